@@ -1,0 +1,53 @@
+using SkiaSharp;
+
+namespace Songfeng.Art;
+
+/// <summary>
+/// What a picture measures in canvas units (the whole screen is 1920 x 1080 of them).
+/// A picture of <see cref="AnySize"/> is a frame or control, painted at the size of its widget because stretched
+/// brush lines look wrong. <see cref="Bleed"/> is how far shadow and ragged edge reach beyond the box on every side.
+/// </summary>
+public readonly record struct PictureInfo(float Width, float Height, float Bleed = 0, bool AnySize = false);
+
+/// <summary>A kind of picture, told by the first word of its name.</summary>
+public interface IPictureFamily
+{
+    /// <summary>Null when this family has no such picture.</summary>
+    PictureInfo? Find(string name);
+
+    /// <summary>Paints the box (0, 0, width, height); the canvas is scaled and moved past the bleed already.</summary>
+    void Paint(SKCanvas canvas, string name, float width, float height);
+}
+
+/// <summary>Paints every picture of the game from its name alone. Safe to call from any thread.</summary>
+public static class Painter
+{
+    static readonly Dictionary<string, IPictureFamily> families = [];
+
+    /// <summary>Whether and how large; the ending ".png" may be left out.</summary>
+    public static PictureInfo? Find(string name) => Family(ref name)?.Find(name);
+
+    /// <summary>The picture of a box of this size in canvas units, with its bleed, at so many pixels a unit.</summary>
+    public static SKImage Paint(string name, float width, float height, float scale)
+    {
+        var family = Family(ref name);
+        if (family?.Find(name) is not { } info)
+            throw new ArgumentException($"Nobody can paint '{name}'.", nameof(name));
+        var size = new SKImageInfo(Pixels(width), Pixels(height), SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(size);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.Translate(info.Bleed, info.Bleed);
+        family.Paint(surface.Canvas, name, width, height);
+        return surface.Snapshot();
+
+        int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * info.Bleed) * scale));
+    }
+
+    static IPictureFamily? Family(ref string name)
+    {
+        if (name.EndsWith(".png", StringComparison.Ordinal))
+            name = name[..^4];
+        int end = name.IndexOf('_');
+        return families.GetValueOrDefault(end < 0 ? name : name[..end]);
+    }
+}
