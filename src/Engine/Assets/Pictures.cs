@@ -1,0 +1,139 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>
+/// What a picture measures in canvas units. <see cref="AnySize"/>: it is painted at the size of its widget.
+/// <see cref="Bleed"/>: how far it reaches beyond the rectangle on every side.
+/// </summary>
+public readonly record struct PictureSize(float Width, float Height, float Bleed, bool AnySize);
+
+/// <summary>Whoever can paint a picture from its name. Called from several threads.</summary>
+public interface IPictureSource
+{
+    PictureSize? Find(string name);
+
+    SKImage Paint(string name, float width, float height, float scale);
+}
+
+/// <summary>One picture at one size; the image is there when a worker has painted it.</summary>
+public sealed class Picture
+{
+    internal readonly List<Graphic> Waiting = [];
+    internal long LastUsed;
+
+    internal Picture(string name, float width, float height, float scale) => (Name, Width, Height, Scale) = (name, width, height, scale);
+
+    public string Name { get; }
+    public float Width { get; }
+    public float Height { get; }
+    public float Scale { get; }
+    public SKImage? Image { get; internal set; }
+
+    internal long Bytes => Image is { } i ? (long)i.Width * i.Height * 4 : 0;
+}
+
+/// <summary>Pictures by name, painted on workers when first wanted and kept by size.</summary>
+public static class Pictures
+{
+    const long MostBytes = 400L << 20;
+
+    static readonly Dictionary<(string, float, float, float), Picture> kept = [];
+    static readonly BlockingCollection<Picture> wanted = [];
+    static readonly HashSet<string> missing = [];
+    static long bytes;
+    static int open;
+    static bool working;
+
+    public static IPictureSource? Source { get; set; }
+
+    /// <summary>Pictures that are asked for and not there yet.</summary>
+    public static int Open => Volatile.Read(ref open);
+
+    /// <summary>Null, and one line in the log, if nobody can paint it.</summary>
+    public static PictureSize? Find(string name)
+    {
+        if (Source?.Find(name) is { } size)
+            return size;
+        if (missing.Add(name))
+            Log.Error($"There is no picture '{name}'.");
+        return null;
+    }
+
+    /// <summary>The picture for this size in canvas units. The graphic is drawn again when the image is there.</summary>
+    public static Picture Get(string name, float width, float height, Graphic? asker = null)
+    {
+        var key = (name, width, height, Stage.Scale);
+        if (!kept.TryGetValue(key, out var picture))
+        {
+            kept[key] = picture = new(name, width, height, Stage.Scale);
+            Interlocked.Increment(ref open);
+            StartWorkers();
+            wanted.Add(picture);
+        }
+        if (picture.Image is null && asker is not null && !picture.Waiting.Contains(asker))
+            picture.Waiting.Add(asker);
+        picture.LastUsed = Clock.Frame;
+        return picture;
+    }
+
+    /// <summary>Blocks until every wanted picture is painted; they are taken over in the next frame.</summary>
+    public static void WaitForAll()
+    {
+        while (Open > 0)
+            Thread.Sleep(0);
+    }
+
+    static void StartWorkers()
+    {
+        if (working)
+            return;
+        working = true;
+        for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 2); i++)
+            new Thread(Work) { IsBackground = true, Name = "painting", Priority = ThreadPriority.BelowNormal }.Start();
+    }
+
+    static void Work()
+    {
+        foreach (var picture in wanted.GetConsumingEnumerable())
+        {
+            SKImage? image = null;
+            try
+            {
+                image = Source!.Paint(picture.Name, picture.Width, picture.Height, picture.Scale);
+            }
+            catch (Exception e)
+            {
+                Log.ErrorOnce($"'{picture.Name}' cannot be painted", e);
+            }
+            Scene.Post(() => TakeOver(picture, image));
+            Interlocked.Decrement(ref open);
+        }
+    }
+
+    static void TakeOver(Picture picture, SKImage? image)
+    {
+        picture.Image = image;
+        bytes += picture.Bytes;
+        foreach (var graphic in picture.Waiting)
+            graphic.Changed();
+        picture.Waiting.Clear();
+        if (bytes > MostBytes)
+            DropOldest();
+    }
+
+    static void DropOldest()
+    {
+        foreach (var (key, picture) in kept.Where(k => k.Value.Image is not null && k.Value.LastUsed < Clock.Frame - 60)
+                     .OrderBy(k => k.Value.LastUsed).ToArray())
+        {
+            if (bytes <= MostBytes * 3 / 4)
+                return;
+            kept.Remove(key);
+            bytes -= picture.Bytes;
+            picture.Image!.Dispose();
+            picture.Image = null;
+        }
+    }
+}

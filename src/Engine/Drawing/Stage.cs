@@ -1,0 +1,274 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>
+/// The canvas that all rectangles lie on, and what of it has to be drawn again. It keeps the visible graphics in one
+/// row from back to front; what changes reports the pixels that it covered and those that it covers now.
+/// </summary>
+public static class Stage
+{
+    /// <summary>The canvas has at least this many units; a window of another shape shows more in one direction.</summary>
+    public static readonly Vector2 Reference = new(1920, 1080);
+
+    static readonly List<Graphic> order = [], changed = [];
+    static readonly List<ClipArea> clips = [];
+    static readonly DirtyAreas dirty = new();
+    static bool orderStale;
+    static long look = 1;
+
+    /// <summary>Where frames go; null while nobody looks.</summary>
+    public static Screen? Screen { get; private set; }
+
+    public static Vector2 Size { get; private set; } = Reference;
+
+    /// <summary>Pixels to a canvas unit.</summary>
+    public static float Scale { get; private set; } = 1;
+
+    /// <summary>The node that holds all that is drawn, as large as the canvas.</summary>
+    public static RectNode Root { get; private set; } = NewRoot();
+
+    /// <summary>Runs when the canvas got another size or scale.</summary>
+    public static event Action? Resized;
+
+    /// <summary>Draws to this screen from now on, whole at first. Also for a screen that has changed its size.</summary>
+    public static void Use(Screen? screen)
+    {
+        Screen = screen;
+        if (screen is null)
+            return;
+        var pixels = new Vector2(screen.Width, screen.Height);
+        Scale = Math.Max(.1f, Math.Min(pixels.X / Reference.X, pixels.Y / Reference.Y));
+        Size = pixels / Scale;
+        Root.Fill();
+        Root.Moved();
+        RedrawAll();
+        Resized?.Invoke();
+    }
+
+    public static void RedrawAll()
+    {
+        orderStale = true;
+        if (Screen is not null)
+            dirty.Add(new(0, 0, Screen.Width, Screen.Height));
+    }
+
+    /// <summary>The topmost graphic that takes the pointer at this point, and whether its groups let it answer.</summary>
+    public static Graphic? Hit(Vector2 canvasPoint, out bool interactable)
+    {
+        Order();
+        var pixel = new SKPointI((int)(canvasPoint.X * Scale), (int)(canvasPoint.Y * Scale));
+        for (int i = order.Count - 1; i >= 0; i--)
+        {
+            var g = order[i];
+            if (!g.TakesPointer || !g.Rect.Contains(canvasPoint) || g.Clip is not null && !ClipPixels(g.Clip).Contains(pixel) || !g.IsHit(canvasPoint))
+                continue;
+            if (LetsThrough(g.Node, out interactable))
+                continue;
+            return g;
+        }
+        interactable = false;
+        return null;
+
+        static bool LetsThrough(Node node, out bool interactable)
+        {
+            interactable = true;
+            for (Node? n = node; n is not null; n = n.Parent)
+                if (n.Get<Group>() is { IsLive: true } group)
+                {
+                    interactable &= group.Interactable;
+                    if (!group.BlocksPointer)
+                        return true;
+                }
+            return false;
+        }
+
+        static SKRectI ClipPixels(ClipArea clip)
+        {
+            if (clip.Outer is not null)
+                ClipPixels(clip.Outer);
+            clip.Place();
+            return clip.Pixels;
+        }
+    }
+
+    internal static SKRectI ToPixels(SKRect canvasBox, float bleed) => new(
+        (int)MathF.Floor((canvasBox.Left - bleed) * Scale + .01f), (int)MathF.Floor((canvasBox.Top - bleed) * Scale + .01f),
+        (int)MathF.Ceiling((canvasBox.Right + bleed) * Scale - .01f), (int)MathF.Ceiling((canvasBox.Bottom + bleed) * Scale - .01f));
+
+    internal static void GraphicChanged(Graphic graphic)
+    {
+        if (graphic.Queued || graphic.Node is not { IsTemplate: false })
+            return;
+        graphic.Queued = true;
+        changed.Add(graphic);
+    }
+
+    /// <summary>This node and all below it came, went, or stand elsewhere in the row.</summary>
+    internal static void OrderChanged(Node node)
+    {
+        if (node.IsTemplate)
+            return;
+        orderStale = true;
+        Mark(node);
+
+        static void Mark(Node node)
+        {
+            if (node.Graphic is { } graphic)
+                GraphicChanged(graphic);
+            foreach (var child in node.Children)
+                Mark(child);
+        }
+    }
+
+    internal static void Gone(Graphic graphic)
+    {
+        orderStale = true;
+        dirty.Add(graphic.Drawn);
+        graphic.Drawn = SKRectI.Empty;
+    }
+
+    /// <summary>Draws what changed since the last time. Nothing changed, nothing drawn.</summary>
+    internal static void Draw()
+    {
+        if (Screen is null)
+            return;
+        if (orderStale || changed.Count > 0)
+            FindDirty();
+        if (dirty.Count == 0)
+            return;
+        Screen.Draw(dirty.Areas, Record);
+        dirty.Clear();
+    }
+
+    internal static void Reset()
+    {
+        order.Clear();
+        changed.Clear();
+        clips.Clear();
+        dirty.Clear();
+        Screen = null;
+        Resized = null;
+        (Size, Scale) = (Reference, 1);
+        Root = NewRoot();
+    }
+
+    static RectNode NewRoot() => new RectNode("Stage").Fill();
+
+    static void FindDirty()
+    {
+        Order();
+        foreach (var clip in clips)
+            clip.Place();
+        var whole = new SKRectI(0, 0, Screen!.Width, Screen.Height);
+        // Drawing may ask for pictures that change something again: only what was there is looked at.
+        int count = changed.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var g = changed[i];
+            g.Queued = false;
+            dirty.Add(g.Drawn);
+            g.Drawn = SKRectI.Empty;
+            if (g.Seen != look || g.Alpha <= 0)
+                continue;
+            var pixels = ToPixels(g.Rect.CanvasBox, g.Bleed);
+            var limit = g.Clip?.Pixels ?? whole;
+            if (!pixels.IntersectsWith(limit) || !pixels.IntersectsWith(whole))
+                continue;
+            pixels.Intersect(limit);
+            pixels.Intersect(whole);
+            g.Drawn = pixels;
+            dirty.Add(pixels);
+        }
+        changed.RemoveRange(0, count);
+    }
+
+    /// <summary>Puts all visible graphics in a row again if something came, went or changed its place.</summary>
+    static void Order()
+    {
+        if (!orderStale)
+            return;
+        orderStale = false;
+        look++;
+        order.Clear();
+        clips.Clear();
+        Walk(Root, 1, null);
+
+        static void Walk(Node node, float alpha, ClipArea? clip)
+        {
+            if (!node.Active)
+                return;
+            Clip? cut = null;
+            foreach (var c in node.Components)
+                if (c is Group { Enabled: true } group)
+                    alpha *= group.Alpha;
+                else if (c is Clip { Enabled: true } found)
+                    cut = found;
+            if (node.Graphic is { Enabled: true } g)
+            {
+                (g.Seen, g.Clip) = (look, clip);
+                if (g.Alpha != alpha)
+                {
+                    g.Alpha = alpha;
+                    g.Changed();
+                }
+                order.Add(g);
+            }
+            if (cut is not null)
+            {
+                (cut.Area.Rect, cut.Area.Outer) = ((RectNode)node, clip);
+                clips.Add(cut.Area);
+                clip = cut.Area;
+            }
+            foreach (var child in node.Children)
+                Walk(child, alpha, clip);
+        }
+    }
+
+    static void Record(SKCanvas canvas, SKRectI area)
+    {
+        int first = 0;
+        for (int i = order.Count - 1; i > 0; i--)
+            if (order[i] is { IsOpaque: true, Alpha: >= 1 } g && g.Drawn.Contains(area))
+            {
+                first = i;
+                break;
+            }
+        for (int i = first; i < order.Count; i++)
+            if (order[i].Drawn.IntersectsWith(area))
+                DrawOne(canvas, order[i]);
+    }
+
+    static void DrawOne(SKCanvas canvas, Graphic g)
+    {
+        var rect = g.Rect;
+        bool plain = rect.IsPlain, cut = g.Clip is { } clip && !clip.Pixels.Contains(ToPixels(rect.CanvasBox, g.Bleed));
+        if (cut || !plain)
+            canvas.Save();
+        if (cut)
+            canvas.ClipRect(g.Clip!.Pixels);
+        SKRect box;
+        if (plain)
+        {
+            var b = rect.CanvasBox;
+            box = new(MathF.Round(b.Left * Scale), MathF.Round(b.Top * Scale), MathF.Round(b.Right * Scale), MathF.Round(b.Bottom * Scale));
+        }
+        else
+        {
+            var m = rect.ToCanvas;
+            canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31 * Scale, m.M12, m.M22, m.M32 * Scale, 0, 0, 1));
+            box = new(0, 0, rect.Width * Scale, rect.Height * Scale);
+        }
+        try
+        {
+            g.Draw(new Pen { Canvas = canvas, Box = box, Scale = Scale, Alpha = g.Alpha });
+        }
+        catch (Exception e)
+        {
+            Log.ErrorOnce($"{g.GetType().Name} on {g.Node} cannot be drawn", e);
+        }
+        if (cut || !plain)
+            canvas.Restore();
+    }
+}

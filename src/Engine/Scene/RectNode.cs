@@ -1,0 +1,222 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>
+/// A rectangle of the interface. It hangs on its parent by anchors (0 to 1 across the parent), y grows upwards, and all
+/// numbers are canvas units. Its place is worked out when somebody asks for it.
+/// </summary>
+public sealed class RectNode : Node
+{
+    Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f), position, sizeDelta = new(100), scale = Vector2.One;
+    Vector2 size, origin;
+    Matrix3x2 toRoot;
+    float rotation;
+    bool placed, plain;
+
+    public RectNode(string name, Node? parent = null) : base(name, parent) { }
+
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value, resizes: true); }
+
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value, resizes: true); }
+
+    /// <summary>The point of the rectangle that stands on <see cref="Position"/> and that it turns around.</summary>
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+
+    /// <summary>Where the pivot stands, seen from the anchors.</summary>
+    public Vector2 Position { get => position; set => Set(ref position, value); }
+
+    /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value, resizes: true); }
+
+    public Vector2 Scale { get => scale; set => Set(ref scale, value); }
+
+    /// <summary>Degrees, against the clock.</summary>
+    public float Rotation
+    {
+        get => rotation;
+        set
+        {
+            if (rotation == value)
+                return;
+            rotation = value;
+            Moved();
+        }
+    }
+
+    /// <summary>The lower left corner, seen from the lower anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => position - sizeDelta * pivot;
+        set
+        {
+            var max = OffsetMax;
+            SizeDelta = max - value;
+            Position = value + sizeDelta * pivot;
+        }
+    }
+
+    /// <summary>The upper right corner, seen from the upper anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => position + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var min = OffsetMin;
+            SizeDelta = value - min;
+            Position = min + sizeDelta * pivot;
+        }
+    }
+
+    /// <summary>The size as it came out; setting it keeps the anchors.</summary>
+    public Vector2 Size
+    {
+        get
+        {
+            Place();
+            return size;
+        }
+        set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
+    }
+
+    public float Width { get => Size.X; set => Size = new(value, Size.Y); }
+
+    public float Height { get => Size.Y; set => Size = new(Size.X, value); }
+
+    /// <summary>Stretches the rectangle over its parent, with these distances from the four sides.</summary>
+    public RectNode Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        (OffsetMin, OffsetMax) = (new(left, bottom), new(-right, -top));
+        return this;
+    }
+
+    /// <summary>Hangs the rectangle on the parent's upper left corner: x to the right, y downwards.</summary>
+    public RectNode PlaceAt(float x, float y, float width, float height)
+    {
+        AnchorMin = AnchorMax = Pivot = new(0, 1);
+        (Position, SizeDelta) = (new(x, -y), new(width, height));
+        return this;
+    }
+
+    /// <summary>
+    /// From this rectangle (its upper left corner, y downwards) to the canvas (likewise). What is drawn and hit uses it.
+    /// </summary>
+    public Matrix3x2 ToCanvas
+    {
+        get
+        {
+            Place();
+            return toRoot;
+        }
+    }
+
+    /// <summary>Nothing on the way to the canvas turns or stretches the rectangle.</summary>
+    public bool IsPlain
+    {
+        get
+        {
+            Place();
+            return plain;
+        }
+    }
+
+    /// <summary>The box on the canvas, y downwards, that holds the whole rectangle.</summary>
+    public SKRect CanvasBox
+    {
+        get
+        {
+            Place();
+            if (plain)
+                return SKRect.Create(toRoot.M31, toRoot.M32, size.X, size.Y);
+            Span<Vector2> corners = stackalloc Vector2[4];
+            CanvasCorners(corners);
+            var box = new SKRect(corners[0].X, corners[0].Y, corners[0].X, corners[0].Y);
+            foreach (var c in corners)
+                box = new(Math.Min(box.Left, c.X), Math.Min(box.Top, c.Y), Math.Max(box.Right, c.X), Math.Max(box.Bottom, c.Y));
+            return box;
+        }
+    }
+
+    /// <summary>Lower left, upper left, upper right, lower right, on the canvas with y downwards.</summary>
+    public void CanvasCorners(Span<Vector2> corners)
+    {
+        Place();
+        corners[0] = Vector2.Transform(new(0, size.Y), toRoot);
+        corners[1] = Vector2.Transform(Vector2.Zero, toRoot);
+        corners[2] = Vector2.Transform(new(size.X, 0), toRoot);
+        corners[3] = Vector2.Transform(size, toRoot);
+    }
+
+    /// <summary>A point of the canvas (y downwards) seen from the pivot, y upwards.</summary>
+    public Vector2 FromCanvas(Vector2 point)
+    {
+        Place();
+        Matrix3x2.Invert(toRoot, out var back);
+        var local = Vector2.Transform(point, back);
+        return new(local.X - pivot.X * size.X, (1 - pivot.Y) * size.Y - local.Y);
+    }
+
+    public bool Contains(Vector2 canvasPoint)
+    {
+        Place();
+        Matrix3x2.Invert(toRoot, out var back);
+        var p = Vector2.Transform(canvasPoint, back);
+        return p.X >= 0 && p.Y >= 0 && p.X < size.X && p.Y < size.Y;
+    }
+
+    internal override void Moved()
+    {
+        if (!placed)
+            return; // then nothing below is placed either, and all of it has been told
+        placed = false;
+        Graphic?.Changed();
+        if (anchorMin != anchorMax)
+            Layout.AskIfResized(this);
+        base.Moved();
+    }
+
+    internal override void JustCopied() => placed = false;
+
+    internal override void ChildrenChanged() => Layout.Ask(this);
+
+    /// <summary>The size for which the layout of this node ran last.</summary>
+    internal Vector2 ArrangedSize { get; set; }
+
+    Vector2 ParentSize => Parent is RectNode parent ? parent.Size : Stage.Size;
+
+    void Set(ref Vector2 field, Vector2 value, bool resizes = false)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Moved();
+        if (resizes)
+            Layout.Ask(this);
+    }
+
+    void Place()
+    {
+        if (placed)
+            return;
+        var parent = Parent as RectNode;
+        parent?.Place();
+        var space = parent?.size ?? Stage.Size;
+        size = Vector2.Max(space * (anchorMax - anchorMin) + sizeDelta, Vector2.Zero);
+        var anchor = space * (anchorMin + (anchorMax - anchorMin) * pivot);
+        var stand = anchor + position;
+        // From here on y grows downwards, as on the screen.
+        origin = new(stand.X - size.X * pivot.X, space.Y - stand.Y - size.Y * (1 - pivot.Y));
+        var place = Matrix3x2.CreateTranslation(origin);
+        bool own = rotation == 0 && scale == Vector2.One;
+        if (!own)
+        {
+            var middle = new Vector2(size.X * pivot.X, size.Y * (1 - pivot.Y));
+            place = Matrix3x2.CreateScale(scale, middle) * Matrix3x2.CreateRotation(-rotation * MathF.PI / 180, middle) * place;
+        }
+        toRoot = parent is null ? place : place * parent.toRoot;
+        plain = own && (parent?.plain ?? true);
+        placed = true;
+    }
+}

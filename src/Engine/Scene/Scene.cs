@@ -1,0 +1,221 @@
+using System.Runtime.InteropServices;
+
+namespace Songfeng.Engine;
+
+/// <summary>
+/// Everything that lives, and the frame that moves it: input, start hooks, updates, routines, tweens, late updates,
+/// places, drawing. Only the main thread touches it.
+/// </summary>
+public static class Scene
+{
+    static readonly HookList starts = new(Component.Hook.Start, static c => c.OnStart());
+    static readonly HookList updates = new(Component.Hook.Update, static c => c.OnUpdate());
+    static readonly HookList lateUpdates = new(Component.Hook.LateUpdate, static c => c.OnLateUpdate());
+    static readonly List<Action> posted = [];
+    static readonly List<Action> running = [];
+
+    internal static Routines Routines { get; } = new();
+
+    /// <summary>Nodes without a parent, templates left out.</summary>
+    internal static List<Node> Roots { get; } = [];
+
+    /// <summary>Comes first in a frame: gives the input events to whoever they are for.</summary>
+    public static event Action? HandleInput;
+
+    /// <summary>Comes between the routines and the late updates.</summary>
+    public static event Action? Animate;
+
+    /// <summary>Lets the scene live for so many seconds. What changed is then drawn, if there is a screen.</summary>
+    public static void Frame(float seconds)
+    {
+        Clock.Advance(seconds);
+        RunPosted();
+        HandleInput?.Invoke();
+        starts.Run();
+        updates.Run();
+        Routines.Run(frameEnd: false);
+        Animate?.Invoke();
+        lateUpdates.Run();
+        Layout.Settle();
+        Routines.Run(frameEnd: true);
+        Layout.Settle();
+        Stage.Draw();
+    }
+
+    /// <summary>Runs the action at the start of the next frame. Workers hand their results over with it.</summary>
+    public static void Post(Action action)
+    {
+        lock (posted)
+            posted.Add(action);
+        Woken?.Invoke();
+    }
+
+    /// <summary>A worker has something for the next frame: a window that sleeps should wake.</summary>
+    public static event Action? Woken;
+
+    /// <summary>The first live node of this name, or path, among those without a parent and all below them.</summary>
+    public static Node? Find(string path)
+    {
+        foreach (var root in Roots)
+            if (FindLive(root, path) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The first live component of this kind.</summary>
+    public static T? FindComponent<T>() where T : Component
+    {
+        foreach (var root in Roots)
+            if (FindLive<T>(root) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Empties everything, as if the program had just begun.</summary>
+    public static void Reset()
+    {
+        while (Roots.Count > 0)
+            Roots[^1].Destroy();
+        Routines.Clear();
+        lock (posted)
+            posted.Clear();
+        HandleInput = Animate = null;
+        Layout.Reset();
+        Stage.Reset();
+        Clock.Reset();
+    }
+
+    internal static void List(Component component)
+    {
+        starts.Add(component);
+        updates.Add(component);
+        lateUpdates.Add(component);
+    }
+
+    static void RunPosted()
+    {
+        lock (posted)
+        {
+            if (posted.Count == 0)
+                return;
+            running.AddRange(posted);
+            posted.Clear();
+        }
+        foreach (var action in running)
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                Log.Error("A worker's result could not be taken over", e);
+            }
+        running.Clear();
+    }
+
+    static Node? FindLive(Node node, string path)
+    {
+        if (!node.IsLive)
+            return null;
+        int cut = path.IndexOf('/');
+        var first = cut < 0 ? path : path.AsSpan(0, cut);
+        if (first.SequenceEqual(node.Name))
+            if (cut < 0)
+                return node;
+            else if (node.Find(path.AsSpan(cut + 1)) is { IsLive: true } found)
+                return found;
+        foreach (var child in node.Children)
+            if (FindLive(child, path) is { } found)
+                return found;
+        return null;
+    }
+
+    static T? FindLive<T>(Node node) where T : Component
+    {
+        if (!node.IsLive)
+            return null;
+        if (node.Get<T>() is { IsLive: true } own)
+            return own;
+        foreach (var child in node.Children)
+            if (FindLive<T>(child) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The live components that override one hook, in the order in which they were made.</summary>
+    sealed class HookList(Component.Hook hook, Action<Component> call)
+    {
+        static readonly Comparison<Component> byAge = static (a, b) => a.Order.CompareTo(b.Order);
+        readonly List<Component> listed = [], coming = [];
+
+        public void Add(Component c)
+        {
+            if ((c.Hooks & hook) == 0 || (c.Listed & hook) != 0)
+                return;
+            c.Listed |= hook;
+            coming.Add(c);
+        }
+
+        public void Run()
+        {
+            if (hook == Component.Hook.Start)
+                RunOnce();
+            else
+                RunAll();
+        }
+
+        void RunOnce()
+        {
+            while (coming.Count > 0)
+            {
+                listed.AddRange(coming);
+                coming.Clear();
+                listed.Sort(byAge);
+                foreach (var c in listed)
+                {
+                    c.Listed &= ~hook;
+                    if (!c.IsLive)
+                        continue;
+                    c.Hooks &= ~hook;
+                    Call(c);
+                }
+                listed.Clear();
+            }
+        }
+
+        void RunAll()
+        {
+            if (coming.Count > 0)
+            {
+                listed.AddRange(coming);
+                coming.Clear();
+                listed.Sort(byAge);
+            }
+            int kept = 0;
+            for (int i = 0; i < listed.Count; i++)
+            {
+                var c = listed[i];
+                if (c.IsLive)
+                {
+                    listed[kept++] = c;
+                    Call(c);
+                }
+                else
+                    c.Listed &= ~hook;
+            }
+            CollectionsMarshal.SetCount(listed, kept);
+        }
+
+        void Call(Component c)
+        {
+            try
+            {
+                call(c);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{c.GetType().Name} on {c.Node} failed", e);
+            }
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>Shows a picture by name; without one a plain area in its colour.</summary>
+public sealed class Image : Graphic
+{
+    string? sprite;
+    float fill = 1;
+    PictureSize size;
+    Picture? picture;
+
+    /// <summary>The name of the picture; null shows the bare colour, "" nothing.</summary>
+    public string? Sprite
+    {
+        get => sprite;
+        set
+        {
+            if (sprite == value)
+                return;
+            sprite = value;
+            picture = null;
+            size = string.IsNullOrEmpty(value) ? default : Pictures.Find(value) ?? default;
+            Changed();
+        }
+    }
+
+    /// <summary>The part that shows, from the left, 0 to 1.</summary>
+    public float Fill
+    {
+        get => fill;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (fill == value)
+                return;
+            fill = value;
+            Changed();
+        }
+    }
+
+    protected internal override float Bleed => size.Bleed;
+
+    /// <summary>Gives the rectangle the size for which the picture was drawn.</summary>
+    public void UseNativeSize()
+    {
+        if (size is { AnySize: false, Width: > 0 })
+            Rect.Size = new(size.Width, size.Height);
+    }
+
+    protected internal override void OnCopied(CopyMap map) => picture = null;
+
+    protected internal override void Draw(in Pen pen)
+    {
+        if (fill <= 0)
+            return;
+        if (sprite is null)
+        {
+            pen.Canvas.DrawRect(Shown(pen.Box, 0), pen.Paint(Color));
+            return;
+        }
+        if (size.Width <= 0 && !size.AnySize)
+            return;
+        var (width, height) = (pen.Box.Width / pen.Scale, pen.Box.Height / pen.Scale);
+        if (picture is null || picture.Width != width || picture.Height != height || picture.Scale != pen.Scale || picture.Image is null)
+            picture = Pictures.Get(sprite, width, height, this);
+        picture.LastUsed = Clock.Frame;
+        if (picture.Image is not { } image)
+            return;
+        float bleed = MathF.Round(size.Bleed * pen.Scale);
+        if (fill < 1)
+        {
+            pen.Canvas.Save();
+            pen.Canvas.ClipRect(Shown(pen.Box, bleed));
+        }
+        pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Color);
+        if (fill < 1)
+            pen.Canvas.Restore();
+    }
+
+    SKRect Shown(SKRect box, float bleed) =>
+        new(box.Left - bleed, box.Top - bleed, box.Left + MathF.Round(box.Width * fill) + (fill < 1 ? 0 : bleed), box.Bottom + bleed);
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Songfeng.Engine.Tests;
+
+public sealed class SceneTests : IDisposable
+{
+    public void Dispose() => Scene.Reset();
+
+    sealed class Diary : Component
+    {
+        public static readonly List<string> Lines = [];
+        public Component? Friend;
+
+        protected override void OnCreate() => Lines.Add($"create {Node.Name}");
+        protected override void OnEnable() => Lines.Add($"enable {Node.Name}");
+        protected override void OnStart() => Lines.Add($"start {Node.Name}");
+        protected override void OnUpdate() => Lines.Add($"update {Node.Name}");
+        protected override void OnLateUpdate() => Lines.Add($"late {Node.Name}");
+        protected override void OnDisable() => Lines.Add($"disable {Node.Name}");
+        protected override void OnDestroy() => Lines.Add($"destroy {Node.Name}");
+        protected override void OnCopied(CopyMap map) => Friend = map.Of(Friend);
+    }
+
+    [Fact]
+    public void HooksRunInOrderAndOnlyWhileLive()
+    {
+        Diary.Lines.Clear();
+        var parent = new Node("a");
+        parent.Add<Diary>();
+        var child = new Node("b", parent);
+        child.Add<Diary>();
+        Scene.Frame(.1f);
+        parent.Active = false;
+        Scene.Frame(.1f);
+        parent.Active = true;
+        Scene.Frame(.1f);
+        parent.Destroy();
+        Scene.Frame(.1f);
+        Assert.Equal(
+            "create a,enable a,create b,enable b,start a,start b,update a,update b,late a,late b,disable a,disable b,"
+            + "enable a,enable b,update a,update b,late a,late b,disable a,disable b,destroy b,destroy a",
+            string.Join(',', Diary.Lines));
+    }
+
+    [Fact]
+    public void ACopyPointsIntoItselfAndItsTemplateStaysSilent()
+    {
+        Diary.Lines.Clear();
+        var template = new RectNode("template").AsTemplate();
+        var inner = new RectNode("inner", template);
+        template.Add(new Diary { Friend = inner.Add<Diary>() });
+        Scene.Frame(.1f);
+        Assert.Empty(Diary.Lines);
+
+        var copy = template.Clone();
+        var friend = copy.Get<Diary>()!.Friend;
+        Assert.Same(copy.Find("inner")!.Get<Diary>(), friend);
+        Assert.NotSame(inner.Get<Diary>(), friend);
+        Assert.True(copy.IsLive);
+    }
+
+    [Fact]
+    public void RoutinesWaitAndOutliveTheirSwitchedOffComponent()
+    {
+        var log = new List<string>();
+        var owner = new Node("owner").Add<Diary>();
+        var inner = owner.StartRoutine(Steps("inner", Wait.Seconds(.25f)));
+        owner.StartRoutine(Steps("outer", Wait.Until(inner)));
+        owner.Enabled = false;
+        Assert.Equal(["inner 1", "outer 1"], log);
+        for (int i = 0; i < 2; i++)
+            Scene.Frame(.1f);
+        using (Clock.Stops.Take())
+            Scene.Frame(10);
+        Assert.Equal(2, log.Count);
+        Scene.Frame(.1f);
+        Assert.Equal(["inner 1", "outer 1", "inner 2", "outer 2"], log);
+
+        IEnumerator<Wait> Steps(string name, Wait wait)
+        {
+            log.Add(name + " 1");
+            yield return wait;
+            log.Add(name + " 2");
+        }
+    }
+
+    [Fact]
+    public void RectanglesFollowTheirParents()
+    {
+        var box = new RectNode("box", Stage.Root).PlaceAt(100, 50, 400, 200);
+        var inner = new RectNode("inner", box).Fill(10, 20, 30, 40);
+        Assert.Equal(new(110, 70, 470, 210), inner.CanvasBox);
+        box.Position += new Vector2(5, -5);
+        box.Size = new(500, 200);
+        Assert.Equal(new(115, 75, 575, 215), inner.CanvasBox);
+        inner.Rotation = 90;
+        Assert.True(inner.Contains(new(345, 145)));
+        Assert.False(inner.Contains(new(120, 145)));
+    }
+
+    [Fact]
+    public void OnlyWhatChangesIsDrawnAndLooksLikeDrawnWhole()
+    {
+        using var screen = new Screen(960, 540);
+        Stage.Use(screen);
+        new RectNode("ground", Stage.Root).Fill().Add<Image>().Color = new(0xFFF5EDDB);
+        var a = new RectNode("a", Stage.Root).PlaceAt(100, 100, 300, 200).Add<Image>();
+        a.Color = new(0x80A93A28);
+        var b = new RectNode("b", Stage.Root).PlaceAt(300, 200, 300, 200).Add<Image>();
+        b.Color = new(0x802F5573);
+        Scene.Frame(.1f);
+        Scene.Frame(.1f);
+        Assert.Equal(1, screen.FramesDrawn);
+
+        a.Rect.Position += new Vector2(40, -30);
+        b.Node.Active = false;
+        Scene.Frame(.1f);
+        b.Node.Active = true;
+        b.Node.Index = 1;
+        Scene.Frame(.1f);
+        var parts = screen.ToPng();
+        Stage.RedrawAll();
+        Scene.Frame(.1f);
+        Assert.Equal(screen.ToPng(), parts);
+        Assert.Equal(4, screen.FramesDrawn);
+    }
+}
