@@ -12,6 +12,9 @@ public readonly record struct PictureInfo(float Width, float Height, float Bleed
 /// <summary>A kind of picture, told by the first word of its name.</summary>
 public interface IPictureFamily
 {
+    /// <summary>Every picture, or where parts of names combine freely, each part at least once.</summary>
+    IEnumerable<string> Names { get; }
+
     /// <summary>Null when this family has no such picture.</summary>
     PictureInfo? Find(string name);
 
@@ -23,6 +26,9 @@ public interface IPictureFamily
 public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = [];
+
+    /// <summary>What the gallery shows.</summary>
+    public static IEnumerable<string> Names => families.Values.SelectMany(f => f.Names);
 
     /// <summary>Whether and how large; the ending ".png" may be left out.</summary>
     public static PictureInfo? Find(string name) => Family(ref name)?.Find(name);

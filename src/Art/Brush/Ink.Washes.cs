@@ -1,0 +1,59 @@
+using SkiaSharp;
+
+namespace Songfeng.Art.Brush;
+
+public static partial class Ink
+{
+    public static void Fill(SKCanvas c, SKPath p, SKColor col, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = col, BlendMode = mode, MaskFilter = Blur(blur) };
+        c.DrawPath(p, paint);
+    }
+
+    public static void Fill(SKCanvas c, string pts, SKColor col, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)
+    {
+        using var p = Sp(pts, true);
+        Fill(c, p, col, blur, mode);
+    }
+
+    public static void Spot(SKCanvas c, float x, float y, float r, SKColor col, float blur = 0) => Oval(c, x, y, r, r, col, blur);
+
+    public static void Oval(SKCanvas c, float x, float y, float rx, float ry, SKColor col, float blur = 0)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = col, MaskFilter = Blur(blur) };
+        c.DrawOval(x, y, rx, ry, paint);
+    }
+
+    /// <summary>Watercolour: a flat tint, cloudy grain, and a darker rim where the pigment settles.</summary>
+    public static void Wash(SKCanvas c, SKPath p, SKColor col, float rim = .35f, float rimW = 5, float cloud = .25f, int seed = 3)
+    {
+        c.Save();
+        c.ClipPath(p, SKClipOperation.Intersect, true);
+        Fill(c, p, col);
+        if (cloud > 0)
+        {
+            Cover(c, p, CloudTile, Mix(col, SKColors.White, .7f), cloud * .9f, seed);
+            Cover(c, p, GrainTile, Mix(col, SKColors.Black, .5f), .16f, seed);
+        }
+        if (rim > 0)
+        {
+            using var settled = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = rimW,
+                Color = Mix(col, SKColors.Black, .45f).A(rim),
+                MaskFilter = Blur(rimW * .45f),
+            };
+            c.DrawPath(p, settled);
+        }
+        c.Restore();
+    }
+
+    static void Cover(SKCanvas c, SKPath p, SKImage tile, SKColor col, float alpha, int seed)
+    {
+        using var shader = Tile(tile, col, alpha, seed);
+        using var paint = new SKPaint { Shader = shader };
+        c.DrawPath(p, paint);
+    }
+}
