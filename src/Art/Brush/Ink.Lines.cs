@@ -55,6 +55,15 @@ public static partial class Ink
         Line(c, p, w, col, head, tail, seed, wobble, blur, belly);
     }
 
+    /// <summary>Through x, y, x, y, ...: for strokes that are drawn by the thousand.</summary>
+    public static void Line(
+        SKCanvas c, ReadOnlySpan<float> xy, float w, SKColor col, float head = .18f, float tail = .35f, int seed = 1,
+        float wobble = .35f, float blur = 0, float belly = 0)
+    {
+        using var p = Curve(xy);
+        Line(c, p, w, col, head, tail, seed, wobble, blur, belly);
+    }
+
     /// <summary>The contour of a shape, thick and thin in turn.</summary>
     public static void Outline(SKCanvas c, SKPath p, float w, SKColor col, int seed = 1, float vary = .5f)
     {
@@ -101,9 +110,7 @@ public static partial class Ink
             }
             bare.StrokeWidth = .5f + 1.5f * Hash(seed + i * 11);
             bare.Color = SKColors.Black.A(.55f + .45f * Hash(i + seed));
-            using var builder = new SKPathBuilder();
-            builder.AddPoly(gap, false);
-            using var path = builder.Detach();
+            using var path = Poly(gap, false);
             c.DrawPath(path, bare);
         }
         c.Restore();

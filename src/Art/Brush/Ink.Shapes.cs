@@ -31,7 +31,7 @@ public static partial class Ink
         static float Number(ReadOnlySpan<char> s) => float.Parse(s, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>A smooth curve through x, y, x, y, ...: for strokes that are drawn by the thousand.</summary>
+    /// <summary>A smooth curve through x, y, x, y, ...</summary>
     public static SKPath Curve(params ReadOnlySpan<float> xy)
     {
         var points = new SKPoint[xy.Length / 2];
@@ -82,6 +82,14 @@ public static partial class Ink
     }
 
     public static float Dist(SKPoint a, SKPoint b) => MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
+
+    /// <summary>Straight lines through the points.</summary>
+    public static SKPath Poly(ReadOnlySpan<SKPoint> points, bool closed)
+    {
+        using var path = new SKPathBuilder();
+        path.AddPoly(points, closed);
+        return path.Detach();
+    }
 
     public static SKPath RectPath(SKRect r, float round = 0)
     {

@@ -1,0 +1,100 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>Houses from the front; (0, 0) is the middle of the base.</summary>
+public static class Buildings
+{
+    public static void Roof(SKCanvas c, float w, float y, float h, SKColor tile, int seed = 1, bool ridge = true)
+    {
+        float eaves = w / 2 + w * .12f, top = w * .34f, lift = w * .05f + 4;
+        using var roof = Sp(
+            $"{-eaves},{y - lift}! {-w * .36f},{y + 2} 0,{y + 4} {w * .36f},{y + 2} {eaves},{y - lift}! {w * .44f},{y - h * .42f} "
+            + $"{top},{y - h}! 0,{y - h + 3} {-top},{y - h}! {-w * .44f},{y - h * .42f}", true);
+        Wash(c, roof, tile, .45f, 6, .3f, seed);
+        c.Save();
+        c.ClipPath(roof, SKClipOperation.Intersect, true);
+        int rows = (int)(w / 8);
+        for (int i = 0; i <= rows; i++)
+        {
+            float t = i / (float)rows * 2 - 1;
+            Line(c, [top * t, y - h, w * .42f * t, y - h * .4f, eaves * t, y + 4], 1.7f, InkC.A(.55f), 0, 0, i, .2f);
+        }
+        using (var light = Gradient(0, y - h, 0, y + 4, SKColors.White.A(.22f), SKColors.Black.A(.18f)))
+        using (var paint = new SKPaint { Shader = light })
+            c.DrawPath(roof, paint);
+        c.Restore();
+        Outline(c, roof, 2.6f, InkC, seed, .5f);
+        Line(c, [-eaves, y - lift, -w * .36f, y + 2, 0, y + 4, w * .36f, y + 2, eaves, y - lift], 4.2f, InkC, .1f, .1f);
+        if (!ridge)
+            return;
+        Line(c, [-top - 5, y - h - 5, -top * .8f, y - h, 0, y - h + 2, top * .8f, y - h, top + 5, y - h - 5], 6, InkC, .05f, .05f);
+        Line(c, [-top * .8f, y - h - 1, 0, y - h + 1, top * .8f, y - h - 1], 1.6f, Hex("#9AA2A2"), .05f, .05f);
+    }
+
+    /// <summary>A washed rectangle with a brushed edge: walls, steps, tables, boards.</summary>
+    public static void Box(SKCanvas c, float x0, float y0, float x1, float y1, SKColor col, float line = 2)
+    {
+        using var p = RectPath(new(x0, y0, x1, y1));
+        Wash(c, p, col, .3f, 5, .3f);
+        if (line > 0)
+            Outline(c, p, line, InkC.A(.9f), (int)x0, .4f);
+    }
+
+    /// <param name="bays">Doors and windows side by side; the door is in the middle.</param>
+    /// <param name="sign">Gold characters on a board under the eaves.</param>
+    public static void Hall(
+        SKCanvas c, float w, float h, int bays, SKColor? pillar = null, SKColor? tile = null, string? sign = null, bool steps = true,
+        bool open = true)
+    {
+        var wood = pillar ?? Wood;
+        float ground = 0;
+        if (steps)
+        {
+            Box(c, -w / 2 - 8, -9, w / 2 + 8, 0, Stone);
+            Box(c, -16, -5, 16, 4, Mix(Stone, SKColors.White, .25f), 1.6f);
+            ground = -9;
+        }
+        Box(c, -w / 2, ground - h, w / 2, ground, Wall);
+        float bay = w / bays, gap = bay * .16f;
+        for (int i = 0; i < bays; i++)
+        {
+            float left = -w / 2 + bay * i + gap, right = left + bay - 2 * gap;
+            bool door = i == bays / 2;
+            if (door && open)
+                Box(c, left, ground - h * .78f, right, ground, Hex("#3B2D25"), 1.8f);
+            else
+                Lattice(c, left, right, ground, h, door, wood);
+        }
+        for (int i = 0; i <= bays; i++)
+        {
+            float x = -w / 2 + bay * i;
+            Line(c, [x, ground - h, x, ground], 6, InkC, 0, 0);
+            Line(c, [x, ground - h, x, ground], 3.8f, wood, 0, 0);
+        }
+        using (var shade = Gradient(0, ground - h, 0, ground - h * .55f, InkC.A(.55f), InkC.A(0)))
+        using (var paint = new SKPaint { Shader = shade })
+            c.DrawRect(new SKRect(-w / 2, ground - h, w / 2, ground - h * .55f), paint);
+        Roof(c, w, ground - h + 3, h * .95f, tile ?? RoofTile, bays);
+        if (sign is not null)
+        {
+            float half = sign.Length * 6.5f + 4;
+            Box(c, -half, ground - h - 2, half, ground - h + 15, Hex("#2F2925"), 1.6f);
+            Letters.Write(c, sign, 0, ground - h + 11.5f, 13, Hex("#E8C97A"), SKTextAlign.Center, true);
+        }
+    }
+
+    static void Lattice(SKCanvas c, float left, float right, float ground, float h, bool door, SKColor wood)
+    {
+        float top = ground - h * .74f, foot = ground - h * (door ? .3f : .26f);
+        Box(c, left, top, right, door ? ground : foot, Mix(wood, Hex("#E9DCC2"), .45f), 1.8f);
+        using var bar = new SKPaint { IsAntialias = true, StrokeWidth = 1.3f, Color = Mix(wood, InkC, .4f) };
+        for (int q = 1; q < 4; q++)
+            c.DrawLine(left + (right - left) * q / 4, top, left + (right - left) * q / 4, foot, bar);
+        for (int q = 1; q < 3; q++)
+            c.DrawLine(left, top + (foot - top) * q / 3, right, top + (foot - top) * q / 3, bar);
+    }
+}
