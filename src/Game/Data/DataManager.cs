@@ -1,0 +1,101 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>
+/// Reads the game's tables. Files are read, deciphered and parsed by workers; the results are handed over on the main
+/// thread, on a later frame, in the order in which they were asked for.
+/// </summary>
+public sealed class DataManager : Singleton<DataManager>
+{
+    readonly Queue<Request> requests = [];
+    readonly TimeSlice slice = new();
+    Func<string, byte[]?> read = static _ => throw new InvalidOperationException("No game data has been chosen.");
+    DataRequests current = new();
+
+    sealed record Request(DataRequests Group, string Stem, Task Reading, Action HandOver);
+
+    /// <summary>Takes the tables of a finished package, from its folder "game_data".</summary>
+    public void UsePackage(string package) => read = stem =>
+    {
+        string path = Path.Combine(package, "game_data", "Game", stem + ".json");
+        return File.Exists(path) ? PackedData.Decipher(File.ReadAllBytes(path)) : null;
+    };
+
+    /// <summary>Takes the tables as authors write them, from "content/data" or a folder like it.</summary>
+    public void UsePlain(string folder) => read = stem => PlainData.Read(folder, stem);
+
+    /// <summary>
+    /// Asks for a table. A missing or broken one is logged and fails the start of the game, unless it is optional:
+    /// then <paramref name="use"/> is just not called.
+    /// </summary>
+    public void LoadGame<T>(string stem, Action<T> use, bool optional = false) where T : class
+    {
+        var source = read;
+        var reading = Task.Run(() => source(stem) is { } text ? Json.Read<T>(text) : null);
+        var group = current;
+        group.Open++;
+        requests.Enqueue(new(group, stem, reading, () =>
+        {
+            if (reading.GetAwaiter().GetResult() is { } data)
+                use(data);
+            else if (!optional)
+                throw new FileNotFoundException("There is no such table");
+        }));
+        if (TimeSlice.IsEndless)
+            Scene.Post(HandOver);
+        else
+            reading.ContinueWith(_ => Scene.Post(HandOver), TaskContinuationOptions.ExecuteSynchronously);
+    }
+
+    /// <summary>Runs the action and tells how far what it asks for has come, and what that asks for in its turn.</summary>
+    public DataRequests Follow(Action asking)
+    {
+        var group = new DataRequests();
+        InGroup(group, "", asking);
+        return group;
+    }
+
+    void HandOver()
+    {
+        slice.Restart();
+        while (requests.TryPeek(out var next) && (next.Reading.IsCompleted || TimeSlice.IsEndless))
+        {
+            if (slice.IsOver)
+            {
+                Scene.Post(HandOver);
+                return;
+            }
+            requests.Dequeue();
+            InGroup(next.Group, next.Stem, next.HandOver);
+            next.Group.Open--;
+        }
+    }
+
+    void InGroup(DataRequests group, string stem, Action action)
+    {
+        var outer = current;
+        current = group;
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            group.HasFailed = true;
+            Log.Error($"{stem} 游戏数据加载失败", e);
+        }
+        finally
+        {
+            current = outer;
+        }
+    }
+}
+
+/// <summary>Some tables that were asked for together.</summary>
+public sealed class DataRequests
+{
+    internal int Open;
+
+    public bool IsDone => Open == 0;
+
+    public bool HasFailed { get; internal set; }
+}

@@ -1,0 +1,125 @@
+using System.Buffers;
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+using SkiaSharp;
+
+namespace Songfeng.Game.Data;
+
+/// <summary>
+/// How all data files are written: public fields and properties by name, nulls left out, enumerations as numbers.
+/// A type with a form of its own names its converter with <see cref="JsonConverterAttribute"/>.
+/// </summary>
+public static class Json
+{
+    public static JsonSerializerOptions Options { get; } = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        MaxDepth = 100,
+        Converters = { new FloatConverter(), new DoubleConverter(), new VectorConverter(), new ColourConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FillReadOnlyCollections } },
+    };
+
+    /// <exception cref="JsonException">The text is no JSON or doesn't fit the type.</exception>
+    public static T Read<T>(ReadOnlySpan<byte> text) =>
+        JsonSerializer.Deserialize<T>(text.StartsWith("\uFEFF"u8) ? text[3..] : text, Options)
+        ?? throw new JsonException("There is nothing in it.");
+
+    public static void Write<T>(IBufferWriter<byte> target, T data)
+    {
+        using var writer = new Utf8JsonWriter(target, new() { Encoder = Options.Encoder, MaxDepth = Options.MaxDepth });
+        JsonSerializer.Serialize(writer, data, Options);
+    }
+
+    /// <summary>A collection that stands in a read-only field would be written, but not read.</summary>
+    static void FillReadOnlyCollections(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            if (member.AttributeProvider is FieldInfo { IsInitOnly: true } && member.PropertyType != typeof(string)
+                && member.PropertyType.IsAssignableTo(typeof(IEnumerable)))
+                member.ObjectCreationHandling = JsonObjectCreationHandling.Populate;
+    }
+
+    /// <summary>JSON has no infinity, and one wrong figure must not cost the whole file.</summary>
+    static T Finite<T>(T value) where T : IFloatingPointIeee754<T>
+    {
+        if (T.IsFinite(value))
+            return value;
+        Log.Error($"{value} cannot be written and becomes 0");
+        return T.Zero;
+    }
+
+    sealed class FloatConverter : JsonConverter<float>
+    {
+        public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetSingle();
+
+        public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(Finite(value));
+    }
+
+    sealed class DoubleConverter : JsonConverter<double>
+    {
+        public override double Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetDouble();
+
+        public override void Write(Utf8JsonWriter writer, double value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(Finite(value));
+    }
+
+    /// <summary>An object of numbers by one-letter names.</summary>
+    abstract class LettersConverter<T>(string letters) : JsonConverter<T>
+    {
+        protected abstract T Make(ReadOnlySpan<float> numbers);
+
+        protected abstract void Split(T value, Span<float> numbers);
+
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType != JsonTokenType.StartObject)
+                throw new JsonException($"An object of {string.Join(", ", letters.ToCharArray())} is wanted.");
+            Span<float> numbers = stackalloc float[letters.Length];
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                int at = letters.IndexOf(reader.GetString()!);
+                reader.Read();
+                if (at >= 0)
+                    numbers[at] = reader.GetSingle();
+                else
+                    reader.Skip();
+            }
+            return Make(numbers);
+        }
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
+        {
+            Span<float> numbers = stackalloc float[letters.Length];
+            Split(value, numbers);
+            writer.WriteStartObject();
+            for (int i = 0; i < letters.Length; i++)
+                writer.WriteNumber(letters.AsSpan(i, 1), Finite(numbers[i]));
+            writer.WriteEndObject();
+        }
+    }
+
+    sealed class VectorConverter() : LettersConverter<Vector2>("xy")
+    {
+        protected override Vector2 Make(ReadOnlySpan<float> n) => new(n[0], n[1]);
+
+        protected override void Split(Vector2 v, Span<float> n) => (n[0], n[1]) = (v.X, v.Y);
+    }
+
+    sealed class ColourConverter() : LettersConverter<SKColorF>("rgba")
+    {
+        protected override SKColorF Make(ReadOnlySpan<float> n) => new(n[0], n[1], n[2], n[3]);
+
+        protected override void Split(SKColorF c, Span<float> n) => (n[0], n[1], n[2], n[3]) = (c.Red, c.Green, c.Blue, c.Alpha);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Songfeng.Game.Framework;
+
+/// <summary>
+/// Tells listeners at once, on the caller's stack, in the order in which they were added. Models tell panels what has
+/// changed only through here. An error of a listener ends the broadcast and reaches whoever raised the event.
+/// </summary>
+public static class EventDispatcher
+{
+    /// <summary>A listener that is added twice is called twice. One added during a broadcast waits for the next.</summary>
+    public static void AddListener<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
+        key.Add(listener);
+
+    /// <summary>Takes away one equal listener. A broadcast that is under way still calls it.</summary>
+    public static void RemoveListener<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
+        key.Remove(listener);
+
+    public static bool HasListener<TListener>(EventKeyBase<TListener> key) where TListener : Delegate =>
+        key.Listeners.Length > 0;
+
+    public static void Broadcast(EventKey key)
+    {
+        foreach (var listener in key.Listeners)
+            listener();
+    }
+
+    public static void Broadcast<A>(EventKey<A> key, A a)
+    {
+        foreach (var listener in key.Listeners)
+            listener(a);
+    }
+
+    public static void Broadcast<A, B>(EventKey<A, B> key, A a, B b)
+    {
+        foreach (var listener in key.Listeners)
+            listener(a, b);
+    }
+
+    public static void Broadcast<A, B, C>(EventKey<A, B, C> key, A a, B b, C c)
+    {
+        foreach (var listener in key.Listeners)
+            listener(a, b, c);
+    }
+
+    public static void Broadcast<A, B, C, D>(EventKey<A, B, C, D> key, A a, B b, C c, D d)
+    {
+        foreach (var listener in key.Listeners)
+            listener(a, b, c, d);
+    }
+
+    /// <summary>Forgets every listener, when everything that could listen is gone.</summary>
+    public static void Cleanup() => EventKeyBase.ClearAll();
+}

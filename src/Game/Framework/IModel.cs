@@ -1,0 +1,60 @@
+namespace Songfeng.Game.Framework;
+
+/// <summary>
+/// A system of the game. All models go through the same passes, one pass after the other, in the order of
+/// <see cref="GlobalManager.ModelList"/>.
+/// </summary>
+public interface IModel
+{
+    /// <summary>The file stem of the model's tables and of its saved state.</summary>
+    string mName { get; }
+
+    /// <summary>Adds the event listeners. Tables of other models are not there yet.</summary>
+    void InitModel();
+
+    /// <summary>Asks <see cref="DataManager.LoadGame{T}"/> for the model's tables.</summary>
+    void LoadGameData();
+
+    /// <summary>Links the tables, when those of all models are there.</summary>
+    void AfterLoadGameData();
+
+    /// <summary>Takes up the saved state, or that of a new game where nothing was saved.</summary>
+    void LoadUserData(SaveFiles saved);
+
+    /// <summary>Repairs and links the state, when that of all models is there.</summary>
+    void AfterLoadUserData();
+
+    /// <summary>Drops the state: the game has ended.</summary>
+    void UnloadUserData();
+
+    void SaveGame(SaveFiles save);
+}
+
+/// <summary>A model takes part in the passes that it overrides.</summary>
+public abstract class ModelBase<T> : SingletonComponent<T>, IModel where T : ModelBase<T>, new()
+{
+    /// <summary>The class name without "Model", unless the constructor says otherwise.</summary>
+    public string mName { get; protected init; } = typeof(T).Name[..^"Model".Length];
+
+    public virtual void InitModel() { }
+
+    public virtual void LoadGameData() { }
+
+    public virtual void AfterLoadGameData() { }
+
+    public virtual void LoadUserData(SaveFiles saved) { }
+
+    public virtual void AfterLoadUserData() { }
+
+    public virtual void UnloadUserData() { }
+
+    public virtual void SaveGame(SaveFiles save) { }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        GlobalManager.ModelList.Add(this);
+    }
+
+    protected override void OnDestroy() => GlobalManager.ModelList.Remove(this);
+}

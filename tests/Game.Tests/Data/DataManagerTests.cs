@@ -1,0 +1,79 @@
+namespace Songfeng.Game.Tests.Data;
+
+public sealed class DataManagerTests : IDisposable
+{
+    record Row(int Price);
+
+    readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    void Write(string file, byte[] content)
+    {
+        string path = Path.Combine(folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, content);
+    }
+
+    static void Wait(DataRequests requests)
+    {
+        for (int i = 0; !requests.IsDone && i < 2000; i++)
+        {
+            Thread.Sleep(1);
+            Scene.Frame(0);
+        }
+        Assert.True(requests.IsDone);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APackageHoldsWhatAuthorsWrite(bool packed)
+    {
+        var data = DataManager.Instance;
+        Write("Goods/Furs/far.json", """{ "bear": { "Price": 90 } }"""u8.ToArray());
+        Write("Goods/near.json", """{ "wolf": { "Price": 30, "Texts": { "Name": "狼皮", "Short": { "Name": "皮" } } } }"""u8.ToArray());
+        if (packed)
+        {
+            Write("game_data/Game/Goods.json", PackedData.Encipher(PlainData.Read(folder, "Goods")!));
+            data.UsePackage(folder);
+        }
+        else
+            data.UsePlain(folder);
+
+        BuildPackData<Row>? goods = null;
+        var requests = data.Follow(() => data.LoadGame<BuildPackData<Row>>("Goods", found => goods = found));
+        Assert.Null(goods);
+        Wait(requests);
+
+        Assert.False(requests.HasFailed);
+        Assert.Equal(["bear", "wolf"], goods!.DataMap.Keys);
+        Assert.Equal(30, goods.DataMap["wolf"].Price);
+        Assert.Equal("狼皮", goods.TextMap["wolf"].Map["Name"]);
+        Assert.Equal("皮", goods.TextMap["wolf"].ChildMap!["Short"].Map["Name"]);
+    }
+
+    [Theory]
+    [InlineData("Missing", true)]
+    [InlineData("NoJson", true)]
+    [InlineData("Empty", true)]
+    [InlineData("Good", true)]
+    [InlineData("Good", false)]
+    public void EveryFailureEndsTheWaitingAndIsTold(string stem, bool fails)
+    {
+        Write("NoJson.json", "{ \"Price\": "u8.ToArray());
+        Write("Empty.json", "null"u8.ToArray());
+        Write("Good.json", "{ \"Price\": 1 }"u8.ToArray());
+        var data = DataManager.Instance;
+        data.UsePlain(folder);
+
+        // A table that is asked for by what another one says belongs to the same load.
+        var requests = data.Follow(() => data.LoadGame<Row>("Good", _ => data.LoadGame<Row>(stem, _ =>
+        {
+            if (fails)
+                throw new InvalidOperationException();
+        })));
+        Wait(requests);
+        Assert.Equal(fails, requests.HasFailed);
+    }
+}
