@@ -69,7 +69,11 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         EventDispatcher.Broadcast(Events.Data.UpdateState);
     }
 
-    static void InitInstance() { }
+    static void InitInstance()
+    {
+        foreach (var model in models)
+            model();
+    }
 
     static void Try(IModel model, Action pass)
     {

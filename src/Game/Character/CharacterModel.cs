@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>All people and animals of the world.</summary>
+public sealed partial class CharacterModel : ModelBase<CharacterModel>;

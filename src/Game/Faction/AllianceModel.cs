@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Faction;
+
+/// <summary>The other schools, clans and gangs.</summary>
+public sealed partial class AllianceModel : ModelBase<AllianceModel>;

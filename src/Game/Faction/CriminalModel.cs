@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Faction;
+
+/// <summary>Crime, warrants and prison.</summary>
+public sealed partial class CriminalModel : ModelBase<CriminalModel>;

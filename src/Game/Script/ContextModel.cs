@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Script;
+
+/// <summary>What running scripts know of their surroundings.</summary>
+public sealed partial class ContextModel : ModelBase<ContextModel>;

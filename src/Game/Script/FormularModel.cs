@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Script;
+
+/// <summary>The formulas that tables name.</summary>
+public sealed partial class FormularModel : ModelBase<FormularModel>;

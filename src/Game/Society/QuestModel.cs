@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Written quests.</summary>
+public sealed partial class QuestModel : ModelBase<QuestModel>;
