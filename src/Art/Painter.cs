@@ -1,4 +1,6 @@
 using SkiaSharp;
+using Songfeng.Art.Brush;
+using Songfeng.Art.Scenery;
 
 namespace Songfeng.Art;
 
@@ -25,7 +27,10 @@ public interface IPictureFamily
 /// <summary>Paints every picture of the game from its name alone. Safe to call from any thread.</summary>
 public static class Painter
 {
-    static readonly Dictionary<string, IPictureFamily> families = [];
+    static readonly Dictionary<string, IPictureFamily> families = new()
+    {
+        ["title"] = TitleScene.Pictures,
+    };
 
     /// <summary>What the gallery shows.</summary>
     public static IEnumerable<string> Names => families.Values.SelectMany(f => f.Names);
@@ -39,12 +44,12 @@ public static class Painter
         var family = Family(ref name);
         if (family?.Find(name) is not { } info)
             throw new ArgumentException($"Nobody can paint '{name}'.", nameof(name));
-        var size = new SKImageInfo(Pixels(width), Pixels(height), SKColorType.Bgra8888, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(size);
-        surface.Canvas.Scale(scale);
-        surface.Canvas.Translate(info.Bleed, info.Bleed);
-        family.Paint(surface.Canvas, name, width, height);
-        return surface.Snapshot();
+        return Strips.Paint(Pixels(width), Pixels(height), canvas =>
+        {
+            canvas.Scale(scale);
+            canvas.Translate(info.Bleed, info.Bleed);
+            family.Paint(canvas, name, width, height);
+        });
 
         int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * info.Bleed) * scale));
     }

@@ -24,7 +24,7 @@ public static partial class Ink
     public static SKImage GroundTex => groundTex.Value;
 
     static SKImage MakeTile(int n, float fx, float fy, int octaves, int seed, float gain, float bias) =>
-        InStrips(n, c =>
+        Strips.Split(new(n, n, SKColorType.Bgra8888, SKAlphaType.Premul), c =>
         {
             using var noise = SKShader.CreatePerlinNoiseFractalNoise(fx, fy, octaves, seed, new SKSizeI(n, n));
             using var white = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, gain, 0, 0, 0, bias]);
@@ -36,7 +36,7 @@ public static partial class Ink
     static SKImage BakePaper(SKColor light, float lightness, SKColor dark, float darkness, float grain)
     {
         SKImage clouds = CloudTile, grains = GrainTile;
-        return InStrips(1024, c =>
+        return Strips.Split(new(1024, 1024, SKColorType.Bgra8888, SKAlphaType.Premul), c =>
         {
             Cover(clouds, light, lightness, 3, 2);
             Cover(clouds, dark, darkness, 8, 2);
@@ -49,25 +49,6 @@ public static partial class Ink
                 c.DrawPaint(paint);
             }
         });
-    }
-
-    /// <summary>A square picture painted by all cores, sixteen strips of it at a time.</summary>
-    static unsafe SKImage InStrips(int n, Action<SKCanvas> draw)
-    {
-        const int Strips = 16;
-        var whole = new SKBitmap(new SKImageInfo(n, n, SKColorType.Bgra8888, SKAlphaType.Premul));
-        nint pixels = whole.GetPixels();
-        int height = n / Strips, row = whole.RowBytes;
-        Parallel.For(0, Strips, i =>
-        {
-            var size = new SKImageInfo(n, height, SKColorType.Bgra8888, SKAlphaType.Premul);
-            using var strip = SKSurface.Create(size, pixels + i * height * row, row);
-            strip.Canvas.Clear();
-            strip.Canvas.Translate(0, -i * height);
-            draw(strip.Canvas);
-        });
-        whole.SetImmutable();
-        return SKImage.FromBitmap(whole);
     }
 
     /// <summary>Lays a tile over a rectangle in one cheap pass.</summary>

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Songfeng.Art.Brush;
+
+/// <summary>Paints large pictures with all cores: what is drawn is recorded once, then replayed strip by strip.</summary>
+public static class Strips
+{
+    // Smooth edges come out a trifle differently where a strip cuts them, so the number never depends on the machine.
+    const int Count = 16;
+    const int WorthSplitting = 400_000;
+
+    public static SKImage Paint(int width, int height, Action<SKCanvas> draw)
+    {
+        var whole = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        if (width * height < WorthSplitting)
+        {
+            using var surface = SKSurface.Create(whole);
+            draw(surface.Canvas);
+            return surface.Snapshot();
+        }
+        using var recorder = new SKPictureRecorder();
+        draw(recorder.BeginRecording(new(0, 0, width, height), true));
+        using var picture = recorder.EndRecording();
+        return Split(whole, canvas => canvas.DrawPicture(picture));
+    }
+
+    /// <summary>For what is quick to draw again: every strip calls <paramref name="draw"/> itself.</summary>
+    internal static SKImage Split(SKImageInfo whole, Action<SKCanvas> draw)
+    {
+        var pixels = SKData.Create(whole.BytesSize);
+        nint start = pixels.Data;
+        Parallel.For(0, Count, i =>
+        {
+            int top = whole.Height * i / Count, height = whole.Height * (i + 1) / Count - top;
+            using var strip = SKSurface.Create(whole.WithSize(whole.Width, height), start + top * whole.RowBytes, whole.RowBytes);
+            strip.Canvas.Clear();
+            strip.Canvas.Translate(0, -top);
+            draw(strip.Canvas);
+        });
+        using (pixels)
+            return SKImage.FromPixels(whole, pixels, whole.RowBytes);
+    }
+}
