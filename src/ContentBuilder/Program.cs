@@ -1,1 +1,22 @@
-System.Console.WriteLine("songfeng-content");
+using Songfeng.ContentBuilder;
+
+string command = args.FirstOrDefault() ?? "help";
+string Option(string name, string otherwise) =>
+    Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : otherwise;
+
+string content = Path.GetFullPath(Option("--content", "content"));
+string package = Path.GetFullPath(Option("--out", Path.Combine("out", "package")));
+
+switch (command)
+{
+    case "build":
+        return Builder.Run(content, package, checkOnly: false);
+    case "check":
+        return Builder.Run(content, package, checkOnly: true);
+    default:
+        Console.WriteLine("""
+            songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
+            songfeng-content check [--content DIR]               only checks
+            """);
+        return command == "help" ? 0 : 2;
+}

@@ -1,0 +1,96 @@
+using System.Diagnostics;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>What a step works with. Files are named as seen from the content folder.</summary>
+public sealed class Build(string content, string package, bool checkOnly)
+{
+    public string Content { get; } = content;
+
+    public Problems Problems { get; } = new();
+
+    /// <summary>Everything that belongs into the package; what is left over from earlier builds goes.</summary>
+    readonly HashSet<string> packed = [];
+
+    public IEnumerable<string> Files(string folder, string pattern)
+    {
+        string root = Path.Combine(Content, folder);
+        return Directory.Exists(root)
+            ? Directory.EnumerateFiles(root, pattern, SearchOption.AllDirectories).Select(f => Path.GetRelativePath(Content, f).Replace('\\', '/')).Order(StringComparer.Ordinal)
+            : [];
+    }
+
+    public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
+
+    /// <summary>Writes only what differs from what is there.</summary>
+    public void Pack(string file, byte[] bytes)
+    {
+        packed.Add(file);
+        if (checkOnly)
+            return;
+        string path = Path.Combine(package, file);
+        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, bytes);
+    }
+
+    /// <summary>A folder of the package that a step fills by itself; null if nothing is to be written.</summary>
+    public string? OwnFolder(string folder)
+    {
+        packed.Add(folder + "/");
+        return checkOnly ? null : Directory.CreateDirectory(Path.Combine(package, folder)).FullName;
+    }
+
+    public void RemoveLeftovers()
+    {
+        if (checkOnly || !Directory.Exists(package))
+            return;
+        foreach (string path in Directory.EnumerateFiles(package, "*", SearchOption.AllDirectories))
+        {
+            string file = Path.GetRelativePath(package, path).Replace('\\', '/');
+            if (!packed.Contains(file) && !packed.Any(p => p.EndsWith('/') && file.StartsWith(p, StringComparison.Ordinal)))
+                File.Delete(path);
+        }
+    }
+}
+
+/// <summary>Runs the steps; with nothing changed since the last build it does nothing.</summary>
+public static class Builder
+{
+    static readonly (string Name, Action<Build> Run)[] steps =
+    [
+        ("panels", PanelStep.Run),
+        ("fonts", FontStep.Run),
+    ];
+
+    public static int Run(string content, string package, bool checkOnly)
+    {
+        if (!Directory.Exists(content))
+        {
+            Console.Error.WriteLine($"There is no folder {content}.");
+            return 2;
+        }
+        var stamp = new Stamp(content, package + ".stamp");
+        if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent)
+            return 0;
+        var time = Stopwatch.StartNew();
+        var build = new Build(content, package, checkOnly);
+        foreach (var (name, run) in steps)
+        {
+            long began = time.ElapsedMilliseconds;
+            run(build);
+            Console.WriteLine($"content: {name} {time.ElapsedMilliseconds - began} ms");
+        }
+        if (build.Problems.Count > 0)
+        {
+            build.Problems.Print(Console.Error);
+            Console.Error.WriteLine($"content: {build.Problems.Count} problems");
+            return 1;
+        }
+        build.RemoveLeftovers();
+        if (!checkOnly)
+            stamp.Save();
+        return 0;
+    }
+}
