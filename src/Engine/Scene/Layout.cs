@@ -15,12 +15,15 @@ public static class Layout
     static readonly List<(RectNode Node, int Depth, bool IfResized)> asked = [], now = [];
     static readonly HashSet<(RectNode, bool)> known = [];
 
-    /// <summary>The layout on this rectangle and the one on its parent run before this frame is drawn.</summary>
+    /// <summary>
+    /// The layouts on this rectangle and those around it run before this frame is drawn: what it would like to measure may
+    /// count for all of them.
+    /// </summary>
     public static void Ask(RectNode rect)
     {
         Queue(rect);
-        if (rect.Parent is RectNode parent)
-            Queue(parent);
+        for (var n = rect.Parent as RectNode; n is not null && HasLayout(n); n = n.Parent as RectNode)
+            Queue(n);
     }
 
     /// <summary>Arranges this rectangle and all below it at once, for code that needs the sizes now.</summary>

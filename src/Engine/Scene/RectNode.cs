@@ -152,17 +152,21 @@ public sealed class RectNode : Node
     /// <summary>A point of the canvas (y downwards) seen from the pivot, y upwards.</summary>
     public Vector2 FromCanvas(Vector2 point)
     {
+        var local = FromCorner(point);
+        return new(local.X - pivot.X * size.X, (1 - pivot.Y) * size.Y - local.Y);
+    }
+
+    /// <summary>A point of the canvas seen from the rectangle's upper left corner, y downwards.</summary>
+    public Vector2 FromCorner(Vector2 canvasPoint)
+    {
         Place();
         Matrix3x2.Invert(toRoot, out var back);
-        var local = Vector2.Transform(point, back);
-        return new(local.X - pivot.X * size.X, (1 - pivot.Y) * size.Y - local.Y);
+        return Vector2.Transform(canvasPoint, back);
     }
 
     public bool Contains(Vector2 canvasPoint)
     {
-        Place();
-        Matrix3x2.Invert(toRoot, out var back);
-        var p = Vector2.Transform(canvasPoint, back);
+        var p = FromCorner(canvasPoint);
         return p.X >= 0 && p.Y >= 0 && p.X < size.X && p.Y < size.Y;
     }
 

@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>Bright colours of rich text as they are written on paper: dark enough to read.</summary>
+public static class Inks
+{
+    const float LeastContrast = 4.5f;
+
+    static readonly SKColor paper = new(0xFFF5EDDB);
+
+    static readonly Dictionary<uint, SKColor> known = new()
+    {
+        [0xFF00C8C8] = new(0xFF1F6B6B), [0xFF00FFFF] = new(0xFF08707F), [0xFFFF0000] = new(0xFFA93A28),
+        [0xFF800000] = new(0xFF7D2A1D), [0xFFFFFF00] = new(0xFF8A6200), [0xFFFFA500] = new(0xFF9E4F08),
+        [0xFF808000] = new(0xFF66660F), [0xFF00FF00] = new(0xFF46740F), [0xFF008000] = new(0xFF3B6E4C),
+        [0xFF0000FF] = new(0xFF2A4FA0), [0xFF000080] = new(0xFF26365E), [0xFF800080] = new(0xFF77437F),
+        [0xFFFF00FF] = new(0xFFA8327E), [0xFF808080] = new(0xFF6B6358), [0xFFC0C0C0] = new(0xFF6B6358),
+        [0xFFFFFFFF] = new(0xFF26221E),
+    };
+
+    public static SKColor OnPaper(SKColor color)
+    {
+        uint key = (uint)color.WithAlpha(255);
+        if (!known.TryGetValue(key, out var ink))
+            known[key] = ink = Darken(new SKColor(key));
+        return ink.WithAlpha(color.Alpha);
+    }
+
+    static SKColor Darken(SKColor color)
+    {
+        float left = 1;
+        var ink = color;
+        while ((Light(paper) + .05f) / (Light(ink) + .05f) < LeastContrast)
+        {
+            left -= .02f;
+            ink = new((byte)(color.Red * left), (byte)(color.Green * left), (byte)(color.Blue * left));
+        }
+        return ink;
+    }
+
+    static float Light(SKColor c)
+    {
+        return .2126f * Part(c.Red) + .7152f * Part(c.Green) + .0722f * Part(c.Blue);
+
+        static float Part(byte value)
+        {
+            float v = value / 255f;
+            return v <= .03928f ? v / 12.92f : MathF.Pow((v + .055f) / 1.055f, 2.4f);
+        }
+    }
+}

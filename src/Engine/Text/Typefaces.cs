@@ -1,0 +1,119 @@
+using System.Buffers.Binary;
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>The faces that all text is written in: one regular, one bold, and what the system has for rare characters.</summary>
+public static class Typefaces
+{
+    static readonly string[] families = ["LXGW WenKai", "KaiTi", "STKaiti", "Kaiti SC", "SimSun", "Songti SC", "Noto Serif CJK SC"];
+    static readonly Dictionary<int, Face?> fallbacks = [];
+    static Face? regular, bold;
+
+    /// <summary>Takes the faces that lie in this folder as "...-Regular" and "...-Bold"; the rest comes from the system.</summary>
+    public static void Load(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        foreach (string file in Directory.EnumerateFiles(folder).Where(f => Path.GetExtension(f) is ".ttf" or ".otf"))
+        {
+            bool isBold = Path.GetFileNameWithoutExtension(file).EndsWith("-Bold", StringComparison.OrdinalIgnoreCase);
+            bool isRegular = Path.GetFileNameWithoutExtension(file).EndsWith("-Regular", StringComparison.OrdinalIgnoreCase);
+            if ((isBold || isRegular) && SKTypeface.FromFile(file) is { } face)
+                (isBold ? ref bold : ref regular) = new Face(face);
+        }
+    }
+
+    /// <summary>The face that can write this character.</summary>
+    internal static Face Find(int rune, bool wantBold, out ushort glyph)
+    {
+        var face = wantBold ? bold ??= System(SKFontStyle.Bold) : regular ??= System(SKFontStyle.Normal);
+        glyph = face.Glyph(rune);
+        if (glyph != 0 || rune < ' ')
+            return face;
+        if (!fallbacks.TryGetValue(rune, out var other))
+            fallbacks[rune] = other = Match(rune);
+        if (other is null)
+            return face;
+        glyph = other.Glyph(rune);
+        return other;
+    }
+
+    static Face System(SKFontStyle style)
+    {
+        foreach (string family in families)
+            if (SKFontManager.Default.MatchFamily(family, style) is { } found && found.FamilyName == family)
+                return new Face(found);
+        return new Face(SKFontManager.Default.MatchCharacter(null, style, null, '松') ?? SKTypeface.Default);
+    }
+
+    static Face? Match(int rune)
+    {
+        if (SKFontManager.Default.MatchCharacter(rune) is not { } found)
+            return null;
+        return Face.All.FirstOrDefault(f => f.Typeface.Handle == found.Handle) ?? new Face(found);
+    }
+}
+
+/// <summary>One face with what a layout asks of it for every character, read from the face's own tables.</summary>
+sealed class Face
+{
+    const ushort NotAsked = ushort.MaxValue;
+
+    public static readonly List<Face> All = [];
+
+    readonly ushort[]?[] glyphs = new ushort[0x1100][];
+    readonly float[] widths;
+    readonly SKFont font;
+
+    static Face() => SKGraphics.SetFontCacheLimit(64 << 20);
+
+    public Face(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        font = new SKFont(typeface) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+        widths = ReadWidths(typeface);
+        Index = (byte)All.Count;
+        All.Add(this);
+    }
+
+    public SKTypeface Typeface { get; }
+
+    public byte Index { get; }
+
+    /// <summary>Widths in parts of the font size.</summary>
+    public float Width(ushort glyph) => widths[Math.Min(glyph, widths.Length - 1)];
+
+    public ushort Glyph(int rune)
+    {
+        var page = glyphs[rune >> 8];
+        if (page is null)
+            Array.Fill(page = glyphs[rune >> 8] = new ushort[256], NotAsked);
+        ref ushort glyph = ref page[rune & 255];
+        if (glyph == NotAsked)
+            glyph = font.GetGlyph(rune);
+        return glyph;
+    }
+
+    /// <summary>To use at once: there is one for all sizes.</summary>
+    public SKFont Font(float pixels)
+    {
+        if (font.Size != pixels)
+            font.Size = pixels;
+        return font;
+    }
+
+    static float[] ReadWidths(SKTypeface typeface)
+    {
+        if (!typeface.TryGetTableData(Tag("hmtx"), out var table) || !typeface.TryGetTableData(Tag("hhea"), out var header))
+            return [1];
+        int count = BinaryPrimitives.ReadUInt16BigEndian(header.AsSpan(34));
+        float unit = typeface.UnitsPerEm;
+        var widths = new float[count];
+        for (int i = 0; i < count; i++)
+            widths[i] = BinaryPrimitives.ReadUInt16BigEndian(table.AsSpan(i * 4)) / unit;
+        return widths;
+
+        static uint Tag(string name) => (uint)(name[0] << 24 | name[1] << 16 | name[2] << 8 | name[3]);
+    }
+}

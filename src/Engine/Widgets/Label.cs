@@ -1,0 +1,197 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>Something that knows how large it would like to be; layouts ask it.</summary>
+public interface ISized
+{
+    float PreferredWidth { get; }
+
+    /// <summary>At the width that it has now.</summary>
+    float PreferredHeight { get; }
+}
+
+/// <summary>Shows a text, with tags if <see cref="Rich"/>.</summary>
+public sealed class Label : Graphic, ISized
+{
+    /// <summary>The colour of writing on paper.</summary>
+    public static readonly SKColor Ink = new(0xFF26221E);
+
+    /// <summary>What names on a painting are surrounded with.</summary>
+    public static readonly SKColor Paper = new(0xFFF5EDDB);
+
+    // Strokes reach so far over the box of their line, in parts of the size.
+    const float Overhang = .12f;
+
+    static readonly TextLayout measure = new();
+
+    TextLayout layout = new();
+    TextForm form = new();
+    string? text = "";
+    char[] written = [];
+    int length;
+    float halo, wantedWidth = -1;
+    SKColor haloColor = Paper;
+    Vector2 box;
+    bool stale = true;
+
+    public Label() => Color = Ink;
+
+    public string Text
+    {
+        get => text ??= new string(written, 0, length);
+        set
+        {
+            value ??= "";
+            if (value.AsSpan().SequenceEqual(Shown))
+                return;
+            text = value;
+            Reset();
+        }
+    }
+
+    public float Size { get => form.Size; set => Set(form with { Size = value }); }
+
+    public bool Bold { get => form.Bold; set => Set(form with { Bold = value }); }
+
+    /// <summary>Whether tags are obeyed or shown. On at first.</summary>
+    public bool Rich { get => form.Rich; set => Set(form with { Rich = value }); }
+
+    /// <summary>Whether lines end where the rectangle ends. Off at first.</summary>
+    public bool Wrap { get => form.Wrap; set => Set(form with { Wrap = value }); }
+
+    /// <summary>Columns from right to left.</summary>
+    public bool Vertical { get => form.Vertical; set => Set(form with { Vertical = value }); }
+
+    public Align Align { get => form.Align; set => Set(form with { Align = value }); }
+
+    public Overflow Overflow { get => form.Overflow; set => Set(form with { Overflow = value }); }
+
+    /// <summary>From line to line, in parts of the size.</summary>
+    public float LineHeight { get => form.LineHeight; set => Set(form with { LineHeight = value }); }
+
+    /// <summary>From character to character, in parts of their widths.</summary>
+    public float Pitch { get => form.Pitch; set => Set(form with { Pitch = value }); }
+
+    /// <summary>How wide the rim around the characters is, for names on a painting.</summary>
+    public float Halo
+    {
+        get => halo;
+        set
+        {
+            if (halo == value)
+                return;
+            halo = value;
+            Changed();
+        }
+    }
+
+    public SKColor HaloColor
+    {
+        get => haloColor;
+        set
+        {
+            haloColor = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The width of the longest line if none is broken.</summary>
+    public float PreferredWidth
+    {
+        get
+        {
+            if (wantedWidth < 0)
+            {
+                measure.Arrange(Shown, form with { Wrap = false, Overflow = Overflow.Show }, Vector2.Zero);
+                wantedWidth = MathF.Ceiling(measure.Size.X);
+            }
+            return wantedWidth;
+        }
+    }
+
+    public float PreferredHeight
+    {
+        get
+        {
+            if (form.Overflow == Overflow.Show)
+                return Arranged().Size.Y;
+            measure.Arrange(Shown, form with { Overflow = Overflow.Show }, Rect.Size);
+            return measure.Size.Y;
+        }
+    }
+
+    ReadOnlySpan<char> Shown => text is null ? written.AsSpan(0, length) : text;
+
+    /// <summary>For what changes every frame: <c>label.Write($"{life:0}/{most:0}")</c> makes no string.</summary>
+    public void Write(ref DefaultInterpolatedStringHandler value)
+    {
+        var now = value.Text;
+        if (!now.SequenceEqual(Shown))
+        {
+            if (written.Length < now.Length)
+                written = new char[Math.Max(16, now.Length)];
+            now.CopyTo(written);
+            (text, length) = (null, now.Length);
+            Reset();
+        }
+        value.Clear();
+    }
+
+    /// <summary>The link at this point of the canvas, or null.</summary>
+    public TextLink? LinkAt(Vector2 canvasPoint) => Arranged().LinkAt(Rect.FromCorner(canvasPoint));
+
+    /// <summary>All links of the text in order.</summary>
+    public ReadOnlySpan<TextLink> Links => Arranged().Links;
+
+    protected internal override float Bleed
+    {
+        get
+        {
+            var over = Arranged().Size - Rect.Size;
+            return MathF.Ceiling(Math.Max(0, Math.Max(over.X, over.Y)) + halo / 2 + form.Size * Overhang);
+        }
+    }
+
+    protected internal override void OnCopied(CopyMap map) =>
+        (layout, written, text, stale) = (new(), [], Text, true);
+
+    protected internal override void OnDestroy() => layout.DropBlobs();
+
+    protected internal override void Draw(in Pen pen) =>
+        Arranged().Draw(pen, pen.Box.Left, pen.Box.Top, Color, halo, haloColor);
+
+    void Set(in TextForm value)
+    {
+        if (form == value)
+            return;
+        form = value;
+        Reset();
+    }
+
+    void Reset()
+    {
+        (stale, wantedWidth) = (true, -1);
+        Changed();
+        if (Node is RectNode { IsTemplate: false } rect)
+            Layout.Ask(rect);
+    }
+
+    TextLayout Arranged()
+    {
+        var size = Rect.Size;
+        if (!stale && box == size)
+            return layout;
+        (stale, box) = (false, size);
+        layout.Arrange(Shown, form, size);
+        if (form.Overflow == Overflow.Shrink)
+            for (int tries = 0; tries < 8 && (layout.Size.X > size.X + .5f || form.Wrap && layout.Size.Y > size.Y + 1); tries++)
+            {
+                float fit = form.Wrap ? .92f : Math.Min(.98f, size.X / layout.Size.X);
+                layout.Arrange(Shown, form with { Size = MathF.Max(8, MathF.Floor(layout.FontSize * fit * 2) / 2) }, size);
+            }
+        return layout;
+    }
+}

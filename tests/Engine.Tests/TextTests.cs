@@ -1,0 +1,117 @@
+using SkiaSharp;
+
+namespace Songfeng.Engine.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    public void Dispose() => Scene.Reset();
+
+    static Label NewLabel(string text, float width = 1000, float height = 1000)
+    {
+        var label = new RectNode("label", Stage.Root).PlaceAt(0, 0, width, height).Add<Label>();
+        (label.Size, label.Align, label.Text) = (20, Align.UpperLeft, text);
+        return label;
+    }
+
+    // A Chinese character is as wide as the size; the digits of one face are alike.
+    [Theory]
+    [InlineData("<color=#ff0000>松风</color>", 2)]
+    [InlineData("松</indent></color>风</b></u>", 2)]
+    [InlineData("松<color=#ff0000><b>风", 2)]
+    [InlineData("<size=40>松</size>风", 3)]
+    [InlineData("·<indent=3em>松", 4)]
+    [InlineData("<line-indent=2em>松\n松风", 4)]
+    [InlineData("<a index=3,href=chr:7,color=#2F5573>松风</a>", 2)]
+    public void TagsShapeTheTextAndAreNotShown(string text, float widthInCharacters) =>
+        Assert.Equal(widthInCharacters * 20, NewLabel(text).PreferredWidth, 1f);
+
+    [Theory]
+    [InlineData("松<数量 3>")]
+    [InlineData("a<b")]
+    [InlineData("<<>>")]
+    public void BracketsThatAreNoTagAreShown(string text)
+    {
+        var plain = NewLabel(text);
+        plain.Rich = false;
+        Assert.Equal(plain.PreferredWidth, NewLabel(text).PreferredWidth);
+    }
+
+    [Theory]
+    [InlineData("松风武馆松风武馆", 4, 2)]
+    [InlineData("松风武（馆）松风武馆", 4, 3)] // no line ends with an opening bracket
+    [InlineData("松风武馆。松风", 4, 2)] // a full stop hangs over or takes a character along
+    [InlineData("松风 strike", 4, 2)] // a word stays whole
+    [InlineData("松风\n\n武馆", 4, 3)]
+    [InlineData("松风武馆", .5f, 4)]
+    public void LinesBreakWhereReadersExpectIt(string text, float widthInCharacters, int lines)
+    {
+        var label = NewLabel(text, widthInCharacters * 20);
+        (label.Wrap, label.LineHeight) = (true, 1.5f);
+        Assert.Equal(lines * 30, label.PreferredHeight, .1f);
+    }
+
+    [Fact]
+    public void ALinkIsFoundUnderItsCharactersOnly()
+    {
+        var label = NewLabel("松风<link=one>武馆</link>去<a index=7,href=two>后山</a>", 60);
+        label.Wrap = true; // 松风武 / 馆去后 / 山
+        Assert.Null(label.LinkAt(new(30, 15)));
+        Assert.Equal(new(0, "one"), label.LinkAt(new(50, 15)));
+        Assert.Equal(new(0, "one"), label.LinkAt(new(10, 40)));
+        Assert.Null(label.LinkAt(new(30, 40)));
+        Assert.Equal(new(7, "two"), label.LinkAt(new(10, 70)));
+        Assert.Null(label.LinkAt(new(30, 70)));
+    }
+
+    [Theory]
+    [InlineData(Overflow.Show, true)]
+    [InlineData(Overflow.Dots, false)]
+    [InlineData(Overflow.Shrink, false)]
+    public void ATextThatIsTooLongStaysInItsBoxIfItShould(Overflow overflow, bool showsBeyond)
+    {
+        using var screen = new Screen(1920, 1080);
+        Stage.Use(screen);
+        var label = NewLabel("松风武馆松风武馆松风武馆", 100, 30);
+        (label.Overflow, label.Color) = (overflow, SKColors.White);
+        Scene.Frame(.1f);
+        using var shot = SKBitmap.Decode(screen.ToPng());
+        var pixels = shot.Pixels.AsSpan();
+        Assert.True(pixels[..(30 * 1920)].ContainsAnyExcept(SKColors.Black));
+        bool beyond = false;
+        for (int y = 0; y < 40; y++)
+            beyond |= pixels.Slice(y * 1920 + 102, 200).ContainsAnyExcept(SKColors.Black);
+        Assert.Equal(showsBeyond, beyond);
+        Assert.Equal(240, label.PreferredWidth, 1f);
+    }
+
+    [Fact]
+    public void NumbersThatChangeEveryFrameMakeNoGarbage()
+    {
+        var label = NewLabel("");
+        label.Write($"{1}/{570}");
+        Assert.Equal("1/570", label.Text);
+        Write(100);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Write(1000);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal("0999/570", label.Text);
+
+        void Write(int count)
+        {
+            for (int i = 0; i < count; i++)
+                label.Write($"{i:0000}/{570}");
+        }
+    }
+
+    [Fact]
+    public void ACopyHasATextOfItsOwn()
+    {
+        var template = new RectNode("row").AsTemplate();
+        template.Add<Label>().Text = "甲";
+        var (a, b) = (template.Clone().Get<Label>()!, template.Clone().Get<Label>()!);
+        b.Text = "乙丙";
+        Assert.Equal("甲", a.Text);
+        Assert.Equal(25, a.PreferredWidth, 1f);
+        Assert.Equal(50, b.PreferredWidth, 1f);
+    }
+}
