@@ -1,1 +1,49 @@
-System.Console.WriteLine("songfeng");
+using Songfeng.Desktop.Commands;
+using Songfeng.Engine;
+
+namespace Songfeng.Desktop;
+
+static class Program
+{
+    static readonly Command[] commands =
+    [
+        new("play", "", "the game in its window; also without any word", Play.Run),
+    ];
+
+    static int Main(string[] words)
+    {
+        string name = words.Length == 0 ? "play" : words[0];
+        if (name is "-h" or "--help" or "help")
+        {
+            Console.WriteLine(Help());
+            return 0;
+        }
+        if (Array.Find(commands, c => c.Name == name) is not { } command)
+        {
+            Console.Error.WriteLine($"There is no command '{name}'.\n{Help()}");
+            return 2;
+        }
+        try
+        {
+            return command.Run(words.Length == 0 ? words : words[1..]);
+        }
+        catch (UsageException e)
+        {
+            Console.Error.WriteLine($"{e.Message}\nsongfeng {command.Name} {command.Words}");
+            return 2;
+        }
+        finally
+        {
+            Log.Close();
+        }
+    }
+
+    static string Help() =>
+        string.Join('\n', commands.Select(c => $"songfeng {$"{c.Name} {c.Words}",-42} {c.Does}"));
+}
+
+/// <summary>A first word of the command line, the words that may follow, and what answers it with an exit code.</summary>
+sealed record Command(string Name, string Words, string Does, Func<string[], int> Run);
+
+/// <summary>The words of the command line make no sense.</summary>
+sealed class UsageException(string message) : Exception(message);

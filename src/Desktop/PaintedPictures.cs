@@ -1,0 +1,14 @@
+using SkiaSharp;
+using Songfeng.Art;
+using Songfeng.Engine;
+
+namespace Songfeng.Desktop;
+
+/// <summary>Lets the engine show what the painter can paint.</summary>
+sealed class PaintedPictures : IPictureSource
+{
+    public PictureSize? Find(string name) =>
+        Painter.Find(name) is { } p ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize) : null;
+
+    public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
+}

@@ -1,0 +1,158 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using Songfeng.Engine;
+using static SDL.SDL3;
+
+namespace Songfeng.Desktop.Window;
+
+/// <summary>
+/// The window: the scene is drawn straight into its memory, and sixty times a second at most. Between frames the
+/// thread sleeps until somebody does something.
+/// </summary>
+sealed unsafe class GameWindow : IDisposable
+{
+    const double FrameSeconds = 1 / 60.0, LongestFrame = .1;
+
+    // With nothing drawn for so many frames, the next ones come slowly until the player or a worker does something.
+    const int FramesUntilRest = 30;
+    const double RestSeconds = .05;
+
+    static readonly SDL_EventType wakeUp = SDL_EventType.SDL_EVENT_USER;
+
+    readonly SDL_Window* window;
+    readonly WindowHost host;
+    readonly WindowEvents events;
+    readonly PosixSignalRegistration terminate;
+    Screen? screen;
+    int wakings, stillFrames;
+
+    /// <summary>Without a size it takes most of the display.</summary>
+    public GameWindow(SKSizeI? size = null)
+    {
+        SDL_SetAppMetadata("松风", null, "songfeng");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        // Showing the surface through OpenGL takes ten times as long here.
+        if (SDL_GetCurrentVideoDriver() == "x11")
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        var (width, height) = size is { } s ? (s.Width, s.Height) : MostOfDisplay();
+        window = SDL_CreateWindow("松风"u8, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window is null)
+            throw new InvalidOperationException($"There is no window: {SDL_GetError()}");
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        Host.Current = host = new WindowHost(window);
+        events = new WindowEvents(window, host);
+        UseSurface();
+        Scene.Woken += Wake;
+        terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true;
+            Push(SDL_EventType.SDL_EVENT_QUIT);
+        });
+    }
+
+    /// <summary>Lives until the player, or the game, ends it.</summary>
+    public void Run()
+    {
+        long last = Stopwatch.GetTimestamp();
+        double late = 0;
+        while (!host.HasQuit)
+        {
+            double passed;
+            while ((passed = Stopwatch.GetElapsedTime(last).TotalSeconds) < Pause - late)
+                Take((int)Math.Ceiling((Pause - late - passed) * 1000));
+            Take(0);
+            late = Math.Clamp(passed - Pause + late, 0, FrameSeconds);
+            last = Stopwatch.GetTimestamp();
+            long drawn = screen!.FramesDrawn;
+            Scene.Frame((float)Math.Min(passed, LongestFrame));
+            stillFrames = screen.FramesDrawn == drawn ? stillFrames + 1 : 0;
+        }
+    }
+
+    public void Dispose()
+    {
+        terminate.Dispose();
+        Scene.Woken -= Wake;
+        Host.Current = new();
+        Stage.Use(null);
+        screen?.Dispose();
+        host.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    double Pause => stillFrames < FramesUntilRest ? FrameSeconds : RestSeconds;
+
+    /// <summary>Waits so many milliseconds for something to happen, then takes all that has.</summary>
+    void Take(int milliseconds)
+    {
+        SDL_Event e;
+        for (bool any = SDL_WaitEventTimeout(&e, milliseconds); any; any = SDL_PollEvent(&e))
+        {
+            stillFrames = 0;
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    UseSurface();
+                    break;
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    host.AskToClose();
+                    break;
+                case SDL_EventType.SDL_EVENT_USER:
+                    Interlocked.Exchange(ref wakings, 0);
+                    break;
+                default:
+                    events.Take(e);
+                    break;
+            }
+        }
+    }
+
+    void UseSurface()
+    {
+        // The old memory is gone, even if the new has the same address.
+        var surface = SDL_GetWindowSurface(window);
+        if (surface is null)
+        {
+            Log.ErrorOnce($"The window has no surface: {SDL_GetError()}");
+            return;
+        }
+        screen?.Dispose();
+        screen = new Screen(surface->w, surface->h, surface->pixels, surface->pitch, Show);
+        Stage.Use(screen);
+    }
+
+    void Show(ReadOnlySpan<SKRectI> areas)
+    {
+        var rects = stackalloc SDL_Rect[areas.Length];
+        for (int i = 0; i < areas.Length; i++)
+            rects[i] = new() { x = areas[i].Left, y = areas[i].Top, w = areas[i].Width, h = areas[i].Height };
+        SDL_UpdateWindowSurfaceRects(window, rects, areas.Length);
+    }
+
+    /// <summary>Called by workers: one waking is enough for all that they bring.</summary>
+    void Wake()
+    {
+        if (Interlocked.Exchange(ref wakings, 1) == 0)
+            Push(wakeUp);
+    }
+
+    static void Push(SDL_EventType type)
+    {
+        SDL_Event e = default;
+        e.type = (uint)type;
+        SDL_PushEvent(&e);
+    }
+
+    static (int Width, int Height) MostOfDisplay()
+    {
+        SDL_Rect space;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &space))
+            return (1280, 720);
+        double scale = Math.Min(space.w / 16.0, space.h / 9.0) * .9;
+        return ((int)(scale * 16), (int)(scale * 9));
+    }
+}

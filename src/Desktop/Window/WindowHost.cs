@@ -1,0 +1,76 @@
+using SDL;
+using SkiaSharp;
+using Songfeng.Engine;
+using static SDL.SDL3;
+
+namespace Songfeng.Desktop.Window;
+
+/// <summary>Clipboard, cursor, input method and full screen of the window.</summary>
+sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
+{
+    readonly SDL_Cursor*[] cursors = new SDL_Cursor*[Enum.GetValues<Cursor>().Length];
+    Cursor cursor;
+    SKRect? caret;
+
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public override bool FullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    public override Cursor Cursor
+    {
+        get => cursor;
+        set
+        {
+            if (cursor == value)
+                return;
+            cursor = value;
+            ref var made = ref cursors[(int)value];
+            if (made is null)
+                made = SDL_CreateSystemCursor(value switch
+                {
+                    Cursor.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                    Cursor.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                    Cursor.Move => SDL_SystemCursor.SDL_SYSTEM_CURSOR_MOVE,
+                    Cursor.Forbidden => SDL_SystemCursor.SDL_SYSTEM_CURSOR_NOT_ALLOWED,
+                    _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+                });
+            SDL_SetCursor(made);
+        }
+    }
+
+    public override SKRect? Caret
+    {
+        get => caret;
+        set
+        {
+            if (caret == value)
+                return;
+            if (value is { } box)
+            {
+                float scale = Stage.Scale / SDL_GetWindowPixelDensity(window);
+                var area = new SDL_Rect { x = (int)(box.Left * scale), y = (int)(box.Top * scale), w = (int)Math.Ceiling(box.Width * scale), h = (int)Math.Ceiling(box.Height * scale) };
+                SDL_SetTextInputArea(window, &area, 0);
+            }
+            if (caret is null)
+                SDL_StartTextInput(window);
+            else if (value is null)
+                SDL_StopTextInput(window);
+            caret = value;
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var made in cursors)
+            if (made is not null)
+                SDL_DestroyCursor(made);
+    }
+}
