@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Songfeng.Art.Brush;
@@ -6,10 +8,12 @@ public static partial class Ink
 {
     // Lazy and not in static fields: the strips are baked by several threads, and they would wait for ever for a class
     // whose first use is still baking.
-    static readonly Lazy<SKImage> cloudTile = new(() => MakeTile(512, .010f, .012f, 4, 11, 4.2f, -1.75f)),
-        grainTile = new(() => MakeTile(256, .86f, .62f, 2, 5, 2.6f, -1.0f)),
+    static readonly Lazy<SKImage> cloudTile = new(() => Noise(512, .010f, .012f, 4, 11, 4.2f, -1.75f)),
+        grainTile = new(() => Noise(256, .86f, .62f, 2, 5, 2.6f, -1.0f)),
         paperTex = new(() => BakePaper(Hex("#FFFBF0"), .30f, Hex("#C7AE7E"), .05f, .13f)),
         groundTex = new(() => BakePaper(Hex("#FFFAEC"), .24f, Hex("#C7AE7E"), .14f, .13f));
+
+    static readonly ConcurrentDictionary<(SKImage, SKColor), Lazy<SKImage>> tinted = [];
 
     /// <summary>Soft clouds that every wash lays over its tint.</summary>
     public static SKImage CloudTile => cloudTile.Value;
@@ -23,28 +27,25 @@ public static partial class Ink
     /// <summary>The same, stronger, for the paper under landscapes.</summary>
     public static SKImage GroundTex => groundTex.Value;
 
-    static SKImage MakeTile(int n, float fx, float fy, int octaves, int seed, float gain, float bias) =>
-        Strips.Split(new(n, n, SKColorType.Bgra8888, SKAlphaType.Premul), c =>
+    static SKImage Noise(int n, float fx, float fy, int octaves, int seed, float gain, float bias) =>
+        Strips.Split(new(n, n, SKColorType.Alpha8, SKAlphaType.Premul), c =>
         {
             using var noise = SKShader.CreatePerlinNoiseFractalNoise(fx, fy, octaves, seed, new SKSizeI(n, n));
-            using var white = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, gain, 0, 0, 0, bias]);
-            using var shader = noise.WithColorFilter(white);
+            using var toAlpha = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, gain, 0, 0, 0, bias]);
+            using var shader = noise.WithColorFilter(toAlpha);
             using var paint = new SKPaint { Shader = shader };
             c.DrawPaint(paint);
         });
 
     static SKImage BakePaper(SKColor light, float lightness, SKColor dark, float darkness, float grain)
     {
-        SKImage clouds = CloudTile, grains = GrainTile;
+        using var lightClouds = Tile(CloudTile, light, lightness, 3, 2);
+        using var darkClouds = Tile(CloudTile, dark, darkness, 8, 2);
+        using var grains = Tile(GrainTile, Hex("#8A7350"), grain, 4);
         return Strips.Split(new(1024, 1024, SKColorType.Bgra8888, SKAlphaType.Premul), c =>
         {
-            Cover(clouds, light, lightness, 3, 2);
-            Cover(clouds, dark, darkness, 8, 2);
-            Cover(grains, Hex("#8A7350"), grain, 4, 1);
-
-            void Cover(SKImage tile, SKColor colour, float alpha, int seed, float scale)
+            foreach (var shader in (SKShader[])[lightClouds, darkClouds, grains])
             {
-                using var shader = Tile(tile, colour, alpha, seed, scale);
                 using var paint = new SKPaint { Shader = shader };
                 c.DrawPaint(paint);
             }
@@ -54,7 +55,8 @@ public static partial class Ink
     /// <summary>Lays a tile over a rectangle in one cheap pass.</summary>
     public static void Texture(SKCanvas c, SKRect r, SKImage tex, float alpha = 1)
     {
-        using var shader = tex.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateTranslation(r.Left, r.Top));
+        var corner = SKMatrix.CreateTranslation(MathF.Round(r.Left), MathF.Round(r.Top));
+        using var shader = tex.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, corner);
         using var paint = new SKPaint { Color = SKColors.White.A(alpha), Shader = shader };
         c.DrawRect(r, paint);
     }
@@ -62,10 +64,34 @@ public static partial class Ink
     /// <summary>One of the noise tiles in a colour, moved about by the seed.</summary>
     public static SKShader Tile(SKImage t, SKColor c, float alpha, int seed, float scale = 1)
     {
-        var place = SKMatrix.CreateScaleTranslation(scale, scale, Hash(seed) * 512, Hash(seed + 9) * 512);
-        using var tile = t.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), place);
-        using var tint = SKColorFilter.CreateColorMatrix(
-            [0, 0, 0, 0, c.Red / 255f, 0, 0, 0, 0, c.Green / 255f, 0, 0, 0, 0, c.Blue / 255f, 0, 0, 0, alpha, 0]);
-        return tile.WithColorFilter(tint);
+        // Whole steps: sampling between pixels takes four times as long.
+        var place = SKMatrix.CreateScaleTranslation(scale, scale, (int)(Hash(seed) * 512), (int)(Hash(seed + 9) * 512));
+        return Tinted(t, c.A(alpha)).ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), place);
+    }
+
+    /// <summary>
+    /// A tile in its final colour, made once: tinting it again for every picture would cost ten times as much as drawing it.
+    /// </summary>
+    static SKImage Tinted(SKImage tile, SKColor colour) =>
+        tinted.GetOrAdd((tile, colour), static key => new(() => Tint(key.Item1, key.Item2))).Value;
+
+    static SKImage Tint(SKImage tile, SKColor colour)
+    {
+        var byAlpha = new uint[256];
+        for (uint i = 0; i < 256; i++)
+        {
+            uint a = (i * colour.Alpha + 127) / 255;
+            byAlpha[i] = a << 24 | Part(colour.Red, a) << 16 | Part(colour.Green, a) << 8 | Part(colour.Blue, a);
+        }
+        var info = new SKImageInfo(tile.Width, tile.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var source = tile.PeekPixels();
+        using var data = SKData.Create(info.BytesSize);
+        var from = source.GetPixelSpan<byte>();
+        var to = MemoryMarshal.Cast<byte, uint>(data.Span);
+        for (int i = 0; i < to.Length; i++)
+            to[i] = byAlpha[from[i]];
+        return SKImage.FromPixels(info, data, info.RowBytes);
+
+        static uint Part(byte value, uint a) => (value * a + 127) / 255;
     }
 }

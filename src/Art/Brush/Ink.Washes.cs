@@ -32,8 +32,8 @@ public static partial class Ink
         Fill(c, p, col);
         if (cloud > 0)
         {
-            Cover(c, p, CloudTile, Mix(col, SKColors.White, .7f), cloud * .9f, seed);
-            Cover(c, p, GrainTile, Mix(col, SKColors.Black, .5f), .16f, seed);
+            Cover(c, p, CloudTile, SKColors.White, cloud * .63f, seed);
+            Cover(c, p, GrainTile, SKColors.Black, .08f, seed);
         }
         if (rim > 0)
         {
@@ -52,8 +52,8 @@ public static partial class Ink
 
     static void Cover(SKCanvas c, SKPath p, SKImage tile, SKColor col, float alpha, int seed)
     {
-        using var shader = Tile(tile, col, alpha, seed);
-        using var paint = new SKPaint { Shader = shader };
+        using var shader = Tile(tile, col, 1, seed);
+        using var paint = new SKPaint { Color = SKColors.White.A(alpha), Shader = shader };
         c.DrawPath(p, paint);
     }
 }

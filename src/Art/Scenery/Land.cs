@@ -10,9 +10,15 @@ public static class Land
 {
     public static void Paper(SKCanvas c, SKRect r, SKColor a, SKColor b, float grain = .5f)
     {
-        using var shade = Gradient(0, r.Top, 0, r.Bottom, a, b);
-        using var paint = new SKPaint { Shader = shade };
-        c.DrawRect(r, paint);
+        // Even bands: the colours are so close that nobody sees them, and a gradient over the whole screen takes longer
+        // than the rest of the paper.
+        const int Bands = 120;
+        using var paint = new SKPaint();
+        for (int i = 0; i < Bands; i++)
+        {
+            paint.Color = Mix(a, b, i / (Bands - 1f));
+            c.DrawRect(new SKRect(r.Left, r.Top + r.Height * i / Bands, r.Right, r.Top + r.Height * (i + 1) / Bands), paint);
+        }
         Texture(c, r, GroundTex, grain * 1.2f);
     }
 
