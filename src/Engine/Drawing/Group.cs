@@ -29,7 +29,7 @@ public sealed class Group : Component
             if (interactable == value)
                 return;
             interactable = value;
-            Stage.OrderChanged(Node);
+            Selectable.ShowAllBelow(Node);
         }
     }
 

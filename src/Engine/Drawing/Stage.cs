@@ -54,8 +54,11 @@ public static class Stage
             dirty.Add(new(0, 0, Screen.Width, Screen.Height));
     }
 
-    /// <summary>The topmost graphic that takes the pointer at this point, and whether its groups let it answer.</summary>
-    public static Graphic? Hit(Vector2 canvasPoint, out bool interactable)
+    /// <summary>Grows whenever something may look different or stand elsewhere.</summary>
+    internal static long Changes { get; private set; }
+
+    /// <summary>The topmost graphic that takes the pointer at this point.</summary>
+    public static Graphic? Hit(Vector2 canvasPoint)
     {
         Order();
         var pixel = new SKPointI((int)(canvasPoint.X * Scale), (int)(canvasPoint.Y * Scale));
@@ -64,23 +67,16 @@ public static class Stage
             var g = order[i];
             if (!g.TakesPointer || !g.Rect.Contains(canvasPoint) || g.Clip is not null && !ClipPixels(g.Clip).Contains(pixel) || !g.IsHit(canvasPoint))
                 continue;
-            if (LetsThrough(g.Node, out interactable))
-                continue;
-            return g;
+            if (!LetsThrough(g.Node))
+                return g;
         }
-        interactable = false;
         return null;
 
-        static bool LetsThrough(Node node, out bool interactable)
+        static bool LetsThrough(Node node)
         {
-            interactable = true;
             for (Node? n = node; n is not null; n = n.Parent)
-                if (n.Get<Group>() is { IsLive: true } group)
-                {
-                    interactable &= group.Interactable;
-                    if (!group.BlocksPointer)
-                        return true;
-                }
+                if (n.Get<Group>() is { Enabled: true, BlocksPointer: false })
+                    return true;
             return false;
         }
 
@@ -99,6 +95,7 @@ public static class Stage
 
     internal static void GraphicChanged(Graphic graphic)
     {
+        Changes++;
         if (graphic.Queued || graphic.Node is not { IsTemplate: false })
             return;
         graphic.Queued = true;
@@ -110,6 +107,7 @@ public static class Stage
     {
         if (node.IsTemplate)
             return;
+        Changes++;
         orderStale = true;
         Mark(node);
 
@@ -124,6 +122,7 @@ public static class Stage
 
     internal static void Gone(Graphic graphic)
     {
+        Changes++;
         orderStale = true;
         dirty.Add(graphic.Drawn);
         graphic.Drawn = SKRectI.Empty;

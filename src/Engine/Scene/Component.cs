@@ -17,7 +17,7 @@ public abstract class Component
     internal CopyOf Copied;
     internal Hook Hooks, Listed;
     internal long Order;
-    bool enabled = true;
+    bool enabled = true, hasCreated;
 
     [Flags]
     internal enum Hook : byte
@@ -98,7 +98,17 @@ public abstract class Component
         var copy = (Component)MemberwiseClone();
         copy.Order = Interlocked.Increment(ref created);
         copy.Listed = Hook.None;
+        copy.hasCreated = false;
         return copy;
+    }
+
+    /// <summary>Parts that a component makes for itself in a fresh copy are met twice, by it and by the copying.</summary>
+    internal void Create()
+    {
+        if (hasCreated)
+            return;
+        hasCreated = true;
+        OnCreate();
     }
 
     internal void LiveChanged(bool live)

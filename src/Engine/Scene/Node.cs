@@ -112,7 +112,7 @@ public class Node
             Graphic = graphic;
         if (IsTemplate)
             return component;
-        component.OnCreate();
+        component.Create();
         if (component.IsLive)
             component.LiveChanged(true);
         if (component is Graphic)
@@ -292,7 +292,7 @@ public class Node
     void CreateAll()
     {
         for (int i = 0; i < components.Count; i++)
-            components[i].OnCreate();
+            components[i].Create();
         for (int i = 0; i < children.Count; i++)
             children[i].CreateAll();
     }

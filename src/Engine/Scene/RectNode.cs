@@ -100,6 +100,9 @@ public sealed class RectNode : Node
         return this;
     }
 
+    /// <summary>Lets the pointer meet this rectangle, also if it shows nothing of its own.</summary>
+    public void TakePointer() => (Graphic ?? Add(new Image { Sprite = "" })).TakesPointer = true;
+
     /// <summary>
     /// From this rectangle (its upper left corner, y downwards) to the canvas (likewise). What is drawn and hit uses it.
     /// </summary>
@@ -160,6 +163,8 @@ public sealed class RectNode : Node
     public Vector2 FromCorner(Vector2 canvasPoint)
     {
         Place();
+        if (plain)
+            return canvasPoint - toRoot.Translation;
         Matrix3x2.Invert(toRoot, out var back);
         return Vector2.Transform(canvasPoint, back);
     }

@@ -19,9 +19,6 @@ public static class Scene
     /// <summary>Nodes without a parent, templates left out.</summary>
     internal static List<Node> Roots { get; } = [];
 
-    /// <summary>Comes first in a frame: gives the input events to whoever they are for.</summary>
-    public static event Action? HandleInput;
-
     /// <summary>Comes between the routines and the late updates.</summary>
     public static event Action? Animate;
 
@@ -30,7 +27,7 @@ public static class Scene
     {
         Clock.Advance(seconds);
         RunPosted();
-        HandleInput?.Invoke();
+        EventSystem.Run();
         starts.Run();
         updates.Run();
         Routines.Run(frameEnd: false);
@@ -79,7 +76,8 @@ public static class Scene
         Routines.Clear();
         lock (posted)
             posted.Clear();
-        HandleInput = Animate = null;
+        Animate = null;
+        EventSystem.Reset();
         Layout.Reset();
         Stage.Reset();
         Clock.Reset();

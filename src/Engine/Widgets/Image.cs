@@ -34,8 +34,12 @@ public sealed class Image : Graphic
             value = Math.Clamp(value, 0, 1);
             if (fill == value)
                 return;
+            bool seen = Node is null || Edge(value) != Edge(fill) || value is 0 or 1 || fill is 0 or 1;
             fill = value;
-            Changed();
+            if (seen)
+                Changed();
+
+            float Edge(float part) => MathF.Round(Rect.Width * Stage.Scale * part);
         }
     }
 

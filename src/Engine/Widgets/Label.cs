@@ -32,7 +32,7 @@ public sealed class Label : Graphic, ISized
     string? text = "";
     char[] written = [];
     int length;
-    float halo, wantedWidth = -1;
+    float halo, sink, wantedWidth = -1;
     SKColor haloColor = Paper;
     Vector2 box;
     bool stale = true;
@@ -98,6 +98,18 @@ public sealed class Label : Graphic, ISized
         }
     }
 
+    /// <summary>How far the text is drawn below its place, while the button that it names is pressed.</summary>
+    internal float Sink
+    {
+        set
+        {
+            if (sink == value)
+                return;
+            sink = value;
+            Changed();
+        }
+    }
+
     /// <summary>The width of the longest line if none is broken.</summary>
     public float PreferredWidth
     {
@@ -151,7 +163,7 @@ public sealed class Label : Graphic, ISized
         get
         {
             var over = Arranged().Size - Rect.Size;
-            return MathF.Ceiling(Math.Max(0, Math.Max(over.X, over.Y)) + halo / 2 + form.Size * Overhang);
+            return MathF.Ceiling(Math.Max(0, Math.Max(over.X, over.Y)) + halo / 2 + sink + form.Size * Overhang);
         }
     }
 
@@ -161,7 +173,7 @@ public sealed class Label : Graphic, ISized
     protected internal override void OnDestroy() => layout.DropBlobs();
 
     protected internal override void Draw(in Pen pen) =>
-        Arranged().Draw(pen, pen.Box.Left, pen.Box.Top, Color, halo, haloColor);
+        Arranged().Draw(pen, pen.Box.Left, pen.Box.Top + MathF.Round(sink * pen.Scale), Color, halo, haloColor);
 
     void Set(in TextForm value)
     {

@@ -1,0 +1,234 @@
+using System.Numerics;
+
+namespace Songfeng.Engine;
+
+/// <summary>Gives what the player does to the components that it is meant for, once a frame.</summary>
+public static partial class EventSystem
+{
+    // A press that moves less than this, in canvas units, is still a click.
+    const float DragStart = 8;
+
+    static readonly Press[] presses = [new(), new(), new()];
+    static List<Node> over = [], next = [];
+    static long lookSeen;
+    static bool moved;
+
+    delegate void Call<in T>(T handler, in PointerEvent e);
+
+    sealed class Press
+    {
+        public bool Held, WentDown, Dragging;
+        public int Clicks;
+        public Vector2 Point;
+        public Node? Down, Click, Drag;
+    }
+
+    /// <summary>The pointer on the canvas, y downwards.</summary>
+    public static Vector2 Point { get; private set; } = new(-1);
+
+    /// <summary>The topmost node that takes the pointer where it is now.</summary>
+    public static Node? Over { get; private set; }
+
+    /// <summary>The left button went down in this frame, wherever.</summary>
+    public static bool PrimaryDown => WentDown(PointerButton.Left);
+
+    public static bool WentDown(PointerButton button) => presses[(int)button].WentDown;
+
+    public static bool IsHeld(PointerButton button) => presses[(int)button].Held;
+
+    /// <summary>The pointer rests on this node or on something in it.</summary>
+    public static bool IsOver(Node node) => Over is { IsLive: true } top && top.IsBelow(node);
+
+    internal static void Run()
+    {
+        foreach (var press in presses)
+            press.WentDown = false;
+        foreach (var e in Input.Take())
+            Take(e);
+        // Something may have come under a pointer that stands still, or gone.
+        if (moved || lookSeen != Stage.Changes)
+            FindOver();
+    }
+
+    internal static void Reset()
+    {
+        for (int i = 0; i < presses.Length; i++)
+            presses[i] = new();
+        over.Clear();
+        next.Clear();
+        (Over, Point, moved) = (null, new(-1), false);
+        Input.Take();
+        ResetKeys();
+    }
+
+    static void Take(in InputEvent e)
+    {
+        switch (e.Kind)
+        {
+            case InputKind.PointerMove:
+                Move(e.Point);
+                break;
+            case InputKind.PointerDown:
+                Move(e.Point);
+                FindOver();
+                Down(presses[(int)e.Button], e);
+                break;
+            case InputKind.PointerUp:
+                Move(e.Point);
+                FindOver();
+                Up(presses[(int)e.Button], e);
+                break;
+            case InputKind.Wheel:
+                Move(e.Point);
+                FindOver();
+                Send<IScroll>(Find<IScroll>(Over), Event() with { Wheel = e.Amount }, static (h, in e) => h.OnScroll(e));
+                break;
+            case InputKind.PointerGone:
+                Move(new(-1));
+                break;
+            default:
+                TakeKey(e);
+                break;
+        }
+    }
+
+    static void Move(Vector2 point)
+    {
+        var delta = point - Point;
+        if (delta == Vector2.Zero)
+            return;
+        (Point, moved) = (point, true);
+        var press = presses[(int)PointerButton.Left];
+        if (!press.Held || press.Drag is null)
+            return;
+        var e = Event(press) with { Delta = delta };
+        if (!press.Dragging)
+        {
+            if (Vector2.DistanceSquared(point, press.Point) < DragStart * DragStart)
+                return;
+            press.Dragging = true;
+            if (press.Drag != press.Down)
+                Release(press, e);
+            if (press.Drag != press.Click)
+                press.Click = null;
+            Send<IDrag>(press.Drag, e, static (h, in e) => h.OnBeginDrag(e));
+        }
+        Send<IDrag>(press.Drag, e, static (h, in e) => h.OnDrag(e));
+    }
+
+    static void Down(Press press, in InputEvent input)
+    {
+        (press.Held, press.WentDown, press.Dragging) = (true, true, false);
+        (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
+        press.Down = Find<IPointerDown>(Over);
+        press.Click = Find<IPointerClick>(Over);
+        press.Drag = input.Button == PointerButton.Left ? Find<IDrag>(Over) : null;
+        if (Focused is { } focused && Over?.IsBelow(focused.Node) != true)
+            Focus(null);
+        Send<IPointerDown>(press.Down, Event(press) with { Button = input.Button }, static (h, in e) => h.OnPointerDown(e));
+    }
+
+    static void Up(Press press, in InputEvent input)
+    {
+        if (!press.Held)
+            return;
+        press.Held = false;
+        var e = Event(press) with { Button = input.Button };
+        Release(press, e);
+        if (press.Click is { IsLive: true } click && Find<IPointerClick>(Over) == click)
+            Send<IPointerClick>(click, e, static (h, in e) => h.OnPointerClick(e));
+        if (press.Dragging)
+        {
+            Send<IDrop>(Find<IDrop>(Over), e, static (h, in e) => h.OnDrop(e));
+            Send<IDrag>(press.Drag, e, static (h, in e) => h.OnEndDrag(e));
+        }
+        (press.Dragging, press.Drag, press.Click) = (false, null, null);
+    }
+
+    static void Release(Press press, in PointerEvent e)
+    {
+        var down = press.Down;
+        press.Down = null;
+        Send<IPointerUp>(down, e, static (h, in e) => h.OnPointerUp(e));
+    }
+
+    static PointerEvent Event(Press? press = null) => new()
+    {
+        Point = Point,
+        PressPoint = press?.Point ?? Point,
+        Clicks = press?.Clicks ?? 0,
+        Target = Over,
+        Dragged = press is { Dragging: true } ? press.Drag : null,
+    };
+
+    /// <summary>Tells the nodes that the pointer has left, innermost first, then those that it has come to.</summary>
+    static void FindOver()
+    {
+        (moved, lookSeen) = (false, Stage.Changes);
+        var top = Stage.Hit(Point)?.Node;
+        if (top == Over && top is null or { IsLive: true })
+            return;
+        Over = top;
+        (next, over) = (over, next);
+        over.Clear();
+        for (var n = Answering(top); n is not null; n = n.Parent)
+            over.Add(n);
+        var e = Event();
+        foreach (var n in next)
+            if (!over.Contains(n))
+                Send<IPointerExit>(n, e, static (h, in e) => h.OnPointerExit(e));
+        for (int i = 0; i < over.Count; i++)
+            if (!next.Contains(over[i]))
+                Send<IPointerEnter>(over[i], e, static (h, in e) => h.OnPointerEnter(e));
+        next.Clear();
+        FindCursor();
+    }
+
+    static void FindCursor()
+    {
+        var cursor = Cursor.Arrow;
+        foreach (var n in over)
+            if (n.Get<ICursor>() is { } wish)
+            {
+                cursor = wish.Cursor;
+                break;
+            }
+        if (Host.Current.Cursor != cursor)
+            Host.Current.Cursor = cursor;
+    }
+
+    /// <summary>The nearest node with such a component, from the one under the pointer upwards.</summary>
+    static Node? Find<T>(Node? node) where T : class
+    {
+        for (var n = Answering(node); n is not null; n = n.Parent)
+            foreach (var c in n.Components)
+                if (c is T && c.Enabled)
+                    return n;
+        return null;
+    }
+
+    /// <summary>The first node upwards that no group has shut off.</summary>
+    static Node? Answering(Node? node)
+    {
+        var answering = node;
+        for (var n = node; n is not null; n = n.Parent)
+            if (n.Get<Group>() is { Enabled: true, Interactable: false })
+                answering = n.Parent;
+        return answering;
+    }
+
+    /// <summary>Handlers may destroy their node or any other: each is looked at just before its turn.</summary>
+    static void Send<T>(Node? node, in PointerEvent e, Call<T> call) where T : class
+    {
+        for (int i = 0; i < (node?.Components.Length ?? 0); i++)
+            if (node!.Components[i] is T handler && node.Components[i].IsLive)
+                try
+                {
+                    call(handler, e);
+                }
+                catch (Exception error)
+                {
+                    Log.Error($"{handler.GetType().Name} on {node} failed", error);
+                }
+    }
+}

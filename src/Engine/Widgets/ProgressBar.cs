@@ -1,0 +1,53 @@
+namespace Songfeng.Engine;
+
+/// <summary>A bar that fills from the left. Parts: "Fill", and a label if the numbers are to be read.</summary>
+public sealed class ProgressBar : Component
+{
+    float value, most = 1;
+    Image? fill;
+    Label? numbers;
+
+    /// <summary>The part of the bar that is full, 0 to 1.</summary>
+    public float Part => most > 0 ? Math.Clamp(value / most, 0, 1) : 0;
+
+    /// <summary>The picture of the full part.</summary>
+    public string? FillPicture
+    {
+        get => fill?.Sprite;
+        set
+        {
+            Build();
+            fill!.Sprite = value;
+        }
+    }
+
+    public void Set(float value, float most = 1)
+    {
+        if (this.value == value && this.most == most)
+            return;
+        (this.value, this.most) = (value, most);
+        Show();
+    }
+
+    public void Build()
+    {
+        fill ??= (Node.Find("Fill") ?? new RectNode("Fill", Node).Fill()).GetOrAdd<Image>();
+        fill.Sprite ??= "ui_bar_fill";
+        numbers ??= Node.GetBelow<Label>();
+    }
+
+    protected internal override void OnCreate()
+    {
+        Build();
+        Show();
+    }
+
+    protected internal override void OnCopied(CopyMap map) => (fill, numbers) = (map.Of(fill), map.Of(numbers));
+
+    void Show()
+    {
+        if (fill is not null)
+            fill.Fill = Part;
+        numbers?.Write($"{value:0}/{most:0}");
+    }
+}

@@ -1,0 +1,150 @@
+namespace Songfeng.Engine;
+
+/// <summary>A widget that the player can use: it shows whether it can be used now and whether the pointer is on it.</summary>
+public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ICursor, IFocus
+{
+    Style? style;
+    bool interactable = true, hasPointer, isHeld;
+
+    public Style? Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            Show();
+        }
+    }
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value)
+                return;
+            interactable = value;
+            Show();
+        }
+    }
+
+    /// <summary>It can be used, and no group around it is shut off.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            if (!interactable)
+                return false;
+            for (Node? n = Node; n is not null; n = n.Parent)
+                if (n.Get<Group>() is { Enabled: true, Interactable: false })
+                    return false;
+            return true;
+        }
+    }
+
+    public virtual Cursor Cursor => IsUsable ? Cursor.Hand : Cursor.Arrow;
+
+    public virtual bool CanFocus => IsUsable;
+
+    public WidgetState State =>
+        !IsUsable ? WidgetState.Disabled
+        : isHeld && hasPointer ? WidgetState.Pressed
+        : IsChosen ? WidgetState.Selected
+        : hasPointer || EventSystem.Focused == this ? WidgetState.Hover
+        : WidgetState.Normal;
+
+    /// <summary>It stands out among its like: a toggle that is on.</summary>
+    protected virtual bool IsChosen => false;
+
+    /// <summary>What shows the pictures of the style.</summary>
+    protected virtual Image? Picture => Node.Graphic as Image;
+
+    /// <summary>The label that takes the colours of the style: the first among the children.</summary>
+    public Label? Caption
+    {
+        get
+        {
+            foreach (var child in Node.Children)
+                if (child.Graphic is Label label)
+                    return label;
+            return null;
+        }
+    }
+
+    /// <summary>Makes the parts that are missing. It happens by itself unless the node is a template.</summary>
+    public virtual void Build() => Rect.TakePointer();
+
+    public virtual void OnPointerEnter(in PointerEvent e)
+    {
+        hasPointer = true;
+        Show();
+    }
+
+    public virtual void OnPointerExit(in PointerEvent e)
+    {
+        hasPointer = false;
+        Show();
+    }
+
+    public virtual void OnPointerDown(in PointerEvent e)
+    {
+        isHeld = e.Button == PointerButton.Left;
+        Show();
+    }
+
+    public virtual void OnPointerUp(in PointerEvent e)
+    {
+        isHeld = false;
+        Show();
+    }
+
+    public virtual void OnFocus(bool gained) => Show();
+
+    /// <summary>The space bar uses a widget that was chosen with Tab.</summary>
+    public virtual bool OnKey(in InputEvent e)
+    {
+        if (e is not { Kind: InputKind.KeyDown, Key: Key.Space } || !IsUsable)
+            return false;
+        Use();
+        return true;
+    }
+
+    /// <summary>What a click does.</summary>
+    protected virtual void Use() { }
+
+    protected internal override void OnCreate() => Build();
+
+    protected internal override void OnEnable() => Show();
+
+    protected internal override void OnDisable()
+    {
+        hasPointer = isHeld = false;
+        if (EventSystem.Focused == this)
+            EventSystem.Focus(null);
+    }
+
+    /// <summary>Takes the look of its state.</summary>
+    protected virtual void Show()
+    {
+        if (style is null || Node is not { IsTemplate: false })
+            return;
+        var state = State;
+        var look = style[state];
+        if (Picture is { } picture)
+            picture.Sprite = look.Picture ?? "";
+        if (Caption is not { } caption)
+            return;
+        if (look.Text is { } color)
+            caption.Color = color;
+        caption.Sink = state == WidgetState.Pressed ? style.Sink : 0;
+    }
+
+    /// <summary>A group around them was shut off or opened.</summary>
+    internal static void ShowAllBelow(Node node)
+    {
+        foreach (var c in node.Components)
+            (c as Selectable)?.Show();
+        foreach (var child in node.Children)
+            ShowAllBelow(child);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Songfeng.Engine.Tests;
+
+public sealed class EventTests : IDisposable
+{
+    public void Dispose() => Scene.Reset();
+
+    readonly List<string> heard = [];
+
+    sealed class Ear : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+    {
+        public required Action<string> Say;
+
+        public void OnPointerEnter(in PointerEvent e) => Say("enter " + Node.Name);
+        public void OnPointerExit(in PointerEvent e) => Say("exit " + Node.Name);
+        public void OnPointerDown(in PointerEvent e) => Say("down " + Node.Name);
+        public void OnPointerUp(in PointerEvent e) => Say("up " + Node.Name);
+        public void OnPointerClick(in PointerEvent e) => Say($"click {Node.Name} {e.Clicks}");
+    }
+
+    sealed class Hand : Component, IDrag, IDrop, IScroll
+    {
+        public required Action<string> Say;
+
+        public void OnBeginDrag(in PointerEvent e) => Say("begin " + Node.Name);
+        public void OnDrag(in PointerEvent e) => Say($"drag {e.Point.X - e.PressPoint.X}");
+        public void OnEndDrag(in PointerEvent e) => Say("end " + Node.Name);
+        public void OnDrop(in PointerEvent e) => Say($"drop {e.Dragged!.Name} on {Node.Name}");
+        public void OnScroll(in PointerEvent e) => Say("scroll " + Node.Name);
+    }
+
+    RectNode Area(string name, float x, float width, Node? parent = null)
+    {
+        var area = new RectNode(name, parent ?? Stage.Root).PlaceAt(x, 0, width, 100);
+        area.TakePointer();
+        return area;
+    }
+
+    RectNode WithEar(RectNode area, Action<string>? say = null)
+    {
+        area.Add(new Ear { Say = say ?? heard.Add });
+        return area;
+    }
+
+    string Heard()
+    {
+        string all = string.Join(", ", heard);
+        heard.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void ThePointerIsToldToTheTopmostNodeAndThoseAroundIt()
+    {
+        var outer = WithEar(Area("outer", 0, 300));
+        WithEar(Area("inner", 0, 100, outer));
+        Player.Move(new(50));
+        Assert.Equal("enter inner, enter outer", Heard());
+        Player.Move(new(200, 50));
+        Assert.Equal("exit inner", Heard());
+        Player.Down(new(50), 2);
+        Player.Up(new(50));
+        Assert.Equal("enter inner, down inner, up inner, click inner 2", Heard());
+        Player.Down(new(50));
+        Player.Up(new(200, 50));
+        Assert.Equal("down inner, exit inner, up inner", Heard());
+    }
+
+    [Fact]
+    public void WhatAppearsUnderAStillPointerIsNoticed()
+    {
+        var below = WithEar(Area("below", 0, 100));
+        Player.Move(new(50));
+        var above = WithEar(Area("above", 0, 100));
+        Scene.Frame(.02f);
+        above.Destroy();
+        Scene.Frame(.02f);
+        Assert.Equal("enter below, exit below, enter above, enter below", Heard());
+        Assert.True(EventSystem.IsOver(below));
+    }
+
+    [Fact]
+    public void ADragThatBeginsOnACellScrollsTheListAndIsNoClick()
+    {
+        var list = Area("list", 0, 300);
+        list.Add(new Hand { Say = heard.Add });
+        WithEar(Area("cell", 0, 100, list));
+        Area("goal", 400, 100).Add(new Hand { Say = heard.Add });
+        Player.Down(new(50));
+        Player.Move(new(55, 50));
+        Assert.Equal("enter cell, down cell", Heard());
+        Player.Move(new(70, 50));
+        Player.Up(new(450, 50));
+        Assert.Equal("up cell, begin list, drag 20, drag 400, exit cell, drop list on goal, end list", Heard());
+    }
+
+    [Fact]
+    public void AHandlerMayDestroyEverything()
+    {
+        var outer = WithEar(Area("outer", 0, 300));
+        var inner = Area("inner", 0, 100, outer);
+        WithEar(inner, _ => outer.Destroy());
+        WithEar(inner);
+        Player.Click(inner);
+        Player.Move(new(60));
+        Assert.Equal("", Heard());
+        Assert.Null(EventSystem.Over);
+    }
+
+    [Theory]
+    [InlineData(true, true, "cell")]
+    [InlineData(false, true, "outer")] // shut off: still in the way, but deaf
+    [InlineData(true, false, "behind")]
+    public void GroupsShutOffOrLetThrough(bool interactable, bool blocks, string hearer)
+    {
+        WithEar(Area("behind", 0, 300));
+        var outer = WithEar(Area("outer", 0, 300));
+        var panel = Area("panel", 0, 200, outer);
+        var group = panel.Add<Group>();
+        var cell = WithEar(Area("cell", 0, 100, panel));
+        (group.Interactable, group.BlocksPointer) = (interactable, blocks);
+        if (!blocks)
+            outer.Get<Graphic>()!.TakesPointer = false;
+        Player.Click(cell);
+        Assert.Contains($"click {hearer} 1", Heard());
+    }
+}
