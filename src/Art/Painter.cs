@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Songfeng.Art.Brush;
+using Songfeng.Art.Portraits;
 using Songfeng.Art.Scenery;
 
 namespace Songfeng.Art;
@@ -30,6 +31,22 @@ public static class Painter
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
         ["title"] = TitleScene.Pictures,
+        ["portrait"] = new PeoplePictures("portrait", SKRect.Create(PortraitLayers.Side, PortraitLayers.Side)),
+        ["head"] = new PeoplePictures("head", Portrait.Head),
+        ["shade"] = Shades.Pictures,
+        ["empty"] = Shades.Nothing,
+        ["forehair"] = new PartPictures(PortraitLayer.ForeHair),
+        ["midhair"] = new PartPictures(PortraitLayer.MiddleHair),
+        ["backhair"] = new PartPictures(PortraitLayer.BackHair),
+        ["face"] = new PartPictures(PortraitLayer.Face),
+        ["lbrow"] = new PartPictures(PortraitLayer.LEyebrow),
+        ["rbrow"] = new PartPictures(PortraitLayer.REyebrow),
+        ["leye"] = new PartPictures(PortraitLayer.LEye),
+        ["reye"] = new PartPictures(PortraitLayer.REye),
+        ["nose"] = new PartPictures(PortraitLayer.Nose),
+        ["mouth"] = new PartPictures(PortraitLayer.Mouth),
+        ["beard"] = new PartPictures(PortraitLayer.Beard),
+        ["cloth"] = new PartPictures(PortraitLayer.Cloth),
     };
 
     /// <summary>What the gallery shows.</summary>

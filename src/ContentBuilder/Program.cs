@@ -13,10 +13,14 @@ switch (command)
         return Builder.Run(content, package, checkOnly: false);
     case "check":
         return Builder.Run(content, package, checkOnly: true);
+    case "portraits":
+        PortraitTables.Write(content);
+        return 0;
     default:
         Console.WriteLine("""
             songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
             songfeng-content check [--content DIR]               only checks
+            songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             """);
         return command == "help" ? 0 : 2;
 }

@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text;
+
+namespace Songfeng.Art.Portraits;
+
+/// <summary>One sprite of a portrait: how large and how far from its usual place, y upwards.</summary>
+public readonly record struct LookPart(string? Sprite, float Size = 1, float X = 0, float Y = 0);
+
+/// <summary>
+/// What somebody looks like: a sprite for each of the twelve layers. <see cref="Painter"/> paints the whole person under
+/// the names <see cref="Picture"/> and <see cref="HeadPicture"/>.
+/// </summary>
+public sealed class Look
+{
+    readonly LookPart[] parts = new LookPart[PortraitLayers.Order.Length];
+
+    public LookPart this[PortraitLayer layer]
+    {
+        get => parts[(int)layer];
+        set => parts[(int)layer] = value;
+    }
+
+    /// <summary>The name of the portrait.</summary>
+    public string Picture => "portrait_" + this;
+
+    /// <summary>The name of the head alone, for sizes below 128.</summary>
+    public string HeadPicture => "head_" + this;
+
+    /// <summary>"sprite@size,x,y|sprite|..."; null when any of it is no sprite of a portrait.</summary>
+    public static Look? Parse(ReadOnlySpan<char> text)
+    {
+        var look = new Look();
+        foreach (var range in text.Split('|'))
+        {
+            var word = text[range];
+            int at = word.IndexOf('@');
+            string sprite = (at < 0 ? word : word[..at]).ToString();
+            if (PartName.Parse(sprite) is not { } name || !PartPictures.Knows(name))
+                return null;
+            Span<float> place = [1, 0, 0];
+            if (at >= 0)
+            {
+                var numbers = word[(at + 1)..];
+                int i = 0;
+                foreach (var number in numbers.Split(','))
+                    if (i == 3 || !float.TryParse(numbers[number], NumberStyles.Float, CultureInfo.InvariantCulture, out place[i++]))
+                        return null;
+            }
+            look[name.Layer] = new(sprite, place[0], place[1], place[2]);
+        }
+        return look;
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        foreach (var part in parts)
+        {
+            if (part.Sprite is not { } sprite)
+                continue;
+            if (text.Length > 0)
+                text.Append('|');
+            text.Append(sprite.EndsWith(".png", StringComparison.Ordinal) ? sprite.AsSpan(0, sprite.Length - 4) : sprite);
+            if (part is not { Size: 1, X: 0, Y: 0 })
+                text.Append(CultureInfo.InvariantCulture, $"@{part.Size:0.###},{part.X:0.##},{part.Y:0.##}");
+        }
+        return text.ToString();
+    }
+}
