@@ -8,17 +8,13 @@ public sealed class DataManager : Singleton<DataManager>
 {
     readonly Queue<Request> requests = [];
     readonly TimeSlice slice = new();
-    Func<string, byte[]?> read = static _ => throw new InvalidOperationException("No game data has been chosen.");
+    Func<string, byte[]?> read = ReadPackage;
     DataRequests current = new();
 
     sealed record Request(DataRequests Group, string Stem, Task Reading, Action HandOver);
 
-    /// <summary>Takes the tables of a finished package, from its folder "game_data".</summary>
-    public void UsePackage(string package) => read = stem =>
-    {
-        string path = Path.Combine(package, "game_data", "Game", stem + ".json");
-        return File.Exists(path) ? PackedData.Decipher(File.ReadAllBytes(path)) : null;
-    };
+    /// <summary>Takes the tables of the finished <see cref="Package"/>, as the game does when nobody says otherwise.</summary>
+    public void UsePackage() => read = ReadPackage;
 
     /// <summary>Takes the tables as authors write them, from "content/data" or a folder like it.</summary>
     public void UsePlain(string folder) => read = stem => PlainData.Read(folder, stem);
@@ -52,6 +48,12 @@ public sealed class DataManager : Singleton<DataManager>
         var group = new DataRequests();
         InGroup(group, "", asking);
         return group;
+    }
+
+    static byte[]? ReadPackage(string stem)
+    {
+        string path = Package.PathOf($"game_data/Game/{stem}.json");
+        return File.Exists(path) ? PackedData.Decipher(File.ReadAllBytes(path)) : null;
     }
 
     void HandOver()

@@ -7,10 +7,14 @@ namespace Songfeng.Game.Data;
 /// Game data as authors write it. A table is one file, "Time.json". A table of many entries is a folder of its name;
 /// each file in it holds some entries by id, and an entry's texts stand in its member "Texts":
 /// <code>{ "wolf-pelt": { "Texts": { "Name": "狼皮" }, "Price": 30 } }</code>
-/// What comes out is the packed form, a <see cref="BuildPackData{T}"/>.
+/// What comes out is the packed form, a <see cref="BuildPackData{T}"/>. The main table of texts is the folder "texts"
+/// beside that of the data; its files hold texts by key.
 /// </summary>
 public static class PlainData
 {
+    /// <summary>The stem of the main table of texts.</summary>
+    public const string Texts = "Localizations/zh";
+
     static readonly JsonDocumentOptions lenient = new()
     {
         CommentHandling = JsonCommentHandling.Skip,
@@ -21,65 +25,63 @@ public static class PlainData
     /// <summary>Null when the authors have written nothing of this stem.</summary>
     public static byte[]? Read(string folder, string stem)
     {
+        if (stem == Texts)
+            return Pack(Path.Combine(folder, "..", "texts"), (writer, texts) => WriteObject(writer, "Map", texts, text => text.WriteTo(writer)));
         string path = Path.Combine(folder, stem);
         return File.Exists(path + ".json") ? File.ReadAllBytes(path + ".json")
-            : Directory.Exists(path) ? Pack(path)
+            : Directory.Exists(path) ? Pack(path, WriteEntries)
             : null;
     }
 
-    static byte[] Pack(string folder)
+    static byte[] Pack(string folder, Action<Utf8JsonWriter, OrderedDictionary<string, JsonElement>> write)
     {
-        var entries = new OrderedDictionary<string, JsonElement>();
+        var members = new OrderedDictionary<string, JsonElement>();
         foreach (var file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            foreach (var entry in JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject())
-                if (!entries.TryAdd(entry.Name, entry.Value))
-                    throw new JsonException($"{file}: there is another '{entry.Name}'.");
+            foreach (var member in JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject())
+                if (!members.TryAdd(member.Name, member.Value))
+                    throw new JsonException($"{file}: there is another '{member.Name}'.");
 
         var text = new ArrayBufferWriter<byte>();
         using (var writer = new Utf8JsonWriter(text, new() { Encoder = Json.Options.Encoder }))
         {
             writer.WriteStartObject();
-            writer.WriteStartObject("DataMap");
-            foreach (var (id, entry) in entries)
-            {
-                writer.WriteStartObject(id);
-                foreach (var member in entry.EnumerateObject())
-                    if (member.Name != "Texts")
-                        member.WriteTo(writer);
-                writer.WriteEndObject();
-            }
-            writer.WriteEndObject();
-            writer.WriteStartObject("TextMap");
-            foreach (var (id, entry) in entries)
-                if (entry.TryGetProperty("Texts", out var texts))
-                {
-                    writer.WritePropertyName(id);
-                    WriteTexts(writer, texts);
-                }
-            writer.WriteEndObject();
+            write(writer, members);
             writer.WriteEndObject();
         }
         return text.WrittenSpan.ToArray();
     }
 
+    static void WriteEntries(Utf8JsonWriter writer, OrderedDictionary<string, JsonElement> entries)
+    {
+        WriteObject(writer, "DataMap", entries, entry =>
+        {
+            writer.WriteStartObject();
+            foreach (var member in entry.EnumerateObject())
+                if (member.Name != "Texts")
+                    member.WriteTo(writer);
+            writer.WriteEndObject();
+        });
+        WriteObject(writer, "TextMap", entries.Where(e => e.Value.TryGetProperty("Texts", out _)), entry => WriteTexts(writer, entry.GetProperty("Texts")));
+    }
+
+    static void WriteObject(Utf8JsonWriter writer, string name, IEnumerable<KeyValuePair<string, JsonElement>> members, Action<JsonElement> writeValue)
+    {
+        writer.WriteStartObject(name);
+        foreach (var (key, value) in members)
+        {
+            writer.WritePropertyName(key);
+            writeValue(value);
+        }
+        writer.WriteEndObject();
+    }
+
     /// <summary>Texts by key; a member that is an object again is a table of its own.</summary>
     static void WriteTexts(Utf8JsonWriter writer, JsonElement texts)
     {
+        var members = texts.EnumerateObject().Select(t => KeyValuePair.Create(t.Name, t.Value)).ToLookup(t => t.Value.ValueKind == JsonValueKind.Object);
         writer.WriteStartObject();
-        foreach (var (table, kind) in ((string, JsonValueKind)[])[("Map", JsonValueKind.String), ("ChildMap", JsonValueKind.Object)])
-        {
-            writer.WriteStartObject(table);
-            foreach (var text in texts.EnumerateObject())
-                if (text.Value.ValueKind == kind)
-                {
-                    writer.WritePropertyName(text.Name);
-                    if (kind == JsonValueKind.String)
-                        text.Value.WriteTo(writer);
-                    else
-                        WriteTexts(writer, text.Value);
-                }
-            writer.WriteEndObject();
-        }
+        WriteObject(writer, "Map", members[false], text => text.WriteTo(writer));
+        WriteObject(writer, "ChildMap", members[true], child => WriteTexts(writer, child));
         writer.WriteEndObject();
     }
 }

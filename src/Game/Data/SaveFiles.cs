@@ -1,5 +1,5 @@
 using System.Buffers;
-using System.Text.Json;
+using System.Security.Cryptography;
 
 namespace Songfeng.Game.Data;
 
@@ -13,10 +13,6 @@ public sealed class SaveFiles
 
     /// <summary>A new game begins with these.</summary>
     public static SaveFiles None => new();
-
-    public IReadOnlyDictionary<string, ReadOnlyMemory<byte>> All => files;
-
-    public void Add(string stem, ReadOnlyMemory<byte> text) => files.Add(stem, text);
 
     /// <summary>Null when nothing was saved under this stem: a new game, or one that is older than the model.</summary>
     /// <exception cref="UnreadableDataException">Something was saved, and it is damaged.</exception>
@@ -40,6 +36,48 @@ public sealed class SaveFiles
         Json.Write(text, data);
         files.Add(stem, text.WrittenMemory);
     }
+
+    /// <summary>What each file must look like, by stem.</summary>
+    public SortedDictionary<string, string> Fingerprints()
+    {
+        var prints = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var (stem, text) in files)
+            prints.Add(stem, Fingerprint(text.Span));
+        return prints;
+    }
+
+    /// <summary>Reads the files that a saved game has, and only if they are what was written then.</summary>
+    /// <exception cref="UnreadableDataException">One is missing, damaged or comes from another saved game.</exception>
+    public static SaveFiles Load(string folder, IReadOnlyDictionary<string, string> fingerprints)
+    {
+        var saved = new SaveFiles();
+        foreach (var (stem, print) in fingerprints)
+        {
+            byte[] text;
+            try
+            {
+                text = File.ReadAllBytes(PathOf(folder, stem));
+            }
+            catch (Exception e)
+            {
+                throw new UnreadableDataException(PathOf(folder, stem), e);
+            }
+            if (Fingerprint(text) != print)
+                throw new UnreadableDataException(PathOf(folder, stem));
+            saved.files.Add(stem, text);
+        }
+        return saved;
+    }
+
+    public void Save(string folder)
+    {
+        foreach (var (stem, text) in files)
+            UserFolder.Write(PathOf(folder, stem), text.Span);
+    }
+
+    static string PathOf(string folder, string stem) => Path.Combine(folder, stem + ".json");
+
+    static string Fingerprint(ReadOnlySpan<byte> text) => Convert.ToHexStringLower(SHA256.HashData(text).AsSpan(0, 12));
 }
 
 /// <summary>There is data, but it cannot be read. It must not be taken for absent, nor be written over.</summary>

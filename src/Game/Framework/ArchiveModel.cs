@@ -1,4 +1,141 @@
+using System.Buffers;
+using System.Globalization;
+
 namespace Songfeng.Game.Framework;
 
-/// <summary>The saved games.</summary>
-public sealed partial class ArchiveModel : ModelBase<ArchiveModel>;
+/// <summary>
+/// The saved games: an archive for each school, with numbered slots that the player fills and some that the game fills
+/// by itself. A slot is a folder with a header and a file for each model.
+/// </summary>
+public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
+{
+    public const int MaxSlotCount = 10, MaxAutoSlotCount = 5;
+    const string ArchiveHeader = "Archieve.json", SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
+
+    /// <summary>All archives that have been saved, by id.</summary>
+    public SortedDictionary<string, ArchiveData> mArchiveDataMap { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>The archive of the running game. Without one nothing is saved.</summary>
+    public ArchiveData? mCurArchiveData { get; private set; }
+
+    /// <summary>The running game becomes one of its own. It is listed when it is first saved.</summary>
+    public void BeginArchive(string schoolName, string leaderName, bool newbieMode) => mCurArchiveData = new()
+    {
+        ID = DateTimeOffset.Now.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture),
+        SchoolName = schoolName,
+        LeaderName = leaderName,
+        NewbieMode = newbieMode,
+    };
+
+    public ArchiveData? GetArchive(string id) => mArchiveDataMap.GetValueOrDefault(id);
+
+    /// <summary>Keeps a header that the player has changed.</summary>
+    public void SaveSlotData(string archiveID, ArchiveSlotData slotData, bool auto) =>
+        UserFolder.Replace(Path.Combine(SlotFolder(archiveID, auto, slotData.Index), SlotHeader), Text(slotData));
+
+    public void DeleteManualSlot(string id, int index)
+    {
+        UserFolder.DeleteFolder(SlotFolder(id, false, index));
+        if (GetArchive(id) is { } archive)
+            archive.ManualSlots[index] = null;
+    }
+
+    public void DeleteAutoSlot(string id, ArchiveSlotData slotData)
+    {
+        UserFolder.DeleteFolder(SlotFolder(id, true, slotData.Index));
+        GetArchive(id)?.AutoSlots.Remove(slotData);
+    }
+
+    public void DeleteArchive(string id)
+    {
+        UserFolder.DeleteFolder(ArchiveFolder(id));
+        mArchiveDataMap.Remove(id);
+    }
+
+    public override void InitModel() => FindArchives();
+
+    public override void UnloadUserData() => mCurArchiveData = null;
+
+    /// <summary>Looks for what is on the disk, and mends what was cut short.</summary>
+    public void FindArchives()
+    {
+        mArchiveDataMap.Clear();
+        string root = UserFolder.At("User");
+        UserFolder.Tidy(root);
+        if (!Directory.Exists(root))
+            return;
+        foreach (string folder in Directory.GetDirectories(root))
+            try
+            {
+                if (FindArchive(folder) is { } archive)
+                    mArchiveDataMap.Add(archive.ID, archive);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"存档出错: {folder}", e);
+            }
+    }
+
+    static ArchiveData? FindArchive(string folder)
+    {
+        UserFolder.Tidy(Path.Combine(folder, Manual));
+        UserFolder.Tidy(Path.Combine(folder, Auto));
+        int[] manual = Slots(Path.Combine(folder, Manual)), auto = Slots(Path.Combine(folder, Auto));
+        if (manual.Length + auto.Length == 0 && !File.Exists(Path.Combine(folder, ArchiveHeader)))
+            return null;
+        var archive = ReadHeader<ArchiveData>(Path.Combine(folder, ArchiveHeader)) ?? new() { SchoolName = Unknown, LeaderName = Unknown };
+        archive.ID = Path.GetFileName(folder);
+        foreach (int index in manual)
+            if (index < MaxSlotCount)
+                archive.ManualSlots[index] = FindSlot(archive.ID, false, index);
+        foreach (int index in auto)
+        {
+            archive.AutoSlots.Add(FindSlot(archive.ID, true, index));
+            archive.MaxAutoSlotID = index;
+        }
+        return archive;
+    }
+
+    /// <summary>The numbers of the slots in a folder. Folders with other names are none of ours.</summary>
+    static int[] Slots(string folder) => Directory.Exists(folder)
+        ? [.. Directory.GetDirectories(folder).Select(f => int.TryParse(Path.GetFileName(f), NumberStyles.None, null, out int n) ? n : -1).Where(n => n >= 0).Order()]
+        : [];
+
+    static ArchiveSlotData FindSlot(string archiveID, bool auto, int index)
+    {
+        var slot = ReadHeader<ArchiveSlotData>(Path.Combine(SlotFolder(archiveID, auto, index), SlotHeader))
+            ?? new() { SchoolName = Unknown, LeaderName = Unknown, GameTime = Unknown, IsDamaged = true };
+        slot.Index = index;
+        return slot;
+    }
+
+    static string Unknown => LocalizationManager.Instance.GetText("Archive.Unknown");
+
+    static T? ReadHeader<T>(string file) where T : class
+    {
+        try
+        {
+            return Json.Read<T>(File.ReadAllBytes(file));
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{file} is damaged", e);
+            return null;
+        }
+    }
+
+    /// <exception cref="ArgumentException">The id is no plain folder name: it could lead anywhere.</exception>
+    static string ArchiveFolder(string id) => id is "" or "." or ".." || id.AsSpan().ContainsAny('/', '\\', ':')
+        ? throw new ArgumentException($"'{id}' is no archive.")
+        : UserFolder.At("User", id);
+
+    static string SlotFolder(string archiveID, bool auto, int index) =>
+        Path.Combine(ArchiveFolder(archiveID), auto ? Auto : Manual, index.ToString(CultureInfo.InvariantCulture));
+
+    static ReadOnlySpan<byte> Text<T>(T data)
+    {
+        var text = new ArrayBufferWriter<byte>();
+        Json.Write(text, data);
+        return text.WrittenSpan;
+    }
+}

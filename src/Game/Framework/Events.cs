@@ -222,7 +222,6 @@ public static partial class Events
         public static readonly EventKey<SKColorF, string> AddColoredFloatText = new("Record.AddColoredFloatText"); // color, text
         public static readonly EventKey<string> AddFloatText = new("Record.AddFloatText"); // text
         public static readonly EventKey<SKColorF, string, string> AddRecord = new("Record.AddRecord"); // color, title, msg
-        public static readonly EventKey SaveAllRecord = new("Record.SaveAllRecord");
         public static readonly EventKey<bool> ShowMask = new("Record.ShowMask"); // isShow
     }
 

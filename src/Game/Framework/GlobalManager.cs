@@ -7,7 +7,7 @@ public enum GlobalState
     DataLoaded,
 }
 
-/// <summary>Starts the game: makes everything that is there once, and takes all models through the start-up passes.</summary>
+/// <summary>Starts the program: makes everything that is there once, and takes all models through the start-up passes.</summary>
 public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 {
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
@@ -21,24 +21,55 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     /// <summary>Some table or model failed during the start: the game cannot be played.</summary>
     public static bool HasError { get; private set; }
 
+    public static Panels Panels { get; set; } = new();
+
     public GlobalState mGlobalState { get; private set; }
 
-    protected override void OnStart() => StartRoutine(Load());
+    /// <summary>What the player reads while a game loads.</summary>
+    public IReadOnlyList<string> TipsList { get; private set; } = [];
 
-    protected override void OnDestroy() => EventDispatcher.Cleanup();
+    public static void BeginProgress(int steps) => (CurProgress, MaxProgress) = (0, steps);
+
+    public static void CountProgress() => CurProgress++;
+
+    /// <summary>Tells the player about a failure.</summary>
+    public static void ShowError(string text) => Panels.Open(PanelEnum.Message, LocalizationManager.Instance.GetText("Error"), text);
+
+    protected override void OnStart()
+    {
+        Log.Info($"VersionConfig[{GlobalConfigManager.VersionConfig}]");
+        StartRoutine(Load());
+    }
+
+    protected override void OnDestroy()
+    {
+        Host.Current.CloseAsked -= AskBeforeClosing;
+        EventDispatcher.Cleanup();
+    }
 
     IEnumerator<Wait> Load()
     {
         HasError = false;
-        CurProgress = 0;
+        BeginProgress(models.Length + 1);
+        // The title panel already has labels.
+        var texts = DataManager.Instance.Follow(() =>
+        {
+            LocalizationManager.Instance.Init();
+            DataManager.Instance.LoadGame<List<string>>("Tips", tips => TipsList = tips, optional: true);
+        });
+        while (!texts.IsDone)
+            yield return Wait.Frame;
+        HasError = texts.HasFailed;
         mGlobalState = GlobalState.LoadData;
-        InitInstance();
-        MaxProgress = ModelList.Count + 1;
+        Panels.OpenUnique(PanelEnum.Login);
 
+        _ = TimerManager.Instance;
+        foreach (var create in models)
+            create();
         var slice = new TimeSlice();
         foreach (var model in ModelList)
         {
-            Try(model, model.InitModel);
+            Try(model.InitModel);
             if (slice.IsOver)
             {
                 yield return Wait.Frame;
@@ -46,9 +77,8 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
             }
         }
 
-        var loads = new List<DataRequests>();
-        foreach (var model in ModelList)
-            loads.Add(DataManager.Instance.Follow(model.LoadGameData));
+        TextFilterManager.Load();
+        var loads = ModelList.ConvertAll(model => DataManager.Instance.Follow(model.LoadGameData));
         while ((CurProgress = loads.Count(l => l.IsDone)) < loads.Count)
             yield return Wait.Frame;
         HasError |= loads.Exists(l => l.HasFailed);
@@ -56,7 +86,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         slice.Restart();
         foreach (var model in HasError ? [] : ModelList)
         {
-            Try(model, model.AfterLoadGameData);
+            Try(model.AfterLoadGameData);
             if (slice.IsOver)
             {
                 yield return Wait.Frame;
@@ -64,18 +94,22 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
             }
         }
 
-        CurProgress++;
+        CountProgress();
         mGlobalState = GlobalState.DataLoaded;
-        EventDispatcher.Broadcast(Events.Data.UpdateState);
+        if (HasError)
+        {
+            Panels.CloseUnique(PanelEnum.Login);
+            // The tables of texts may be what is broken.
+            Panels.OpenUnique(PanelEnum.Message, "错误", "游戏数据错误，请尝试更新或重新安装游戏");
+        }
+        else
+        {
+            Host.Current.CloseAsked += AskBeforeClosing;
+            EventDispatcher.Broadcast(Events.Data.UpdateState);
+        }
     }
 
-    static void InitInstance()
-    {
-        foreach (var model in models)
-            model();
-    }
-
-    static void Try(IModel model, Action pass)
+    static void Try(Action pass)
     {
         try
         {
@@ -84,7 +118,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         catch (Exception e)
         {
             HasError = true;
-            Log.Error($"{model.mName}: {pass.Method.Name} failed", e);
+            Log.Error($"{pass.Target!.GetType().Name}.{pass.Method.Name} failed", e);
         }
     }
 }

@@ -1,4 +1,207 @@
 namespace Songfeng.Game.Framework;
 
-/// <summary>The clock: date, season and weather, and the speed at which they pass.</summary>
-public sealed partial class TimeModel : ModelBase<TimeModel>;
+/// <summary>
+/// The clock: date, season and weather, and the speed at which they pass. It moves the whole game: each running frame
+/// raises "GameUpdate", each new quarter of an hour the events of time, always in the same order.
+/// </summary>
+public sealed partial class TimeModel : ModelBase<TimeModel>
+{
+    const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60;
+
+    readonly Holds stops = new();
+    TimeGameData mGameData = new();
+    TimeUserData? mUserData;
+    int mTotalDays;
+    Season mCurrentSeason;
+    float sinceSave;
+
+    /// <summary>Seconds of the game since its first day began.</summary>
+    public double NowGame => mUserData?.mGameNow ?? 0;
+
+    public int TotalQuarters => mUserData?.TotalQuarters ?? 0;
+
+    public int TotalMinutes => mUserData?.TotalMinutes ?? 0;
+
+    public GameDateTime GameDateTime => mUserData?.GameDateTime ?? default;
+
+    public Season Season => mUserData?.Season ?? Season.Spring;
+
+    public Weather Weather => mUserData?.Weather ?? Weather.Sunny;
+
+    /// <summary>Seconds that the last running frame lasted.</summary>
+    public float DeltaTime { get; private set; }
+
+    /// <summary>Minutes of the game that passed in the last running frame. What works adds its speed times this.</summary>
+    public float DeltaGameTime { get; private set; }
+
+    /// <summary>The player's speed: 0 pause, 1 normal, 5 fast.</summary>
+    public int PlayerTimeScale { get; set; } = 1;
+
+    /// <summary>How many hold the time. It runs only while nobody does.</summary>
+    public int TimeStop => stops.Count;
+
+    /// <summary>A new quarter of an hour began in this frame.</summary>
+    public bool QuarterChanged { get; private set; }
+
+    public bool Running => !stops.Any && PlayerTimeScale > 0;
+
+    /// <summary>Holds the time until the token is given back. The end of the game drops all tokens.</summary>
+    public IDisposable HoldTime()
+    {
+        var token = new Stop(stops.Take());
+        EventDispatcher.Broadcast(Events.Main.UpdateTimeBar);
+        return token;
+    }
+
+    /// <summary>Lets the time run, whoever has held it.</summary>
+    public void StartTime()
+    {
+        stops.Reset();
+        EventDispatcher.Broadcast(Events.Main.UpdateTimeBar);
+    }
+
+    /// <summary>Stands still until <see cref="StartTime"/>.</summary>
+    public void StopTime()
+    {
+        stops.Reset();
+        HoldTime();
+    }
+
+    public void SetWeather(Weather weather)
+    {
+        mUserData!.Weather = weather;
+        EventDispatcher.Broadcast(Events.Main.UpdateWeather);
+    }
+
+    public override void InitModel() => StopTime();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<TimeGameData>(mName, table =>
+    {
+        table.Check();
+        mGameData = table;
+    });
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<TimeUserData>(mName) ?? new()
+        {
+            mGameNow = MorningOfFirstDay,
+            TotalMinutes = MorningOfFirstDay / 60,
+            TotalQuarters = MorningOfFirstDay / 900,
+            GameDateTime = GameDateTime.At(MorningOfFirstDay),
+        };
+        mTotalDays = (int)(mUserData.mGameNow / SecondsPerDay);
+        mCurrentSeason = mUserData.Season;
+        PlayerTimeScale = 1;
+        sinceSave = 0;
+        StopTime();
+    }
+
+    public override void UnloadUserData()
+    {
+        StopTime();
+        mUserData = null;
+    }
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    protected override void OnUpdate()
+    {
+        QuarterChanged = false;
+        if (!Running || mUserData is not { } now)
+            return;
+        DeltaTime = Clock.Delta;
+        float seconds = DeltaTime * mGameData.TimeScale * PlayerTimeScale;
+        DeltaGameTime = seconds / 60;
+        now.mGameNow += seconds;
+        Tell(Events.GameUpdate);
+        now.TotalMinutes = (int)(now.mGameNow / 60);
+        if (now.TotalMinutes / 15 != now.TotalQuarters)
+            BeginQuarter(now);
+        CountTowardsSave();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (QuarterChanged)
+            Tell(Events.Time.LateUpdateQuarter);
+        if (Running)
+            Tell(Events.Time.LateGameUpdate);
+    }
+
+    void BeginQuarter(TimeUserData now)
+    {
+        QuarterChanged = true;
+        now.TotalQuarters = now.TotalMinutes / 15;
+        var date = now.GameDateTime = GameDateTime.At(now.mGameNow);
+        bool newDay = false, newSeason = false;
+        int days = (int)(now.mGameNow / SecondsPerDay);
+        if (days > mTotalDays)
+        {
+            mTotalDays = days;
+            newDay = true;
+            newSeason = BeginDay(now);
+        }
+        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0
+            && mGameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
+            WriteWeather(lines[date.Hours / 3]);
+
+        Tell(Events.Main.UpdateTime);
+        if (date.Hours % 8 == 4)
+            Tell(Events.Time.OnDoubleHourChanged);
+        if (newDay)
+            Tell(Events.Time.OnDayChanged);
+        if (newSeason)
+            Tell(Events.Time.OnSeasonChanged);
+        Tell(Events.Time.UpdateQuarter);
+    }
+
+    /// <summary>Season and weather of the day. True when a season begins with it.</summary>
+    bool BeginDay(TimeUserData now)
+    {
+        now.Season = (Season)(now.GameDateTime.Months - 1);
+        bool newSeason = now.Season != mCurrentSeason;
+        mCurrentSeason = now.Season;
+        var season = mGameData.SeasonInfos[(int)now.Season];
+        if (newSeason)
+            WriteWeather(season.DescID);
+        now.Weather = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
+        if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
+            RecordModel.Instance.AddRecord(RecordType.Weather, LocalizationManager.Instance.GetText(ConstText.RainyTip));
+        return newSeason;
+    }
+
+    static void WriteWeather(int textID) =>
+        RecordModel.Instance.AddRecord(RecordType.Weather, LocalizationManager.Instance.GetText(textID));
+
+    void CountTowardsSave()
+    {
+        var setting = GlobalUserSettingManager.Setting;
+        if (!setting.AutoSave || (sinceSave += DeltaTime) < setting.SaveInterval * 60)
+            return;
+        sinceSave = 0;
+        ArchiveModel.Instance.SaveAutoData();
+    }
+
+    /// <summary>A listener that fails must not keep the calendar from going on.</summary>
+    static void Tell(EventKey key)
+    {
+        try
+        {
+            EventDispatcher.Broadcast(key);
+        }
+        catch (Exception e)
+        {
+            Log.ErrorOnce($"{key}: {e.Message}", e);
+        }
+    }
+
+    sealed class Stop(IDisposable token) : IDisposable
+    {
+        public void Dispose()
+        {
+            token.Dispose();
+            EventDispatcher.Broadcast(Events.Main.UpdateTimeBar);
+        }
+    }
+}

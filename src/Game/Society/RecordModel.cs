@@ -1,4 +1,85 @@
+using SkiaSharp;
+
 namespace Songfeng.Game.Society;
 
-/// <summary>The log of messages.</summary>
-public sealed partial class RecordModel : ModelBase<RecordModel>;
+public enum RecordType
+{
+    System,
+    School,
+    Rumor,
+    UseItem,
+    Travel,
+    Weather,
+    Quest,
+    Stable,
+}
+
+/// <param name="Color">Without any, the usual colour of the log.</param>
+public sealed record RecordLine(SKColorF Color, string Text);
+
+/// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
+public sealed class RecordModel : ModelBase<RecordModel>
+{
+    const int MaxLines = 80;
+
+    RecordGameData mGameData = new();
+    RecordUserData mUserData = new();
+
+    sealed class RecordGameData
+    {
+        /// <summary>The title of each type of line.</summary>
+        public List<int> RecordTitles = [];
+    }
+
+    sealed class RecordUserData
+    {
+        public List<RecordLine> MsgList = [];
+    }
+
+    /// <summary>The kept lines, the oldest first.</summary>
+    public IReadOnlyList<RecordLine> Lines => mUserData.MsgList;
+
+    public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
+
+    /// <summary>A line with the title of its type.</summary>
+    public void AddRecord(RecordType recordType, SKColorF color, string msg)
+    {
+        string title = LocalizationManager.Instance.GetText(mGameData.RecordTitles[(int)recordType]);
+        Keep(color, $"{title}<indent=6em>{msg}</indent>");
+        EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
+    }
+
+    /// <summary>A line about what happens on the map, without a title.</summary>
+    public void AddRecord(SKColorF color, string msg)
+    {
+        Keep(color, msg);
+        EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
+    }
+
+    /// <summary>Somebody says something about a quest.</summary>
+    public void ShowQuestMessage(string entityID, string name, string msg) =>
+        EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
+
+    public void ShowTravePotentialGainMsg(int value) =>
+        AddRecord(RecordType.Travel, LocalizationManager.Instance.FormatTextID(ConstText.GainPotential, value));
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<RecordGameData>(mName, table =>
+    {
+        if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)
+            throw new InvalidDataException("Each type of line needs a title.");
+        mGameData = table;
+    });
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<RecordUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    void Keep(SKColorF color, string text)
+    {
+        if (mUserData.MsgList.Count == MaxLines)
+            mUserData.MsgList.RemoveAt(0);
+        mUserData.MsgList.Add(new(color, text));
+    }
+}

@@ -36,7 +36,8 @@ public sealed class DataManagerTests : IDisposable
         if (packed)
         {
             Write("game_data/Game/Goods.json", PackedData.Encipher(PlainData.Read(folder, "Goods")!));
-            data.UsePackage(folder);
+            Package.Folder = folder;
+            data.UsePackage();
         }
         else
             data.UsePlain(folder);

@@ -1,0 +1,10 @@
+namespace Songfeng.Game.Characters;
+
+public enum GenderType
+{
+    Male,
+    Female,
+    Animal,
+    Eunuch,
+    Robot,
+}

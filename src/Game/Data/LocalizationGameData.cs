@@ -1,0 +1,55 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>Whose texts a table holds.</summary>
+public enum LocalizationType
+{
+    Default,
+    Martial,
+    Item,
+    Modifier,
+    Injury,
+    Map,
+    MapEntity,
+    EnvironmentObj,
+    Character,
+    TechResearch,
+    ForestArea,
+    ForestObject,
+    Quest,
+    Trigger,
+    Interaction,
+    Bounty,
+    RandomQuest,
+    Alliance,
+    Knowledge,
+    Poison,
+    Count,
+}
+
+/// <summary>The languages, and the tokens that stand for values in texts.</summary>
+public sealed class LocalizationGameData
+{
+    public List<LocalizationConfig> ConfigList = [];
+
+    /// <summary>Tokens by name, beside those that are just the name in brackets.</summary>
+    public Dictionary<string, string> PlaceholderMap = [];
+
+    /// <summary>The token of each argument in texts of social records.</summary>
+    public List<string> FormatIndexItems = [];
+}
+
+/// <param name="File">The language's main table, below "Localizations".</param>
+public sealed record LocalizationConfig(string Name, string File);
+
+/// <summary>What names are made of.</summary>
+public sealed class NameData
+{
+    public List<string> SurNameList = [];
+
+    /// <summary>Given names by gender.</summary>
+    public Dictionary<GenderType, List<string>> NameMap = [];
+
+    /// <summary>The first character of a monk's name tells the generation.</summary>
+    public Dictionary<int, string> MonkGenerationNameMap = [];
+    public List<string> MonkNameList = [];
+}

@@ -1,0 +1,89 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>What decides how people address each other.</summary>
+public readonly record struct Addressed(int Age, GenderType Gender, CharacterClass Class = CharacterClass.Default)
+{
+    public bool IsMale => Gender == GenderType.Male;
+}
+
+public sealed partial class LocalizationManager
+{
+    /// <summary>The words for men and for all others by how many years the speaker is older, the highest first.</summary>
+    static readonly (int Older, string Male, string Other)[]
+        polite = [(30, "Address.LittleBrother", "Address.Miss"), (10, "Address.YoungHero", "Address.Miss"), (int.MinValue, "Address.YoungHero", "Address.Miss")],
+        familiar = [(30, "Address.LittleBrother", "Address.Miss"), (10, "Address.YoungHero", "Address.Miss"), (0, "Address.Brother", "Address.YoungerSister"), (int.MinValue, "Address.ElderBrother", "Address.ElderSister")],
+        rude = [(10, "Address.RudeBoy", "Address.RudeGirl"), (int.MinValue, "Address.RudeMan", "Address.RudeWoman")],
+        fellow = [(1, "Address.JuniorBrother", "Address.JuniorSister"), (int.MinValue, "Address.SeniorBrother", "Address.SeniorSister")];
+
+    NameData mNameData = new();
+
+    public string GenerateSurname() => Draw(mNameData.SurNameList);
+
+    public string GeneratePersonalName(GenderType gender) =>
+        Draw(mNameData.NameMap.GetValueOrDefault(gender == GenderType.Eunuch ? GenderType.Male : gender));
+
+    /// <summary>A full name; without a surname, one is drawn too.</summary>
+    public string GenerateChineseName(GenderType gender, string surname) =>
+        (surname.Length > 0 ? surname : GenerateSurname()) + GeneratePersonalName(gender);
+
+    public string GenerateMonkName(int generation) =>
+        mNameData.MonkGenerationNameMap.GetValueOrDefault(generation, "") + Draw(mNameData.MonkNameList);
+
+    /// <summary>What a stranger is called politely.</summary>
+    public string GetRespectAppellation(Addressed self, Addressed target) => GetText(Pick(polite, self, target) switch
+    {
+        "Address.YoungHero" when !self.IsMale && self.Age - target.Age < 10 => "Address.YoungLord",
+        var word => word,
+    });
+
+    /// <summary>What friends call the school's leader behind the surname.</summary>
+    public string GetFamiliarAppellation(Addressed self, Addressed target) => GetText(Pick(familiar, self, target) switch
+    {
+        "Address.Brother" when !self.IsMale => "Address.YoungLord",
+        "Address.YoungerSister" when self.Gender != target.Gender => "Address.Miss",
+        var word => word,
+    });
+
+    /// <summary>What members of one school call each other behind the surname.</summary>
+    public string GetSibling(Addressed self, Addressed target) => GetText(Pick(fellow, self, target));
+
+    public string GetRudeAppellation(Addressed self, Addressed target) => GetText(Pick(rude, self, target) switch
+    {
+        "Address.RudeWoman" when self.Gender == target.Gender => "Address.RudeRival",
+        var word => word,
+    });
+
+    /// <summary>What somebody modest says for "I".</summary>
+    public string GetSelfPoliteAppellation(Addressed who) => GetText(who switch
+    {
+        { Gender: GenderType.Female, Class: CharacterClass.Bonze } => ConstText.FemaleSelfPolite[0][who.Age < 50 ? 0 : 1],
+        { Gender: GenderType.Female, Class: CharacterClass.Taoist } => ConstText.FemaleSelfPolite[1][0],
+        { Gender: GenderType.Female } => ConstText.FemaleSelfPolite[2][who.Age < 24 ? 0 : who.Age < 50 ? 1 : 2],
+        { Class: CharacterClass.Bonze } => ConstText.MaleSelfPolite[0][who.Age < 50 ? 1 : 2],
+        { Class: CharacterClass.Taoist } => ConstText.MaleSelfPolite[1][who.Age < 50 ? 1 : 2],
+        { Class: CharacterClass.Scholar } => ConstText.MaleSelfPolite[2][who.Age < 30 ? 0 : 1],
+        _ => ConstText.MaleSelfPolite[3][who.Age < 50 ? 1 : 2],
+    });
+
+    /// <summary>What somebody arrogant says for "I".</summary>
+    public string GetSelfRudeAppellation(Addressed who) => GetText(who switch
+    {
+        { Gender: GenderType.Female, Class: CharacterClass.Bonze } => ConstText.FemaleSelfRude[0][who.Age < 50 ? 0 : 1],
+        { Gender: GenderType.Female, Class: CharacterClass.Taoist } => ConstText.FemaleSelfRude[1][0],
+        { Gender: GenderType.Female } => ConstText.FemaleSelfRude[2][who.Age < 20 ? 0 : who.Age < 40 ? 1 : 2],
+        { Class: CharacterClass.Bonze } => ConstText.MaleSelfRude[0][who.Age < 50 ? 0 : 1],
+        { Class: CharacterClass.Taoist } => ConstText.MaleSelfRude[1][who.Age < 30 ? 0 : 1],
+        { Class: CharacterClass.Scholar } => ConstText.MaleSelfRude[2][who.Age < 50 ? 0 : 1],
+        _ => ConstText.MaleSelfRude[3][who.Age < 20 ? 0 : who.Age < 40 ? 1 : 2],
+    });
+
+    static string Pick((int Older, string Male, string Other)[] words, Addressed self, Addressed target)
+    {
+        foreach (var (older, male, other) in words)
+            if (self.Age - target.Age >= older)
+                return target.IsMale ? male : other;
+        return "";
+    }
+
+    static string Draw(List<string>? words) => words is { Count: > 0 } ? words[GameRandom.Range(0, words.Count)] : "";
+}

@@ -1,0 +1,98 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>
+/// All texts that the player reads. Code names them by key; the words stand in tables. A text that is missing shows as
+/// the one of key <see cref="Missing"/>.
+/// </summary>
+public sealed partial class LocalizationManager : Singleton<LocalizationManager>
+{
+    const string Missing = "669";
+
+    readonly Dictionary<string, LanguageData>[] tables = new Dictionary<string, LanguageData>[(int)LocalizationType.Count];
+    readonly Dictionary<int, string> textsByNumber = [];
+    LocalizationGameData mLocalizationGameData = new();
+    Dictionary<string, string> texts = [];
+
+    public LocalizationManager()
+    {
+        for (int i = 0; i < tables.Length; i++)
+            tables[i] = [];
+    }
+
+    /// <summary>Asks for the tables of the first language.</summary>
+    public void Init()
+    {
+        DataManager.Instance.LoadGame<LocalizationGameData>("Localizations/LocalizationConfig", config =>
+        {
+            mLocalizationGameData = config;
+            DataManager.Instance.LoadGame<LanguageData>("Localizations/" + config.ConfigList[0].File, main => UseTexts(main.Map));
+        });
+        DataManager.Instance.LoadGame<NameData>("Localizations/NameData", names => mNameData = names);
+    }
+
+    public string GetText(string? key) =>
+        !string.IsNullOrEmpty(key) && texts.TryGetValue(key, out var text) ? text : texts.GetValueOrDefault(Missing, "");
+
+    public string GetText(int id) => textsByNumber.TryGetValue(id, out var text) ? text : GetText(Missing);
+
+    public bool ContainsText(string? key) => key is not null && texts.ContainsKey(key);
+
+    /// <summary>A text of one thing: a name, a description. Empty when it has none.</summary>
+    public string GetText(LocalizationType type, string configKey, string textKey) =>
+        GetLanguageData(type, configKey)?.GetText(textKey) ?? "";
+
+    public LanguageData? GetLanguageData(LocalizationType type, string configKey) => tables[(int)type].GetValueOrDefault(configKey);
+
+    /// <summary>Takes up the texts that came with a table of things. Where a thing has some already, those stay.</summary>
+    public void AddLanguageData(LocalizationType type, Dictionary<string, LanguageData> textMap)
+    {
+        foreach (var (id, texts) in textMap)
+        {
+            (texts.Type, texts.ID) = ((int)type, id);
+            tables[(int)type].TryAdd(id, texts);
+        }
+    }
+
+    /// <summary>Fills "{0}", "{1}" … of the text with this key.</summary>
+    public string FormatTextID(string textID, params ReadOnlySpan<object?> args) => Format(GetText(textID), args);
+
+    /// <summary>Fills "{0}", "{1}" … of the text with this number; empty when there is none.</summary>
+    public string Format(int textID, params ReadOnlySpan<object?> args)
+    {
+        if (textsByNumber.TryGetValue(textID, out var text))
+            return Format(text, args);
+        Log.Warning($"找不到文本，id为{textID}");
+        return "";
+    }
+
+    /// <summary>Fills "{0}", "{1}" … of the text itself. One that cannot be filled shows as it stands.</summary>
+    public string Format(string text, params ReadOnlySpan<object?> args)
+    {
+        try
+        {
+            return string.Format(null, text, args);
+        }
+        catch (FormatException e)
+        {
+            Log.ErrorOnce($"'{text}' cannot be filled with {args.Length} values", e);
+            return text;
+        }
+    }
+
+    /// <summary>Puts the value where the text has the name in brackets.</summary>
+    public string ReplaceParam(string text, string name, string value) =>
+        text.Replace(mLocalizationGameData.PlaceholderMap.GetValueOrDefault(name) ?? $"[{name}]", value);
+
+    /// <summary>The token of an argument in texts of social records.</summary>
+    public string GetFormatItem(int index) => mLocalizationGameData.FormatIndexItems[index];
+
+    void UseTexts(Dictionary<string, string> map)
+    {
+        texts = map;
+        textsByNumber.Clear();
+        foreach (var (key, text) in map)
+            if (int.TryParse(key, out int id))
+                textsByNumber[id] = text;
+        Array.Clear(smallNumbers);
+    }
+}

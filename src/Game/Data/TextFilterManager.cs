@@ -1,0 +1,33 @@
+using System.Text;
+
+namespace Songfeng.Game.Data;
+
+/// <summary>Looks through what the player types as a name.</summary>
+public static class TextFilterManager
+{
+    /// <summary>These mean something in texts that names are put into.</summary>
+    const string Markup = "|<>[]{}";
+
+    static FilterTable filterTable = new();
+
+    sealed class FilterTable
+    {
+        public List<string> WordList = [];
+    }
+
+    public static void Load() => DataManager.Instance.LoadGame<FilterTable>("TextFilter", table => filterTable = table, optional: true);
+
+    /// <summary>Puts a "*" for each banned word and drops what could garble texts. True when anything was wrong.</summary>
+    public static bool ApplyFilter(string s, out string result)
+    {
+        var text = new StringBuilder(s.Length);
+        foreach (char c in s)
+            if (!char.IsControl(c) && !Markup.Contains(c))
+                text.Append(c);
+        foreach (string word in filterTable.WordList)
+            if (word.Length > 0)
+                text.Replace(word, "*");
+        result = text.ToString();
+        return result != s;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>Where the player's own files lie: settings, saved games, reports.</summary>
+public static class UserFolder
+{
+    const string Old = ".old", Gone = ".gone";
+
+    public static string Path { get; set; } = System.IO.Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Songfeng");
+
+    public static string At(params ReadOnlySpan<string> parts) => System.IO.Path.Combine([Path, .. parts]);
+
+    /// <summary>A new file, whole on the disk when this returns.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
+        using var file = File.Create(path);
+        file.Write(content);
+        file.Flush(flushToDisk: true);
+    }
+
+    /// <summary>At every moment either the old file or the new one lies there whole.</summary>
+    public static void Replace(string path, ReadOnlySpan<byte> content)
+    {
+        Write(path + ".new", content);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    /// <summary>
+    /// Puts a finished folder in the place of another. At every moment one of both is there whole, if need be after
+    /// <see cref="Tidy"/>.
+    /// </summary>
+    public static void ReplaceFolder(string finished, string target)
+    {
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(target)!);
+        Settle(target + Old);
+        if (Directory.Exists(target))
+            Directory.Move(target, target + Old);
+        try
+        {
+            Directory.Move(finished, target);
+        }
+        finally
+        {
+            Settle(target + Old);
+        }
+    }
+
+    /// <summary>The folder is gone at once, whatever happens while its files are deleted.</summary>
+    public static void DeleteFolder(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        if (Directory.Exists(folder + Gone))
+            Directory.Delete(folder + Gone, recursive: true);
+        Directory.Move(folder, folder + Gone);
+        Directory.Delete(folder + Gone, recursive: true);
+    }
+
+    /// <summary>Ends what was cut short among the folders in this one.</summary>
+    public static void Tidy(string parent)
+    {
+        if (!Directory.Exists(parent))
+            return;
+        foreach (string gone in Directory.GetDirectories(parent, "*" + Gone))
+            Directory.Delete(gone, recursive: true);
+        foreach (string old in Directory.GetDirectories(parent, "*" + Old))
+            Settle(old);
+    }
+
+    /// <summary>A folder that was put aside comes back, unless its place has been taken.</summary>
+    static void Settle(string old)
+    {
+        string target = old[..^Old.Length];
+        if (!Directory.Exists(old))
+            return;
+        if (Directory.Exists(target))
+            DeleteFolder(old);
+        else
+            Directory.Move(old, target);
+    }
+}

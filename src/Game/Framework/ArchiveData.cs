@@ -1,0 +1,54 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Framework;
+
+/// <summary>One school's story with all its saved games.</summary>
+public sealed class ArchiveData
+{
+    /// <summary>The name of its folder.</summary>
+    [JsonIgnore]
+    public string ID = "";
+    public string SchoolName = "";
+    public string LeaderName = "";
+    public bool NewbieMode;
+
+    /// <summary>Those that the player saves, by number; null where nothing is.</summary>
+    [JsonIgnore]
+    public readonly ArchiveSlotData?[] ManualSlots = new ArchiveSlotData?[ArchiveModel.MaxSlotCount];
+
+    /// <summary>Those that the game saves by itself, the oldest first.</summary>
+    [JsonIgnore]
+    public readonly List<ArchiveSlotData> AutoSlots = [];
+
+    /// <summary>Numbers of automatic slots only grow. -1 when there was none.</summary>
+    [JsonIgnore]
+    public int MaxAutoSlotID = -1;
+
+    public ArchiveSlotData? GetSlotData(bool auto, int index) =>
+        auto ? AutoSlots.Find(s => s.Index == index) : ManualSlots.ElementAtOrDefault(index);
+}
+
+/// <summary>What the lists tell about one saved game.</summary>
+public sealed class ArchiveSlotData
+{
+    public int Index;
+    public string SchoolName = "";
+    public string LeaderName = "";
+
+    /// <summary>The date of the player's calendar, as text.</summary>
+    public string SaveTime = "";
+
+    /// <summary>The date of the game's calendar, as text.</summary>
+    public string GameTime = "";
+    public GlobalConfig Version = GlobalConfigManager.VersionConfig;
+
+    /// <summary>The player's own note.</summary>
+    public string? Comment;
+
+    /// <summary>The files of the saved game, and what each must look like.</summary>
+    public SortedDictionary<string, string> Files = [];
+
+    /// <summary>There is a saved game, but not even this much can be read.</summary>
+    [JsonIgnore]
+    public bool IsDamaged;
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+
+namespace Songfeng.Game.Framework;
+
+public sealed partial class ArchiveModel
+{
+    /// <summary>What the player is told, by what went wrong.</summary>
+    static readonly (Func<Exception, bool> Is, string Text)[] failures =
+    [
+        (e => e is FileNotFoundException, "SaveFailed.File"),
+        (e => e is DirectoryNotFoundException, "SaveFailed.Folder"),
+        (e => e is DriveNotFoundException, "SaveFailed.Drive"),
+        (e => e is PathTooLongException, "SaveFailed.Length"),
+        (e => e is UnauthorizedAccessException, "SaveFailed.Access"),
+        (e => e is IOException && (e.HResult & 0xFFFF) == 32, "SaveFailed.Busy"),
+        (e => e is IOException && (e.HResult & 0xFFFF) == 80, "SaveFailed.Exists"),
+        (e => e is IOException, "SaveFailed.Code"),
+        (_ => true, "SaveFailed.Other"),
+    ];
+
+    Routine? saving;
+
+    /// <summary>Saves into a slot of the player's.</summary>
+    public Routine SaveData(int index) => Begin(() => SaveWithNotice(index, false));
+
+    /// <summary>Saves into the next automatic slot and shows that it does.</summary>
+    public Routine SaveAutoData() => Begin(() => SaveWithNotice(0, true));
+
+    /// <summary>One game is saved at a time: who asks meanwhile waits for that one.</summary>
+    Routine Begin(Func<IEnumerator<Wait>> save) => saving is { IsDone: false } ? saving : saving = StartRoutine(save());
+
+    IEnumerator<Wait> SaveWithNotice(int index, bool auto)
+    {
+        if (mCurArchiveData is not { } archive || GameTempValue.IsOverture)
+            yield break;
+        GlobalManager.Panels.OpenUnique(PanelEnum.AutoSave);
+        if (auto)
+            index = ++archive.MaxAutoSlotID;
+        using (GlobalManager.PauseGame())
+        {
+            yield return Wait.Frame;
+            yield return Wait.Until(StartRoutine(SaveGame(archive, index, auto)));
+        }
+        if (!auto)
+            EventDispatcher.Broadcast(Events.SaveArchive.ShowArchives);
+        GlobalManager.Panels.CloseUnique(PanelEnum.AutoSave);
+    }
+
+    IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto)
+    {
+        var files = new SaveFiles();
+        var slice = new TimeSlice();
+        foreach (var model in GlobalManager.ModelList)
+        {
+            if (slice.IsOver)
+            {
+                yield return Wait.Frame;
+                slice.Restart();
+            }
+            try
+            {
+                model.SaveGame(files);
+            }
+            catch (Exception e)
+            {
+                TellFailure(e);
+                yield break;
+            }
+        }
+
+        var header = new ArchiveSlotData
+        {
+            Index = index,
+            SchoolName = archive.SchoolName,
+            LeaderName = archive.LeaderName,
+            SaveTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
+            GameTime = TimeModel.Instance.GetShortChineseDate(),
+            Comment = archive.GetSlotData(auto, index)?.Comment,
+        };
+        var writing = Task.Run(() => WriteSlot(archive, header, files, auto));
+        while (!writing.IsCompleted && !TimeSlice.IsEndless)
+            yield return Wait.Frame;
+        try
+        {
+            writing.GetAwaiter().GetResult();
+            Enter(archive, header, auto);
+        }
+        catch (Exception e)
+        {
+            TellFailure(e);
+        }
+    }
+
+    /// <summary>On a worker. The old slot stays whole until the new one is.</summary>
+    static void WriteSlot(ArchiveData archive, ArchiveSlotData header, SaveFiles files, bool auto)
+    {
+        string folder = ArchiveFolder(archive.ID), temp = Path.Combine(folder, Temp);
+        if (Directory.Exists(temp))
+            Directory.Delete(temp, recursive: true);
+        files.Save(temp);
+        header.Files = files.Fingerprints();
+        UserFolder.Write(Path.Combine(temp, SlotHeader), Text(header));
+        if (!File.Exists(Path.Combine(folder, ArchiveHeader)))
+            UserFolder.Replace(Path.Combine(folder, ArchiveHeader), Text(archive));
+        UserFolder.ReplaceFolder(temp, SlotFolder(archive.ID, auto, header.Index));
+    }
+
+    void Enter(ArchiveData archive, ArchiveSlotData header, bool auto)
+    {
+        mArchiveDataMap[archive.ID] = archive;
+        if (!auto)
+        {
+            archive.ManualSlots[header.Index] = header;
+            return;
+        }
+        archive.AutoSlots.Add(header);
+        if (archive.AutoSlots.Count > MaxAutoSlotCount)
+            DeleteAutoSlot(archive.ID, archive.AutoSlots[0]);
+    }
+
+    static void TellFailure(Exception e)
+    {
+        Log.Error("The game could not be saved", e);
+        string text = Array.Find(failures, f => f.Is(e)).Text;
+        GlobalManager.ShowError(LocalizationManager.Instance.FormatTextID(text, text == "SaveFailed.Code" ? e.HResult & 0xFFFF : e.Message));
+    }
+}

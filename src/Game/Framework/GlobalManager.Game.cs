@@ -1,0 +1,106 @@
+namespace Songfeng.Game.Framework;
+
+public sealed partial class GlobalManager
+{
+    /// <summary>
+    /// Nothing of the game moves until the token is given back: neither models nor anything in scaled time. For as long
+    /// as a game is saved or loaded.
+    /// </summary>
+    public static IDisposable PauseGame() => new Pause();
+
+    /// <summary>Brings a loaded game onto the screen.</summary>
+    public void StartGame()
+    {
+        GameTempValue.Reset();
+        TimeModel.Instance.StartTime();
+        Panels.OpenUnique(PanelEnum.Main);
+        Panels.OpenUnique(PanelEnum.FloatingMsg);
+        Panels.OpenUnique(PanelEnum.Map);
+        Panels.OpenUnique(PanelEnum.Record);
+    }
+
+    /// <summary>Drops the running game. One model that fails doesn't keep the others from it.</summary>
+    public void UnLoadUserData()
+    {
+        foreach (var model in ModelList)
+            try
+            {
+                model.UnloadUserData();
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{model.mName} could not be unloaded", e);
+            }
+        EventDispatcher.Broadcast(Events.UnloadUserData);
+        GC.Collect();
+    }
+
+    /// <summary>Goes back to the title when this frame has ended; a lost game is told first.</summary>
+    public void EndGame(bool showPrompt)
+    {
+        StartRoutine(AtFrameEnd());
+
+        IEnumerator<Wait> AtFrameEnd()
+        {
+            yield return Wait.FrameEnd;
+            if (showPrompt)
+                TellDefeat();
+            else
+                EndGameImmediate();
+        }
+    }
+
+    public void EndGameImmediate()
+    {
+        Panels.CloseAll();
+        UnLoadUserData();
+        Panels.OpenUnique(PanelEnum.Login);
+    }
+
+    /// <summary>Ends the program if the player means it. A running game is saved first if asked for.</summary>
+    public void RequestQuitConfirmation(bool checkSave) =>
+        Panels.Ask(LocalizationManager.Instance.GetText("AskQuit"), canRefuse: true, yes =>
+        {
+            if (yes)
+                StartRoutine(Quit(checkSave));
+        });
+
+    bool AskBeforeClosing()
+    {
+        RequestQuitConfirmation(checkSave: true);
+        return true;
+    }
+
+    static IEnumerator<Wait> Quit(bool save)
+    {
+        if (save)
+            yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
+        Host.Current.Quit();
+    }
+
+    void TellDefeat()
+    {
+        var texts = LocalizationManager.Instance;
+        string school = ArchiveModel.Instance.mCurArchiveData?.SchoolName ?? "";
+        Panels.Ask(texts.ReplaceParam(texts.GetText(ConstText.GameOver), "School", school), canRefuse: false, _ => EndGameImmediate());
+    }
+
+    sealed class Pause : IDisposable
+    {
+        readonly IDisposable stop = Clock.Stops.Take();
+
+        public Pause() => SetEnabled(false);
+
+        public void Dispose()
+        {
+            stop.Dispose();
+            SetEnabled(true);
+        }
+
+        static void SetEnabled(bool enabled)
+        {
+            foreach (var model in ModelList)
+                ((Component)model).Enabled = enabled;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Buffers;
+
+namespace Songfeng.Game.Framework;
+
+/// <summary>What the player has set. A member that the file leaves out keeps the value it has here.</summary>
+public sealed class GlobalUserSetting
+{
+    public float SoundVolume = 1;
+    public float MusicVolume = 1;
+    public bool AutoSave = true;
+
+    /// <summary>Minutes between automatic saves, at least 10.</summary>
+    public int SaveInterval = 10;
+
+    /// <summary>People are listed by their group where they have one, in place of the name.</summary>
+    public bool ShowCharacterGroup = true;
+
+    /// <summary>Shadows in place of portraits.</summary>
+    public bool HideCharacterImage;
+
+    /// <summary>The backpack empties into the storehouse when the party comes home.</summary>
+    public bool AutoPutInStorage = true;
+    public bool ShowEscortAgencyPropmt = true;
+    public bool SpeedUpAdTipsShown;
+    public bool BountyAdTipsShown;
+
+    /// <summary>Prompts answer themselves after 15 seconds.</summary>
+    public bool AutoCancelPrompt;
+
+    /// <summary>Who gets the error reports. Without all of these none is sent.</summary>
+    public string? MailServer, MailAccount, MailPassword;
+    public List<string>? MailReceivers;
+}
+
+/// <summary>The player's settings and their file.</summary>
+public static class GlobalUserSettingManager
+{
+    static GlobalUserSetting? setting;
+
+    static string File => UserFolder.At("GUS");
+
+    public static GlobalUserSetting Setting => setting ??= Load();
+
+    public static void Save()
+    {
+        var text = new ArrayBufferWriter<byte>();
+        Json.Write(text, Setting);
+        UserFolder.Replace(File, text.WrittenSpan);
+    }
+
+    /// <summary>The next use reads the file again.</summary>
+    public static void Forget() => setting = null;
+
+    static GlobalUserSetting Load()
+    {
+        GlobalUserSetting read = new();
+        try
+        {
+            if (System.IO.File.Exists(File))
+                read = Json.Read<GlobalUserSetting>(System.IO.File.ReadAllBytes(File));
+        }
+        catch (Exception e)
+        {
+            Log.Error("The settings cannot be read; the usual ones are taken", e);
+        }
+        read.SaveInterval = Math.Max(read.SaveInterval, 10);
+        return read;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Songfeng.Game.Framework;
+
+public enum Season
+{
+    All = -1,
+    Spring,
+    Summer,
+    Autumn,
+    Winter,
+}
+
+public enum Weather
+{
+    Sunny,
+    Rainy,
+    Windy,
+    Snow,
+}
+
+public sealed class TimeGameData
+{
+    /// <summary>Seconds of the game in one second at normal speed.</summary>
+    public int TimeScale;
+    public List<SeasonInfo> SeasonInfos = [];
+    public List<WeatherInfo> WeatherInfos = [];
+
+    /// <exception cref="InvalidDataException">The clock would stumble over the table one day.</exception>
+    public void Check()
+    {
+        if (TimeScale <= 0 || SeasonInfos.Count != 4)
+            throw new InvalidDataException("The clock needs a time scale and four seasons.");
+        foreach (var season in SeasonInfos)
+            if (season.ContainWeathers.Exists(w => (int)w >= WeatherInfos.Count))
+                throw new InvalidDataException("A season has a weather that is not in the table.");
+        if (WeatherInfos.Exists(w => w.DescIDs.Values.Any(lines => lines.Count != 8)))
+            throw new InvalidDataException("A weather needs eight lines for each season, one for every three hours.");
+    }
+}
+
+public sealed class SeasonInfo
+{
+    public int NameID;
+
+    /// <summary>The line of the log when the season begins.</summary>
+    public int DescID;
+
+    /// <summary>Each day has one of these. What stands here twice comes twice as often.</summary>
+    public List<Weather> ContainWeathers = [];
+}
+
+public sealed class WeatherInfo
+{
+    public int NameID;
+
+    /// <summary>For each season a line of the log for every three hours.</summary>
+    public Dictionary<Season, List<int>> DescIDs = [];
+}
+
+public sealed class TimeUserData
+{
+    /// <summary>The clock: seconds since the first day of the first year began.</summary>
+    public double mGameNow;
+    public int TotalQuarters;
+    public int TotalMinutes;
+    public Season Season;
+    public Weather Weather;
+    public GameDateTime GameDateTime;
+}

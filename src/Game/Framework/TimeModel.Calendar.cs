@@ -1,0 +1,91 @@
+using System.Text;
+
+namespace Songfeng.Game.Framework;
+
+public sealed partial class TimeModel
+{
+    const int QuartersPerDay = 96, QuartersPerDoubleHour = 8;
+
+    static readonly int[] secondsOfUnit = [1, 60, 900, 3600, SecondsPerDay];
+
+    /// <summary>The quarter since the first day at which a date begins.</summary>
+    public int CalcTotalQuarters(GameDateTime date)
+    {
+        var now = GameDateTime;
+        int year = date.Years == 0 ? now.Years : date.Years;
+        int season = date.Months == 0 ? now.Months : date.Months;
+        int day = date.Days == 0 ? now.Days : date.Days;
+        int hour = date.Hours == 24 ? now.Hours : date.Hours;
+        int days = (year - 1) * 120 + (season - 1) * 30 + day - 1;
+        return days * QuartersPerDay + hour * 4 + date.Quarters - (hour % 2 == 0 ? 4 : 0);
+    }
+
+    /// <summary>The same of a packed date, see <see cref="GameDateTime.Unpack"/>. 0 is 23:00 of this day.</summary>
+    public int CalcTotalQuarters(int timeNumber) => CalcTotalQuarters(GameDateTime.Unpack(timeNumber == 0 ? 230 : timeNumber));
+
+    /// <summary>第1年春季15日</summary>
+    public string GetShortChineseDate() => ShortDate(GameDateTime.Years, GameDateTime.Months, GameDateTime.Days);
+
+    /// <summary>The date of a quarter; empty for none.</summary>
+    public string GetShortChineseDate(int totalQuarters)
+    {
+        if (totalQuarters < 1)
+            return "";
+        var date = GameDateTime.At(totalQuarters * 900.0);
+        return ShortDate(date.Years, date.Months, date.Days);
+    }
+
+    /// <summary>The date of a number whose digits are years, 1 for the season and 2 for the day.</summary>
+    public string ConvertToShortChineseDate(int number) => ShortDate(number / 1000, number / 100 % 10, number % 100);
+
+    /// <summary>The double hour and its quarter.</summary>
+    public string GetChineseTime()
+    {
+        var texts = LocalizationManager.Instance;
+        return texts.FormatTextID(ConstText.TimeFormat, texts.GetChineseHour(GameDateTime.Hours), texts.GetChineseQuarter(GameDateTime.Quarters));
+    }
+
+    /// <summary>A length of time down to the target unit, whose last part is rounded up.</summary>
+    public static string GetDurationChineseDate(int duration, TimeUnit durationUnit, TimeUnit targetUnit)
+    {
+        ReadOnlySpan<(TimeUnit Unit, string Key)> parts =
+        [
+            (TimeUnit.Day, "Time.Days"), (TimeUnit.Hour, "Time.Hours"), (TimeUnit.Quater, "Time.Quarters"),
+            (TimeUnit.Minute, "Time.Minutes"), (TimeUnit.Second, "Time.Seconds"),
+        ];
+        int seconds = duration * secondsOfUnit[(int)durationUnit];
+        var text = new StringBuilder();
+        foreach (var (unit, key) in parts)
+        {
+            int length = secondsOfUnit[(int)unit];
+            if (unit == targetUnit)
+                return text.Append((seconds + length - 1) / length).Append(LocalizationManager.Instance.GetText(key)).ToString();
+            // Quarters are only told when nothing finer is.
+            if (seconds < length || unit == TimeUnit.Quater)
+                continue;
+            text.Append(seconds / length).Append(LocalizationManager.Instance.GetText(key));
+            seconds %= length;
+        }
+        return text.ToString();
+    }
+
+    /// <summary>A number of quarters in days, double hours and quarters; empty for none.</summary>
+    public static string GetDurationChineseDate(int totalQuarters)
+    {
+        var texts = LocalizationManager.Instance;
+        var text = new StringBuilder();
+        Add(totalQuarters / QuartersPerDay, "Time.Days");
+        Add(totalQuarters % QuartersPerDay / QuartersPerDoubleHour, "Time.DoubleHours");
+        Add(totalQuarters % QuartersPerDoubleHour, "Time.Quarters");
+        return text.ToString();
+
+        void Add(int count, string key)
+        {
+            if (count > 0)
+                text.Append(texts.GetChineseNumber(count)).Append(texts.GetText(key));
+        }
+    }
+
+    string ShortDate(int year, int season, int day) => LocalizationManager.Instance.FormatTextID(
+        ConstText.ShortChineseDate, year, season == 0 ? "0" : LocalizationManager.Instance.GetText(mGameData.SeasonInfos[season - 1].NameID), day);
+}

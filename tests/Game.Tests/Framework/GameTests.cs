@@ -1,0 +1,39 @@
+using Songfeng.Engine;
+
+namespace Songfeng.Game.Tests.Framework;
+
+public class GameTests
+{
+    static (GameDateTime, int, Season, Weather, RecordLine[]) State => (TimeModel.Instance.GameDateTime, TimeModel.Instance.TotalMinutes,
+        TimeModel.Instance.Season, TimeModel.Instance.Weather, [.. RecordModel.Instance.Lines]);
+
+    [Fact]
+    public void AGameGoesOnWhereItWasSaved()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        Assert.Equal(new GameDateTime(1, 1, 1, 6, 4), TimeModel.Instance.GameDateTime);
+        TestGame.Live(days: 31);
+        RecordModel.Instance.AddRecord(CustomColor.Red, "山门外有人叫阵。");
+        var saved = State;
+        Assert.Equal((2, 2), (saved.Item1.Months, saved.Item1.Days));
+        Assert.Equal(80, saved.Item5.Length);
+
+        TestGame.Run(ArchiveModel.Instance.SaveData(3));
+        TestGame.Live(days: 5);
+        GlobalManager.Instance.EndGameImmediate();
+        Assert.Empty(RecordModel.Instance.Lines);
+        Assert.Null(ArchiveModel.Instance.mCurArchiveData);
+
+        ArchiveModel.Instance.FindArchives();
+        var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
+        Assert.Equal("第1年夏季2日", archive.ManualSlots[3]!.GameTime);
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 3, auto: false));
+
+        Assert.Equivalent(saved, State);
+        Assert.Empty(game.Panels.Messages);
+        Assert.Equal([PanelEnum.Main, PanelEnum.FloatingMsg, PanelEnum.Map, PanelEnum.Record], game.Panels.Opened);
+        Scene.Frame(.1f);
+        Assert.True(TimeModel.Instance.NowGame > saved.Item2 * 60);
+    }
+}

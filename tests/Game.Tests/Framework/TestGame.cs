@@ -1,0 +1,102 @@
+using Songfeng.Engine;
+
+namespace Songfeng.Game.Tests.Framework;
+
+/// <summary>The game with all its models, a small set of tables and a user folder of its own, and without panels.</summary>
+sealed class TestGame : IDisposable
+{
+    static readonly (string File, string Text)[] tables =
+    [
+        ("texts/all.json", """
+            { "669": "（缺少文本）", "305": "第{0}年{1}{2}日", "48": "{0}时{1}刻", "518": "带伞", "1": "晴", "2": "雨", "3": "春季", "4": "夏季", "5": "系统",
+              "10": "零", "17": "一", "18": "二", "19": "三", "20": "四", "21": "五", "22": "六", "23": "七", "24": "八", "25": "九",
+              "11": "十", "12": "百", "13": "千", "14": "万", "50": "亿", "Minus": "负", "LoadFailed": "无法读取存档" }
+            """),
+        ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
+        ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "0": ["青"] } }"""),
+        ("data/Record.json", """{ "RecordTitles": [5, 5, 5, 5, 5, 5, 5, 5] }"""),
+        ("data/Time.json", """
+            { "TimeScale": 240,
+              "SeasonInfos": [{ "NameID": 3, "DescID": 3, "ContainWeathers": [0, 1] }, { "NameID": 4, "DescID": 4, "ContainWeathers": [0, 1] },
+                              { "NameID": 3, "DescID": 3, "ContainWeathers": [0, 1] }, { "NameID": 4, "DescID": 4, "ContainWeathers": [0, 1] }],
+              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [1, 1, 1, 1, 1, 1, 1, 1] } }, { "NameID": 2, "DescIDs": { "0": [2, 2, 2, 2, 2, 2, 2, 2] } }] }
+            """),
+    ];
+
+    public TestGame(params (string File, string Text)[] changedTables)
+    {
+        foreach (var (file, text) in (ReadOnlySpan<(string, string)>)[.. tables, .. changedTables])
+        {
+            string path = Path.Combine(Folder, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+        UserFolder.Path = Path.Combine(Folder, "user");
+        GlobalUserSettingManager.Forget();
+        DataManager.Instance.UsePlain(Path.Combine(Folder, "data"));
+        TimeSlice.Length = TimeSpan.MaxValue;
+        GlobalManager.Panels = Panels;
+        _ = GlobalManager.Instance;
+        RunUntil(() => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded);
+    }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("songfeng").FullName;
+
+    public SpyPanels Panels { get; } = new();
+
+    public static void RunUntil(Func<bool> condition)
+    {
+        for (int i = 0; !condition(); i++)
+        {
+            Assert.True(i < 1000, "It never comes to an end.");
+            Scene.Frame(.1f);
+        }
+    }
+
+    public static void Run(Routine routine) => RunUntil(() => routine.IsDone);
+
+    /// <summary>A school is founded and its life begins.</summary>
+    public void Begin()
+    {
+        Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+    }
+
+    public static void Live(int days)
+    {
+        int until = TimeModel.Instance.TotalQuarters + days * 96;
+        TimeModel.Instance.PlayerTimeScale = 5;
+        while (TimeModel.Instance.TotalQuarters < until)
+            Scene.Frame(.1f);
+    }
+
+    public void Dispose()
+    {
+        Scene.Reset();
+        GlobalManager.Panels = new();
+        TimeSlice.Length = TimeSpan.FromMilliseconds(8);
+        Directory.Delete(Folder, true);
+    }
+}
+
+/// <summary>Remembers which panels are open and what messages said.</summary>
+sealed class SpyPanels : Panels
+{
+    public List<PanelEnum> Opened { get; } = [];
+    public List<string> Messages { get; } = [];
+
+    public override void OpenUnique(PanelEnum panel, params object?[] args)
+    {
+        if (panel == PanelEnum.Message)
+            Open(panel, args);
+        else
+            Opened.Add(panel);
+    }
+
+    public override void Open(PanelEnum panel, params object?[] args) => Messages.Add((string)args[1]!);
+
+    public override void CloseUnique(PanelEnum panel) => Opened.Remove(panel);
+
+    public override void CloseAll() => Opened.Clear();
+}
