@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
+using Songfeng.Desktop.Sound;
 using Songfeng.Engine;
 using static SDL.SDL3;
 
@@ -24,6 +25,7 @@ sealed unsafe class GameWindow : IDisposable
     readonly SDL_Window* window;
     readonly WindowHost host;
     readonly WindowEvents events;
+    readonly Loudspeaker loudspeaker;
     readonly PosixSignalRegistration terminate;
     Screen? screen;
     int wakings, stillFrames;
@@ -43,6 +45,7 @@ sealed unsafe class GameWindow : IDisposable
             throw new InvalidOperationException($"There is no window: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 640, 360);
         Host.Current = host = new WindowHost(window);
+        AudioOutput.Current = loudspeaker = new();
         events = new WindowEvents(window, host);
         UseSurface();
         Scene.Woken += Wake;
@@ -77,9 +80,11 @@ sealed unsafe class GameWindow : IDisposable
         terminate.Dispose();
         Scene.Woken -= Wake;
         Host.Current = new();
+        AudioOutput.Current = AudioOutput.Silence;
         Stage.Use(null);
         screen?.Dispose();
         host.Dispose();
+        loudspeaker.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
     }

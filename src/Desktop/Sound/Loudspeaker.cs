@@ -1,0 +1,190 @@
+using SDL;
+using Songfeng.Engine;
+using static SDL.SDL3;
+
+namespace Songfeng.Desktop.Sound;
+
+/// <summary>
+/// The sound device. A thread of its own opens it with the first sound and keeps half a second of every voice decoded
+/// ahead, so that nothing the game does can make the music stumble.
+/// </summary>
+sealed unsafe class Loudspeaker : AudioOutput, IDisposable
+{
+    const float SecondsAhead = .5f;
+
+    readonly Lock gate = new();
+    readonly List<Voice> voices = [];
+    readonly AutoResetEvent wanted = new(false);
+    readonly float[] buffer = new float[8192];
+    Thread? feeder;
+    SDL_AudioDeviceID device;
+    bool closed;
+
+    public override IVoice Play(AudioClip clip, long fromSample, bool loop, float volume)
+    {
+        var voice = new Voice(this, clip, fromSample, loop) { Volume = volume };
+        lock (gate)
+            voices.Add(voice);
+        if (feeder is null)
+            (feeder = new Thread(Feed) { IsBackground = true, Name = "sound" }).Start();
+        wanted.Set();
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        closed = true;
+        wanted.Set();
+        feeder?.Join();
+        foreach (var voice in voices.ToArray())
+            voice.Dispose();
+        if (device != 0)
+            SDL_CloseAudioDevice(device);
+    }
+
+    void Feed()
+    {
+        device = Open();
+        while (!closed)
+        {
+            Voice[] now;
+            lock (gate)
+                now = [.. voices];
+            bool more = false;
+            foreach (var voice in now)
+                more |= voice.Fill(buffer);
+            wanted.WaitOne(more ? (int)(SecondsAhead * 1000 / 4) : Timeout.Infinite);
+        }
+    }
+
+    /// <summary>Without a device, or with a broken one, silence is played: time has to go on.</summary>
+    static SDL_AudioDeviceID Open()
+    {
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var found && found != 0)
+            return found;
+        Log.Info($"No sound: {SDL_GetError()}");
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+    }
+
+    sealed class Voice(Loudspeaker owner, AudioClip clip, long from, bool loop) : IVoice
+    {
+        readonly Lock gate = new();
+        readonly int sampleBytes = clip.Channels * sizeof(float);
+        AudioReader? reader;
+        SDL_AudioStream* stream;
+        long put;
+        float volume = 1;
+        bool paused, complete, gone;
+
+        public long Position
+        {
+            get
+            {
+                long heard = from + Heard;
+                return loop ? heard % clip.Samples : Math.Min(heard, clip.Samples);
+            }
+        }
+
+        public bool HasEnded
+        {
+            get
+            {
+                lock (gate)
+                    return complete && SDL_GetAudioStreamQueued(stream) == 0;
+            }
+        }
+
+        public float Volume
+        {
+            set
+            {
+                lock (gate)
+                {
+                    volume = value;
+                    if (stream is not null)
+                        SDL_SetAudioStreamGain(stream, value);
+                }
+            }
+        }
+
+        public bool Paused
+        {
+            set
+            {
+                lock (gate)
+                {
+                    paused = value;
+                    if (stream is null)
+                        return;
+                    if (value)
+                        SDL_UnbindAudioStream(stream);
+                    else
+                        SDL_BindAudioStream(owner.device, stream);
+                }
+            }
+        }
+
+        long Heard
+        {
+            get
+            {
+                lock (gate)
+                    return stream is null ? 0 : put - SDL_GetAudioStreamQueued(stream) / sampleBytes;
+            }
+        }
+
+        /// <summary>True if it will want more later.</summary>
+        public bool Fill(float[] buffer)
+        {
+            lock (gate)
+            {
+                if (gone || complete)
+                    return false;
+                if (stream is null)
+                    Begin();
+                int samples = buffer.Length / clip.Channels * clip.Channels;
+                while (SDL_GetAudioStreamQueued(stream) < SecondsAhead * clip.Rate * sampleBytes)
+                {
+                    int read = reader!.Read(buffer.AsSpan(0, samples));
+                    put += read / clip.Channels;
+                    fixed (float* start = buffer)
+                        SDL_PutAudioStreamData(stream, (nint)start, read * sizeof(float));
+                    if (read == samples)
+                        continue;
+                    complete = true;
+                    SDL_FlushAudioStream(stream);
+                    return false;
+                }
+                return true;
+            }
+        }
+
+        public void Dispose()
+        {
+            lock (owner.gate)
+                owner.voices.Remove(this);
+            lock (gate)
+            {
+                gone = true;
+                reader?.Dispose();
+                if (stream is not null)
+                    SDL_DestroyAudioStream(stream);
+                stream = null;
+                complete = false;
+            }
+        }
+
+        void Begin()
+        {
+            reader = new(clip, from, loop);
+            var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
+            stream = SDL_CreateAudioStream(&spec, &spec);
+            SDL_SetAudioStreamGain(stream, volume);
+            if (!paused)
+                SDL_BindAudioStream(owner.device, stream);
+        }
+    }
+}
