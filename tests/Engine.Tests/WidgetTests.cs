@@ -92,4 +92,77 @@ public sealed class WidgetTests : IDisposable
         slider.Min = 5;
         Assert.Equal(["3", "10", "5"], heard);
     }
+
+    [Fact]
+    public void ADropdownReportsWhatIsChosenInItsOpenList()
+    {
+        var dropdown = Place("dropdown").Add<Dropdown>();
+        dropdown.SetOptions("甲", "乙", "丙");
+        dropdown.ValueChanged.Add(v => heard.Add(v.ToString()));
+        Player.Click(dropdown.Node);
+        Player.Click(dropdown.Node.Find("Dropdown List/Viewport/Content")!.Children[2]);
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal("丙", dropdown.Caption!.Text);
+        Player.Click(dropdown.Node);
+        Player.Down(new(1900, 1000)); // elsewhere
+        Player.Up(new(1900, 1000));
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal(["2"], heard);
+    }
+
+    [Fact]
+    public void TheWheelAndADragMoveTheContentAndItComesBackFromBeyondItsEnd()
+    {
+        var view = Place("view").Add<ScrollView>();
+        view.Content.Height = 250;
+        Input.Push(new(InputKind.Wheel) { Point = new(20, 20), Amount = new(0, -1) });
+        Live(1);
+        Assert.Equal(90, view.Content.Position.Y);
+        view.VerticalPosition = 0;
+        Assert.Equal(200, view.Content.Position.Y);
+        Player.Down(new(20, 40));
+        Player.Move(new(20, 10));
+        Assert.InRange(view.Content.Position.Y, 201, 229);
+        Player.Up(new(20, 10));
+        Live(1);
+        Assert.Equal(200, view.Content.Position.Y);
+        Player.Down(new(20, 10));
+        Player.Move(new(20, 30));
+        Player.Move(new(20, 45));
+        Player.Up(new(20, 45));
+        float thrown = view.Content.Position.Y;
+        view.StopMovement();
+        Live(.1f);
+        Assert.InRange(thrown, 100, 164); // it went on by itself
+        Assert.Equal(thrown, view.Content.Position.Y);
+    }
+
+    static void Live(float seconds)
+    {
+        for (; seconds > 0; seconds -= .02f)
+            Scene.Frame(.02f);
+    }
+
+    [Fact]
+    public void LayoutsFollowTheirContents()
+    {
+        var note = Place("note");
+        (note.Add<Column>().Padding, note.Get<Column>()!.Spacing) = (new(10), new(0, 5));
+        note.Add<Fitter>();
+        var text = new RectNode("text", note).Add<Label>();
+        (text.Size, text.LineHeight, text.Wrap, text.Text) = (20, 1.5f, true, "松风武馆");
+        var row = new RectNode("row", note).Add<Row>();
+        var icon = new RectNode("icon", row.Node) { SizeDelta = new(30) };
+        var name = new RectNode("name", row.Node);
+        name.Add<LayoutElement>().Weight = 1;
+        Scene.Frame(.1f);
+        Assert.Equal(new(100, 10 + 30 + 5 + 100 + 10), note.Size);
+        Assert.Equal(50, name.Width);
+
+        text.Text = "松风武馆松风武馆松";
+        name.Destroy();
+        Scene.Frame(.1f);
+        Assert.Equal(new(100, 10 + 90 + 5 + 30 + 10), note.Size);
+        Assert.Equal(new(10, 105, 40, 135), icon.CanvasBox);
+    }
 }

@@ -14,6 +14,7 @@ public static class Stage
 
     static readonly List<Graphic> order = [], changed = [];
     static readonly List<ClipArea> clips = [];
+    static readonly List<(Canvas Canvas, float Alpha)> raised = [];
     static readonly DirtyAreas dirty = new();
     static bool orderStale;
     static long look = 1;
@@ -193,17 +194,33 @@ public static class Stage
         order.Clear();
         clips.Clear();
         Walk(Root, 1, null);
+        while (raised.Count > 0)
+        {
+            int lowest = 0;
+            for (int i = 1; i < raised.Count; i++)
+                if (raised[i].Canvas.Order < raised[lowest].Canvas.Order)
+                    lowest = i;
+            var (canvas, alpha) = raised[lowest];
+            raised.RemoveAt(lowest);
+            Walk(canvas.Node, alpha, null, canvas);
+        }
 
-        static void Walk(Node node, float alpha, ClipArea? clip)
+        static void Walk(Node node, float alpha, ClipArea? clip, Canvas? from = null)
         {
             if (!node.Active)
                 return;
             Clip? cut = null;
+            float outside = alpha;
             foreach (var c in node.Components)
                 if (c is Group { Enabled: true } group)
                     alpha *= group.Alpha;
                 else if (c is Clip { Enabled: true } found)
                     cut = found;
+                else if (c is Canvas { Enabled: true, Order: > 0 } canvas && canvas != from)
+                {
+                    raised.Add((canvas, outside));
+                    return;
+                }
             if (node.Graphic is { Enabled: true } g)
             {
                 (g.Seen, g.Clip) = (look, clip);

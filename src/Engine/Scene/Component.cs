@@ -16,7 +16,7 @@ public abstract class Component
 
     internal CopyOf Copied;
     internal Hook Hooks, Listed;
-    internal long Order;
+    internal long Made;
     bool enabled = true, hasCreated;
 
     [Flags]
@@ -34,7 +34,7 @@ public abstract class Component
             (Overrides(type, nameof(OnStart)) ? Hook.Start : 0)
             | (Overrides(type, nameof(OnUpdate)) ? Hook.Update : 0)
             | (Overrides(type, nameof(OnLateUpdate)) ? Hook.LateUpdate : 0));
-        Order = Interlocked.Increment(ref created);
+        Made = Interlocked.Increment(ref created);
 
         static bool Overrides(Type type, string name) =>
             type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
@@ -96,7 +96,7 @@ public abstract class Component
     internal Component Copy()
     {
         var copy = (Component)MemberwiseClone();
-        copy.Order = Interlocked.Increment(ref created);
+        copy.Made = Interlocked.Increment(ref created);
         copy.Listed = Hook.None;
         copy.hasCreated = false;
         return copy;

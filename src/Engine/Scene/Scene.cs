@@ -143,7 +143,7 @@ public static class Scene
     /// <summary>The live components that override one hook, in the order in which they were made.</summary>
     sealed class HookList(Component.Hook hook, Action<Component> call)
     {
-        static readonly Comparison<Component> byAge = static (a, b) => a.Order.CompareTo(b.Order);
+        static readonly Comparison<Component> byAge = static (a, b) => a.Made.CompareTo(b.Made);
         readonly List<Component> listed = [], coming = [];
 
         public void Add(Component c)

@@ -333,6 +333,39 @@ sealed partial class TextLayout
         return null;
     }
 
+    /// <summary>Where a caret before this character stands: a box without width, as high as its line.</summary>
+    public SKRect CaretAt(int at)
+    {
+        int l = lines.Count - 1;
+        while (l > 0 && lines[l].At > at)
+            l--;
+        var line = lines[l];
+        float x = EndOf(at, line);
+        return new(x, line.Top, x, line.Top + line.Height);
+    }
+
+    /// <summary>Where the characters of this line that stand before <paramref name="at"/> end.</summary>
+    public float EndOf(int at, in TextLine line)
+    {
+        float x = line.X;
+        for (int i = line.First; i < line.End && glyphs[i].At < at; i++)
+            x = glyphs[i].X + glyphs[i].Width;
+        return x;
+    }
+
+    /// <summary>The character before which a click at this point of the box puts the caret.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        int l = 0;
+        while (l < lines.Count - 1 && point.Y >= lines[l + 1].Top)
+            l++;
+        var line = lines[l];
+        for (int i = line.First; i < line.End; i++)
+            if (point.X < glyphs[i].X + glyphs[i].Width / 2)
+                return glyphs[i].At;
+        return line.EndAt;
+    }
+
     /// <summary>The form that a sign takes in a column, if the face has one.</summary>
     static int Upright(int rune, bool bold)
     {

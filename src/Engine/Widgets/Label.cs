@@ -158,6 +158,8 @@ public sealed class Label : Graphic, ISized
     /// <summary>All links of the text in order.</summary>
     public ReadOnlySpan<TextLink> Links => Arranged().Links;
 
+    internal TextLayout Arrangement => Arranged();
+
     protected internal override float Bleed
     {
         get

@@ -51,6 +51,8 @@ public sealed class Slider : Selectable, IDrag
     public override void Build()
     {
         base.Build();
+        if (Node.Graphic is Image { Sprite: "" } track)
+            track.Sprite = "ui_slider_track";
         if (Node.Find("Fill") is null)
             new RectNode("Fill", Node).Fill().Add(new Image { Sprite = "ui_slider_fill" });
         if (Node.Find("Handle") is null)
