@@ -7,7 +7,8 @@ static class Program
 {
     static readonly Command[] commands =
     [
-        new("play", "", "the game in its window; also without any word", Play.Run),
+        new("play", "", "the game in its window; also without any word", PlayCommand.Run),
+        new("drive", "FILE [--out DIR] [--window]", "plays a script and takes pictures", DriveCommand.Run),
     ];
 
     static int Main(string[] words)

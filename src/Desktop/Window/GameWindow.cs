@@ -28,6 +28,8 @@ sealed unsafe class GameWindow : IDisposable
     readonly Loudspeaker loudspeaker;
     readonly PosixSignalRegistration terminate;
     Screen? screen;
+    long last = Stopwatch.GetTimestamp();
+    double late;
     int wakings, stillFrames;
 
     /// <summary>Without a size it takes most of the display.</summary>
@@ -56,23 +58,24 @@ sealed unsafe class GameWindow : IDisposable
         });
     }
 
-    /// <summary>Lives until the player, or the game, ends it.</summary>
-    public void Run()
+    /// <summary>Waits until the next frame is due and lets the scene live for as long as it took.</summary>
+    public void Frame()
     {
-        long last = Stopwatch.GetTimestamp();
-        double late = 0;
-        while (!host.HasQuit)
-        {
-            double passed;
-            while ((passed = Stopwatch.GetElapsedTime(last).TotalSeconds) < Pause - late)
-                Take((int)Math.Ceiling((Pause - late - passed) * 1000));
-            Take(0);
-            late = Math.Clamp(passed - Pause + late, 0, FrameSeconds);
-            last = Stopwatch.GetTimestamp();
-            long drawn = screen!.FramesDrawn;
-            Scene.Frame((float)Math.Min(passed, LongestFrame));
-            stillFrames = screen.FramesDrawn == drawn ? stillFrames + 1 : 0;
-        }
+        double passed;
+        while ((passed = Stopwatch.GetElapsedTime(last).TotalSeconds) < Pause - late)
+            Take((int)Math.Ceiling((Pause - late - passed) * 1000));
+        Take(0);
+        late = Math.Clamp(passed - Pause + late, 0, FrameSeconds);
+        last = Stopwatch.GetTimestamp();
+        long drawn = screen!.FramesDrawn;
+        Scene.Frame((float)Math.Min(passed, LongestFrame));
+        stillFrames = screen.FramesDrawn == drawn ? stillFrames + 1 : 0;
+    }
+
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(window, width, height);
+        SDL_SyncWindow(window);
     }
 
     public void Dispose()

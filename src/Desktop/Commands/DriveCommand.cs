@@ -1,0 +1,99 @@
+using Songfeng.Desktop.Drive;
+using Songfeng.Desktop.Window;
+using Songfeng.Engine;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
+
+namespace Songfeng.Desktop.Commands;
+
+/// <summary>
+/// Plays a script, without a window if none is asked for. Then every frame lasts the same and waits for all workers, so
+/// that the same script gives the same pictures.
+/// </summary>
+static class DriveCommand
+{
+    const float FrameSeconds = .05f;
+
+    public static readonly string Help =
+        "A script has a step on each line:\n" + string.Join('\n', Step.All.Select(s => $"  {$"{s.Name} {s.Words}",-24} {s.Does}"));
+
+    public static int Run(string[] words)
+    {
+        string? file = null, folder = null;
+        bool window = false;
+        for (int i = 0; i < words.Length; i++)
+            if (words[i] == "--window")
+                window = true;
+            else if (words[i] == "--out" && i + 1 < words.Length)
+                folder = words[++i];
+            else if (file is null && !words[i].StartsWith('-'))
+                file = words[i];
+            else
+                throw new UsageException($"'{words[i]}' makes no sense here.");
+        if (file is null)
+            throw new UsageException(Help);
+        if (!File.Exists(file))
+            throw new UsageException($"There is no script '{file}'.");
+        folder ??= Path.Combine("out", "play", Path.GetFileNameWithoutExtension(file));
+
+        // The player's own games are none of a script's business.
+        string user = Directory.CreateTempSubdirectory("songfeng").FullName;
+        UserFolder.Path = user;
+        TimeSlice.Length = TimeSpan.MaxValue;
+        Pictures.Source = new PaintedPictures();
+        try
+        {
+            using var shown = window ? new GameWindow(new(1920, 1080)) : null;
+            var player = shown is null ? new Player(Frame, Resize, folder) : new Player(shown.Frame, shown.Resize, folder);
+            if (shown is null)
+                Resize(1920, 1080);
+            return Play(file, player) ? 0 : 1;
+        }
+        finally
+        {
+            Directory.Delete(user, recursive: true);
+        }
+    }
+
+    static bool Play(string file, Player player)
+    {
+        // What fails inside the game is a failure here, even if the game gets over it.
+        string? fault = null;
+        Log.ErrorLogged += (text, trace) =>
+        {
+            Console.Error.WriteLine($"{text}\n{trace}".TrimEnd());
+            if (trace != "")
+                fault ??= text;
+        };
+        foreach (var line in Script.Read(File.ReadLines(file)))
+            try
+            {
+                var step = Array.Find(Step.All, s => s.Name == line.Step) ?? throw new StepException($"There is no such step.\n{Help}");
+                if (line.Words.Length < step.Least)
+                    throw new StepException($"It needs: {step.Name} {step.Words}");
+                step.Do(player, line.Words);
+                if (fault is not null)
+                    throw new StepException(fault);
+            }
+            catch (StepException e)
+            {
+                Console.Error.WriteLine($"{file}:{line.Number}: {line.Step} {string.Join(' ', line.Words)}\n  {e.Message}");
+                player.Shoot("failed.png");
+                return false;
+            }
+        return true;
+    }
+
+    static void Frame()
+    {
+        Pictures.WaitForAll();
+        Scene.Frame(FrameSeconds);
+    }
+
+    static void Resize(int width, int height)
+    {
+        var old = Stage.Screen;
+        Stage.Use(new Screen(width, height));
+        old?.Dispose();
+    }
+}

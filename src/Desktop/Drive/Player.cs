@@ -1,0 +1,110 @@
+using System.Numerics;
+using Songfeng.Engine;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>Plays by script what a player does by hand: moves the pointer, presses keys, waits, looks.</summary>
+sealed class Player(Action frame, Action<int, int> resize, string folder)
+{
+    const double MostPatience = 60;
+
+    public void Frame()
+    {
+        if (Host.Current.HasQuit)
+            throw new StepException("The game has ended.");
+        frame();
+    }
+
+    public void Wait(double seconds)
+    {
+        for (double end = Clock.Now + seconds - 1e-6; Clock.Now < end;)
+            Frame();
+    }
+
+    /// <summary>Gives up after a minute of frame time; the condition then tells what is missing.</summary>
+    public void Until(Func<string?> missing)
+    {
+        for (double end = Clock.Now + MostPatience; missing() is { } what;)
+        {
+            if (Clock.Now > end)
+                throw new StepException($"Not within {MostPatience} s: {what}");
+            Frame();
+        }
+    }
+
+    public void Size(int width, int height)
+    {
+        resize(width, height);
+        Frame();
+    }
+
+    /// <summary>Puts the pointer on the middle of a widget, which has to be within reach.</summary>
+    public Vector2 PointAt(Node node)
+    {
+        var rect = (RectNode)node;
+        var middle = new Vector2(rect.CanvasBox.MidX, rect.CanvasBox.MidY);
+        if (!node.IsLive)
+            throw new StepException($"'{node}' is hidden.");
+        var hit = Stage.Hit(middle)?.Node;
+        if (hit is null)
+            throw new StepException($"Nothing at '{node}' takes the pointer, or it lies outside of what can be seen.");
+        if (!hit.IsBelow(node) && !node.IsBelow(hit))
+            throw new StepException($"'{node}' is covered by '{hit}'.");
+        MoveTo(middle);
+        return middle;
+    }
+
+    public void MoveTo(Vector2 point)
+    {
+        Input.Push(new(InputKind.PointerMove) { Point = point });
+        Frame();
+    }
+
+    public void Press(Vector2 point, PointerButton button = PointerButton.Left)
+    {
+        Input.Push(new(InputKind.PointerDown) { Point = point, Button = button, Clicks = 1 });
+        Frame();
+    }
+
+    public void Release(Vector2 point, PointerButton button = PointerButton.Left)
+    {
+        Input.Push(new(InputKind.PointerUp) { Point = point, Button = button, Clicks = 1 });
+        Frame();
+        Frame();
+    }
+
+    public void Turn(Vector2 point, float steps)
+    {
+        Input.Push(new(InputKind.Wheel) { Point = point, Amount = new(0, steps) });
+        Frame();
+    }
+
+    public void Hit(Key key, KeyMods mods = KeyMods.None)
+    {
+        Input.Push(new(InputKind.KeyDown) { Key = key, Mods = mods });
+        Input.Push(new(InputKind.KeyUp) { Key = key, Mods = mods });
+        Frame();
+    }
+
+    public void Write(string text)
+    {
+        Input.Push(new(InputKind.Text) { Text = text });
+        Frame();
+    }
+
+    /// <summary>A picture of the whole screen with everything painted. The same script gives the same file.</summary>
+    public void Shoot(string file)
+    {
+        do
+        {
+            Pictures.WaitForAll();
+            Scene.Frame(0);
+        }
+        while (Pictures.Open > 0);
+        Stage.RedrawAll();
+        Scene.Frame(0);
+        string path = Path.Combine(folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, Stage.Screen!.ToPng());
+    }
+}

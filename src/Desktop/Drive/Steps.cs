@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Numerics;
+using Songfeng.Engine;
+using Songfeng.Game;
+using Songfeng.Game.Framework;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>What a script can say. A place is "Panel", "Panel/Name" or "Panel/Path/Name"; "Name[2]" is the third inside.</summary>
+sealed record Step(string Name, string Words, string Does, Action<Player, string[]> Do)
+{
+    public static readonly Step[] All =
+    [
+        new("seed", "N", "the same chance each time", (_, w) => GameRandom.Seed(Whole(w[0]))),
+        new("size", "WIDTH HEIGHT", "pixels of the screen", (p, w) => p.Size(Whole(w[0]), Whole(w[1]))),
+        new("resize", "WIDTH HEIGHT", "the same, in the middle of the game", (p, w) => p.Size(Whole(w[0]), Whole(w[1]))),
+        new("start", "", "the game, until the menu of its title can be used", (p, _) =>
+        {
+            GameStart.Begin();
+            p.Until(() => GameStart.IsReady ? null : "the game isn't read");
+            if (GlobalManager.HasError)
+                throw new StepException("The game could not be read.");
+        }),
+        new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
+        new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, Place(w), PointerButton.Right)),
+        new("type", "PLACE TEXT", "into a field, in place of what it holds", (p, w) =>
+        {
+            Click(p, Finder.Find(w[0]));
+            p.Hit(Key.A, KeyMods.Control);
+            p.Write(Rest(w));
+        }),
+        new("key", "[Control+]KEY", "Escape, Enter, A ...", (p, w) => Hit(p, w[0].Split('+'))),
+        new("move", "PLACE [TEXT]", "the pointer onto a widget", (p, w) => p.PointAt(Place(w))),
+        new("press", "PLACE [TEXT]", "and hold", (p, w) => p.Press(p.PointAt(Place(w)))),
+        new("release", "", "what is held", (p, _) => p.Release(EventSystem.Point)),
+        new("drag", "PLACE X Y", "so many units to the right and down", (p, w) => Drag(p, Finder.Find(w[0]), new(Number(w[1]), Number(w[2])))),
+        new("wheel", "PLACE STEPS", "up, or down if below 0", (p, w) => p.Turn(p.PointAt(Finder.Find(w[0])), Number(w[1]))),
+        new("wait", "SECONDS", "of frame time", (p, w) => p.Wait(Number(w[0]))),
+        new("until", "PLACE [TEXT]", "can be seen, with this text; or: until closed PANEL", (p, w) => p.Until(() => Missing(w))),
+        new("expect", "PLACE [TEXT]", "the same at once; or: expect open PANEL, expect closed PANEL", (_, w) =>
+        {
+            if (Missing(w) is { } what)
+                throw new StepException(what);
+        }),
+        new("days", "N", "of the game pass, as fast as the player can let them", Live),
+        new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
+    ];
+
+    public int Least => Words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Count(w => !w.EndsWith(']'));
+
+    static RectNode Place(string[] words)
+    {
+        var place = Finder.Find(words[0]);
+        return words.Length == 1 ? place
+            : Finder.Showing(place, Rest(words)) as RectNode ?? throw new StepException($"'{words[0]}' doesn't show '{Rest(words)}' but {Finder.Texts(place)}");
+    }
+
+    static string? Missing(string[] words)
+    {
+        if (words is ["closed", var closed])
+            return Finder.Panel(closed) is null ? null : $"'{closed}' is open.";
+        try
+        {
+            var place = Place(words is ["open", ..] ? words[1..] : words);
+            return place.IsLive ? null : $"'{words[0]}' is hidden.";
+        }
+        catch (StepException e)
+        {
+            return e.Message;
+        }
+    }
+
+    static void Click(Player player, Node node, PointerButton button = PointerButton.Left)
+    {
+        var point = player.PointAt(node);
+        player.Press(point, button);
+        player.Release(point, button);
+    }
+
+    static void Drag(Player player, Node node, Vector2 way)
+    {
+        const int parts = 8;
+        var from = player.PointAt(node);
+        player.Press(from);
+        for (int i = 1; i <= parts; i++)
+            player.MoveTo(from + way * i / parts);
+        player.Release(from + way);
+    }
+
+    static void Hit(Player player, string[] keys)
+    {
+        var mods = KeyMods.None;
+        foreach (string mod in keys[..^1])
+            mods |= Enum.TryParse<KeyMods>(mod, out var known) ? known : throw new StepException($"There is no '{mod}' to hold.");
+        string name = keys[^1].Length == 1 && char.IsDigit(keys[^1][0]) ? "D" + keys[^1] : keys[^1];
+        player.Hit(Enum.TryParse<Key>(name, out var key) ? key : throw new StepException($"There is no key '{name}'."), mods);
+    }
+
+    static void Live(Player player, string[] words)
+    {
+        const int quartersOfDay = 96, fastest = 5;
+        var time = TimeModel.Instance;
+        int end = time.TotalQuarters + Whole(words[0]) * quartersOfDay, speed = time.PlayerTimeScale;
+        time.PlayerTimeScale = fastest;
+        for (int before = time.TotalQuarters; before < end; before = time.TotalQuarters)
+            player.Until(() => time.TotalQuarters > before ? null : $"time stands still ({time.TimeStop} hold it)");
+        time.PlayerTimeScale = speed;
+    }
+
+    static string Rest(string[] words) => string.Join(' ', words[1..]);
+
+    static int Whole(string word) => int.TryParse(word, out int n) ? n : throw new StepException($"'{word}' is no whole number.");
+
+    static float Number(string word) =>
+        float.TryParse(word, CultureInfo.InvariantCulture, out float n) ? n : throw new StepException($"'{word}' is no number.");
+}

@@ -1,0 +1,11 @@
+namespace Songfeng.Game;
+
+/// <summary>The way into the game, for its window and for scripts that play it.</summary>
+public static class GameStart
+{
+    /// <summary>Brings up the title; the rest is read in the frames that follow.</summary>
+    public static void Begin() => _ = GlobalManager.Instance;
+
+    /// <summary>Everything is read: the menu of the title can be used.</summary>
+    public static bool IsReady => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded;
+}
