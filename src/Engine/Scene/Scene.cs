@@ -19,9 +19,6 @@ public static class Scene
     /// <summary>Nodes without a parent, templates left out.</summary>
     internal static List<Node> Roots { get; } = [];
 
-    /// <summary>Comes between the routines and the late updates.</summary>
-    public static event Action? Animate;
-
     /// <summary>Lets the scene live for so many seconds. What changed is then drawn, if there is a screen.</summary>
     public static void Frame(float seconds)
     {
@@ -31,7 +28,7 @@ public static class Scene
         starts.Run();
         updates.Run();
         Routines.Run(frameEnd: false);
-        Animate?.Invoke();
+        Tween.Run();
         lateUpdates.Run();
         Layout.Settle();
         Routines.Run(frameEnd: true);
@@ -76,8 +73,8 @@ public static class Scene
         Routines.Clear();
         lock (posted)
             posted.Clear();
-        Animate = null;
         EventSystem.Reset();
+        Tween.Reset();
         Layout.Reset();
         Stage.Reset();
         Clock.Reset();
