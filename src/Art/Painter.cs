@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Songfeng.Art.Brush;
+using Songfeng.Art.Icons;
 using Songfeng.Art.Portraits;
 using Songfeng.Art.Scenery;
 
@@ -30,6 +31,9 @@ public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
+        ["icon"] = IconFamily.Pictures,
+        ["modifier"] = IconFamily.Pictures,
+        ["star"] = IconFamily.Pictures,
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PeoplePictures("portrait", SKRect.Create(PortraitLayers.Side, PortraitLayers.Side)),
         ["head"] = new PeoplePictures("head", Portrait.Head),
@@ -50,7 +54,7 @@ public static class Painter
     };
 
     /// <summary>What the gallery shows.</summary>
-    public static IEnumerable<string> Names => families.Values.SelectMany(f => f.Names);
+    public static IEnumerable<string> Names => families.Values.Distinct().SelectMany(f => f.Names);
 
     /// <summary>Whether and how large; the ending ".png" may be left out.</summary>
     public static PictureInfo? Find(string name) => Family(ref name)?.Find(name);

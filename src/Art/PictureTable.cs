@@ -11,7 +11,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
     public IEnumerable<string> Names => pictures.Keys;
 
     /// <summary>Drawn in a box of this size, whatever size is wanted on the screen.</summary>
-    public void Add(string name, float width, float height, Action<SKCanvas> draw) => pictures.Add(name, (new(width, height), draw));
+    public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0) =>
+        pictures.Add(name, (new(width, height, bleed), draw));
 
     // Only so that a table can be written as one.
     IEnumerator<string> IEnumerable<string>.GetEnumerator() => Names.GetEnumerator();

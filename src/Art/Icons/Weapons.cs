@@ -1,0 +1,165 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Icons.Shapes;
+
+namespace Songfeng.Art.Icons;
+
+static class Weapons
+{
+    public static void AddTo(PictureTable t)
+    {
+        Add("sword_wood", c => Sword(c, Hex("#C79A68"), Wood, Wood, null));
+        Add("sword_bronze", c => Sword(c, Hex("#B3A06A"), Bronze, DarkWood, null));
+        Add("sword_iron", c => Sword(c, Iron, Hex("#5E676B"), DarkWood, Hex("#6E7A80")));
+        Add("sword_steel", c => Sword(c, Steel, Gold, DarkWood, Red));
+        Add("sword_jade", c => Sword(c, Hex("#D5E2DA"), Jade, Hex("#3F6B58"), Hex("#3F6B58")));
+        Add("sword_dragon", c => Sword(c, Hex("#D8DDE6"), Gold, Hex("#7D2A1D"), Gold, jewel: Red));
+        Add("blade_wood", c => Blade(c, Hex("#C79A68"), Wood, Wood, false));
+        Add("blade_iron", c => Blade(c, Iron, Hex("#5E676B"), DarkWood, false));
+        Add("blade_steel", c => Blade(c, Steel, Gold, DarkWood, false));
+        Add("blade_rings", c => Blade(c, Hex("#A9B2B5"), Bronze, Hex("#7D2A1D"), true));
+        Add("blade_gold", c => Blade(c, Hex("#E0D3A6"), Gold, Hex("#2F5573"), true));
+        Add("staff_wood", c => Staff(c, Wood, null));
+        Add("staff_iron", c => Staff(c, Iron, Hex("#5E676B")));
+        Add("staff_gold", c => Staff(c, Hex("#7D2A1D"), Gold));
+        Add("spear", c => Turned(c, 45, () =>
+        {
+            Stick(c, "48,14 48,112", 6.6f, Wood);
+            S(c, "48,-20! 56,0 51,14! 45,14! 40,0", Steel, 2.6f);
+            Ln(c, "48,-14 48,12", 1.4f, .5f);
+            for (int i = 0; i < 7; i++)
+                Line(c, [44 + i * 1.3f, 16, 36 + i * 4, 28, 34 + i * 4.6f, 40 + Hash(i) * 6], 3.2f, i % 2 == 0 ? Red : Hex("#C65B44"), .2f, .5f, i);
+        }));
+        Add("halberd", c => Turned(c, 45, () =>
+        {
+            Stick(c, "48,10 48,112", 6.6f, DarkWood);
+            S(c, "48,-18! 55,0 51,16! 45,16! 41,0", Steel, 2.6f);
+            S(c, "52,14! 70,0 78,18 72,36! 66,24 52,26!", Steel, 2.6f);
+            Ln(c, "72,6 74,20 71,30", 1.6f, .5f);
+            Tassel(c, 48, 30, 14);
+        }));
+        Add("gloves_cloth", c => Gloves(c, Hex("#B9A684"), Hex("#8A7A5A"), null));
+        Add("gloves_leather", c => Gloves(c, Leather, Hex("#4F3528"), Gold));
+        Add("gloves_iron", c => Gloves(c, Hex("#8A9296"), Hex("#4C5459"), Steel));
+        Add("claws", c =>
+        {
+            for (int i = 0; i < 4; i++)
+                S(c, $"{28 + i * 11},50! {24 + i * 12},26 {34 + i * 12},6! {36 + i * 11.4f},28 {36 + i * 11},50!", Steel, 2.2f);
+            S(c, "22,48! 76,46! 74,64 24,66!", Hex("#4F3528"), 3);
+            S(c, "30,66! 68,65! 64,88! 36,89!", Leather, 3);
+            Ln(c, "33,76 66,75", 3, .9f, Gold);
+        });
+        Add("darts", c =>
+        {
+            foreach (var (x, y, turn) in ((float, float, float)[])[(36, 40, -20), (58, 50, 12), (44, 66, 40)])
+                At(c, x, y, 1, () =>
+                {
+                    S(c, "0,-26! 6,-6! 26,0! 6,6! 0,26! -6,6! -26,0! -6,-6!", Steel, 2.4f, .6f);
+                    Ball(c, 0, 0, 3.6f, Hex("#4C5459"), 1.8f);
+                }, 1, turn);
+        });
+        Add("knives", c =>
+        {
+            for (int i = 0; i < 3; i++)
+                At(c, 48, 92, 1, () =>
+                {
+                    S(c, "-5,-34! -6,-60 0,-84! 6,-60 5,-34!", Steel, 2.4f);
+                    Ln(c, "0,-78 0,-40", 1.4f, .5f);
+                    S(c, "-4,-34! 4,-34! 3,-16! -3,-16!", DarkWood, 2.2f);
+                    Tassel(c, 0, -15, 10);
+                }, 1, -34 + i * 34);
+        });
+        Add("needles", c => Turned(c, 40, () =>
+        {
+            S(c, "26,50! 70,50! 66,88 30,88!", Hex("#6B4328"), 3);
+            for (int i = 0; i < 6; i++)
+                Stick(c, $"{31 + i * 7},52 {26 + i * 9},{6 + 8 * Hash(i)}", 3, Steel);
+            Ln(c, "27,60 69,60", 4, .9f, Gold);
+        }));
+        Add("stones", c =>
+        {
+            S(c, "14,58! 48,70 82,58! 76,80 48,90 20,80", Hex("#6B4F3A"));
+            foreach (var (x, y, r) in ((float, float, float)[])[(34, 50, 11), (58, 50, 12), (46, 34, 10), (72, 60, 7), (24, 62, 7)])
+                Ball(c, x, y, r, Hex("#9C968A"), 2.4f);
+            Line(c, "14,58 48,70 82,58", 4, K, .1f, .1f);
+        });
+        Add("bow", c => Turned(c, 20, () =>
+        {
+            Stick(c, "30,2 46,20 58,34 62,48 58,62 46,76 30,94", 7, Wood);
+            Ln(c, "30,3 30,93", 1.6f, .8f);
+            Stick(c, "14,48 84,48", 3.4f, Straw);
+            S(c, "82,42! 96,48! 82,54!", Steel, 2);
+            S(c, "12,48! 2,40! 12,42! 22,48! 12,54! 2,56!", Red, 1.6f);
+            Line(c, "61,40 63,48 61,56", 9, Red, 0, 0);
+        }));
+
+        void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    static void Sword(SKCanvas c, SKColor blade, SKColor guard, SKColor grip, SKColor? tassel, SKColor? jewel = null) =>
+        Turned(c, 45, () =>
+        {
+            S(c, "44,62! 44,4! 48,-8! 52,4! 52,62!", blade, 2.8f);
+            Ln(c, "48,-2 48,60", 1.6f, .5f);
+            Light(c, "46,4 46,56", 1.4f);
+            S(c, "34,62! 48,58 62,62! 60,69! 48,66 36,69!", guard, 2.6f);
+            S(c, "44.5,68! 51.5,68! 51.5,88! 44.5,88!", grip, 2.6f);
+            Ln(c, "44,74 52,76", 1.6f);
+            Ln(c, "44,80 52,82", 1.6f);
+            Ball(c, 48, 92, 4.4f, guard, 2.2f);
+            if (jewel is { } stone)
+                Ball(c, 48, 64, 3.4f, stone, 1.6f);
+            if (tassel is { } colour)
+                Line(c, "48,96 52,104 46,112", 3.4f, colour, .1f, .6f);
+        });
+
+    static void Blade(SKCanvas c, SKColor blade, SKColor guard, SKColor grip, bool rings) =>
+        Turned(c, 42, () =>
+        {
+            S(c, "43,60! 42,34 40,8 46,-8! 60,6 60,30 54,60!", blade, 2.8f);
+            Ln(c, "47,0 49,30 48,58", 1.6f, .5f);
+            Light(c, "55,10 56,30 52,54", 1.8f);
+            if (rings)
+                for (int i = 0; i < 4; i++)
+                {
+                    using var ring = OvalPath(38.5f, 10 + i * 12, 4, 4);
+                    Outline(c, ring, 2.6f, Mix(Gold, K, .25f), i, .3f);
+                }
+            S(c, "36,60! 62,60! 60,67! 38,67!", guard, 2.6f);
+            S(c, "44,67! 53,67! 55,92! 46,94!", grip, 2.6f);
+            Line(c, "50,92 60,98 56,110 66,114", 4, Red, .1f, .6f);
+        });
+
+    static void Staff(SKCanvas c, SKColor wood, SKColor? caps) =>
+        Turned(c, 45, () =>
+        {
+            Stick(c, "48,-14 48,110", 10, wood);
+            Light(c, "46,-6 46,100", 1.6f, .4f);
+            if (caps is not { } metal)
+            {
+                Ln(c, "45,20 50,24", 2);
+                Ln(c, "45,66 50,69", 2);
+                Line(c, "44,44 52,46 44,49 52,51 44,54", 2.6f, Cream, 0, 0);
+                return;
+            }
+            foreach (float y in (float[])[-14, 88])
+                S(c, $"42,{y}! 54,{y}! 54,{y + 22}! 42,{y + 22}!", metal, 2.4f);
+            Ln(c, "43,48 53,48", 5, .9f, metal);
+        });
+
+    static void Gloves(SKCanvas c, SKColor hand, SKColor cuff, SKColor? studs)
+    {
+        S(c, "26,78! 28,54 22,38 32,20 46,14 62,16 76,26 78,42 70,56 70,78!", hand);
+        Ln(c, "44,16 42,34");
+        Ln(c, "56,16 55,34");
+        Ln(c, "67,22 65,36");
+        Ln(c, "28,40 48,36 76,42", 2.2f);
+        S(c, "26,66! 71,66! 71,82! 26,82!", cuff, 2.6f);
+        S(c, "24,46 36,42 48,48 44,58 30,58", Mix(hand, SKColors.White, .12f), 2.4f);
+        if (studs is { } metal)
+            for (int i = 0; i < 4; i++)
+                Ball(c, 33 + i * 10.6f, 74, 2.6f, metal, 1.4f);
+        else
+            Ln(c, "28,72 70,72", 2, .6f);
+    }
+}

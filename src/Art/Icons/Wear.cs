@@ -1,0 +1,144 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Icons.Shapes;
+
+namespace Songfeng.Art.Icons;
+
+static class Wear
+{
+    public static void AddTo(PictureTable t)
+    {
+        Add("cloth_hemp", c => Robe(c, Hex("#B7A27C"), Cream, Hex("#6B5A44")));
+        Add("cloth_blue", c => Robe(c, Blue, Cream, Red));
+        Add("cloth_green", c => Robe(c, Hex("#5F7F62"), Hex("#E9DFBE"), Hex("#3C4F3E")));
+        Add("cloth_black", c => Robe(c, Hex("#46444A"), Hex("#A9402E"), Hex("#A9402E")));
+        Add("cloth_white", c => Robe(c, Hex("#EEE9DC"), Hex("#8FA6B0"), Hex("#587A82")));
+        Add("cloth_monk", c => Robe(c, Hex("#B98A4A"), Hex("#7D4A2A"), Hex("#7D4A2A")));
+        Add("cloth_lady", c => Robe(c, Hex("#D9A3A0"), Hex("#F3E6DC"), Hex("#8A4A5A")));
+        Add("cloth_brocade", c =>
+        {
+            Robe(c, Hex("#6B3F6E"), Gold, Gold);
+            foreach (var (x, y) in ((float, float)[])[(34, 54), (62, 54), (36, 78), (60, 78)])
+                for (int i = 0; i < 4; i++)
+                    Spot(c, x + MathF.Cos(i * 1.571f) * 3, y + MathF.Sin(i * 1.571f) * 3, 2, Gold);
+        });
+        Add("armor_paper", c => Armor(c, Hex("#C7B48C"), Hex("#6B5A44"), false));
+        Add("armor_leather", c => Armor(c, Leather, Hex("#3C2A20"), false));
+        Add("armor_iron", c => Armor(c, Hex("#6E7A80"), Red, true));
+        Add("armor_steel", c => Armor(c, Hex("#A9B4B8"), Blue, true));
+        Add("armor_gold", c => Armor(c, Hex("#C9A65A"), Hex("#7D2A1D"), true));
+        Add("boots", c =>
+        {
+            S(c, "40,12! 66,12! 66,48 76,62 88,70 86,82! 38,82! 38,48", Hex("#4A4744"));
+            S(c, "36,78! 88,76! 88,86! 36,88!", Cream, 2.6f);
+            Ln(c, "40,24 66,24", 2.4f, .8f, Red);
+            Ln(c, "50,48 62,56", 2, .5f, SKColors.White);
+            Ln(c, "44,16 44,60", 2, .3f, SKColors.White);
+        });
+        Add("pendant", c =>
+        {
+            Cord(c, "48,6 48,26", 3.4f);
+            Disc(c, 48, 44, 21, 21, Jade, 3, 2);
+            Disc(c, 48, 44, 7, 7, Hex("#F3E9D2"), 2.2f, 4);
+            Ln(c, "34,38 40,32 48,30", 1.8f, .5f);
+            Light(c, "36,50 42,56 50,58", 2.6f);
+            Ball(c, 48, 69, 4, Gold, 2);
+            Tassel(c, 48, 72, 20);
+        });
+        Add("amulet", c =>
+        {
+            Cord(c, "48,20 38,8 48,2 58,8 48,20", 3);
+            S(c, "28,22! 68,22! 72,34! 72,80! 24,80! 24,34!", Red);
+            Ln(c, "24,34 72,34", 2.4f, .9f, Gold);
+            Sign(c, "安", 48, 68, 30, Hex("#F0D68E"));
+            Tassel(c, 48, 82, 10, Gold);
+        });
+        Add("ring", c =>
+        {
+            Disc(c, 48, 58, 28, 26, Gold, 3.2f);
+            Disc(c, 48, 60, 18, 16, Hex("#F3E9D2"), 2.4f, 5);
+            S(c, "34,32! 42,16! 54,16! 62,32! 48,44!", Jade, 2.8f);
+            Light(c, "40,28 45,20", 2.6f, .8f);
+        });
+        Add("hairpin", c => Turned(c, 40, () =>
+        {
+            Stick(c, "48,24 48,106", 5.4f, Gold);
+            for (int i = 0; i < 5; i++)
+                Disc(c, 48 + MathF.Cos(i * 1.257f - 1.57f) * 11, 14 + MathF.Sin(i * 1.257f - 1.57f) * 11, 8, 8, Pink, 2.2f, i);
+            Ball(c, 48, 14, 5, Gold, 2);
+            Cord(c, "56,22 64,34 62,46", 2, Gold);
+            Ball(c, 62, 50, 4, Jade, 1.8f);
+        }));
+        Add("belt", c =>
+        {
+            S(c, "6,40 48,50 90,40! 92,58! 48,70 4,58!", Leather);
+            S(c, "36,42! 60,42! 62,76! 34,76!", Gold, 3);
+            S(c, "42,50! 54,50! 54,68! 42,68!", Jade, 2.2f);
+            Ln(c, "10,48 32,54", 1.8f, .5f, Cream);
+            Ln(c, "64,54 86,48", 1.8f, .5f, Cream);
+        });
+        Add("bamboohat", c =>
+        {
+            S(c, "4,62! 48,16 92,62! 70,74 26,74", Hex("#C9A868"));
+            for (int i = 0; i < 7; i++)
+                Ln(c, $"48,20 {12 + i * 12},{66 + (i is > 0 and < 6 ? 5 : 0)}", 1.7f, .45f);
+            Ln(c, "24,44 48,50 72,44", 1.8f, .45f);
+            Cord(c, "30,73 34,86 48,90 62,86 66,73", 2.4f);
+        });
+        Add("mask", c =>
+        {
+            S(c, "18,22 48,12 78,22 80,52 66,80 48,90 30,80 16,52", Hex("#EFE6D6"));
+            S(c, "24,42! 36,36 44,44! 36,50!", K, 1.4f);
+            S(c, "72,42! 60,36 52,44! 60,50!", K, 1.4f);
+            Line(c, "20,32 32,26 44,34", 5, Red, .2f, .4f);
+            Line(c, "76,32 64,26 52,34", 5, Red, .2f, .4f);
+            Ln(c, "48,46 45,62 51,63", 2, .6f);
+            Line(c, "34,72 48,77 62,72", 4.4f, Red, .3f, .3f);
+        });
+        Add("cape", c =>
+        {
+            S(c, "34,12! 62,12! 86,80 70,90 58,82 48,92 38,82 26,90 10,80", Hex("#8E3A2E"));
+            S(c, "26,12 48,4 70,12 66,26 48,32 30,26", Hex("#E5D8C2"), 3);
+            Ln(c, "36,34 28,78", 2, .45f);
+            Ln(c, "60,34 68,78", 2, .45f);
+            Ln(c, "48,36 48,84", 2, .45f);
+            Ball(c, 48, 28, 4, Gold, 2);
+        });
+
+        void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    static void Robe(SKCanvas c, SKColor cloth, SKColor hem, SKColor sash)
+    {
+        S(c, "34,16! 14,28 6,56! 20,62! 28,46! 28,86! 68,86! 68,46! 76,62! 90,56! 82,28 62,16! 48,30!", cloth);
+        Line(c, "36,16 46,36 56,52", 7, hem, 0, 0);
+        Line(c, "62,15 50,36 32,56", 9.5f, K, 0, 0);
+        Line(c, "62,15 50,36 32,56", 6, hem, 0, 0);
+        Line(c, "28,62 48,65 68,62", 6, sash, 0, 0);
+        Ln(c, "40,70 38,84");
+        Ln(c, "56,70 58,84");
+    }
+
+    static void Armor(SKCanvas c, SKColor plates, SKColor sash, bool scales)
+    {
+        S(c, "30,18! 20,26 10,30 12,50! 24,50! 26,84! 70,84! 72,50! 84,50! 86,30 76,26 66,18! 48,26!", plates);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 5 - row % 2; i++)
+            {
+                float x = 31 + i * 8.6f + row % 2 * 4.3f, y = 40 + row * 10;
+                if (scales)
+                    Line(c, [x - 4, y, x, y + 6, x + 4, y], 2, K.A(.7f), .15f, .35f, 3);
+                else if (row % 2 == 0)
+                    Line(c, [x - 3, y + 4, x + 4, y + 4], 1.8f, K.A(.5f), .15f, .35f, i);
+            }
+        if (!scales)
+        {
+            Ln(c, "28,36 48,42 68,36", 2.2f);
+            Ln(c, "48,30 48,76", 2.2f, .6f);
+        }
+        Ball(c, 48, 34, 5, Gold, 2.2f);
+        Ln(c, "24,50 28,30", 2);
+        Ln(c, "72,50 68,30", 2);
+        Line(c, "26,78 70,78", 6, sash, 0, 0);
+    }
+}
