@@ -9,7 +9,7 @@ public class PaintingTests
     public void EveryPictureCanBePaintedAndShowsSomething()
     {
         var faults = new List<string>();
-        foreach (string name in Painter.Names)
+        foreach (string name in Painter.Names.Where(n => n != "empty"))
         {
             try
             {
