@@ -103,8 +103,9 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     static ArchiveSlotData FindSlot(string archiveID, bool auto, int index)
     {
-        var slot = ReadHeader<ArchiveSlotData>(Path.Combine(SlotFolder(archiveID, auto, index), SlotHeader))
-            ?? new() { SchoolName = Unknown, LeaderName = Unknown, GameTime = Unknown, IsDamaged = true };
+        var slot = ReadHeader<ArchiveSlotData>(Path.Combine(SlotFolder(archiveID, auto, index), SlotHeader));
+        if (slot is null or { Files.Count: 0 })
+            slot = new() { SchoolName = Unknown, LeaderName = Unknown, GameTime = Unknown, IsDamaged = true };
         slot.Index = index;
         return slot;
     }

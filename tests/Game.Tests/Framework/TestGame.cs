@@ -25,12 +25,25 @@ sealed class TestGame : IDisposable
 
     public TestGame(params (string File, string Text)[] changedTables)
     {
+        Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         foreach (var (file, text) in (ReadOnlySpan<(string, string)>)[.. tables, .. changedTables])
         {
             string path = Path.Combine(Folder, file);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
+        Start();
+    }
+
+    /// <summary>Starts in the folder of another test game, in a process of its own.</summary>
+    public TestGame(string folder)
+    {
+        Folder = folder;
+        Start();
+    }
+
+    void Start()
+    {
         UserFolder.Path = Path.Combine(Folder, "user");
         GlobalUserSettingManager.Forget();
         DataManager.Instance.UsePlain(Path.Combine(Folder, "data"));
@@ -40,7 +53,7 @@ sealed class TestGame : IDisposable
         RunUntil(() => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded);
     }
 
-    public string Folder { get; } = Directory.CreateTempSubdirectory("songfeng").FullName;
+    public string Folder { get; }
 
     public SpyPanels Panels { get; } = new();
 
