@@ -9,6 +9,7 @@ static class Program
     [
         new("play", "", "the game in its window; also without any word", PlayCommand.Run),
         new("drive", "FILE [--out DIR] [--window]", "plays a script and takes pictures", DriveCommand.Run),
+        new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
     ];
 
     static int Main(string[] words)

@@ -1,0 +1,31 @@
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>
+/// Something that is measured, and what it may come to. To add one, write a class like the others here and name it in
+/// <see cref="All"/>.
+/// </summary>
+abstract class Figure(string name, string unit, double limit)
+{
+    public static readonly Func<Figure>[] All =
+    [
+        () => new WindowStart(),
+        () => new BusyFrame(),
+        () => new FullFrame(),
+        () => new IdleFrame(),
+        () => new IdleMemory(),
+    ];
+
+    public string Name => name;
+
+    public string Unit => unit;
+
+    public double Limit => limit;
+
+    public abstract double Measure();
+
+    protected static double Median(IEnumerable<double> values)
+    {
+        double[] sorted = [.. values.Order()];
+        return sorted[sorted.Length / 2];
+    }
+}
