@@ -5,7 +5,7 @@ namespace Songfeng.ContentBuilder;
 /// <summary>Puts the typeface into the package if this machine has it; without it the game looks it up by name.</summary>
 static class FontStep
 {
-    static readonly (string File, SKFontStyle Style)[] faces = [("Regular.ttf", SKFontStyle.Normal), ("Bold.ttf", SKFontStyle.Bold)];
+    static readonly (string File, SKFontStyle Style)[] faces = [("LXGWWenKai-Regular.ttf", SKFontStyle.Normal), ("LXGWWenKai-Bold.ttf", SKFontStyle.Bold)];
 
     public static void Run(Build build)
     {
