@@ -1,0 +1,234 @@
+using System.Numerics;
+
+namespace Songfeng.Game.Ui;
+
+public enum PanelType
+{
+    Window = 0,
+    PopUp = 1,
+}
+
+public enum UIStatus
+{
+    NotActive = 0,
+    Show = 1,
+    Idle = 2,
+    Hiding = 3,
+    Refresh = 4,
+}
+
+/// <summary>How a panel behaves among the others: the attributes of its file's root.</summary>
+public sealed class PanelSettings
+{
+    /// <summary>A closed panel stays alive for the next time.</summary>
+    public bool Cacheable = true;
+
+    /// <summary>Panels of higher layers lie above.</summary>
+    public int Layer;
+    public PanelType Type;
+
+    /// <summary>A pop-up that shuts off what lies below it.</summary>
+    public bool BlockUI;
+
+    /// <summary>Part of the frame around the game: never counts as covering another.</summary>
+    public bool IsConstantUI;
+    public bool StopTime;
+    public bool DoFade;
+
+    /// <summary>The message log stays in reach while this pop-up blocks the rest.</summary>
+    public bool ShowRecord;
+
+    /// <summary>Closes whenever any panel opens.</summary>
+    public bool AutoHide;
+    public bool PlayAudio;
+
+    public bool Set(string attribute, string value)
+    {
+        switch (attribute)
+        {
+            case "cacheable": Cacheable = Values.Flag(value); break;
+            case "layer": Layer = (int)Values.Number(value); break;
+            case "type": Type = Values.Name<PanelType>(value); break;
+            case "block": BlockUI = Values.Flag(value); break;
+            case "constant": IsConstantUI = Values.Flag(value); break;
+            case "stop-time": StopTime = Values.Flag(value); break;
+            case "fade": DoFade = Values.Flag(value); break;
+            case "show-record": ShowRecord = Values.Flag(value); break;
+            case "auto-hide": AutoHide = Values.Flag(value); break;
+            case "sound": PlayAudio = Values.Flag(value); break;
+            default: return false;
+        }
+        return true;
+    }
+}
+
+/// <summary>A screen of the game. Only the panel manager moves it through its states.</summary>
+public abstract class PanelBase : Component
+{
+    const float FadeTime = .2f;
+
+    Group group = null!;
+    IDisposable? timeStop;
+
+    public TransformContainer Container { get; private set; } = null!;
+
+    public PanelSettings Settings { get; internal set; } = new();
+
+    public PanelEnum panelEnum { get; internal set; }
+
+    public int PanelID => Node.Id;
+
+    public int RunTimeLayer { get; internal set; }
+
+    public UILayer UILayer => UIManager.Instance.GetLayer(RunTimeLayer);
+
+    public bool BlocksRaycasts => group.BlocksPointer;
+
+    public bool isOpen { get; private set; }
+
+    public UIStatus status { get; private set; }
+
+    /// <summary>Once, when the panel is made.</summary>
+    protected abstract void Init(object?[] args);
+
+    /// <summary>Fills the panel as it opens.</summary>
+    protected abstract void Show(object?[] args);
+
+    /// <summary>Fills the open panel anew.</summary>
+    protected virtual void Refresh(object?[] args) { }
+
+    protected virtual void OnIdle(object?[] args) { }
+
+    /// <summary>The player pressed Enter while this was the topmost pop-up.</summary>
+    public virtual void OnConfirm() { }
+
+    /// <summary>The player pressed Esc while this was the topmost pop-up.</summary>
+    public virtual void OnCancel() => Close();
+
+    protected virtual void Hide() { }
+
+    protected virtual void UnInit() { }
+
+    public void Close() => UIManager.Instance.Close(this);
+
+    /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>
+    public virtual bool IsCover(PanelBase targetPanel)
+    {
+        if (Settings.IsConstantUI || !isOpen || targetPanel == this)
+            return false;
+        bool above = RunTimeLayer > targetPanel.RunTimeLayer || RunTimeLayer == targetPanel.RunTimeLayer && Node.Index > targetPanel.Node.Index;
+        return above && (Settings.Type == PanelType.Window || Settings.BlockUI);
+    }
+
+    protected override void OnCreate()
+    {
+        Container = TransformContainer.Of(Node);
+        group = Node.GetOrAdd<Group>();
+        (group.Alpha, group.BlocksPointer, group.Interactable) = (0, false, false);
+    }
+
+    internal void Create(object?[] args) => Init(args);
+
+    internal void Destroying() => UnInit();
+
+    internal void SwitchStatus(UIStatus setStatus, object?[] args)
+    {
+        status = setStatus;
+        switch (setStatus)
+        {
+            case UIStatus.Show:
+                SetOpen(true);
+                if (Settings.StopTime)
+                    timeStop ??= TimeModel.Instance.HoldTime();
+                Show(args);
+                if (Settings.PlayAudio)
+                    UIManager.Instance.PlayOpenAudio();
+                // The panel may have closed itself while it was filled.
+                if (status == UIStatus.Show)
+                    SwitchStatus(UIStatus.Idle, args);
+                break;
+            case UIStatus.Idle:
+                OnIdle(args);
+                break;
+            case UIStatus.Refresh:
+                status = UIStatus.Idle;
+                SetOpen(true);
+                Refresh(args);
+                break;
+            case UIStatus.Hiding:
+                if (Settings.PlayAudio)
+                    UIManager.Instance.PlayHideAudio();
+                SwitchStatus(UIStatus.NotActive, args);
+                break;
+            case UIStatus.NotActive:
+                timeStop?.Dispose();
+                timeStop = null;
+                SetOpen(false);
+                Hide();
+                if (!Settings.Cacheable)
+                    UIManager.Instance.Destroy(this);
+                break;
+        }
+    }
+
+    void SetOpen(bool open)
+    {
+        if (isOpen == open)
+            return;
+        isOpen = open;
+        // A closed panel leaves the scene's sight altogether, so that it costs nothing a frame.
+        Node.Active = open;
+        fade?.Stop();
+        if (open && Settings.DoFade)
+            fade = StartRoutine(FadeIn());
+        else
+            SetVisible(open ? 1 : 0, open);
+    }
+
+    Routine? fade;
+
+    /// <summary>Goes on while the game stands still; the panel takes input when it is there.</summary>
+    IEnumerator<Wait> FadeIn()
+    {
+        for (float t = 0; t < FadeTime; t += Clock.UnscaledDelta)
+        {
+            SetVisible(t / FadeTime, false);
+            yield return Wait.Frame;
+        }
+        SetVisible(1, true);
+    }
+
+    void SetVisible(float alpha, bool takesInput) => (group.Alpha, group.BlocksPointer, group.Interactable) = (alpha, takesInput, takesInput);
+
+    /// <summary>Puts a child beside the pointer, to its lower right if there is room.</summary>
+    protected void SetRootPositionAccordingToMousePosition(int childIdx)
+    {
+        var child = (RectNode)Node.Children[childIdx];
+        Layout.ArrangeNow(child);
+        var (point, size, screen) = (EventSystem.Point, child.Size, Stage.Size);
+        const float away = 20;
+        float x = point.X + away + size.X > screen.X ? point.X - away - size.X : point.X + away;
+        float y = point.Y + away + size.Y > screen.Y ? screen.Y - away - size.Y : point.Y + away;
+        PlaceTopLeft(child, new(x, y));
+    }
+
+    /// <summary>Puts a child so that its corner (0 bottom left, then clockwise) stands on the point, but inside the screen.</summary>
+    protected void SetRootPositionAccordingToPosition(Vector2 canvasPoint, int cornerIndex, int childIdx)
+    {
+        var child = (RectNode)Node.Children[childIdx];
+        Layout.ArrangeNow(child);
+        var size = child.Size;
+        float x = cornerIndex is 0 or 1 ? canvasPoint.X : canvasPoint.X - size.X;
+        float y = cornerIndex is 1 or 2 ? canvasPoint.Y : canvasPoint.Y - size.Y;
+        PlaceTopLeft(child, new(x, y));
+    }
+
+    static void PlaceTopLeft(RectNode child, Vector2 canvasPoint)
+    {
+        var most = Vector2.Max(Stage.Size - child.Size, Vector2.Zero);
+        var point = Vector2.Clamp(canvasPoint, Vector2.Zero, most);
+        var parent = ((RectNode)child.Parent!).CanvasBox;
+        child.AnchorMin = child.AnchorMax = child.Pivot = new(0, 1);
+        child.Position = new(MathF.Round(point.X - parent.Left), -MathF.Round(point.Y - parent.Top));
+    }
+}

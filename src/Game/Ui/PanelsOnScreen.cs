@@ -1,0 +1,20 @@
+namespace Songfeng.Game.Ui;
+
+/// <summary>Lets the frame of the game open panels.</summary>
+sealed class PanelsOnScreen : Panels
+{
+    public override void OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args);
+
+    public override void Open(PanelEnum panel, params object?[] args) => UIManager.Instance.Open(panel, args);
+
+    public override void CloseUnique(PanelEnum panel) => UIManager.Instance.CloseUnique(panel);
+
+    public override void CloseAll() => UIManager.Instance.CloseAll();
+
+    public override void Ask(string content, bool canRefuse, Action<bool> answer) => UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+    {
+        Content = content,
+        Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
+        Callback = answer,
+    });
+}
