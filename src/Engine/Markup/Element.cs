@@ -22,6 +22,12 @@ public sealed class Element<T>(Action<T>? prepare = null, Action<T>? complete = 
 
     public void Add(string attribute, Action<T, string> set) => setters.Add(attribute, set);
 
+    public Element<T> With(string attribute, Action<T, string> set)
+    {
+        Add(attribute, set);
+        return this;
+    }
+
     public override Component Create(RectNode node)
     {
         var widget = node.Add<T>();

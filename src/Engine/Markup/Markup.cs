@@ -13,7 +13,7 @@ public sealed class Markup(Func<string, string> readFrame)
     readonly Dictionary<string, (XElement Root, string File)> frames = [];
 
     /// <summary>Every element by its name.</summary>
-    public static Dictionary<string, Element> Elements { get; } = new() { ["node"] = new BareElement() };
+    public static Dictionary<string, Element> Elements { get; } = new(WidgetElements.All) { ["node"] = new BareElement() };
 
     /// <summary>Components that belong to no widget, by the name that the attribute "component" gives them.</summary>
     public static Dictionary<string, Func<Component>> Components { get; } = [];

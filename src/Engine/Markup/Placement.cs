@@ -50,6 +50,13 @@ static class Placement
         ["active"] = (r, v) => r.Active = Values.Flag(v),
         ["alpha"] = (r, v) => r.GetOrAdd<Group>().Alpha = Values.Number(v),
         ["group"] = (r, v) => r.GetOrAdd<Group>().BlocksPointer = v != "through",
+        // What rows, columns and grids around it should know.
+        ["weight"] = (r, v) => r.GetOrAdd<LayoutElement>().Weight = Values.Number(v),
+        ["min-width"] = (r, v) => r.GetOrAdd<LayoutElement>().MinWidth = Values.Number(v),
+        ["min-height"] = (r, v) => r.GetOrAdd<LayoutElement>().MinHeight = Values.Number(v),
+        ["free"] = (r, v) => r.GetOrAdd<LayoutElement>().Ignored = Values.Flag(v),
+        // As large as what it holds: "width", "height" or both.
+        ["fit"] = (r, v) => (r.GetOrAdd<Fitter>().FitsWidth, r.GetOrAdd<Fitter>().FitsHeight) = (v.Contains("width"), v.Contains("height")),
         ["clip"] = (r, v) =>
         {
             if (Values.Flag(v))

@@ -1,0 +1,101 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Engine;
+
+/// <summary>The elements of the engine's own widgets.</summary>
+static class WidgetElements
+{
+    public static readonly Dictionary<string, Element> All = new()
+    {
+        ["image"] = new Element<Image>(complete: static i => i.Sprite ??= i.Color == SKColors.White ? "" : null)
+        {
+            { "sprite", static (i, v) => i.Sprite = v },
+            { "color", static (i, v) => i.Color = Values.Color(v) },
+            { "pointer", static (i, v) => i.TakesPointer = Values.Flag(v) },
+        },
+        ["text"] = new Element<Label>
+        {
+            { "text", static (l, v) => l.Text = Markup.Text(v) },
+            { "size", static (l, v) => l.Size = Values.Number(v) },
+            { "bold", static (l, v) => l.Bold = Values.Flag(v) },
+            { "color", static (l, v) => l.Color = Values.Color(v) },
+            { "align", static (l, v) => l.Align = Values.Name<Align>(v) },
+            { "wrap", static (l, v) => l.Wrap = Values.Flag(v) },
+            { "overflow", static (l, v) => l.Overflow = Values.Name<Overflow>(v) },
+            { "vertical", static (l, v) => l.Vertical = Values.Flag(v) },
+            { "line-height", static (l, v) => l.LineHeight = Values.Number(v) },
+            { "pitch", static (l, v) => l.Pitch = Values.Number(v) },
+            { "halo", static (l, v) => l.Halo = Values.Number(v) },
+            { "rich", static (l, v) => l.Rich = Values.Flag(v) },
+            { "pointer", static (l, v) => l.TakesPointer = Values.Flag(v) },
+        },
+        ["button"] = new Element<Button>(complete: static b => b.Build())
+        {
+            { "style", SetStyle },
+            { "text", SetCaption },
+            { "text-size", static (b, v) => CaptionOf(b).Size = Values.Number(v) },
+            { "enabled", static (b, v) => b.Interactable = Values.Flag(v) },
+        },
+        ["toggle"] = new Element<Toggle>(complete: CompleteToggle)
+        {
+            { "style", SetStyle },
+            { "text", SetCaption },
+            { "text-size", static (t, v) => CaptionOf(t).Size = Values.Number(v) },
+            { "on", static (t, v) => t.SetQuietly(Values.Flag(v)) },
+        },
+        // The toggles inside, however deep, shut each other off.
+        ["toggles"] = new Element<ToggleGroup> { { "allow-off", static (g, v) => g.AllowOff = Values.Flag(v) } },
+        ["slider"] = new Element<Slider>(static s => s.Style = Styles.Find("bead"), static s => s.Build())
+        {
+            { "min", static (s, v) => s.Min = Values.Number(v) },
+            { "max", static (s, v) => s.Max = Values.Number(v) },
+            { "whole", static (s, v) => s.WholeNumbers = Values.Flag(v) },
+            { "value", static (s, v) => s.SetQuietly(Values.Number(v)) },
+        },
+        ["dropdown"] = new Element<Dropdown>(static d => d.Style = Styles.Find("dropdown"), static d => d.Build())
+        {
+            { "style", SetStyle },
+            { "options", static (d, v) => d.SetOptions(v.Split('|').Select(Markup.Text)) },
+        },
+        ["input"] = new Element<InputField>(static i => i.Style = Styles.Find("input"), static i => i.Build())
+        {
+            { "limit", static (i, v) => i.Limit = (int)Values.Number(v) },
+            { "lines", static (i, v) => i.Lines = Values.Name<FieldLines>(v) },
+            { "placeholder", static (i, v) => i.Placeholder = Markup.Text(v) },
+        },
+        ["bar"] = new Element<ProgressBar>(complete: static b => b.Build()) { { "fill", static (b, v) => b.FillPicture = v } },
+        ["scroll"] = new Element<ScrollView>(complete: static s => s.Build())
+        {
+            { "horizontal", static (s, v) => s.Horizontal = Values.Flag(v) },
+            { "vertical", static (s, v) => s.Vertical = Values.Flag(v) },
+        },
+        ["row"] = Box<Row>().With("stretch", static (r, v) => r.Stretch = Values.Flag(v)),
+        ["column"] = Box<Column>().With("stretch", static (c, v) => c.Stretch = Values.Flag(v)),
+        ["grid"] = Box<Grid>()
+            .With("cell", static (g, v) => g.Cell = Values.Pair(v))
+            .With("columns", static (g, v) => g.Columns = (int)Values.Number(v)),
+    };
+
+    static Element<T> Box<T>() where T : BoxLayout, new() => new()
+    {
+        { "spacing", static (b, v) => b.Spacing = v.Contains(' ') ? Values.Pair(v) : new Vector2(Values.Number(v)) },
+        { "padding", static (b, v) => b.Padding = v.Contains(' ') && Values.Numbers(v, 4) is var n ? new(n[0], n[1], n[2], n[3]) : new(Values.Number(v)) },
+        { "align", static (b, v) => b.Align = Values.Name<Align>(v) },
+    };
+
+    static void SetStyle(Selectable widget, string name) =>
+        widget.Style = Styles.Find(name) ?? throw new FormatException($"there is no style '{name}'");
+
+    static void SetCaption(Selectable widget, string text) => CaptionOf(widget).Text = Markup.Text(text);
+
+    /// <summary>The text on a button is a child "Text", where code looks for it.</summary>
+    static Label CaptionOf(Selectable widget) => widget.Caption
+        ?? new RectNode("Text", widget.Node).Fill().Add(new Label { Size = 28, Bold = true, Align = Align.Middle });
+
+    static void CompleteToggle(Toggle toggle)
+    {
+        toggle.Build();
+        toggle.Group = toggle.Node.GetAbove<ToggleGroup>();
+    }
+}
