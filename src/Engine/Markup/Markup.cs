@@ -15,8 +15,8 @@ public sealed class Markup(Func<string, string> readFrame)
     /// <summary>Every element by its name.</summary>
     public static Dictionary<string, Element> Elements { get; } = new(WidgetElements.All) { ["node"] = new BareElement() };
 
-    /// <summary>Components that belong to no widget, by the name that the attribute "component" gives them.</summary>
-    public static Dictionary<string, Func<Component>> Components { get; } = [];
+    /// <summary>Makes the components that belong to no widget, by the name that the attribute "component" gives them.</summary>
+    public static Func<string, Component?> ComponentOf { get; set; } = static _ => null;
 
     /// <summary>What texts that begin with "@" stand for.</summary>
     public static Func<string, string> TextOf { get; set; } = static key => key;
@@ -94,7 +94,7 @@ public sealed class Markup(Func<string, string> readFrame)
                         break;
                     case "component":
                         foreach (var kind in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                            node.Add(Components.TryGetValue(kind, out var make) ? make() : throw new FormatException($"there is no component '{kind}'"));
+                            node.Add(ComponentOf(kind) ?? throw new FormatException($"there is no component '{kind}'"));
                         // What lies below is bound to this component from here on.
                         inner = node.Get<Bindings>() ?? node.Add<Bindings>();
                         break;

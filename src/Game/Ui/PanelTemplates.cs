@@ -5,18 +5,23 @@ namespace Songfeng.Game.Ui;
 /// <summary>The panels' files, read when a panel is first wanted, and the classes that work with them.</summary>
 public static class PanelTemplates
 {
+    const string Panels = "Songfeng.Game.Ui.Panels";
+
     public readonly record struct Template(RectNode Root, PanelSettings Settings);
+
+    static PanelTemplates()
+    {
+        Markup.TextOf = LocalizationManager.Instance.GetText;
+        Markup.ComponentOf = PartOf;
+    }
 
     static readonly Dictionary<PanelEnum, Template> read = [];
     static readonly Markup markup = new(static frame => ReadFile($"panels/frames/{frame}.xml") ?? throw new FormatException($"there is no frame '{frame}'"));
 
-    /// <summary>The class of each kind. A kind without one cannot be opened.</summary>
-    public static Dictionary<PanelEnum, Func<PanelBase>> Classes { get; } = [];
-
     /// <summary>A new panel of this kind, not yet initialised; null, and one line in the log, if there is none.</summary>
     public static PanelBase? Create(PanelEnum kind, Node parent)
     {
-        if (!Classes.TryGetValue(kind, out var make))
+        if (ClassOf(kind) is not { } type)
         {
             Log.ErrorOnce($"Nothing can open the panel {kind} yet.");
             return null;
@@ -26,7 +31,7 @@ public static class PanelTemplates
             if (!read.TryGetValue(kind, out var template))
                 read[kind] = template = Read(markup, $"Panel{kind}", ReadFile($"panels/Panel{kind}.xml") ?? throw new FileNotFoundException($"Panel{kind}.xml"));
             var node = template.Root.Clone(parent);
-            var panel = node.Add(make());
+            var panel = node.Add((PanelBase)Activator.CreateInstance(type)!);
             (panel.Settings, panel.panelEnum) = (template.Settings, kind);
             BindAll(node, static (b, what) => Log.ErrorOnce($"line {b.Line}: {what}"));
             return panel;
@@ -37,6 +42,13 @@ public static class PanelTemplates
             return null;
         }
     }
+
+    /// <summary>Panels and parts of panels are found by their names, so there is no list of them to keep.</summary>
+    public static Type? ClassOf(PanelEnum kind) => Type.GetType($"{Panels}.Panel{kind}");
+
+    public static Component? PartOf(string name) =>
+        (Type.GetType($"{Panels}.{name}") ?? Type.GetType($"{typeof(PanelBase).Namespace}.{name}")) is { } type
+        && typeof(Component).IsAssignableFrom(type) ? (Component)Activator.CreateInstance(type)! : null;
 
     public static Template Read(Markup markup, string name, string xml)
     {

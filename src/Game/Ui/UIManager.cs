@@ -183,9 +183,8 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
     /// <summary>A line that rises in the middle of the screen and fades.</summary>
     public void ShowFloating(string text)
     {
-        if (GetUniquePanel(PanelEnum.FloatingMsg) is null && !PanelTemplates.Classes.ContainsKey(PanelEnum.FloatingMsg))
-            return;
-        OpenUnique(PanelEnum.FloatingMsg, text);
+        if (PanelTemplates.ClassOf(PanelEnum.FloatingMsg) is not null)
+            EventDispatcher.Broadcast(Events.Record.AddFloatText, text);
     }
 
     public void PlayOpenAudio() => AudioManager.Instance.PlayAudio("panel_open.ogg");
