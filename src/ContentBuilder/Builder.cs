@@ -60,6 +60,7 @@ public static class Builder
 {
     static readonly (string Name, Action<Build> Run)[] steps =
     [
+        ("data", DataStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];

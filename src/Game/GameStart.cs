@@ -4,7 +4,12 @@ namespace Songfeng.Game;
 public static class GameStart
 {
     /// <summary>Brings up the title; the rest is read in the frames that follow.</summary>
-    public static void Begin() => _ = GlobalManager.Instance;
+    public static void Begin()
+    {
+        DataManager.Instance.UsePackage();
+        UIManager.Instance.Init();
+        _ = GlobalManager.Instance;
+    }
 
     /// <summary>Everything is read: the menu of the title can be used.</summary>
     public static bool IsReady => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded;

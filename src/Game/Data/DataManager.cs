@@ -17,7 +17,10 @@ public sealed class DataManager : Singleton<DataManager>
     public void UsePackage() => read = ReadPackage;
 
     /// <summary>Takes the tables as authors write them, from "content/data" or a folder like it.</summary>
-    public void UsePlain(string folder) => read = stem => PlainData.Read(folder, stem);
+    public void UsePlain(string folder) => Use(stem => PlainData.Read(folder, stem));
+
+    /// <summary>Takes the text of each table from this function; null says that there is none.</summary>
+    public void Use(Func<string, byte[]?> source) => read = source;
 
     /// <summary>
     /// Asks for a table. A missing or broken one is logged and fails the start of the game, unless it is optional:

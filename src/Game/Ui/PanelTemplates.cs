@@ -5,8 +5,6 @@ namespace Songfeng.Game.Ui;
 /// <summary>The panels' files, read when a panel is first wanted, and the classes that work with them.</summary>
 public static class PanelTemplates
 {
-    const string Panels = "Songfeng.Game.Ui.Panels";
-
     public readonly record struct Template(RectNode Root, PanelSettings Settings);
 
     static PanelTemplates()
@@ -44,11 +42,12 @@ public static class PanelTemplates
     }
 
     /// <summary>Panels and parts of panels are found by their names, so there is no list of them to keep.</summary>
-    public static Type? ClassOf(PanelEnum kind) => Type.GetType($"{Panels}.Panel{kind}");
+    public static Type? ClassOf(PanelEnum kind) => Find($"Panel{kind}");
 
     public static Component? PartOf(string name) =>
-        (Type.GetType($"{Panels}.{name}") ?? Type.GetType($"{typeof(PanelBase).Namespace}.{name}")) is { } type
-        && typeof(Component).IsAssignableFrom(type) ? (Component)Activator.CreateInstance(type)! : null;
+        Find(name) is { } type && typeof(Component).IsAssignableFrom(type) ? (Component)Activator.CreateInstance(type)! : null;
+
+    static Type? Find(string name) => Type.GetType($"{typeof(PanelBase).Namespace}.{name}");
 
     public static Template Read(Markup markup, string name, string xml)
     {

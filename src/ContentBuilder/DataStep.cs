@@ -1,0 +1,36 @@
+using Songfeng.Engine;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Starts the game on the tables as their authors wrote them. What it cannot read is a problem; what it asks for is what
+/// the package needs.
+/// </summary>
+static class DataStep
+{
+    public static void Run(Build build)
+    {
+        string folder = Path.Combine(build.Content, "data");
+        var read = new Dictionary<string, byte[]>();
+        DataManager.Instance.Use(stem =>
+        {
+            if (PlainData.Read(folder, stem) is not { } bytes)
+                return null;
+            lock (read)
+                read[stem] = bytes;
+            return bytes;
+        });
+        TimeSlice.Length = TimeSpan.MaxValue;
+        Log.ErrorLogged += Report;
+        _ = GlobalManager.Instance;
+        while (GlobalManager.Instance.mGlobalState != GlobalState.DataLoaded)
+            Scene.Frame(.1f);
+        Log.ErrorLogged -= Report;
+        foreach (var (stem, bytes) in read)
+            build.Pack($"game_data/Game/{stem}.json", PackedData.Encipher(bytes));
+
+        void Report(string text, string trace) => build.Problems.Add("data", null, text);
+    }
+}
