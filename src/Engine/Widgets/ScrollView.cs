@@ -113,7 +113,7 @@ public sealed class ScrollView : Component, IDrag, IScroll, IPointerDown
 
     protected internal override void OnDisable() => StopMovement();
 
-    protected internal override void OnLateUpdate()
+    protected internal override void OnUpdate()
     {
         float time = Clock.UnscaledDelta;
         var before = Content.Position;

@@ -1,0 +1,235 @@
+using System.Numerics;
+
+namespace Songfeng.Engine;
+
+/// <summary>Which way a list scrolls.</summary>
+public enum Direction : byte
+{
+    Vertical,
+    Horizontal,
+}
+
+public sealed partial class ItemList
+{
+    Action<Node, int> fill = static (_, _) => { };
+    Vector2 cellSize, pageSize;
+    int totalCount, pageCount, firstIndex, lastIndex = -1;
+    bool isDynamic, needsPage, needsFill;
+
+    /// <summary>The scroll view around the list.</summary>
+    public ScrollView? View { get; set; }
+
+    /// <summary>The area in which cells are seen. At first that of the scroll view.</summary>
+    public RectNode? Viewport { get; set; }
+
+    public Direction Direction { get; set; }
+
+    public Edges Padding { get; set; }
+
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>Cells side by side in a list that scrolls down, or below each other in one that scrolls sideways.</summary>
+    public int CellsInLine { get; set; } = 1;
+
+    /// <summary>Lines that are kept ready before and behind the page.</summary>
+    public int CacheLines { get; set; } = 1;
+
+    bool IsVertical => Direction == Direction.Vertical;
+
+    /// <summary>Cells that exist beyond those of a page.</summary>
+    int Margin => CellsInLine * CacheLines * 2;
+
+    /// <summary>Fills all cells anew at the end of this frame.</summary>
+    public void SetDynamicTotalCount(int count, bool resetPos = false)
+    {
+        if (totalCount != count)
+        {
+            totalCount = count;
+            UpdateContentSize();
+        }
+        if (count > 0)
+            needsFill = true;
+        else
+        {
+            ContentRoot!.Size = Vector2.Zero;
+            Clear();
+        }
+        if (resetPos || count == 0)
+            ResetContentPosition();
+    }
+
+    /// <summary>Its owner has taken this row out of the data: those after it move up without being filled again.</summary>
+    public void RemoveDynamicItem(int index)
+    {
+        if (index < 0 || index >= totalCount)
+            return;
+        totalCount--;
+        UpdateContentSize();
+        if (index > firstIndex + pageCount + Margin - 1)
+            return;
+        RemoveItem(Math.Max(0, index - firstIndex));
+        int end = LastFor(firstIndex);
+        for (int i = Math.Max(index, firstIndex); i <= end; i++)
+        {
+            if (i - firstIndex < Count)
+                Place(cells[i - firstIndex], i);
+            else
+                Fill(i, atStart: false);
+        }
+        TrimItem(end - firstIndex + 1);
+        lastIndex = end;
+    }
+
+    public void ResetContentPosition()
+    {
+        ContentRoot!.Position = Vector2.Zero;
+        View?.StopMovement();
+    }
+
+    /// <summary>The page or the template has another size now.</summary>
+    public void ReSetPageSize()
+    {
+        if (Template!.Get<Fitter>() is not null)
+        {
+            Template.Active = true;
+            Layout.ArrangeNow(Template);
+        }
+        (cellSize, needsPage) = (Vector2.Zero, true);
+    }
+
+    /// <summary>Scrolls so that this row is the first on the page.</summary>
+    public void LookatByIdx(int index) =>
+        ContentRoot!.Position = new(0, cellSize.Y * (index / CellsInLine) + Padding.Top);
+
+    protected internal override void OnLateUpdate()
+    {
+        if (!isDynamic || Viewport is null)
+            return;
+        if (needsPage || pageSize != Viewport.Size)
+            FindPageSize();
+        if (needsFill)
+            FillAll();
+        FillScrolled();
+    }
+
+    void BecomeDynamic(Action<Node, int> fill)
+    {
+        (isDynamic, this.fill) = (true, fill);
+        Template!.AnchorMin = Template.AnchorMax = Template.Pivot = new(0, 1);
+        foreach (var node in new[] { Rect, ContentRoot! })
+            foreach (var c in node.Components)
+                if (c is BoxLayout or Fitter)
+                    c.Enabled = false;
+        ReSetPageSize();
+    }
+
+    void FindPageSize()
+    {
+        needsPage = false;
+        if (pageSize != Viewport!.Size)
+            cellSize = Vector2.Zero;
+        pageSize = Viewport.Size;
+        if (cellSize == Vector2.Zero)
+        {
+            float gaps = CellsInLine - 1;
+            cellSize = IsVertical
+                ? new((pageSize.X - Padding.Across - Spacing.X * gaps) / CellsInLine, Template!.Height)
+                : new(Template!.Width, (pageSize.Y - Padding.Down - Spacing.Y * gaps) / CellsInLine);
+            Template.Size = cellSize;
+            Template.Active = false;
+            foreach (var cell in cells.Concat(free))
+                cell.Size = cellSize;
+            needsFill |= Count > 0;
+        }
+        float page = IsVertical ? pageSize.Y : pageSize.X, gap = IsVertical ? Spacing.Y : Spacing.X, step = Step;
+        pageCount = (page % step > gap ? (int)MathF.Ceiling(page / step) : (int)(page / step)) * CellsInLine;
+        UpdateContentSize();
+    }
+
+    /// <summary>From line to line.</summary>
+    float Step => Math.Max(1, IsVertical ? cellSize.Y + Spacing.Y : cellSize.X + Spacing.X);
+
+    void UpdateContentSize()
+    {
+        int lines = (totalCount + CellsInLine - 1) / CellsInLine;
+        ContentRoot!.Size = IsVertical
+            ? new(pageSize.X, Step * lines + Padding.Down - Spacing.Y)
+            : new(Step * lines + Padding.Across - Spacing.X, pageSize.Y);
+    }
+
+    Vector2 PositionOf(int index)
+    {
+        int line = index / CellsInLine, slot = index % CellsInLine;
+        var (x, y) = IsVertical ? (slot, line) : (line, slot);
+        return new((cellSize.X + Spacing.X) * x + Padding.Left, -(cellSize.Y + Spacing.Y) * y - Padding.Top);
+    }
+
+    int FirstIndex()
+    {
+        if (cellSize.X == 0 || cellSize.Y == 0)
+            return 0;
+        var moved = ContentRoot!.Position;
+        float offset = IsVertical ? moved.Y - Padding.Top : -moved.X - Padding.Left;
+        return Math.Max(0, (int)(offset / Step) - CacheLines) * CellsInLine;
+    }
+
+    int LastFor(int first) => Math.Min(totalCount - 1, first + pageCount + Margin - 1);
+
+    void FillAll()
+    {
+        needsFill = false;
+        firstIndex = FirstIndex();
+        lastIndex = LastFor(firstIndex);
+        for (int i = firstIndex; i <= lastIndex; i++)
+            if (i - firstIndex < Count)
+                Show(cells[i - firstIndex], i);
+            else
+                Fill(i, atStart: false);
+        TrimItem(lastIndex - firstIndex + 1);
+    }
+
+    void FillScrolled()
+    {
+        int first = FirstIndex(), last = LastFor(first);
+        if (Count == 0 || first == firstIndex)
+            return;
+        if (first > firstIndex && lastIndex >= first)
+        {
+            for (int i = firstIndex; i < first; i++)
+                RemoveItem(0);
+            for (int i = lastIndex + 1; i <= last; i++)
+                Fill(i, atStart: false);
+        }
+        else if (first < firstIndex && last >= firstIndex)
+        {
+            for (int i = lastIndex; i > last; i--)
+                RemoveItem(Count - 1);
+            for (int i = firstIndex - 1; i >= first; i--)
+                Fill(i, atStart: true);
+        }
+        else
+            FillAll();
+        (firstIndex, lastIndex) = (first, last);
+    }
+
+    RectNode Fill(int index, bool atStart)
+    {
+        var cell = Take();
+        cells.Insert(atStart ? 0 : Count, cell);
+        Show(cell, index);
+        return cell;
+    }
+
+    void Place(RectNode cell, int index)
+    {
+        cell.Name = $"{CellName}{index}";
+        cell.Position = PositionOf(index);
+    }
+
+    void Show(RectNode cell, int index)
+    {
+        Place(cell, index);
+        fill(cell, index);
+        cell.Active = true;
+    }
+}

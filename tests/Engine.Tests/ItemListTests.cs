@@ -1,0 +1,110 @@
+namespace Songfeng.Engine.Tests;
+
+public sealed class ItemListTests : IDisposable
+{
+    public void Dispose() => Scene.Reset();
+
+    readonly List<int> filled = [];
+
+    ItemList NewList(float height = 300, int inLine = 1, Direction direction = Direction.Vertical)
+    {
+        var view = new RectNode("view", Stage.Root).PlaceAt(0, 0, 300, height).Add<ScrollView>();
+        var template = new RectNode("cell", view.Content) { SizeDelta = new(100) };
+        template.Add<Label>();
+        var list = view.Node.Add<ItemList>();
+        (list.CellsInLine, list.Spacing, list.Direction) = (inLine, new(10), direction);
+        return list;
+    }
+
+    void Fill(Node cell, int index)
+    {
+        filled.Add(index);
+        cell.Get<Label>()!.Text = $"{index}";
+    }
+
+    static string Shown(ItemList list) => string.Join(' ', Enumerable.Range(0, list.Count).Select(i => list.GetItemInList(i)!.Get<Label>()!.Text));
+
+    [Theory]
+    [InlineData(300, 2, 0, 0, 9)]
+    [InlineData(300, 2, 340, 4, 13)]
+    [InlineData(220, 1, 0, 0, 3)] // exactly two lines, and one beyond on either side
+    [InlineData(300, 2, 5200, 92, 99)]
+    public void OnlyCellsOfThePageAndItsMarginsExist(float height, int inLine, float scrolled, int first, int last)
+    {
+        var list = NewList(height, inLine);
+        list.Init(Fill);
+        list.SetDynamicTotalCount(100);
+        Scene.Frame(.1f);
+        list.ContentRoot!.Position = new(0, scrolled);
+        Scene.Frame(.1f);
+        Assert.Equal(string.Join(' ', Enumerable.Range(first, last - first + 1)), Shown(list));
+        Assert.Null(list.GetItem(first - 1));
+        Assert.Equal($"cell{last}", list.GetItem(last)!.Name);
+        Assert.Equal(110f * (100 / inLine) - 10, list.ContentRoot.Height);
+    }
+
+    [Fact]
+    public void AListMayScrollSideways()
+    {
+        var list = NewList(direction: Direction.Horizontal);
+        list.Init(Fill);
+        list.SetDynamicTotalCount(100);
+        Scene.Frame(.1f);
+        list.ContentRoot!.Position = new(-340, 0);
+        Scene.Frame(.1f);
+        Assert.Equal("2 3 4 5 6", Shown(list));
+    }
+
+    [Fact]
+    public void ScrollingFillsOnlyWhatComesIntoSightAndMakesNoCells()
+    {
+        var list = NewList();
+        list.Init(Fill);
+        list.SetDynamicTotalCount(10_000);
+        Scene.Frame(.1f);
+        filled.Clear();
+        foreach (float y in new[] { 230f, 340, 230, 50_000 })
+        {
+            list.ContentRoot!.Position = new(0, y);
+            Scene.Frame(.1f);
+        }
+        Assert.Equal([5, 6, 1, 453, 454, 455, 456, 457], filled);
+        Assert.InRange(list.ContentRoot!.Children.Length, 6, 7);
+    }
+
+    [Fact]
+    public void ARowTakenOutLeavesTheOthersAsTheyAre()
+    {
+        var list = NewList();
+        list.Init(Fill);
+        list.SetDynamicTotalCount(20);
+        Scene.Frame(.1f);
+        filled.Clear();
+        var after = list.GetItem(3)!;
+        Assert.Equal(2, list.RemoveItem(list.GetItem(2)!));
+        Scene.Frame(.1f);
+        Assert.Equal("0 1 3 4 4", Shown(list));
+        Assert.Same(after, list.GetItem(2));
+        Assert.Equal([4], filled);
+        list.SetDynamicTotalCount(0);
+        Assert.Equal((0, 0f), (list.Count, list.ContentRoot!.Height));
+    }
+
+    [Fact]
+    public void AnOwnerMayPlaceCellsHimself()
+    {
+        var list = NewList();
+        list.Init();
+        list.SetRecycleCallback(cell => filled.Add(int.Parse(cell.Name[4..])));
+        for (int i = 0; i < 3; i++)
+            list.InstantiateItem();
+        var first = list.InstantiateItem(0);
+        Assert.Equal(("cell3", 0), (first.Name, list.FindItem(first)));
+        Assert.Equal(first.Index + 1, list.GetItem(1)!.Index);
+        list.RemoveItem(first);
+        list.TrimItem(1);
+        Assert.Equal([3, 2, 1], filled);
+        Assert.Equal(-1, list.RemoveItem(first));
+        Assert.True(list.InstantiateItem().Active);
+    }
+}
