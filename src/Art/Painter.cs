@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Songfeng.Art.Brush;
 using Songfeng.Art.Icons;
+using Songfeng.Art.Places;
 using Songfeng.Art.Portraits;
 using Songfeng.Art.Scenery;
 
@@ -34,6 +35,7 @@ public static class Painter
         ["icon"] = IconFamily.Pictures,
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
+        ["place"] = PlaceFamily.Pictures,
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PeoplePictures("portrait", SKRect.Create(PortraitLayers.Side, PortraitLayers.Side)),
         ["head"] = new PeoplePictures("head", Portrait.Head),

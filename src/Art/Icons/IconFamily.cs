@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Songfeng.Art.Brush;
+using Songfeng.Art.Places;
 
 namespace Songfeng.Art.Icons;
 
@@ -21,7 +22,19 @@ public static class IconFamily
         Signs.AddTo(t);
         Marks.AddTo(t);
         AddSlots(t);
+        AddPlaces(t);
         return t;
+    }
+
+    /// <summary>Every place of the map, small, for lists.</summary>
+    static void AddPlaces(PictureTable t)
+    {
+        foreach (string place in PlaceFamily.Pictures.Names)
+            t.Add("icon_" + place, 96, 96, c =>
+            {
+                c.Translate(0, 22);
+                PlaceFamily.Pictures.Paint(c, place, 96, 96 * PlaceFamily.Height / PlaceFamily.Width);
+            }, 16);
     }
 
     /// <summary>Pale shadows of what belongs into an empty place of the equipment.</summary>

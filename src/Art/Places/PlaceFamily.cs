@@ -1,0 +1,24 @@
+namespace Songfeng.Art.Places;
+
+/// <summary>
+/// Small paintings of places on the map, "place_" and the place. The lower edge of the box is the ground line: grass and
+/// water reach a little below it and to the sides.
+/// </summary>
+public static class PlaceFamily
+{
+    public const float Width = 190, Height = 120;
+
+    public static PictureTable Pictures { get; } = All();
+
+    static PictureTable All()
+    {
+        var t = new PictureTable();
+        foreach (var (name, draw) in SchoolPlaces.All.Concat(TownPlaces.All).Concat(WildPlaces.All))
+            t.Add("place_" + name, Width, Height, c =>
+            {
+                c.Translate(Width / 2, Height);
+                draw(c);
+            }, 32);
+        return t;
+    }
+}
