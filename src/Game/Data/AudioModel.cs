@@ -1,4 +1,40 @@
 namespace Songfeng.Game.Data;
 
-/// <summary>Music and sounds of the game.</summary>
-public sealed partial class AudioModel : ModelBase<AudioModel>;
+public sealed class AudioGameData
+{
+    /// <summary>What plays in turn while the game runs.</summary>
+    public List<string> GameBgmList = [];
+
+    /// <summary>Once, when a battle begins.</summary>
+    public string BattleStart = "";
+
+    /// <summary>Then, until it ends.</summary>
+    public string BattleLoop = "";
+    public string Gameover = "";
+}
+
+/// <summary>Which music plays when, and every sound that was heard before.</summary>
+public sealed class AudioModel : ModelBase<AudioModel>
+{
+    readonly Dictionary<string, AudioClip?> clips = [];
+    int mCurGameBGMIdx;
+
+    public AudioGameData mGameData { get; private set; } = new();
+
+    /// <summary>Null if there is no such sound; it is looked for once.</summary>
+    public AudioClip? GetAudioClip(string name) => clips.TryGetValue(name, out var clip) ? clip : clips[name] = AudioClip.Load(name);
+
+    /// <summary>The next piece for the running game, round and round.</summary>
+    public AudioClip? GetNextGameBGM()
+    {
+        var list = mGameData.GameBgmList;
+        if (++mCurGameBGMIdx >= list.Count)
+            mCurGameBGMIdx = 0;
+        return list.Count > 0 ? GetAudioClip(list[mCurGameBGMIdx]) : null;
+    }
+
+    /// <summary>The next piece will be the first.</summary>
+    public void BeginGameBGM() => mCurGameBGMIdx = -1;
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<AudioGameData>(mName, table => mGameData = table);
+}

@@ -61,7 +61,7 @@ public sealed partial class ArchiveModel
         GlobalManager.Panels.CloseUnique(PanelEnum.Loading);
         if (failure is null)
             yield break;
-        Log.Error("The game could not be loaded", failure);
+        Log.Warning($"The game could not be loaded: {failure}");
         GlobalManager.Instance.EndGameImmediate();
         GlobalManager.ShowError(LocalizationManager.Instance.GetText("LoadFailed"));
     }

@@ -120,7 +120,7 @@ public sealed partial class ArchiveModel
 
     static void TellFailure(Exception e)
     {
-        Log.Error("The game could not be saved", e);
+        Log.Warning($"The game could not be saved: {e}");
         string text = Array.Find(failures, f => f.Is(e)).Text;
         GlobalManager.ShowError(LocalizationManager.Instance.FormatTextID(text, text == "SaveFailed.Code" ? e.HResult & 0xFFFF : e.Message));
     }

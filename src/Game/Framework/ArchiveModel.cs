@@ -72,7 +72,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
             }
             catch (Exception e)
             {
-                Log.Error($"存档出错: {folder}", e);
+                Log.Warning($"存档出错: {folder}: {e}");
             }
     }
 
@@ -120,7 +120,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         }
         catch (Exception e)
         {
-            Log.Error($"{file} is damaged", e);
+            Log.Warning($"{file} is damaged: {e.Message}");
             return null;
         }
     }

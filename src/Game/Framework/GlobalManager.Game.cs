@@ -17,6 +17,7 @@ public sealed partial class GlobalManager
         Panels.OpenUnique(PanelEnum.FloatingMsg);
         Panels.OpenUnique(PanelEnum.Map);
         Panels.OpenUnique(PanelEnum.Record);
+        AudioManager.Instance.PlayGameBGM();
     }
 
     /// <summary>Drops the running game. One model that fails doesn't keep the others from it.</summary>
@@ -55,6 +56,8 @@ public sealed partial class GlobalManager
         Panels.CloseAll();
         UnLoadUserData();
         Panels.OpenUnique(PanelEnum.Login);
+        AudioManager.Instance.StopAll();
+        AudioManager.Instance.PlayLoginBgm();
     }
 
     /// <summary>Ends the program if the player means it. A running game is saved first if asked for.</summary>
@@ -82,6 +85,7 @@ public sealed partial class GlobalManager
     {
         var texts = LocalizationManager.Instance;
         string school = ArchiveModel.Instance.mCurArchiveData?.SchoolName ?? "";
+        AudioManager.Instance.PlayGameOverMusic();
         Panels.Ask(texts.ReplaceParam(texts.GetText(ConstText.GameOver), "School", school), canRefuse: false, _ => EndGameImmediate());
     }
 

@@ -23,6 +23,8 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 
     public static Panels Panels { get; set; } = new();
 
+    ErrorReport? report;
+
     public GlobalState mGlobalState { get; private set; }
 
     /// <summary>What the player reads while a game loads.</summary>
@@ -37,12 +39,14 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 
     protected override void OnStart()
     {
+        report = new();
         Log.Info($"VersionConfig[{GlobalConfigManager.VersionConfig}]");
         StartRoutine(Load());
     }
 
     protected override void OnDestroy()
     {
+        report?.Dispose();
         Host.Current.CloseAsked -= AskBeforeClosing;
         EventDispatcher.Cleanup();
     }
@@ -62,6 +66,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         HasError = texts.HasFailed;
         mGlobalState = GlobalState.LoadData;
         Panels.OpenUnique(PanelEnum.Login);
+        AudioManager.Instance.PlayLoginBgm();
 
         _ = TimerManager.Instance;
         foreach (var create in models)

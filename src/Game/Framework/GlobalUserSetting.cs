@@ -61,7 +61,7 @@ public static class GlobalUserSettingManager
         }
         catch (Exception e)
         {
-            Log.Error("The settings cannot be read; the usual ones are taken", e);
+            Log.Warning($"The settings cannot be read; the usual ones are taken: {e.Message}");
         }
         read.SaveInterval = Math.Max(read.SaveInterval, 10);
         return read;

@@ -1,0 +1,41 @@
+namespace Songfeng.Game.Tests.Data;
+
+public class LocalizationTests
+{
+    [Fact]
+    public void NumbersReadAsTheyAreSpoken()
+    {
+        using var game = new Framework.TestGame();
+        (int Number, string Words)[] numbers =
+        [
+            (0, "零"), (9, "九"), (10, "十"), (15, "十五"), (20, "二十"), (101, "一百零一"), (110, "一百一十"), (1001, "一千零一"),
+            (1010, "一千零一十"), (10500, "一万零五百"), (99_999, "九万九千九百九十九"), (100_000, "十万"), (120_000, "十二万"),
+            (1_050_000, "一百零五万"), (100_000_001, "一亿零一"), (int.MaxValue, "二十一亿四千七百四十八万三千六百四十七"), (-3, "负三"), (-15, "负十五"),
+        ];
+        foreach (var (number, words) in numbers)
+            Assert.Equal(words, LocalizationManager.Instance.GetChineseNumber(number));
+    }
+
+    [Fact]
+    public void WhatIsMissingShowsAndNeverFails()
+    {
+        using var game = new Framework.TestGame();
+        var texts = LocalizationManager.Instance;
+        Assert.Equal(["（缺少文本）", "（缺少文本）", "（缺少文本）"], [texts.GetText(""), texts.GetText(-1), texts.GetText("no such text")]);
+        Assert.Equal("", texts.Format(123456, "a"));
+        Assert.Equal("ba {0}", texts.Format("{1}{0} {{0}}", "a", "b"));
+        Assert.Equal("{0} and {1}", texts.Format("{0} and {1}", "a"));
+        Assert.Equal("沈青来了", texts.ReplaceParam("[ENTITY]来了", "ENTITY", texts.GenerateChineseName(GenderType.Eunuch, "")));
+    }
+
+    [Theory]
+    [InlineData("沈青", "沈青", false)]
+    [InlineData("<b>沈|青\n", "b沈青", true)]
+    [InlineData("a恶人恶人", "a**", true)]
+    public void TypedNamesCannotGarbleTexts(string typed, string expected, bool changed)
+    {
+        using var game = new Framework.TestGame(("data/TextFilter.json", """{ "WordList": ["", "恶人"] }"""));
+        Assert.Equal(changed, TextFilterManager.ApplyFilter(typed, out string result));
+        Assert.Equal(expected, result);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Songfeng.Game.Tests.Framework;
+
+public class StartTests
+{
+    [Theory]
+    [InlineData("data/Time.json", "{ \"TimeScale\": 240 }")]
+    [InlineData("data/Record.json", "{ \"RecordTitles\": [1, ")]
+    [InlineData("texts/all.json", "no texts at all")]
+    public void ABrokenTableEndsInAMessage(string file, string text)
+    {
+        using var game = new TestGame((file, text));
+        Scene.Frame(.1f);
+        Assert.Equal("游戏数据错误，请尝试更新或重新安装游戏", Assert.Single(game.Panels.Messages));
+        Assert.DoesNotContain(PanelEnum.Login, game.Panels.Opened);
+        Assert.Contains(PanelEnum.Error, game.Panels.Opened);
+        Assert.NotEmpty(Directory.GetFiles(UserFolder.At("reports")));
+    }
+
+    [Fact]
+    public void ModelsStandInTheirOrderAndAllAreLoaded()
+    {
+        using var game = new TestGame();
+        Assert.Equal(68, GlobalManager.ModelList.Count);
+        Assert.IsType<AudioModel>(GlobalManager.ModelList[0]);
+        Assert.IsType<TimeModel>(GlobalManager.ModelList[1]);
+        Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);
+        Assert.Equal(69, GlobalManager.CurProgress);
+        Assert.Equal(GlobalManager.MaxProgress, GlobalManager.CurProgress);
+        Assert.Equal(PanelEnum.Login, Assert.Single(game.Panels.Opened));
+    }
+
+    [Theory]
+    [InlineData(null, 1, 10, true)]
+    [InlineData("{ \"SaveInterval\": 5, \"MusicVolume\": 0.5 }", .5, 10, true)]
+    [InlineData("{ \"SaveInterval\": 30, \"ShowCharacterGroup\": false }", 1, 30, false)]
+    [InlineData("{ \"SaveInt", 1, 10, true)]
+    public void SettingsThatCannotBeReadAreTheUsualOnes(string? file, float music, int interval, bool groups)
+    {
+        using var game = new TestGame();
+        Directory.CreateDirectory(UserFolder.Path);
+        if (file is not null)
+            File.WriteAllText(UserFolder.At("GUS"), file);
+        GlobalUserSettingManager.Forget();
+        var setting = GlobalUserSettingManager.Setting;
+        Assert.Equal((music, interval, groups), (setting.MusicVolume, setting.SaveInterval, setting.ShowCharacterGroup));
+        setting.HideCharacterImage = true;
+        GlobalUserSettingManager.Save();
+        GlobalUserSettingManager.Forget();
+        Assert.True(GlobalUserSettingManager.Setting.HideCharacterImage);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Songfeng.Game.Tests.Framework;
+
+public class TimeTests
+{
+    [Theory]
+    [InlineData(0, 1, 1, 1, 0, 4)]
+    [InlineData(21600, 1, 1, 1, 6, 4)]
+    [InlineData(82800, 1, 1, 1, 23, 0)]
+    [InlineData(86400 - 1, 1, 1, 1, 23, 3)]
+    [InlineData(30 * 86400, 1, 2, 1, 0, 4)]
+    [InlineData(120 * 86400, 2, 1, 1, 0, 4)]
+    public void AMomentHasItsDate(double seconds, int year, int season, int day, int hour, int quarter)
+    {
+        using var game = new TestGame();
+        var date = new GameDateTime(year, season, day, hour, quarter);
+        Assert.Equal(date, GameDateTime.At(seconds));
+        Assert.Equal((int)(seconds / 900), TimeModel.Instance.CalcTotalQuarters(date));
+    }
+
+    [Fact]
+    public void OpenPlacesOfAPackedDateMeanNow()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        Assert.Equal(92, TimeModel.Instance.CalcTotalQuarters(0));
+        Assert.Equal(11520 + 92, TimeModel.Instance.CalcTotalQuarters(2_101_230));
+        Assert.Equal(24, TimeModel.Instance.CalcTotalQuarters(244));
+        Assert.Equal("第2年春季1日", TimeModel.Instance.GetShortChineseDate(11520));
+        Assert.Equal("第2年夏季15日", TimeModel.Instance.ConvertToShortChineseDate(2215));
+        Assert.Equal("", TimeModel.Instance.GetShortChineseDate(0));
+    }
+
+    [Fact]
+    public void ANewDayTellsItselfInOrder()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        var heard = new List<string>();
+        EventKey[] keys =
+        [
+            Events.Time.UpdateQuarter, Events.Time.OnSeasonChanged, Events.Time.OnDayChanged, Events.Main.UpdateTime,
+            Events.Time.LateGameUpdate, Events.Time.LateUpdateQuarter, Events.GameUpdate,
+        ];
+        TestGame.Live(days: 29);
+        while (TimeModel.Instance.GameDateTime is not { Hours: 23, Quarters: 3 })
+            Scene.Frame(.1f);
+        foreach (var key in keys)
+            EventDispatcher.AddListener(key, () => heard.Add(key.Name));
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
+        GameRandom.Override = () => 1;
+        do
+        {
+            heard.Clear();
+            Scene.Frame(.1f);
+        }
+        while (!TimeModel.Instance.QuarterChanged);
+        GameRandom.Override = null;
+        Assert.Equal(
+            ["GameUpdate", "夏季", "带伞", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter", "Time.LateUpdateQuarter", "Time.LateGameUpdate"],
+            heard);
+    }
+
+    [Fact]
+    public void TimeRunsOnlyWhileNobodyHoldsIt()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        double Passed()
+        {
+            double before = TimeModel.Instance.NowGame;
+            Scene.Frame(.1f);
+            return Math.Round(TimeModel.Instance.NowGame - before);
+        }
+        Assert.Equal(24, Passed());
+        var first = TimeModel.Instance.HoldTime();
+        var second = TimeModel.Instance.HoldTime();
+        first.Dispose();
+        first.Dispose();
+        Assert.Equal(0, Passed());
+        second.Dispose();
+        Assert.Equal(24, Passed());
+
+        // A listener that fails keeps neither the calendar nor the clock from going on.
+        EventDispatcher.AddListener(Events.GameUpdate, () => throw new InvalidOperationException());
+        int quarters = TimeModel.Instance.TotalQuarters;
+        TestGame.Live(days: 1);
+        Assert.Equal(quarters + 96, TimeModel.Instance.TotalQuarters);
+    }
+}
