@@ -108,23 +108,18 @@ static class Beards
         b.Canvas.Save();
         b.Canvas.ClipPath(mouth, SKClipOperation.Difference, true);
         Fill(b.Canvas, "180,258! 192,290 222,294 246,289 272,294 318,286 341,248! 344,306 322,356 288,388 248,398 210,386 184,346 176,300", b.Ink.Body.A(.94f), 2);
-        using var curl = Sp("-8,3 -6,-6 4,-8 9,0 4,7 -3,4 -1,-1");
-        for (int i = 0; i < 74; i++)
+        using var curl = Sp("-7,2 -4,-6 4,-6 7,1 2,6");
+        using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round };
+        for (int i = 0; i < 130; i++)
         {
-            float a = MathF.PI * (.02f + .96f * Hash(i * 3)), r = .62f + .46f * Hash(i * 5 + 1);
-            float x = 259 + MathF.Cos(a) * 84 * r, y = 284 + MathF.Sin(a) * 112 * r;
+            var (sin, cos) = MathF.SinCos(MathF.PI * (.03f + .94f * Hash(i * 3)));
+            float r = .5f + .52f * MathF.Sqrt(Hash(i * 5 + 1));
             b.Canvas.Save();
-            b.Canvas.Translate(x, y);
+            b.Canvas.Translate(259 + cos * 80 * r, 286 + sin * 108 * r);
             b.Canvas.RotateDegrees(360 * Hash(i));
             b.Canvas.Scale(.7f + .5f * Hash(i * 7));
-            using var paint = new SKPaint
-            {
-                IsAntialias = true,
-                IsStroke = true,
-                StrokeWidth = 2.4f,
-                StrokeCap = SKStrokeCap.Round,
-                Color = i % 3 == 0 ? Mix(b.Ink.Body, b.Ink.Light, .5f) : b.Ink.Dark,
-            };
+            paint.StrokeWidth = i % 3 == 0 ? 1.8f : 4.4f;
+            paint.Color = i % 3 == 0 ? Mix(b.Ink.Body, b.Ink.Light, .55f) : b.Ink.Body;
             b.Canvas.DrawPath(curl, paint);
             b.Canvas.Restore();
         }

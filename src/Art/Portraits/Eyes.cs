@@ -14,22 +14,25 @@ static class Eyes
     /// <param name="Hood">How much of the iris the lid covers.</param>
     /// <param name="Gaze">Where the eye looks, to the right of the picture.</param>
     /// <param name="Bag">Strength of the fold below.</param>
+    /// <param name="Blush">Red paint towards the temple.</param>
+    /// <param name="Glow">0 for nearly black eyes, 1 for amber ones.</param>
     readonly record struct Shape(
-        float Up, float Low, float Tilt, float Iris, float Lash, float Peak = 0, float Fold = 6, float Hood = 0, float Gaze = 0, float Bag = 0);
+        float Up, float Low, float Tilt, float Iris, float Lash, float Peak = 0, float Fold = 6, float Hood = 0, float Gaze = 0, float Bag = 0,
+        float Blush = 0, float Glow = .5f);
 
     static readonly Dictionary<string, Shape> men = new()
     {
         ["calm"] = new(10, 7, 2, 10, 3.8f),
-        ["sharp"] = new(8.2f, 5, 5, 9.4f, 4.4f, 3),
-        ["round"] = new(11.8f, 8, 1, 9.6f, 4),
-        ["narrow"] = new(6.2f, 4, 1, 8.6f, 3.8f, 0, 0),
-        ["phoenix"] = new(8.6f, 5.4f, 8, 9.6f, 4.4f, 5, 5),
-        ["gentle"] = new(10.6f, 7.5f, -2, 10.4f, 3.8f),
-        ["tired"] = new(7.6f, 7, -4, 9.6f, 3.6f, -3, 8, 2, 0, .6f),
-        ["stern"] = new(7.4f, 6, 3, 9, 5.2f, -7, 4, 1.5f, 0, .35f),
-        ["sly"] = new(7, 4.4f, 4, 8.8f, 4, 6, 7, 2, 5),
-        ["bright"] = new(12.4f, 7.4f, 3, 11.4f, 4.2f, 2),
-        ["deep"] = new(8.6f, 6.4f, 0, 9.8f, 4.6f, -4, 10, 0, 0, .45f),
+        ["sharp"] = new(8, 4.8f, 6.5f, 9.2f, 4.6f, 4, Glow: .1f),
+        ["round"] = new(13, 9, 0, 9, 3.8f, Glow: .7f),
+        ["narrow"] = new(5, 3.2f, 2, 8, 4, 0, 0, Glow: 0),
+        ["phoenix"] = new(8.4f, 5, 10, 9.4f, 4.6f, 6, 5, Glow: .2f),
+        ["gentle"] = new(10.8f, 7.8f, -4, 10.6f, 3.8f, -2, Glow: .8f),
+        ["tired"] = new(7.4f, 7, -6, 9.6f, 3.6f, -4, 8, 2.4f, 0, .7f),
+        ["stern"] = new(7, 6, 4, 8.8f, 5.8f, -8, 4, 1.5f, 0, .4f, Glow: 0),
+        ["sly"] = new(6.8f, 4, 5, 8.6f, 4.2f, 7, 7, 2, 7, Glow: .9f),
+        ["bright"] = new(12.8f, 7.2f, 4, 11.8f, 4.4f, 2, Glow: 1),
+        ["deep"] = new(8.4f, 6.2f, -1, 9.8f, 5, -6, 11, 0, 0, .6f, Glow: .2f),
         ["smile"] = default,
         ["blind"] = new(8.6f, 6, -1, 9.8f, 3.6f),
         ["patch"] = new(8.2f, 5, 5, 9.4f, 4.4f, 3),
@@ -38,17 +41,17 @@ static class Eyes
     static readonly Dictionary<string, Shape> women = new()
     {
         ["calm"] = new(10, 6.8f, 2, 10, 4),
-        ["phoenix"] = new(9.2f, 5.6f, 8, 10, 4.7f, 5),
-        ["gentle"] = new(11, 7.5f, -2.5f, 10.6f, 4, -2),
-        ["almond"] = new(10.6f, 6, 4, 10.6f, 4.4f, 2, 5),
-        ["sharp"] = new(8, 4.8f, 6, 9.4f, 4.8f, 5, 5),
-        ["narrow"] = new(6.6f, 4.2f, 3, 8.8f, 4.2f, 1, 0),
-        ["dreamy"] = new(8.2f, 7, 0, 10.6f, 4.6f, 0, 9, 2.6f),
-        ["bright"] = new(12, 7, 2.5f, 11.2f, 4.4f, 1),
-        ["sly"] = new(7.4f, 4.8f, 6, 9.4f, 4.6f, 7, 6, 1.6f, 5),
-        ["sad"] = new(9.4f, 7.4f, -5, 10.2f, 4, -5, 7, 0, -1),
-        ["proud"] = new(7.8f, 6.6f, 4, 9.8f, 5, -2, 8, 2.2f, -3),
-        ["tired"] = new(7.8f, 6.8f, -3, 9.6f, 3.8f, -2, 8, 1.5f, 0, .5f),
+        ["phoenix"] = new(8.6f, 5, 10, 9.6f, 4.9f, 6, 6, Blush: .5f, Glow: .1f),
+        ["gentle"] = new(11.2f, 7.8f, -4.5f, 10.8f, 3.8f, -3, Glow: .8f),
+        ["almond"] = new(10.8f, 5.6f, 5, 10.6f, 4.4f, 3, 5, Blush: .25f, Glow: .6f),
+        ["sharp"] = new(7.4f, 4.2f, 7, 9, 5.2f, 6, 5, Glow: 0),
+        ["narrow"] = new(5.4f, 3.6f, 3, 8.2f, 4.2f, 1, 0, Glow: .2f),
+        ["dreamy"] = new(8, 7.4f, -1, 11, 5, 0, 10, 3, Blush: .2f, Glow: .7f),
+        ["bright"] = new(11.8f, 6.4f, 4, 10.8f, 4.6f, 2, Glow: 1),
+        ["sly"] = new(7, 4.4f, 7.5f, 9, 4.8f, 8, 7, 1.6f, 7, Blush: .45f, Glow: .9f),
+        ["sad"] = new(9.6f, 7.6f, -7.5f, 10.2f, 3.8f, -7, 7, 0, -1, Glow: .4f),
+        ["proud"] = new(7.2f, 7, 4, 9.8f, 5.4f, -3, 9, 2.8f, -5, Glow: .3f),
+        ["tired"] = new(7.4f, 7, -4, 9.6f, 3.6f, -2, 8, 1.8f, 0, .6f),
         ["smile"] = default,
     };
 
@@ -59,7 +62,7 @@ static class Eyes
     public static void Paint(SKCanvas c, PartName part)
     {
         bool left = part.Layer == PortraitLayer.LEye;
-        float width = (left ? .87f : 1) * (part.Woman ? 1.04f : .96f), height = part.Woman ? 1.04f : .98f;
+        float width = (left ? .87f : 1) * (part.Woman ? 1.12f : 1.04f), height = part.Woman ? 1.14f : 1.08f;
         c.Save();
         c.Translate(left ? 210 : 289, 229);
         c.Scale(left ? -width : width, height);
@@ -84,8 +87,7 @@ static class Eyes
 
     static void Patch(SKCanvas c)
     {
-        Line(c, "-44,-28 -22,-12 0,0", 4.6f, Tones.Line, 0, 0);
-        Line(c, "0,0 26,10 44,14", 4.6f, Tones.Line, 0, 0);
+        Line(c, "38,12 0,-4 -44,-34 -92,-50 -134,-54", 4.2f, Tones.Line, 0, 0);
         using var patch = Sp("-25,-9 -2,-17 25,-11 27,6 8,21 -14,18 -27,6", true);
         Wash(c, patch, Hex("#4A3A33"), .5f, 5, .3f);
         Line(c, "-20,-5 0,-11 21,-6", 1.5f, Hex("#9B7F6B").A(.7f), .3f, .3f);
@@ -102,13 +104,15 @@ static class Eyes
         }
         string upper = P($"{-13 + s.Peak * .3f},{-up * .68f} {3 + s.Peak},{-up} 17,{-up * .52f - tilt * .42f}");
         using var opening = Sp(P($"-23,5! {upper} 24,{2 - tilt}! 15,{low * .8f - tilt * .3f} -1,{low} -14,{low * .85f}"), true);
+        if (s.Blush > 0 && part.Age < Ageing.Ageing)
+            Strokes.Glow(c, 24, -4 - tilt, 22, 15, Hex("#C8382E").A(s.Blush));
         Fill(c, opening, Hex("#FBF6EE"));
         // the left eye is drawn mirrored, the gaze and the light are not
         int side = left ? -1 : 1;
         float x = 1.5f + s.Gaze * side, y = -1.5f + s.Hood * .3f;
         c.Save();
         c.ClipPath(opening, SKClipOperation.Intersect, true);
-        Iris(c, x, y, s.Iris, part.Style == "blind" && left);
+        Iris(c, x, y, s, part.Style == "blind" && left);
         Fill(c, P($"-27,2 -14,{-up - 6} 26,{-up - 8} 28,-2 {4 + s.Peak * .5f},{-up + 5 + s.Hood}"), Hex("#3D2C22").A(.5f), 1.6f);
         Spot(c, -21, 4, 2.6f, Hex("#D98E7C").A(.7f));
         c.Restore();
@@ -130,13 +134,14 @@ static class Eyes
             Line(c, P($"-17,{low + 4} 0,{low + 7.5f} 17,{low + 3}"), 1.8f, Tones.Shade.A(s.Bag), .4f, .4f);
     }
 
-    static void Iris(SKCanvas c, float x, float y, float r, bool blind)
+    static void Iris(SKCanvas c, float x, float y, Shape s, bool blind)
     {
-        SKColor[] colours = blind ? [Hex("#DDE0DC"), Hex("#A9B0AE")] : [Hex("#8A5E3C"), Hex("#5A3823"), Hex("#2A1810")];
-        using var shader = SKShader.CreateRadialGradient(new(x, y + r * .45f), r * 1.25f, colours, SKShaderTileMode.Clamp);
+        SKColor light = Mix(Hex("#4E3020"), Hex("#B0773A"), s.Glow), middle = Mix(Hex("#38211A"), Hex("#6E4524"), s.Glow);
+        SKColor[] colours = blind ? [Hex("#DDE0DC"), Hex("#A9B0AE")] : [light, middle, Hex("#24140E")];
+        using var shader = SKShader.CreateRadialGradient(new(x, y + s.Iris * .45f), s.Iris * 1.25f, colours, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        c.DrawCircle(x, y, r, paint);
+        c.DrawCircle(x, y, s.Iris, paint);
         if (!blind)
-            Spot(c, x, y, r * .46f, Hex("#120B08"));
+            Spot(c, x, y, s.Iris * .46f, Hex("#120B08"));
     }
 }

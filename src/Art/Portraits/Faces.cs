@@ -18,10 +18,10 @@ static class Faces
         ["square"] = new(16, 2, 14, 0),
         ["round"] = new(17, 5, 10, -2),
         ["broad"] = new(20, 8, 17, 2),
-        ["heavy"] = new(25, 12, 13, 5, Heavy: true),
-        ["gaunt"] = new(-3, 4, 3, 7, 6),
-        ["wedge"] = new(-3, 6, -4, 5, 3),
-        ["lantern"] = new(14, -2, 19, 11),
+        ["heavy"] = new(25, 9, 14, 5, Heavy: true),
+        ["gaunt"] = new(-2, 4, 3, 8, 3),
+        ["wedge"] = new(0, 6, -5, 5, 1),
+        ["lantern"] = new(13, 2, 17, 12),
     };
 
     static readonly Dictionary<string, Shape> women = new()
@@ -30,12 +30,12 @@ static class Faces
         ["heart"] = new(-6, 3, -6, 1),
         ["melon"] = new(-4, -4, -2, 4),
         ["long"] = new(-2, -3, -1, 9),
-        ["round"] = new(8, 5, 5, 1),
+        ["round"] = new(8, 5, 6, 4),
         ["full"] = new(13, 9, 6, 4, Heavy: true),
         ["square"] = new(9, 2, 7, 1),
         ["strong"] = new(6, 3, 9, 7),
-        ["diamond"] = new(-5, 7, -4, 4, 3),
-        ["gaunt"] = new(-4, 4, 0, 7, 5),
+        ["diamond"] = new(-2, 7, -5, 4, 1),
+        ["gaunt"] = new(-3, 4, 0, 8, 3),
     };
 
     static readonly string[] marks = ["", "scar", "slash", "mole", "freckles", "brand", "petal"];
@@ -95,7 +95,7 @@ static class Faces
     {
         var (j, l) = (s.Jaw, s.Length);
         using var head = Sp(
-            P($"178,190 174,222 {178 - s.Cheek},252 {186 - j * .8f + s.Hollow},290 {206 - j},{325 + l * .4f} {231 - s.Chin},{348 + l} 250,{354 + l} {271 + s.Chin},{349 + l} {300 + j},{329 + l * .4f} {326 + j * .8f - s.Hollow},298 {339 + s.Cheek},260 343,222 341,190 346,142 318,98 262,82 206,98 178,142"),
+            P($"174,198 174,222 {178 - s.Cheek},252 {186 - j * .8f + s.Hollow},290 {206 - j},{325 + l * .4f} {231 - s.Chin},{348 + l} 250,{354 + l} {271 + s.Chin},{349 + l} {300 + j},{329 + l * .4f} {326 + j * .8f - s.Hollow},298 {339 + s.Cheek},260 343,222 342,190 346,142 317,97 262,81 207,97 180,136 172,168"),
             true);
         Fill(c, head, light);
         Within(c, head, () =>
@@ -110,7 +110,7 @@ static class Faces
             Glow(c, 248, 342 + l, 30, 11, SKColors.White.A(.18f));
             if (part.Woman && part.Age < Ageing.Old)
             {
-                var rouge = Hex("#E0705E").A(part.Age == Ageing.Ageing ? .26f : .4f);
+                var rouge = Hex("#E0705E").A(part.Age == Ageing.Ageing ? .2f : .3f);
                 Glow(c, 196, 264, 33, 25, rouge);
                 Glow(c, 307, 264, 40, 27, rouge);
             }

@@ -49,7 +49,7 @@ public static class PartLists
             PortraitLayer.Nose => Plain(Noses.Styles(woman)),
             PortraitLayer.Mouth => Plain(Mouths.Styles(woman)),
             PortraitLayer.Beard => Plain(Beards.Styles),
-            PortraitLayer.Cloth => Garments.Styles.Except(rare).SelectMany((style, i) => Coloured(i).Select(colours =>
+            PortraitLayer.Cloth => Garments.Styles(woman).Except(rare).SelectMany((style, i) => Coloured(i).Select(colours =>
                 new PartName(layer, woman, style, "", colours.Dye, colours.Trim))),
             _ => Hairstyles.All(woman).Keys.Except(rare)
                 .SelectMany((style, i) => new PartName[] { new(layer, woman, style, "", i * 5 % 12), new(layer, woman, style, "", (i * 5 + 7) % 12, 1) })

@@ -1,4 +1,5 @@
 using System.Globalization;
+using SkiaSharp;
 
 namespace Songfeng.Art.Portraits;
 
@@ -15,6 +16,9 @@ public enum Ageing { Young, Mature, Ageing, Old }
 public readonly record struct PartName(
     PortraitLayer Layer, bool Woman, string Style, string Extra = "", int Tone = 0, int SecondTone = 0, Ageing Age = 0)
 {
+    /// <summary>The strap of an eye patch goes round the whole head.</summary>
+    public SKSize Size => Layer == PortraitLayer.LEye && Style == "patch" ? new(290, 132) : Layer.Size();
+
     public static PartName? Parse(string name)
     {
         var text = name.AsSpan();

@@ -28,17 +28,16 @@ sealed class PartPictures(PortraitLayer layer) : IPictureFamily
     {
         if (PartName.Parse(name) is not { } part || !Knows(part))
             return null;
-        var size = layer.Size();
-        return new(size.Width, size.Height);
+        return new(part.Size.Width, part.Size.Height);
     }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var size = layer.Size();
-        var middle = layer.Middle();
+        var part = PartName.Parse(name)!.Value;
+        var (size, middle) = (part.Size, layer.Middle());
         canvas.Scale(width / size.Width, height / size.Height);
         canvas.Translate((size.Width - PortraitLayers.Side) / 2 - middle.X, (size.Height - PortraitLayers.Side) / 2 + middle.Y);
-        PaintInPlace(canvas, PartName.Parse(name)!.Value);
+        PaintInPlace(canvas, part);
     }
 
     /// <summary>Where the part belongs in the whole portrait.</summary>

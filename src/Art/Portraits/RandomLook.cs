@@ -12,14 +12,13 @@ public static class RandomLook
         _ => default,
     };
 
-    static readonly string[] youngWomensHair = ["fringe", "cloud", "wreath", "braid", "fallen", "tail"],
+    static readonly string[] youngWomensHair = ["cloud", "wreath", "braid", "fallen", "tail"],
         youngMensHair = ["swept", "tail", "crop", "band"],
         lightBeards = ["shaven", "stubble", "moustache", "whiskers"];
 
     public static Look Create(int seed, bool woman, int years)
     {
-        // neighbouring seeds would begin alike
-        var random = new Random((int)(uint.RotateLeft((uint)seed * 0x9E3779B1, 15) * 0x85EBCA77));
+        var random = new Random(Scatter((uint)seed));
         var look = new Look();
         bool old = years >= 60;
 
@@ -50,6 +49,14 @@ public static class RandomLook
             : years >= 50 && PartName.Parse(sprite) is { Layer: not (PortraitLayer.Cloth or PortraitLayer.Nose) } part
                 ? (part with { Age = Ageing.Ageing }).ToString()
             : sprite;
+
+        // neighbouring seeds would give people who resemble each other
+        static int Scatter(uint x)
+        {
+            x = (x ^ x >> 16) * 0x85EBCA6B;
+            x = (x ^ x >> 13) * 0xC2B2AE35;
+            return (int)(x ^ x >> 16);
+        }
 
         float Stray(float range) => (float)(random.NextDouble() * 2 - 1) * range;
 

@@ -47,13 +47,24 @@ static class Garments
         },
         ["guard"] = Guard,
         ["armour"] = Armour,
+        ["toggle"] = Toggle,
+        ["border"] = t =>
+        {
+            t.Robe();
+            t.Crossed(36, t.Trim);
+            t.Crossed(17, Mix(t.Trim, Tones.Linen, .5f));
+        },
+        ["quilt"] = Quilt,
+        ["pelt"] = Pelt,
         ["monk"] = Monk,
     };
 
-    public static IEnumerable<string> Styles => styles.Keys;
+    static readonly string[] womens = ["parallel", "lady", "collar"];
+
+    public static IEnumerable<string> Styles(bool woman) => woman ? styles.Keys : styles.Keys.Except(womens);
 
     public static bool Knows(PartName part) =>
-        styles.ContainsKey(part.Style) && part.Tone < Tones.Dyes.Length && part.SecondTone < Tones.Dyes.Length && part.Tone != part.SecondTone;
+        styles.ContainsKey(part.Style) && (part.Woman || !womens.Contains(part.Style)) && part.Tone < Tones.Dyes.Length && part.SecondTone < Tones.Dyes.Length && part.Tone != part.SecondTone;
 
     public static void Paint(SKCanvas c, PartName part) => styles[part.Style](new(c, part));
 
@@ -95,6 +106,7 @@ static class Garments
     static void Parallel(Tailor t)
     {
         t.Robe();
+        t.Crossed(11, Tones.Linen);
         t.Piece("210,436! 262,426 318,436! 322,540! 206,540!", Mix(t.Trim, Tones.Linen, .62f), 2.4f, () =>
         {
             for (int i = 0; i < 5; i++)
@@ -300,6 +312,50 @@ static class Garments
             Line(t.Canvas, "-112,420 -150,428 -178,456", 3, Tones.Gold, .1f, .1f);
             Line(t.Canvas, "-118,444 -148,454 -182,484", 2, Tones.Line.A(.6f));
         }));
+    }
+
+    // closed under the arm
+    static void Toggle(Tailor t)
+    {
+        t.Robe();
+        t.Round(10);
+        t.Band("262,424 300,446 352,452 366,530", 8, t.Trim);
+        foreach (var (x, y) in new[] { (292f, 444f), (332f, 453f), (360f, 486f) })
+        {
+            Cord(t.Canvas, P($"{x - 11},{y - 7} {x},{y} {x + 11},{y + 5}"), 3.6f, Mix(t.Trim, Tones.Linen, .4f));
+            Bead(t.Canvas, x, y, 3.6f, Tones.Gold);
+        }
+    }
+
+    // padded against the cold
+    static void Quilt(Tailor t)
+    {
+        t.Robe(pattern: () =>
+        {
+            for (int i = 0; i < 13; i++)
+            {
+                Line(t.Canvas, P($"{20 + i * 40},380 {-60 + i * 40},540"), 2, Tones.Line.A(.38f), 0, 0, i);
+                Line(t.Canvas, P($"{20 + i * 40},380 {100 + i * 40},540"), 2, Tones.Line.A(.38f), 0, 0, i);
+            }
+        });
+        t.Crossed(24);
+    }
+
+    // a tiger's skin over one shoulder
+    static void Pelt(Tailor t)
+    {
+        t.Robe();
+        t.Crossed();
+        t.Piece("320,384! 352,382 400,398 446,424 482,480 490,540! 300,540! 250,500 214,488! 240,470 286,440", Hex("#CF9A55"), 3, () =>
+        {
+            for (int i = 0; i < 9; i++)
+            {
+                float x = 262 + i * 27, y = 478 - i * 11;
+                Line(t.Canvas, P($"{x},{y} {x + 10},{y + 26} {x + 4},{y + 56}"), 9, Hex("#3A2A20"), .3f, .8f, i);
+                Line(t.Canvas, P($"{x + 16},{y + 84} {x + 8},{y + 60} {x + 16},{y + 40}"), 7, Hex("#3A2A20"), .3f, .8f, i + 9);
+            }
+        });
+        Line(t.Canvas, "330,386 300,436 250,474 218,487", 8, Hex("#F0DEC0"), .05f, .2f);
     }
 
     static void Monk(Tailor t)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using static Songfeng.Art.Brush.Ink;
 
@@ -22,18 +23,15 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
         Strokes.Strands(canvas, tones, from, to, count, seed, width);
     }
 
-    /// <summary>A mass of hair with its contour; <paramref name="strands"/> stay inside it.</summary>
+    /// <summary>A mass of hair with its contour. The strands must keep inside by themselves: clips are slow.</summary>
     /// <param name="sheen">Where the light lies.</param>
     public void Mass(string shape, Action strands, string? sheen = null)
     {
         using var path = Sp(shape, true);
         Fill(canvas, path, ink.Body);
-        Strokes.Within(canvas, path, () =>
-        {
-            if (sheen is not null)
-                Fill(canvas, sheen, ink.Light.A(.34f), 5);
-            strands();
-        });
+        if (sheen is not null)
+            Fill(canvas, sheen, ink.Light.A(.5f), 5);
+        strands();
         Outline(canvas, path, 2.6f, ink.Edge, 7, .6f);
     }
 
@@ -71,9 +69,17 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
         };
         Mass("175,212! 166,160 182,112 226,84 276,79 326,96 354,140 359,196 350,224! " + line, () =>
         {
-            Strands("178,206 170,160 205,100 262,76", "262,150 262,130 262,100 264,76", 24, 3);
-            Strands("264,150 264,128 264,100 264,76", "350,216 352,150 318,100 266,76", 28, 5);
+            // from every point of the hairline to the crown
+            string[] roots = ["352,218", .. line.Split(' '), "177,208"];
+            string last = ToCrown(roots[0]);
+            for (int i = 1; i < roots.Length; i++)
+            {
+                string next = ToCrown(roots[i]);
+                Strands(last, next, 7, i);
+                last = next;
+            }
         }, "186,140 230,104 300,102 342,140 330,146 290,120 236,120 200,150");
+        Hairline(line);
         if (part.Woman)
         {
             Line(canvas, "343,200 346,226 340,252 343,266", 3.2f, ink.Body, .1f, .6f);
@@ -84,6 +90,44 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
             Line(canvas, "344,198 347,216 344,234", 6, ink.Body, .1f, .6f);
             Line(canvas, "177,200 177,212 180,222", 4, ink.Body, .1f, .6f);
         }
+    }
+
+    static string ToCrown(string root)
+    {
+        int comma = root.IndexOf(',');
+        float x = float.Parse(root.AsSpan(0, comma), CultureInfo.InvariantCulture) - 264,
+            y = float.Parse(root.AsSpan(comma + 1), CultureInfo.InvariantCulture) - 76;
+        return P($"{root} {264 + x * 1.1f},{76 + y * .6f} {264 + x * .62f},{76 + y * .2f} 264,76");
+    }
+
+    /// <summary>Short hairs that grow out of the brow towards the crown, so that the hair is no cap.</summary>
+    void Hairline(string line)
+    {
+        using var path = Sp(line);
+        using var measure = new SKPathMeasure(path, false);
+        using var hairs = new SKPathBuilder();
+        const int Count = 46;
+        for (int i = 1; i < Count; i++)
+        {
+            measure.GetPositionAndTangent(measure.Length * i / Count, out var root, out _);
+            var up = Norm(new(264 - root.X, 60 - root.Y));
+            float length = 2 + 6 * Hash(i * 7), lean = 3 * (Hash(i * 3) - .5f);
+            hairs.AddPoly(
+            [
+                new(root.X + up.X * 9 - up.Y * 2, root.Y + up.Y * 9 + up.X * 2), new(root.X - up.X * length + lean, root.Y - up.Y * length),
+                new(root.X + up.X * 9 + up.Y * 2, root.Y + up.Y * 9 - up.X * 2),
+            ], true);
+        }
+        using var fringe = hairs.Detach();
+        Fill(canvas, fringe, ink.Body.A(.85f));
+    }
+
+    /// <summary>A drop of the ribbon's colour below the lobe.</summary>
+    public void Earring()
+    {
+        Line(canvas, "349,264 350,276", 1.8f, Tones.Gold, 0, 0);
+        Strokes.Bead(canvas, 349, 265, 2.4f, Tones.Gold);
+        Strokes.Bead(canvas, 350, 280, 4, Ribbon);
     }
 
     /// <summary>Parted in the middle and drawn over the temples.</summary>

@@ -19,8 +19,8 @@ static class Headwear
             for (int i = 1; i < 6; i++)
                 Line(h.Canvas, P($"{262 - i * 30},{34 + i * 25} 262,{30 + i * 20} {262 + i * 31},{34 + i * 25}"), 1.4f, cane.A(.5f), .1f, .1f, i);
         });
-        Fill(h.Canvas, "150,172 262,154 376,168 350,196 262,172 176,200", Tones.Line.A(.28f), 6);
-        Line(h.Canvas, "350,168 351,262 330,326 264,366", 3.4f, h.Ribbon, .05f, .1f);
+        Fill(h.Canvas, "182,166 262,152 342,164 340,192 262,174 186,196", Tones.Line.A(.34f), 5);
+        Line(h.Canvas, "348,168 351,230 346,276 333,306", 3.4f, h.Ribbon, .05f, .1f);
     }
 
     /// <summary>A thick rim of fur along a line.</summary>

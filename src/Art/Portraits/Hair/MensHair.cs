@@ -164,18 +164,20 @@ static class MensHair
         h.BrowShadow();
         h.Mass("176,206! 168,160 182,112 224,84 272,78 324,92 354,138 358,196 348,222! 341,196 332,164 306,148 262,152 222,147 192,164 182,194", () =>
         {
-            for (int row = 0; row < 5; row++)
-                h.Strands(P($"176,{204 - row * 10} 196,{134 - row * 8} 262,{112 - row * 7}"), P($"186,{210 - row * 10} 206,{146 - row * 8} 262,{124 - row * 7}"), 3, row);
-        }, "186,140 230,104 300,102 342,140 330,146 290,120 236,120 200,150");
-        for (int i = 0; i < 34; i++)
+            h.Strands("180,190 178,150 200,118 236,100", "214,146 214,132 224,118 246,104", 9, 2);
+            h.Strands("244,100 240,116 236,140", "300,98 306,116 312,140", 16, 4);
+            h.Strands("304,98 332,118 350,150 354,200", "290,110 318,128 334,156 342,192", 12, 6);
+        });
+        for (int i = 0; i < 26; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI * (1.04f - i / 33f * 1.08f));
-            float lean = 5 * (Hash(i * 3) - .5f), length = 9 + 8 * Hash(i * 7);
-            float x = 265 + cos * 90, y = 168 - sin * 88;
-            Line(h.Canvas, P($"{x - cos * 10},{y + sin * 10} {x + cos * length + lean},{y - sin * length + 3}"), 6, h.Ink.Body, .1f, .7f, i);
+            var (sin, cos) = MathF.SinCos(MathF.PI * (1.05f - i / 25f * 1.1f));
+            float x = 265 + cos * 86, y = 166 - sin * 85, length = 13 + 10 * Hash(i * 7), lean = 12 * (Hash(i * 3) - .3f);
+            Line(h.Canvas, P($"{x - cos * 14},{y + sin * 14} {x + cos * length * .6f},{y - sin * length * .6f} {x + cos * length + lean * sin},{y - sin * length + 4}"),
+                15, h.Ink.Body, 0, .9f, i);
         }
-        for (int i = 0; i < 11; i++)
-            Line(h.Canvas, P($"{200 + i * 12},{150 - i % 3 * 3} {194 + i * 12.4f},{166 + 7 * Hash(i)}"), 6.5f, h.Ink.Body, .1f, .7f, i);
+        for (int i = 0; i < 9; i++)
+            Line(h.Canvas, P($"{204 + i * 15},{140 - i % 3 * 4} {198 + i * 15},{158 + 4 * Hash(i * 5)} {190 + i * 15.4f},{168 + 12 * Hash(i)}"), 13, h.Ink.Body, .1f, .9f, i);
+        h.Stray("230,110 214,130 204,154", "280,106 292,126 296,150", "326,120 338,146 340,170");
     }
 
     static void Lotus(HairBrush h)

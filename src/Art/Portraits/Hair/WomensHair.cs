@@ -35,11 +35,6 @@ static class WomensHair
         ["loose"] = new(Loose, h => h.Curtains(), h => h.LongBack(true)),
         ["topknot"] = new(Topknot),
         ["wreath"] = new(Wreath),
-        ["fringe"] = new(Fringe, h =>
-        {
-            h.Lock("178,180 168,230 174,280 166,330", 12, 2);
-            h.Lock("346,190 358,240 350,290 358,340", 13, 5);
-        }, h => h.LongBack(false)),
         ["hood"] = new(Hood, null, HoodBack),
         ["kerchief"] = new(Kerchief),
         ["hat"] = new(h => Headwear.BambooHat(h), h => h.Plait(356, 268, .8f, 8, i => i * 1.5f)),
@@ -54,6 +49,7 @@ static class WomensHair
             h.Strands("264,92 290,56 270,28", "310,92 326,56 276,18", 16, 4);
         }, "220,50 262,26 310,46 262,42");
         h.Parted();
+        h.Earring();
         Cord(h.Canvas, "223,90 264,98 305,90", 5, h.Ribbon, .1f);
         Cord(h.Canvas, "306,70 350,48 368,42", 3.6f, Tones.Gold);
         Bead(h.Canvas, 370, 42, 5, Tones.Red);
@@ -90,6 +86,7 @@ static class WomensHair
         h.Mass("318,150 360,140 386,166 384,206 356,222 336,200", () =>
             h.Strands("330,150 372,160 380,200", "340,190 352,196 362,212", 12, 3), "346,150 374,164 376,184 358,166");
         h.SideParted();
+        h.Earring();
         Cord(h.Canvas, "350,150 392,136 408,132", 3.6f, h.Age == Ageing.Old ? Hex("#A98A5A") : Tones.Jade);
         Bead(h.Canvas, 410, 131, 4.5f, h.Ribbon);
     }
@@ -108,6 +105,7 @@ static class WomensHair
                     }
                 }, side);
         h.Parted();
+        h.Earring();
         Piece(h.Canvas, "222,98! 236,80 250,88 264,62! 278,88 292,80 306,98! 264,106", Tones.Gold, 2.4f);
         Bead(h.Canvas, 264, 88, 5, h.Ribbon);
         Line(h.Canvas, "262,108 262,146", 1.6f, Tones.Gold);
@@ -124,6 +122,7 @@ static class WomensHair
             h.Strands("318,110 356,124 388,96", "320,106 350,100 384,84", 9, 4);
         }, "306,48 346,38 380,62 340,62");
         h.SideParted();
+        h.Earring();
         Cord(h.Canvas, "292,92 318,106 346,126", 6.5f, h.Ribbon, .1f);
         Flower(h.Canvas, 300, 84, 15, Mix(h.Ribbon, Hex("#F3D9CF"), .55f));
         Flower(h.Canvas, 324, 102, 9, Hex("#F0E2C4"));
@@ -139,7 +138,8 @@ static class WomensHair
             h.Strands("264,96 294,56 270,28", "318,96 336,56 276,16", 16, 4);
         });
         h.Parted();
-        Piece(h.Canvas, "204,104! 196,72 222,84 230,50! 248,74 264,26! 282,74 300,50! 306,84 334,72 324,104! 264,114", Tones.Gold, 2.5f, () =>
+        h.Earring();
+        Piece(h.Canvas, "204,104! 194,88 206,74 222,82 222,62 240,56 250,68 250,42 264,30 278,42 278,68 290,56 306,62 306,82 322,74 334,88 324,104! 264,114", Tones.Gold, 2.5f, () =>
         {
             Line(h.Canvas, "214,98 240,86 264,92 290,86 316,98", 2, Hex("#7A5A20"));
             Line(h.Canvas, "264,40 264,90", 1.8f, Hex("#7A5A20"));
@@ -210,6 +210,7 @@ static class WomensHair
     {
         h.BrowShadow();
         h.Parted();
+        h.Earring();
         for (int i = 0; i < 13; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * (.98f - i / 12f * .96f));
@@ -221,23 +222,6 @@ static class WomensHair
         foreach (var (x, y) in new[] { (200f, 92f), (236f, 76f), (332f, 94f) })
             Flower(h.Canvas, x, y, 9, Mix(h.Ribbon, Hex("#F6E3C2"), .5f));
         h.Stray("258,128 246,150 240,170", "260,128 276,150 282,166");
-    }
-
-    static void Fringe(HairBrush h)
-    {
-        h.BrowShadow();
-        h.Mass("230,86 212,46 240,22 270,18 300,26 316,50 298,88", () =>
-            h.Strands("232,84 220,48 264,24", "296,86 310,50 268,26", 20, 2), "228,50 264,28 304,48 264,44");
-        h.Mass("173,236! 160,172 176,112 222,82 266,77 324,91 358,138 363,190 354,240! 346,214 340,188! 300,196 262,192 222,196 186,190! 182,210", () =>
-        {
-            h.Strands("256,82 196,108 166,190 174,232", "258,82 220,120 196,160 188,192", 18, 3);
-            h.Strands("258,82 222,116 200,156 190,194", "264,82 300,116 326,150 336,192", 44, 6);
-            h.Strands("266,82 304,110 330,150 340,190", "268,82 340,110 362,190 354,234", 18, 5);
-        }, "184,150 216,112 262,100 310,108 344,146 300,128 250,120 214,134");
-        for (int i = 0; i < 13; i++)
-            Line(h.Canvas, P($"{192 + i * 11.5f},184 {190 + i * 11.7f},{196 + 5 * Hash(i)}"), 6, h.Ink.Body, .1f, .7f, i);
-        Cord(h.Canvas, "232,84 264,92 297,84", 6, h.Ribbon, .1f);
-        Cord(h.Canvas, "232,86 204,96 190,120", 4.6f, h.Ribbon, tail: .5f);
     }
 
     static void Hood(HairBrush h)

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Songfeng.Art.Portraits;
+
+/// <summary>What portraits cost on one core.</summary>
+public static class PortraitSpeed
+{
+    const int People = 60;
+
+    /// <summary>Milliseconds to paint all layers of a person at full size: the median of sixty people.</summary>
+    public static double Paint()
+    {
+        using var surface = NewSurface();
+        return Median(look =>
+        {
+            surface.Canvas.Clear();
+            Portrait.Paint(surface.Canvas, look);
+        });
+    }
+
+    /// <summary>Milliseconds to draw a finished portrait as large as the character panel shows it.</summary>
+    public static double Draw()
+    {
+        const int Shown = 430;
+        var looks = new Dictionary<Look, SKImage>();
+        using var surface = NewSurface();
+        double time = Median(look =>
+        {
+            if (looks.TryGetValue(look, out var image))
+                surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+            else
+                looks[look] = Painter.Paint(look.Picture, Shown, Shown, 1);
+        });
+        foreach (var image in looks.Values)
+            image.Dispose();
+        return time;
+    }
+
+    static SKSurface NewSurface() => SKSurface.Create(new SKImageInfo((int)PortraitLayers.Side, (int)PortraitLayers.Side));
+
+    static double Median(Action<Look> work)
+    {
+        Look[] people = [.. Enumerable.Range(0, People).Select(i => RandomLook.Create(i, i % 2 == 0, 18 + i))];
+        foreach (var look in people)
+            work(look);
+        double[] times = [.. people.Select(look =>
+        {
+            long start = Stopwatch.GetTimestamp();
+            work(look);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        })];
+        Array.Sort(times);
+        return times[People / 2];
+    }
+}
