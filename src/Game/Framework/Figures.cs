@@ -1,0 +1,59 @@
+using System.Diagnostics;
+
+namespace Songfeng.Game.Framework;
+
+/// <summary>What the frame of the game costs, for "songfeng bench".</summary>
+public static class Figures
+{
+    const int Listeners = 20;
+
+    static readonly EventKey<int> key = new("Figures.Broadcast");
+
+    /// <summary>Nanoseconds that an event to 20 listeners takes, and bytes that it leaves behind.</summary>
+    public static (double Nanoseconds, double Bytes) Broadcast()
+    {
+        const int rounds = 2_000_000;
+        int heard = 0;
+        Action<int> listener = value => heard += value;
+        for (int i = 0; i < Listeners; i++)
+            EventDispatcher.AddListener(key, listener);
+        Raise();
+        Raise();
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
+        Raise();
+        var took = Stopwatch.GetElapsedTime(began);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        for (int i = 0; i < Listeners; i++)
+            EventDispatcher.RemoveListener(key, listener);
+        return (took.TotalNanoseconds / rounds, (double)bytes / rounds);
+
+        static void Raise()
+        {
+            for (int i = 0; i < rounds; i++)
+                EventDispatcher.Broadcast(key, 1);
+        }
+    }
+
+    /// <summary>
+    /// Seconds that a year of a new game takes at the fastest speed, in frames of a tenth of a second, and bytes that a
+    /// quarter of an hour leaves behind. The game must have been started.
+    /// </summary>
+    public static (double Seconds, double BytesPerQuarter) Year()
+    {
+        const int quarters = 120 * 96;
+        var loading = ArchiveModel.Instance.LoadOnStart();
+        while (!loading.IsDone)
+            Scene.Frame(.1f);
+        GlobalManager.Instance.StartGame();
+        var time = TimeModel.Instance;
+        time.PlayerTimeScale = 5;
+        int end = time.TotalQuarters + quarters;
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
+        while (time.TotalQuarters < end)
+            Scene.Frame(.1f);
+        var took = Stopwatch.GetElapsedTime(began);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        GlobalManager.Instance.EndGameImmediate();
+        return (took.TotalSeconds, (double)bytes / quarters);
+    }
+}
