@@ -32,10 +32,12 @@ public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
+        ["battle"] = BattleGrounds.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = PlaceFamily.Pictures,
+        ["scene"] = new SceneFamily(),
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PeoplePictures("portrait", SKRect.Create(PortraitLayers.Side, PortraitLayers.Side)),
         ["head"] = new PeoplePictures("head", Portrait.Head),
