@@ -11,8 +11,9 @@ namespace Songfeng.Art;
 /// What a picture measures in canvas units (the whole screen is 1920 x 1080 of them).
 /// A picture of <see cref="AnySize"/> is a frame or control, painted at the size of its widget because stretched
 /// brush lines look wrong. <see cref="Bleed"/> is how far shadow and ragged edge reach beyond the box on every side.
+/// An <see cref="Opaque"/> one leaves no part of its box bare.
 /// </summary>
-public readonly record struct PictureInfo(float Width, float Height, float Bleed = 0, bool AnySize = false);
+public readonly record struct PictureInfo(float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false);
 
 /// <summary>A kind of picture, told by the first word of its name.</summary>
 public interface IPictureFamily
@@ -32,15 +33,13 @@ public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
-        ["battle"] = BattleGrounds.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = PlaceFamily.Pictures,
-        ["scene"] = new SceneFamily(),
         ["title"] = TitleScene.Pictures,
-        ["portrait"] = new PeoplePictures("portrait", SKRect.Create(PortraitLayers.Side, PortraitLayers.Side)),
-        ["head"] = new PeoplePictures("head", Portrait.Head),
+        ["portrait"] = new PortraitPictures(),
+        ["head"] = new HeadPictures(),
         ["shade"] = Shades.Pictures,
         ["empty"] = Shades.Nothing,
         ["forehair"] = new PartPictures(PortraitLayer.ForeHair),
@@ -74,7 +73,7 @@ public static class Painter
             canvas.Scale(scale);
             canvas.Translate(info.Bleed, info.Bleed);
             family.Paint(canvas, name, width, height);
-        });
+        }, info.Opaque);
 
         int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * info.Bleed) * scale));
     }

@@ -61,8 +61,10 @@ public sealed class Look
             if (text.Length > 0)
                 text.Append('|');
             text.Append(sprite.EndsWith(".png", StringComparison.Ordinal) ? sprite.AsSpan(0, sprite.Length - 4) : sprite);
-            if (part is not { Size: 1, X: 0, Y: 0 })
-                text.Append(CultureInfo.InvariantCulture, $"@{part.Size:0.###},{part.X:0.##},{part.Y:0.##}");
+            // added to 0, because the same place must not have two names
+            float size = MathF.Round(part.Size, 3), x = 0 + MathF.Round(part.X, 2), y = 0 + MathF.Round(part.Y, 2);
+            if ((size, x, y) != (1, 0, 0))
+                text.Append(CultureInfo.InvariantCulture, $"@{size},{x},{y}");
         }
         return text.ToString();
     }

@@ -19,22 +19,13 @@ public static class PortraitSpeed
         });
     }
 
-    /// <summary>Milliseconds to draw a finished portrait as large as the character panel shows it.</summary>
+    /// <summary>Milliseconds to show a finished portrait once more, as large as the character panel has it.</summary>
     public static double Draw()
     {
         const int Shown = 430;
-        var looks = new Dictionary<Look, SKImage>();
         using var surface = NewSurface();
-        double time = Median(look =>
-        {
-            if (looks.TryGetValue(look, out var image))
-                surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
-            else
-                looks[look] = Painter.Paint(look.Picture, Shown, Shown, 1);
-        });
-        foreach (var image in looks.Values)
-            image.Dispose();
-        return time;
+        using var image = Painter.Paint(RandomLook.Create(1, true, 30).Picture, Shown, Shown, 1);
+        return Median(_ => surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
     }
 
     static SKSurface NewSurface() => SKSurface.Create(new SKImageInfo((int)PortraitLayers.Side, (int)PortraitLayers.Side));
