@@ -34,6 +34,7 @@ public static class Painter
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
         ["icon"] = IconFamily.Pictures,
+        ["ink"] = new InkFamily(),
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = PlaceFamily.Pictures,

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Songfeng.Art;
+using Songfeng.Art.Brush;
 
 namespace Songfeng.Engine.Tests;
 
@@ -26,5 +27,23 @@ public class PaintingTests
             }
         }
         Assert.Empty(faults);
+    }
+
+    [Theory]
+    [InlineData(0, 0, .35f, true)]
+    [InlineData(1, 1, .35f, true)]
+    [InlineData(5, 10, 1f, true)]
+    [InlineData(0, 0, 0f, false)]
+    public void InkRunsAlongEdgesAsWeakAsItIsSensitive(int downSample, int count, float sensitive, bool inked)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(201, 130, SKColorType.Bgra8888));
+        surface.Canvas.Clear(new SKColor(150, 150, 150));
+        surface.Canvas.DrawRect(100, 0, 101, 130, new SKPaint { Color = new SKColor(200, 200, 200) });
+        using var plain = surface.Snapshot();
+        using var washed = new InkEffect { DownSample = downSample, Count = count, Sensitive = sensitive }.Apply(plain);
+        Assert.Equal((201, 130), (washed.Width, washed.Height));
+        using var pixels = washed.PeekPixels();
+        int edge = Enumerable.Range(80, 40).Min(x => pixels.GetPixelColor(x, 60).Red), far = pixels.GetPixelColor(20, 60).Red;
+        Assert.Equal(inked, edge < far - 12);
     }
 }
