@@ -33,11 +33,13 @@ public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
+        ["battle"] = BattleGrounds.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["ink"] = new InkFamily(),
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = PlaceFamily.Pictures,
+        ["scene"] = new SceneFamily(),
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),

@@ -31,6 +31,11 @@ static class DataStep
         foreach (var (stem, bytes) in read)
             build.Pack($"game_data/Game/{stem}.json", PackedData.Encipher(bytes));
 
-        void Report(string text, string trace) => build.Problems.Add("data", null, text);
+        // Errors without a trace are about other files of the package, which other steps put there.
+        void Report(string text, string trace)
+        {
+            if (trace != "")
+                build.Problems.Add("data", null, text);
+        }
     }
 }

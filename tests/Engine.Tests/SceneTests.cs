@@ -124,4 +124,20 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(screen.ToPng(), parts);
         Assert.Equal(4, screen.FramesDrawn);
     }
+
+    [Fact]
+    public void ACopyOfSomethingThatIsAboutToBeDrawnIsDrawnToo()
+    {
+        using var screen = new Screen(960, 540);
+        Stage.Use(screen);
+        var original = new RectNode("original", Stage.Root).PlaceAt(0, 0, 100, 100);
+        original.Add<Image>();
+        var copy = (RectNode)original.Clone(Stage.Root);
+        original.Destroy();
+        Scene.Frame(.1f);
+        byte[] before = screen.ToPng();
+        copy.Position += new Vector2(300, 0);
+        Scene.Frame(.1f);
+        Assert.NotEqual(before, screen.ToPng());
+    }
 }

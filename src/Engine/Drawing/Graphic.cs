@@ -42,6 +42,9 @@ public abstract class Graphic : Component
     /// <summary>Draws into the box, whose corners are whole pixels unless the node is turned or scaled.</summary>
     protected internal abstract void Draw(in Pen pen);
 
+    /// <summary>Forgets what the stage knows of the graphic that this one is a copy of.</summary>
+    internal void NotDrawnYet() => (Drawn, Queued, Seen, Clip) = (SKRectI.Empty, false, 0, null);
+
     /// <summary>It looks different now: it is drawn again at the end of the frame.</summary>
     public void Changed() => Stage.GraphicChanged(this);
 }

@@ -99,6 +99,7 @@ public abstract class Component
         copy.Made = Interlocked.Increment(ref created);
         copy.Listed = Hook.None;
         copy.hasCreated = false;
+        (copy as Graphic)?.NotDrawnYet();
         return copy;
     }
 

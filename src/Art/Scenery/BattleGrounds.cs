@@ -1,0 +1,178 @@
+using SkiaSharp;
+using Songfeng.Art.Places;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Mountains;
+using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>
+/// Where people fight: "battle_bg_" and the place. The board lies between y 294 and 838 on even ground; houses and trees
+/// stand behind it, a few things beside it.
+/// </summary>
+static class BattleGrounds
+{
+    const float W = 1920, H = 1080, Edge = 272;
+
+    static readonly Season spring = Season.All[0], autumn = Season.All[2], winter = Season.All[3];
+
+    public static PictureTable Pictures { get; } = new()
+    {
+        { "battle_bg_town0", W, H, c =>
+        {
+            Field(c, spring, Hex("#CDBF9E"), Hex("#B9A985"));
+            Behind(c, ("inn", 400), ("market", 700), ("restaurant", 960), ("teahouse", 1230), ("weaponshop", 1500));
+            Street(c);
+            Beside(c, 90, 470, 1.3f, () => Stall(c, 0, Red, "茶"));
+            Beside(c, 1820, 500, 1.3f, () => Stall(c, 0, Hex("#48617A"), "布"));
+        } },
+        { "battle_bg_school0", W, H, c =>
+        {
+            Field(c, spring, Hex("#D3C5A4"), Hex("#BFAF8C"));
+            Behind(c, ("library", 560), ("mainhall", 960), ("house", 1380));
+            Wall(c, spring);
+            PineTree(c, 86, 470, 1.5f, 3);
+            Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
+            Drum(c, 1820, 470);
+            Beside(c, 1770, 740, 1.6f, () => Flag(c, 0, 0, 104, "松", Hex("#48617A")));
+            Beside(c, 1850, 750, 1.6f, () => Flag(c, 0, 0, 104, "风", Hex("#48617A")));
+        } },
+        { "battle_bg_village0", W, H, c =>
+        {
+            Field(c, spring, Hex("#CFC696"), Hex("#B6AD7C"));
+            Behind(c, ("villagehouse", 430), ("farm", 780), ("villagehouse", 1120), ("well", 1460));
+            Hedge(c, spring);
+            Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
+            Beside(c, 1820, 560, 1.3f, () => Item(c, "basket", 0, 0, 60));
+        } },
+        { "battle_bg_forest0", W, H, c =>
+        {
+            Field(c, spring, Hex("#C3C093"), Hex("#A5A677"));
+            for (int i = 0; i < 16; i++)
+                PineTree(c, 40 + i * 124 + 30 * Hash(i), Edge - 16 + 10 * Hash(i + 5), .9f + .4f * Hash(i + 9), i);
+            Hedge(c, spring);
+            for (int i = 0; i < 3; i++)
+            {
+                PineTree(c, 70 + 30 * i % 60, 480 + i * 170, 1.4f, i + 20);
+                PineTree(c, 1850 - 30 * i % 60, 500 + i * 170, 1.4f, i + 30);
+            }
+        } },
+        { "battle_bg_bamboo0", W, H, c =>
+        {
+            Field(c, spring, Hex("#C6C79C"), Hex("#A8AC7E"));
+            for (int i = 0; i < 17; i++)
+                Bamboo(c, 30 + i * 116, Edge - 8 + 10 * Hash(i), 1.1f + .3f * Hash(i + 3), 5, i);
+            Hedge(c, spring);
+            for (int i = 0; i < 3; i++)
+            {
+                Bamboo(c, 84, 480 + i * 170, 1.5f, 4, i + 20);
+                Bamboo(c, 1836, 500 + i * 170, 1.5f, 4, i + 30);
+            }
+        } },
+        { "battle_bg_mountain0", W, H, c =>
+        {
+            Field(c, autumn, Hex("#C9B993"), Hex("#AFA07C"));
+            Mountain(c, -40, W + 40, Edge + 30, "300,230,260 840,170,280 1200,240,260 1680,210,280", autumn.Near, autumn.Foot, .6f, 9, .6f, 1, true);
+            Mist(c, W / 2, Edge + 8, 1000, 14, autumn.Sky, .8f, 14);
+            Rock(c, 110, 470, 1.5f, 3);
+            PineTree(c, 90, 720, 1.4f, 5);
+            Rock(c, 1810, 620, 1.7f, 6);
+            PineTree(c, 1830, 460, 1.2f, 8);
+        } },
+        { "battle_bg_river0", W, H, c =>
+        {
+            Field(c, spring, Hex("#CEC49C"), Hex("#B5AA80"));
+            Lands.River(c, spring, $"-60,{Edge - 72}! 600,{Edge - 80} 1300,{Edge - 70} 1980,{Edge - 78}! 1980,{Edge + 4}! 1300,{Edge - 2} 600,{Edge + 6} -60,{Edge}!", 5);
+            Figures.Boat(c, 620, Edge - 36, .9f);
+            Figures.Boat(c, 1380, Edge - 44, .7f);
+            Lands.Reeds(c, spring, 90, 520);
+            Lands.Reeds(c, spring, 1820, 620);
+            LeafTree(c, 90, 780, 1.3f, spring.Leaf, 5);
+            Rock(c, 1820, 470, 1, 4);
+        } },
+        { "battle_bg_snow0", W, H, c =>
+        {
+            Field(c, winter, Hex("#E4E2DA"), Hex("#CDCDC8"));
+            Mountain(c, -40, W + 40, Edge + 30, "420,220,280 980,170,300 1560,230,280", winter.Near, winter.Foot, .6f, 12, .8f);
+            Mist(c, W / 2, Edge + 8, 1000, 14, winter.Sky, .8f, 14);
+            winter.Tree(c, 90, 500, 1.5f, 5);
+            winter.Pine(c, 1830, 520, 1.4f, 3);
+            Rock(c, 1810, 740, 1.3f, 6, Hex("#DADCD8"));
+            Rock(c, 110, 740, 1.1f, 2, Hex("#DADCD8"));
+        } },
+        { "battle_bg_cave0", W, H, c => Lands.All["cave"](c, spring) },
+    };
+
+    /// <summary>Sky, far mountains, and trodden ground from the edge down.</summary>
+    static void Field(SKCanvas c, Season s, SKColor ground, SKColor near)
+    {
+        Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
+        Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
+        Paper(c, new(0, Edge, W, H), ground, near, .9f);
+        for (int i = 0; i < 70; i++)
+        {
+            float x = W * Hash(i * 3), y = Edge + 30 + (H - Edge) * Hash(i * 7);
+            Line(c, [x, y, x + 8 + 14 * Hash(i), y + 1], 2.2f, InkC.A(.16f), .3f, .5f, i);
+        }
+    }
+
+    static void Behind(SKCanvas c, params ReadOnlySpan<(string Place, float X)> places)
+    {
+        foreach (var (place, x) in places)
+        {
+            c.Save();
+            c.Translate(x - PlaceFamily.Width * .7f, Edge - 14 - PlaceFamily.Height * 1.4f);
+            PlaceFamily.Pictures.Paint(c, "place_" + place, PlaceFamily.Width * 1.4f, PlaceFamily.Height * 1.4f);
+            c.Restore();
+        }
+    }
+
+    static void Beside(SKCanvas c, float x, float y, float s, Action draw)
+    {
+        Oval(c, x, y + 2, 46 * s, 9 * s, InkC.A(.18f), 6);
+        At(c, x, y, s, draw);
+    }
+
+    /// <summary>A white wall with a crest of tiles.</summary>
+    static void Wall(SKCanvas c, Season s)
+    {
+        Fill(c, $"0,{Edge - 24}! {W},{Edge - 24}! {W},{Edge + 6}! 0,{Edge + 6}!", s.IsWinter ? Hex("#F4F3EC") : Hex("#EFE8D8"));
+        for (float x = -10; x < W; x += 34)
+            Line(c, [x, Edge - 22, x + 17, Edge - 32, x + 34, Edge - 22], 9, RoofTile, .1f, .1f, (int)x + 20);
+        Line(c, [0, Edge - 20, W / 2, Edge - 21, W, Edge - 20], 3, InkC.A(.8f), 0, 0);
+        Line(c, [0, Edge + 6, W / 2, Edge + 7, W, Edge + 6], 3, InkC.A(.5f), 0, 0);
+        Mist(c, W / 2, Edge + 16, 1000, 4, InkC, .14f, 8);
+    }
+
+    static void Street(SKCanvas c)
+    {
+        Line(c, [0, Edge - 6, W / 2, Edge - 8, W, Edge - 6], 12, Stone, 0, 0, 3, 1);
+        Line(c, [0, Edge + 1, W / 2, Edge, W, Edge + 1], 3, InkC.A(.5f), 0, 0);
+    }
+
+    static void Hedge(SKCanvas c, Season s)
+    {
+        for (int i = 0; i < 150; i++)
+        {
+            float x = W * i / 149, y = Edge + 4 + 5 * Hash(i);
+            Line(c, [x, y, x + 2, y - 12, x + 10 * (Hash(i + 2) - .5f), y - 18 - 12 * Hash(i + 4)], 4, Mix(s.Leaf, InkC, .1f + .3f * Hash(i)).A(.85f), 0, .6f, i);
+        }
+    }
+
+    static void Drum(SKCanvas c, float x, float y) =>
+        Beside(c, x, y, 1, () =>
+        {
+            Beam(c, -30, -40, -50, 0, 9, Wood);
+            Beam(c, 30, -40, 50, 0, 9, Wood);
+            Shape(c, "-56,-112! -58,-70 -42,-32 42,-32 58,-70 56,-112!", Red, 3);
+            using var skin = OvalPath(0, -112, 55, 22);
+            Wash(c, skin, Hex("#EDE0C2"), .4f, 8);
+            Outline(c, skin, 3, InkC);
+            for (int i = 0; i < 9; i++)
+                Spot(c, -48 + i * 12, -84 + 12 - MathF.Abs(i - 4) * 3, 2.8f, Hex("#C9A24E"));
+            Brush.Letters.Write(c, "武", 0, -46, 30, Cream, SKTextAlign.Center, true);
+        });
+}
