@@ -43,6 +43,7 @@ public static class Painter
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),
+        ["beast"] = Beasts.Pictures,
         ["shade"] = Shades.Pictures,
         ["empty"] = Shades.Nothing,
         ["forehair"] = new PartPictures(PortraitLayer.ForeHair),

@@ -54,7 +54,8 @@ static class PortraitTables
     {
         Male or Eunuch => PartLists.Names(layer, false),
         Female => PartLists.Names(layer, true),
-        _ => layer == PortraitLayer.Face ? [Shade(gender)] : [],
+        // every kind of animal has its own picture, which only its template knows
+        _ => layer != PortraitLayer.Face ? [] : gender == Beast ? [Shade(gender)] : ["beast_dummy.png"],
     };
 
     static string Shade(int gender) => gender switch

@@ -88,10 +88,10 @@ static class Beards
 
     static void Chops(Beard b)
     {
-        Fill(b.Canvas, "179,236! 186,272 204,300 214,318 200,326 186,300 178,268", b.Ink.Body.A(.8f), 1.6f);
-        Fill(b.Canvas, "342,232! 330,272 306,304 292,322 312,330 334,296 344,262", b.Ink.Body.A(.8f), 1.6f);
-        b.Hairs("178,238 180,280 196,326", "186,250 196,290 214,320", 18, 3, 2.6f, 10);
-        b.Hairs("343,234 338,282 310,332", "334,250 322,290 292,322", 20, 5, 2.6f, 10);
+        Fill(b.Canvas, "180,240! 188,276 202,300 206,312 196,316 186,296 180,268", b.Ink.Body.A(.55f), 3);
+        Fill(b.Canvas, "341,236! 330,274 310,302 300,314 314,320 332,292 342,262", b.Ink.Body.A(.55f), 3);
+        b.Hairs("179,232 181,276 192,318", "187,250 198,284 214,312", 26, 3, 2.4f, 26);
+        b.Hairs("343,226 338,280 316,326", "334,250 320,284 292,312", 28, 5, 2.4f, 26);
     }
 
     static void Full(Beard b)
@@ -119,7 +119,7 @@ static class Beards
             b.Canvas.RotateDegrees(360 * Hash(i));
             b.Canvas.Scale(.7f + .5f * Hash(i * 7));
             paint.StrokeWidth = i % 3 == 0 ? 1.8f : 4.4f;
-            paint.Color = i % 3 == 0 ? Mix(b.Ink.Body, b.Ink.Light, .55f) : b.Ink.Body;
+            paint.Color = i % 3 == 0 ? Mix(b.Ink.Body, b.Ink.Light, .4f) : b.Ink.Body;
             b.Canvas.DrawPath(curl, paint);
             b.Canvas.Restore();
         }

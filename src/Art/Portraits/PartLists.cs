@@ -5,11 +5,11 @@ namespace Songfeng.Art.Portraits;
 
 /// <summary>
 /// The sprites that anybody may turn out with. Any of them goes with any other, because the game draws them one by one;
-/// what belongs to one calling only (tonsure, court dress) can be painted, but stands in no list.
+/// what belongs to one calling or fate (tonsure, court dress, a lost eye) can be painted, but stands in no list.
 /// </summary>
 public static class PartLists
 {
-    static readonly string[] rare = ["bald", "official", "phoenix", "monk", "inner"];
+    static readonly string[] rare = ["bald", "official", "phoenix", "monk", "inner", "patch", "blind"];
 
     /// <summary>Dye and trim that suit each other.</summary>
     static readonly (int Dye, int Trim)[] wardrobe =
@@ -56,7 +56,7 @@ public static class PartLists
                 .Where(Hairstyles.Knows),
         };
 
-        IEnumerable<PartName> Plain(IEnumerable<string> styles) => styles.Select(style => new PartName(layer, woman, style));
+        IEnumerable<PartName> Plain(IEnumerable<string> styles) => styles.Except(rare).Select(style => new PartName(layer, woman, style));
     }
 
     static IEnumerable<PartName> FaceParts(string style, int i, bool woman)

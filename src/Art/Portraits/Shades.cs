@@ -10,11 +10,8 @@ static class Shades
     {
         { "shade_man", 512, 512, c => Person(c, "m", "knot", "cross") },
         { "shade_woman", 512, 512, c => Person(c, "f", "bun", "lady") },
-        { "shade_beast", 512, 512, c => Shape(c, "150,512! 168,420 150,350 104,336 76,306 92,270 150,232 186,176 196,120! 226,150 250,150 286,112! 292,160 330,230 372,330 400,420 410,512!") },
-        { "shade_dummy", 512, 512, c =>
-        {
-            Shape(c, "206,512! 206,330! 100,330! 100,300! 206,300! 206,150! 224,112 288,112 306,150! 306,300! 412,300! 412,330! 306,330! 306,512!");
-        } },
+        { "shade_beast", 512, 512, c => InOneTone(c, () => Beasts.Wolf(c)) },
+        { "shade_dummy", 512, 512, c => InOneTone(c, () => Beasts.Dummy(c)) },
     };
 
     /// <summary>Shown where a layer has no sprite.</summary>
@@ -30,13 +27,6 @@ static class Shades
         };
         InOneTone(c, () => Portrait.Paint(c, look));
     }
-
-    static void Shape(SKCanvas c, string points) => InOneTone(c, () =>
-    {
-        using var path = Sp(points, true);
-        Fill(c, path, SKColors.Black);
-        Outline(c, path, 6, SKColors.Black);
-    });
 
     /// <summary>The drawing as a shape of grey ink, paler towards the foot.</summary>
     static void InOneTone(SKCanvas c, Action draw)

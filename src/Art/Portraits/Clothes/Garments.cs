@@ -42,7 +42,7 @@ static class Garments
         {
             t.Robe();
             t.Crossed();
-            Hair.Headwear.Fur(t.Canvas, "196,384 150,404 106,430 74,470", 12, 44);
+            Hair.Headwear.Fur(t.Canvas, "70,474 104,432 150,404 198,384", 12, 44);
             Hair.Headwear.Fur(t.Canvas, "336,382 384,402 428,430 460,470", 12, 44);
         },
         ["guard"] = Guard,
