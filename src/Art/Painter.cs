@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Songfeng.Art.Brush;
+using Songfeng.Art.Controls;
 using Songfeng.Art.Icons;
 using Songfeng.Art.Places;
 using Songfeng.Art.Portraits;
@@ -34,6 +35,7 @@ public static class Painter
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
         ["battle"] = BattleGrounds.Pictures,
+        ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["ink"] = new InkFamily(),
         ["modifier"] = IconFamily.Pictures,
