@@ -9,18 +9,22 @@ public sealed class DataManager : Singleton<DataManager>
     readonly Queue<Request> requests = [];
     readonly TimeSlice slice = new();
     Func<string, byte[]?> read = ReadPackage;
+    bool isHandwritten;
     DataRequests current = new();
 
     sealed record Request(DataRequests Group, string Stem, Task Reading, Action HandOver);
 
     /// <summary>Takes the tables of the finished <see cref="Package"/>, as the game does when nobody says otherwise.</summary>
-    public void UsePackage() => read = ReadPackage;
+    public void UsePackage() => (read, isHandwritten) = (ReadPackage, false);
 
     /// <summary>Takes the tables as authors write them, from "content/data" or a folder like it.</summary>
     public void UsePlain(string folder) => Use(stem => PlainData.Read(folder, stem));
 
-    /// <summary>Takes the text of each table from this function; null says that there is none.</summary>
-    public void Use(Func<string, byte[]?> source) => read = source;
+    /// <summary>
+    /// Takes the text of each table from this function, as authors write it; null says that there is none. A member that
+    /// no code reads is an error then.
+    /// </summary>
+    public void Use(Func<string, byte[]?> source) => (read, isHandwritten) = (source, true);
 
     /// <summary>
     /// Asks for a table. A missing or broken one is logged and fails the start of the game, unless it is optional:
@@ -28,8 +32,8 @@ public sealed class DataManager : Singleton<DataManager>
     /// </summary>
     public void LoadGame<T>(string stem, Action<T> use, bool optional = false) where T : class
     {
-        var source = read;
-        var reading = Task.Run(() => source(stem) is { } text ? Json.Read<T>(text) : null);
+        var (source, strict) = (read, isHandwritten);
+        var reading = Task.Run(() => source(stem) is { } text ? Json.Read<T>(text, strict) : null);
         var group = current;
         group.Open++;
         requests.Enqueue(new(group, stem, reading, () =>

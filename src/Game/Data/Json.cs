@@ -29,9 +29,12 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FillReadOnlyCollections } },
     };
 
+    /// <summary>For what people write: a member that the type doesn't have is a slip of the pen.</summary>
+    static readonly JsonSerializerOptions strict = new(Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
     /// <exception cref="JsonException">The text is no JSON or doesn't fit the type.</exception>
-    public static T Read<T>(ReadOnlySpan<byte> text) =>
-        JsonSerializer.Deserialize<T>(text.StartsWith("\uFEFF"u8) ? text[3..] : text, Options)
+    public static T Read<T>(ReadOnlySpan<byte> text, bool allMembersKnown = false) =>
+        JsonSerializer.Deserialize<T>(text.StartsWith("\uFEFF"u8) ? text[3..] : text, allMembersKnown ? strict : Options)
         ?? throw new JsonException("There is nothing in it.");
 
     public static void Write<T>(IBufferWriter<byte> target, T data)

@@ -114,8 +114,16 @@ public sealed partial class ArchiveModel
             return;
         }
         archive.AutoSlots.Add(header);
-        if (archive.AutoSlots.Count > MaxAutoSlotCount)
+        if (archive.AutoSlots.Count <= MaxAutoSlotCount)
+            return;
+        try
+        {
             DeleteAutoSlot(archive.ID, archive.AutoSlots[0]);
+        }
+        catch (IOException e)
+        {
+            Log.Warning($"The oldest automatic save stays: {e.Message}");
+        }
     }
 
     static void TellFailure(Exception e)

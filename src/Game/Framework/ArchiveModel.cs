@@ -29,9 +29,12 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public ArchiveData? GetArchive(string id) => mArchiveDataMap.GetValueOrDefault(id);
 
-    /// <summary>Keeps a header that the player has changed.</summary>
-    public void SaveSlotData(string archiveID, ArchiveSlotData slotData, bool auto) =>
-        UserFolder.Replace(Path.Combine(SlotFolder(archiveID, auto, slotData.Index), SlotHeader), Text(slotData));
+    /// <summary>Keeps a header that the player has changed. A damaged one stays as it is: somebody may still mend it.</summary>
+    public void SaveSlotData(string archiveID, ArchiveSlotData slotData, bool auto)
+    {
+        if (!slotData.IsDamaged)
+            UserFolder.Replace(Path.Combine(SlotFolder(archiveID, auto, slotData.Index), SlotHeader), Text(slotData));
+    }
 
     public void DeleteManualSlot(string id, int index)
     {

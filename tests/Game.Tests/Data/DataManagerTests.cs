@@ -58,12 +58,14 @@ public sealed class DataManagerTests : IDisposable
     [InlineData("Missing", true)]
     [InlineData("NoJson", true)]
     [InlineData("Empty", true)]
+    [InlineData("Misspelt", true)]
     [InlineData("Good", true)]
     [InlineData("Good", false)]
     public void EveryFailureEndsTheWaitingAndIsTold(string stem, bool fails)
     {
         Write("NoJson.json", "{ \"Price\": "u8.ToArray());
         Write("Empty.json", "null"u8.ToArray());
+        Write("Misspelt.json", "{ \"Prise\": 1 }"u8.ToArray());
         Write("Good.json", "{ \"Price\": 1 }"u8.ToArray());
         var data = DataManager.Instance;
         data.UsePlain(folder);

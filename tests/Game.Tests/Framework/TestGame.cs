@@ -113,4 +113,8 @@ sealed class SpyPanels : Panels
     public override void CloseUnique(PanelEnum panel) => Opened.Remove(panel);
 
     public override void CloseAll() => Opened.Clear();
+
+    public Action<bool> Answer { get; private set; } = _ => { };
+
+    public override void Ask(string content, bool canRefuse, Action<bool> answer) => Answer = answer;
 }

@@ -1,0 +1,75 @@
+namespace Songfeng.Game.Tests.Framework;
+
+public class ArchiveTests
+{
+    [Fact]
+    public void AutomaticSavesKeepFiveAndNumbersOnlyGrow()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        for (int i = 0; i < 7; i++)
+            TestGame.Run(ArchiveModel.Instance.SaveAutoData());
+        string id = ArchiveModel.Instance.mCurArchiveData!.ID;
+        Directory.CreateDirectory(UserFolder.At("User", id, "Auto", "no number"));
+        Directory.CreateDirectory(UserFolder.At("User", "no archive"));
+
+        ArchiveModel.Instance.FindArchives();
+        var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
+        Assert.Equal([2, 3, 4, 5, 6], archive.AutoSlots.Select(s => s.Index));
+        Assert.Equal(6, archive.MaxAutoSlotID);
+        ArchiveModel.Instance.DeleteAutoSlot(id, archive.AutoSlots[0]);
+        Assert.Equal(4, archive.AutoSlots.Count);
+        ArchiveModel.Instance.DeleteArchive(id);
+        Assert.Empty(ArchiveModel.Instance.mArchiveDataMap);
+        Assert.False(Directory.Exists(UserFolder.At("User", id)));
+    }
+
+    [Fact]
+    public void OverwritingKeepsTheNoteAndAFailureTheOldSave()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(ArchiveModel.Instance.SaveData(2));
+        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        archive.ManualSlots[2]!.Comment = "入门第一日";
+        ArchiveModel.Instance.SaveSlotData(archive.ID, archive.ManualSlots[2]!, auto: false);
+        TestGame.Run(ArchiveModel.Instance.SaveData(2));
+        ArchiveModel.Instance.FindArchives();
+        Assert.Equal("入门第一日", ArchiveModel.Instance.GetArchive(archive.ID)!.ManualSlots[2]!.Comment);
+
+        // A file lies where the new save is put together.
+        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+        TestGame.Run(ArchiveModel.Instance.SaveData(2));
+        Assert.Single(game.Panels.Messages);
+        Assert.True(TimeModel.Instance.Running);
+        game.Panels.Messages.Clear();
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 2, auto: false));
+        Assert.Empty(game.Panels.Messages);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("..")]
+    [InlineData("a/../..")]
+    public void NoIdLeadsOutOfItsFolder(string id)
+    {
+        using var game = new TestGame();
+        Directory.CreateDirectory(UserFolder.At("User", "a"));
+        Assert.Throws<ArgumentException>(() => ArchiveModel.Instance.DeleteArchive(id));
+        Assert.True(Directory.Exists(UserFolder.At("User", "a")));
+    }
+
+    [Fact]
+    public void TheProgramSavesTheGameBeforeItEnds()
+    {
+        using var game = new TestGame();
+        Host.Current = new();
+        game.Begin();
+        GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
+        Assert.False(Host.Current.HasQuit);
+        game.Panels.Answer(true);
+        TestGame.RunUntil(() => Host.Current.HasQuit);
+        Assert.Single(ArchiveModel.Instance.mCurArchiveData!.AutoSlots);
+        Host.Current = new();
+    }
+}
