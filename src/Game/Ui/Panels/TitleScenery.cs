@@ -38,7 +38,7 @@ public sealed class TitleScenery : Component
         for (int i = 0; i < flying.Count; i++)
         {
             var (delay, height, _) = cranes[i];
-            float way = Wrap((time - delay) * CraneSpeed + width * .45f, width + 600);
+            float way = Wrap((time - delay) * CraneSpeed + width * .55f, width + 600);
             Move(flying[i], way - 300, height + 14 * MathF.Sin(time * .7f + i * 2));
             flying[i].Sprite = $"title_crane_{(int)Wrap((time + delay) / Beat, 4)}";
         }
