@@ -11,8 +11,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
     public IEnumerable<string> Names => pictures.Keys;
 
     /// <summary>Drawn in a box of this size, whatever size is wanted on the screen.</summary>
-    public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0) =>
-        pictures.Add(name, (new(width, height, bleed), draw));
+    public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0, bool opaque = false) =>
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), draw));
 
     // Only so that a table can be written as one.
     IEnumerator<string> IEnumerable<string>.GetEnumerator() => Names.GetEnumerator();

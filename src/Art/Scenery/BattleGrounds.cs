@@ -28,7 +28,7 @@ static class BattleGrounds
             Street(c);
             Beside(c, 90, 470, 1.3f, () => Stall(c, 0, Red, "茶"));
             Beside(c, 1820, 500, 1.3f, () => Stall(c, 0, Hex("#48617A"), "布"));
-        } },
+        }, 0, true },
         { "battle_bg_school0", W, H, c =>
         {
             Field(c, spring, Hex("#D3C5A4"), Hex("#BFAF8C"));
@@ -39,7 +39,7 @@ static class BattleGrounds
             Drum(c, 1820, 470);
             Beside(c, 1770, 740, 1.6f, () => Flag(c, 0, 0, 104, "松", Hex("#48617A")));
             Beside(c, 1850, 750, 1.6f, () => Flag(c, 0, 0, 104, "风", Hex("#48617A")));
-        } },
+        }, 0, true },
         { "battle_bg_village0", W, H, c =>
         {
             Field(c, spring, Hex("#CFC696"), Hex("#B6AD7C"));
@@ -47,7 +47,7 @@ static class BattleGrounds
             Hedge(c, spring);
             Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
             Beside(c, 1820, 560, 1.3f, () => Item(c, "basket", 0, 0, 60));
-        } },
+        }, 0, true },
         { "battle_bg_forest0", W, H, c =>
         {
             Field(c, spring, Hex("#C3C093"), Hex("#A5A677"));
@@ -59,7 +59,7 @@ static class BattleGrounds
                 PineTree(c, 70 + 30 * i % 60, 480 + i * 170, 1.4f, i + 20);
                 PineTree(c, 1850 - 30 * i % 60, 500 + i * 170, 1.4f, i + 30);
             }
-        } },
+        }, 0, true },
         { "battle_bg_bamboo0", W, H, c =>
         {
             Field(c, spring, Hex("#C6C79C"), Hex("#A8AC7E"));
@@ -71,7 +71,7 @@ static class BattleGrounds
                 Bamboo(c, 84, 480 + i * 170, 1.5f, 4, i + 20);
                 Bamboo(c, 1836, 500 + i * 170, 1.5f, 4, i + 30);
             }
-        } },
+        }, 0, true },
         { "battle_bg_mountain0", W, H, c =>
         {
             Field(c, autumn, Hex("#C9B993"), Hex("#AFA07C"));
@@ -81,7 +81,7 @@ static class BattleGrounds
             PineTree(c, 90, 720, 1.4f, 5);
             Rock(c, 1810, 620, 1.7f, 6);
             PineTree(c, 1830, 460, 1.2f, 8);
-        } },
+        }, 0, true },
         { "battle_bg_river0", W, H, c =>
         {
             Field(c, spring, Hex("#CEC49C"), Hex("#B5AA80"));
@@ -92,7 +92,7 @@ static class BattleGrounds
             Lands.Reeds(c, spring, 1820, 620);
             LeafTree(c, 90, 780, 1.3f, spring.Leaf, 5);
             Rock(c, 1820, 470, 1, 4);
-        } },
+        }, 0, true },
         { "battle_bg_snow0", W, H, c =>
         {
             Field(c, winter, Hex("#E4E2DA"), Hex("#CDCDC8"));
@@ -102,8 +102,8 @@ static class BattleGrounds
             winter.Pine(c, 1830, 520, 1.4f, 3);
             Rock(c, 1810, 740, 1.3f, 6, Hex("#DADCD8"));
             Rock(c, 110, 740, 1.1f, 2, Hex("#DADCD8"));
-        } },
-        { "battle_bg_cave0", W, H, c => Lands.All["cave"](c, spring) },
+        }, 0, true },
+        { "battle_bg_cave0", W, H, c => Lands.All["cave"](c, spring), 0, true },
     };
 
     /// <summary>Sky, far mountains, and trodden ground from the edge down.</summary>

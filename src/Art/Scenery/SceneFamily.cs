@@ -19,7 +19,7 @@ public sealed class SceneFamily : IPictureFamily
         where light == "" || land == "home"
         select $"scene_{land}_{season.Name}{light}";
 
-    public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height);
+    public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, Opaque: true);
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {

@@ -22,7 +22,7 @@ public static class TitleScene
 
     public static PictureTable Pictures { get; } = new()
     {
-        { "title_ground", W, H, Ground },
+        { "title_ground", W, H, Ground, 0, true },
         { "title_cliff", 500, 620, c => Moved(c, 0, 460, Cliff) },
         { "title_mist_0", 1300, 220, c => MistBank(c, 1300, 220, 1) },
         { "title_mist_1", 1000, 180, c => MistBank(c, 1000, 180, 5) },
