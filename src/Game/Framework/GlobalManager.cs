@@ -10,6 +10,8 @@ public enum GlobalState
 /// <summary>Starts the program: makes everything that is there once, and takes all models through the start-up passes.</summary>
 public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 {
+    ErrorReport? report;
+
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
     public static List<IModel> ModelList { get; } = [];
 
@@ -22,8 +24,6 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     public static bool HasError { get; private set; }
 
     public static Panels Panels { get; set; } = new();
-
-    ErrorReport? report;
 
     public GlobalState mGlobalState { get; private set; }
 
