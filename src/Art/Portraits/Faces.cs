@@ -126,7 +126,9 @@ static class Faces
             }
             if (!part.Woman && part.Age < Ageing.Old)
             {
-                // what a razor leaves on the skull; hair hides it
+                // what a razor leaves on chin, lip and skull, where hair hides it
+                Glow(c, 249, 336 + l, 92, 50, Hex("#5A6066").A(.24f));
+                Glow(c, 247, 294, 44, 12, Hex("#5A6066").A(.18f));
                 using var stubble = Gradient(0, 84, 0, 142, Hex("#5A6066").A(.3f), Hex("#5A6066").A(0));
                 using var paint = new SKPaint { Shader = stubble };
                 c.DrawRect(170, 80, 180, 62, paint);
