@@ -13,6 +13,8 @@ abstract class Figure(string name, string unit, double limit)
         () => new FullFrame(),
         () => new IdleFrame(),
         () => new IdleMemory(),
+        () => new PaintedPortrait(),
+        () => new ShownPortrait(),
     ];
 
     public string Name => name;
