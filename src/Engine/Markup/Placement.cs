@@ -57,6 +57,12 @@ static class Placement
         ["free"] = (r, v) => r.GetOrAdd<LayoutElement>().Ignored = Values.Flag(v),
         // As large as what it holds: "width", "height" or both.
         ["fit"] = (r, v) => (r.GetOrAdd<Fitter>().FitsWidth, r.GetOrAdd<Fitter>().FitsHeight) = (v.Contains("width"), v.Contains("height")),
+        // Its first child is a cell that code copies as often as it likes.
+        ["items"] = (r, v) =>
+        {
+            if (Values.Flag(v))
+                r.Add<ItemList>();
+        },
         ["clip"] = (r, v) =>
         {
             if (Values.Flag(v))

@@ -65,10 +65,18 @@ static class WidgetElements
             { "placeholder", static (i, v) => i.Placeholder = Markup.Text(v) },
         },
         ["bar"] = new Element<ProgressBar>(complete: static b => b.Build()) { { "fill", static (b, v) => b.FillPicture = v } },
-        ["scroll"] = new Element<ScrollView>(complete: static s => s.Build())
+        // What it holds stands below each other and may be as high as it likes.
+        ["scroll"] = new Element<ScrollView>(complete: CompleteScroll)
         {
             { "horizontal", static (s, v) => s.Horizontal = Values.Flag(v) },
             { "vertical", static (s, v) => s.Vertical = Values.Flag(v) },
+        },
+        // A list of any length: the first child is the cell, of which only those that show exist.
+        ["list"] = new Element<ItemList>(static l => l.Node.Add<ScrollView>(), CompleteList)
+        {
+            { "spacing", static (l, v) => l.Spacing = v.Contains(' ') ? Values.Pair(v) : new Vector2(Values.Number(v)) },
+            { "padding", static (l, v) => l.Padding = Edges(v) },
+            { "columns", static (l, v) => l.CellsInLine = (int)Values.Number(v) },
         },
         ["row"] = Box<Row>().With("stretch", static (r, v) => r.Stretch = Values.Flag(v)),
         ["column"] = Box<Column>().With("stretch", static (c, v) => c.Stretch = Values.Flag(v)),
@@ -80,9 +88,13 @@ static class WidgetElements
     static Element<T> Box<T>() where T : BoxLayout, new() => new()
     {
         { "spacing", static (b, v) => b.Spacing = v.Contains(' ') ? Values.Pair(v) : new Vector2(Values.Number(v)) },
-        { "padding", static (b, v) => b.Padding = v.Contains(' ') && Values.Numbers(v, 4) is var n ? new(n[0], n[1], n[2], n[3]) : new(Values.Number(v)) },
+        { "padding", static (b, v) => b.Padding = Edges(v) },
         { "align", static (b, v) => b.Align = Values.Name<Align>(v) },
     };
+
+    /// <summary>One number for all four sides, or: left top right bottom.</summary>
+    static Edges Edges(string text) =>
+        text.Contains(' ') && Values.Numbers(text, 4) is var n ? new(n[0], n[1], n[2], n[3]) : new(Values.Number(text));
 
     static void SetStyle(Selectable widget, string name) =>
         widget.Style = Styles.Find(name) ?? throw new FormatException($"there is no style '{name}'");
@@ -97,5 +109,25 @@ static class WidgetElements
     {
         toggle.Build();
         toggle.Group = toggle.Node.GetAbove<ToggleGroup>();
+    }
+
+    static void CompleteScroll(ScrollView view)
+    {
+        var held = view.Node.Children.ToArray();
+        view.Build();
+        var column = view.Content.GetOrAdd<Column>();
+        column.Stretch = !view.Horizontal;
+        view.Content.GetOrAdd<Fitter>().FitsWidth = view.Horizontal;
+        foreach (var child in held)
+            child.SetParent(view.Content);
+    }
+
+    static void CompleteList(ItemList list)
+    {
+        var held = list.Node.Children.ToArray();
+        list.View = list.Node.Get<ScrollView>()!;
+        list.View.Build();
+        foreach (var child in held)
+            child.SetParent(list.View.Content);
     }
 }
