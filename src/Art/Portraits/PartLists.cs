@@ -5,11 +5,11 @@ namespace Songfeng.Art.Portraits;
 
 /// <summary>
 /// The sprites that anybody may turn out with. Any of them goes with any other, because the game draws them one by one;
-/// what belongs to one calling or fate (tonsure, court dress, a lost eye) can be painted, but stands in no list.
+/// what belongs to one calling or fate (tonsure, the first hair after it, court dress, a lost eye) can be painted, but stands in no list.
 /// </summary>
 public static class PartLists
 {
-    static readonly string[] rare = ["bald", "official", "phoenix", "monk", "inner", "patch", "blind"];
+    static readonly string[] rare = ["bald", "official", "phoenix", "monk", "inner", "patch", "blind", "crop"];
 
     /// <summary>Dye and trim that suit each other.</summary>
     static readonly (int Dye, int Trim)[] wardrobe =

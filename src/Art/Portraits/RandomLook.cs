@@ -13,7 +13,7 @@ public static class RandomLook
     };
 
     static readonly string[] youngWomensHair = ["cloud", "wreath", "braid", "fallen", "tail"],
-        youngMensHair = ["swept", "tail", "crop", "band"],
+        youngMensHair = ["swept", "tail", "band"],
         lightBeards = ["shaven", "stubble", "moustache", "whiskers"];
 
     public static Look Create(int seed, bool woman, int years)
