@@ -40,8 +40,8 @@ public static class Painter
         ["ink"] = new InkFamily(),
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
-        ["place"] = PlaceFamily.Pictures,
-        ["scene"] = new SceneFamily(),
+        ["place"] = new LitPictures(PlaceFamily.Pictures),
+        ["scene"] = new LitPictures(Lands.Pictures),
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),
@@ -81,7 +81,8 @@ public static class Painter
             family.Paint(canvas, name, width, height);
         }, info.Opaque);
 
-        int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * info.Bleed) * scale));
+        // A hundredth of a pixel is a rounding error, not worth a bare line at the edge.
+        int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * info.Bleed) * scale - .01f));
     }
 
     static IPictureFamily? Family(ref string name)

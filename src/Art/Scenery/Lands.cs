@@ -12,7 +12,7 @@ namespace Songfeng.Art.Scenery;
 
 /// <summary>
 /// What lies behind the map: mountains and roofs above, quiet ground in the middle where places and names stand, something
-/// to look at in the corners.
+/// to look at in the corners. "scene_" with the land and the season, as in "scene_home_spring".
 /// </summary>
 static class Lands
 {
@@ -50,15 +50,12 @@ static class Lands
         {
             Valley(c, s, "250,150,280 720,110,280 1150,180,260 1650,120,300");
             Skyline(c, s, 330, [(240, .62f), (380, .74f), (560, .6f), (1380, .7f), (1520, .6f), (1700, .76f)], thatched: true);
-            for (int i = 0; i < 5; i++) // strips of fields on both sides
-                foreach (float side in (float[])[0, 1])
-                {
-                    float y = 470 + i * 118, x = side == 0 ? -40 : 1480 + i * 12, w = side == 0 ? 420 - i * 20 : 480;
-                    Fill(c, $"{x},{y}! {x + w * .5f},{y - 16} {x + w},{y - 6}! {x + w - 30},{y + 56}! {x + w * .4f},{y + 50} {x},{y + 66}!",
-                        Mix(s.Grass, i % 2 == 0 ? s.Foot : s.Leaf, .35f).A(.42f), 9);
-                    for (int row = 0; row < 4; row++)
-                        Line(c, [x + 20, y + 8 + row * 13, x + w * .5f, y - 4 + row * 13, x + w - 30, y + 4 + row * 13], 2, Mix(s.Leaf, InkC, .3f).A(.35f), .1f, .1f, i + row);
-                }
+            for (int i = 0; i < 8; i++)
+            {
+                float y = 440 + i / 2 * 126, w = 150 + i / 2 * 18;
+                Plot(c, s, 30 + i % 2 * (w + 26) - i / 2 * 30, y, w, i);
+                Plot(c, s, W - 30 - w - i % 2 * (w + 26) + i / 2 * 30, y + 14, w, i + 3);
+            }
             Grove(c, s, 480, 1030, .9f, 7);
             Grove(c, s, 1430, 1030, .9f, 4);
         },
@@ -117,6 +114,17 @@ static class Lands
             Mist(c, 960, 560, 640, 250, Hex("#E9D9B4"), .5f, 120);
         },
     };
+
+    public static PictureTable Pictures { get; } = InEverySeason();
+
+    static PictureTable InEverySeason()
+    {
+        var t = new PictureTable();
+        foreach (var (land, draw) in All)
+            foreach (var season in Season.All)
+                t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, true);
+        return t;
+    }
 
     public static SKColor Deep(Season s) => Mix(s.Water, Hex("#3F6B78"), .7f);
 
@@ -204,6 +212,22 @@ static class Lands
             Fill(c, "-18,0! -18,-20 0,-34 18,-20 18,0!", Hex("#3B2D25"));
             At(c, 0, -50, .9f, () => Hall(c, 110, 26, 5, pillar: Red, tile: s.IsWinter ? Hex("#D5DADB") : RoofTile, steps: false, open: false));
         });
+    }
+
+    /// <summary>A field between its dykes: water and seedlings, or rows of grain.</summary>
+    static void Plot(SKCanvas c, Season s, float x, float y, float w, int seed)
+    {
+        bool wet = seed % 3 == 0;
+        using var plot = Sp($"{x},{y + 6}! {x + w * .5f},{y - 2} {x + w},{y + 4}! {x + w + 8},{y + 88}! {x + w * .5f},{y + 94} {x - 8},{y + 90}!", true);
+        Fill(c, plot, (wet ? s.Water : Mix(s.Grass, s.Leaf, seed % 3 * .25f)).A(.55f), 3);
+        Outline(c, plot, 3.4f, Mix(s.Foot, InkC, .5f).A(.45f), seed, .6f);
+        for (int row = 0; row < 4; row++)
+            for (float px = x + 12; px < x + w - 6; px += 17)
+            {
+                float py = y + 26 + row * 19, lean = 5 * (Hash((int)px + row) - .5f);
+                Line(c, [px, py, px - 2 + lean, py - 11], 2.2f, Mix(s.Leaf, InkC, .2f).A(.55f), 0, .5f, row);
+                Line(c, [px, py, px + 4 + lean, py - 9], 2.2f, Mix(s.Leaf, InkC, .2f).A(.55f), 0, .5f, row);
+            }
     }
 
     public static void Reeds(SKCanvas c, Season s, float x, float y)

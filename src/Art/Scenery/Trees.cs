@@ -83,21 +83,33 @@ public static class Trees
             }
         });
 
-    /// <summary>The same tree in winter: bare twigs with a little snow on them.</summary>
+    static readonly string[] limbs =
+        ["1,-34 -16,-50 -30,-72 -40,-86", "2,-44 18,-58 30,-80 44,-92", "0,-60 -8,-82 -18,-100", "1,-68 10,-90 12,-114", "3,-52 24,-62 46,-64"];
+
+    /// <summary>A leaf tree in winter: bare twigs with a little snow on them.</summary>
     public static void BareTree(SKCanvas c, float x, float y, float s, int seed = 1) =>
         At(c, x, y, s, () =>
         {
-            Line(c, "0,0 -3,-24 4,-50 0,-92", 8, Mix(InkC, Wood, .4f), 0, .7f, seed, 1);
-            for (int i = 0; i < 11; i++)
+            Line(c, "0,0 -3,-24 4,-50 0,-78", 8, Mix(InkC, Wood, .4f), 0, .6f, seed, 1);
+            foreach (string points in limbs)
             {
-                float t = .36f + .6f * i / 10f, side = i % 2 == 0 ? -1 : 1, length = (44 - 26 * t) * (.8f + .5f * Hash(seed * 7 + i)),
-                    ox = 2 - 4 * t, oy = -92 * t, ex = ox + side * length, ey = oy - length * (.55f + .5f * Hash(seed + i));
-                Line(c, [ox, oy, ox + side * length * .5f, oy - length * .22f, ex, ey], 4.2f - 2.4f * t, InkC.A(.9f), .1f, .7f, i);
-                Line(c, [ox + side * length * .5f, oy - length * .22f, ex - side * 4, ey + 12 - length * .5f], 1.6f, InkC.A(.8f), .1f, .6f, i + 3);
-                Line(c, [ox + side * length * .2f, oy - length * .1f - 2, ox + side * length * .7f, oy - length * .4f - 1], 2.4f,
-                    Hex("#FBFAF4").A(.95f), .3f, .4f, i + 5);
+                using var limb = Sp(points);
+                Line(c, limb, 4.6f, Mix(InkC, Wood, .3f), .1f, .7f, seed, 1.5f);
+                using var measure = new SKPathMeasure(limb, false);
+                for (int i = 0; i < 5; i++)
+                {
+                    float t = .3f + .17f * i, side = Hash(seed * 7 + i + (int)measure.Length) < .5f ? -1 : 1, length = 24 - 14 * t + 8 * Hash(seed + i * 3);
+                    measure.GetPositionAndTangent(measure.Length * t, out var from, out var along);
+                    float dx = along.X * .8f - along.Y * .6f * side, dy = along.Y * .8f + along.X * .6f * side - .25f;
+                    Line(c, [from.X, from.Y, from.X + dx * length * .5f, from.Y + dy * length * .5f, from.X + dx * length, from.Y + dy * length - 3],
+                        2.2f, InkC.A(.9f), .1f, .7f, seed + i);
+                }
+                c.Save();
+                c.Translate(0, -1.8f);
+                Line(c, limb, 2.2f, Hex("#FBFAF4"), .3f, .6f, seed + 4, 1);
+                c.Restore();
             }
-        });
+        }, seed % 2 == 0 ? 1 : -1);
 
     public static void Bamboo(SKCanvas c, float x, float y, float s, int n = 4, int seed = 1) =>
         At(c, x, y, s, () =>

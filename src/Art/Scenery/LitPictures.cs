@@ -1,0 +1,38 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light.</summary>
+public sealed class LitPictures(PictureTable byDay) : IPictureFamily
+{
+    static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
+    {
+        ["dawn"] = (Hex("#FBE3D3"), Hex("#EFE7E6")),
+        ["dusk"] = (Hex("#F2C7A6"), Hex("#DCC9C8")),
+        ["night"] = (Hex("#8796C0"), Hex("#939FC2")),
+    };
+
+    public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"));
+
+    public PictureInfo? Find(string name) => byDay.Find(name) ?? byDay.Find(Split(name).Picture);
+
+    public void Paint(SKCanvas canvas, string name, float width, float height)
+    {
+        var (picture, light) = byDay.Find(name) is null ? Split(name) : (name, null);
+        canvas.Save();
+        byDay.Paint(canvas, picture, width, height);
+        canvas.Restore();
+        if (light is not { } tint)
+            return;
+        using var shade = Gradient(0, 0, 0, height, tint.Above, tint.Below);
+        using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
+        canvas.DrawPaint(paint);
+    }
+
+    static (string Picture, (SKColor Above, SKColor Below)? Light) Split(string name)
+    {
+        int last = name.LastIndexOf('_');
+        return lights.TryGetValue(name[(last + 1)..], out var light) ? (name[..last], light) : (name, null);
+    }
+}
