@@ -30,7 +30,7 @@ static class WomensHair
         }),
         ["cloud"] = new(Cloud),
         ["fallen"] = new(Fallen, h => h.Lock("346,206 358,250 354,300 362,340", 7, 5)),
-        ["phoenix"] = new(Phoenix),
+        ["coronet"] = new(Coronet),
         ["veil"] = new(Veil, null, VeilBack),
         ["loose"] = new(Loose, h => h.Curtains(), h => h.LongBack(true)),
         ["topknot"] = new(Topknot),
@@ -129,7 +129,7 @@ static class WomensHair
         h.Stray("182,204 170,240 176,272", "296,128 270,160 262,176");
     }
 
-    static void Phoenix(HairBrush h)
+    static void Coronet(HairBrush h)
     {
         h.BrowShadow();
         h.Mass("206,100 188,56 222,24 266,12 314,24 342,58 322,100", () =>
