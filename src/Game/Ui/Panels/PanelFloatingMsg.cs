@@ -1,0 +1,48 @@
+using SkiaSharp;
+
+namespace Songfeng.Game.Ui;
+
+/// <summary>Short notices over the game. Each fades by itself.</summary>
+public sealed class PanelFloatingMsg : PanelBase
+{
+    const float Life = 1.5f;
+
+    /// <summary>The fade of each cell, played again when the cell is used again.</summary>
+    readonly Dictionary<Node, Tween> TweenerMap = [];
+    ItemList mItemList = null!;
+
+    protected override void Init(object?[] args) => mItemList.Init();
+
+    protected override void Show(object?[] args)
+    {
+        TweenerMap.Clear();
+        EventDispatcher.AddListener(Events.Record.AddFloatText, AddFloatText);
+        EventDispatcher.AddListener(Events.Record.AddColoredFloatText, AddColoredFloatText);
+    }
+
+    protected override void Hide()
+    {
+        EventDispatcher.RemoveListener(Events.Record.AddFloatText, AddFloatText);
+        EventDispatcher.RemoveListener(Events.Record.AddColoredFloatText, AddColoredFloatText);
+    }
+
+    void AddFloatText(string text) => Add(text, null);
+
+    void AddColoredFloatText(SKColorF color, string text) =>
+        Add(text, color.Alpha == 0 ? SKColors.White : (SKColor)color);
+
+    void Add(string text, SKColor? color)
+    {
+        var cell = mItemList.InstantiateItem();
+        var label = cell.GetBelow<Label>()!;
+        label.Text = text;
+        if (color is { } wanted)
+            label.Color = Inks.OnPaper(wanted);
+        if (!TweenerMap.TryGetValue(cell, out var fade))
+        {
+            cell.Get<Group>()!.Alpha = 1;
+            TweenerMap[cell] = fade = cell.Get<Group>()!.Fade(0, Life).With(Ease.InExpo).OnCompleted(() => mItemList.RemoveItem(cell));
+        }
+        fade.Restart();
+    }
+}
