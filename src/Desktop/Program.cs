@@ -1,4 +1,5 @@
 using Songfeng.Desktop.Commands;
+using Songfeng.Desktop.Window;
 using Songfeng.Engine;
 
 namespace Songfeng.Desktop;
@@ -33,6 +34,11 @@ static class Program
         {
             Console.Error.WriteLine($"{e.Message}\nsongfeng {command.Name} {command.Words}");
             return 2;
+        }
+        catch (NoWindowException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
         }
         finally
         {

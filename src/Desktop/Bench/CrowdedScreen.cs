@@ -33,14 +33,14 @@ sealed class CrowdedScreen : IDisposable
 
     public List<Label> Numbers { get; } = [];
 
-    /// <summary>Milliseconds from the change to the screen, in the middle of many frames.</summary>
-    public double[] Time(Action<int> change) => [.. Enumerable.Range(0, Frames).Select(i =>
+    /// <summary>Milliseconds from the change to the screen, for each of many frames after as many to warm up.</summary>
+    public IEnumerable<double> Time(Action<int> change) => Enumerable.Range(0, 2 * Frames).Select(i =>
     {
         long start = Stopwatch.GetTimestamp();
         change(i);
         Scene.Frame(1 / 60f);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    })];
+    }).Skip(Frames);
 
     /// <summary>Lives like the game does while nobody touches it.</summary>
     public void Rest(double seconds)

@@ -48,6 +48,6 @@ sealed class WindowStart() : Figure("start.window", "ms", 400)
         using var process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
         string said = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
-        return process.ExitCode == 0 ? double.Parse(said, CultureInfo.InvariantCulture) : throw new InvalidOperationException("The program doesn't start.");
+        return process.ExitCode == 0 ? double.Parse(said, CultureInfo.InvariantCulture) : throw new NoWindowException($"The program could not show its title.");
     }
 }

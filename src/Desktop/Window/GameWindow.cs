@@ -37,14 +37,14 @@ sealed unsafe class GameWindow : IDisposable
     {
         SDL_SetAppMetadata("松风", null, "songfeng");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+            throw new NoWindowException($"There is no display: {SDL_GetError()}");
         // Showing the surface through OpenGL takes ten times as long here.
         if (SDL_GetCurrentVideoDriver() == "x11")
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         var (width, height) = size is { } s ? (s.Width, s.Height) : MostOfDisplay();
         window = SDL_CreateWindow("松风"u8, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window is null)
-            throw new InvalidOperationException($"There is no window: {SDL_GetError()}");
+            throw new NoWindowException($"There is no window: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 640, 360);
         Host.Current = host = new WindowHost(window);
         AudioOutput.Current = loudspeaker = new();
@@ -164,3 +164,6 @@ sealed unsafe class GameWindow : IDisposable
         return ((int)(scale * 16), (int)(scale * 9));
     }
 }
+
+/// <summary>This machine shows no windows.</summary>
+sealed class NoWindowException(string message) : Exception(message);

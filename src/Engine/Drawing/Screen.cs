@@ -55,7 +55,7 @@ public sealed unsafe class Screen : IDisposable
     {
         foreach (var area in areas)
         {
-            var canvas = recorder.BeginRecording(area)!;
+            var canvas = recorder.BeginRecording(area, true)!;
             canvas.Clear(SKColors.Black);
             record(canvas, area);
             pictures.Add((area, recorder.EndRecording()!));
