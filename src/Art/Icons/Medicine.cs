@@ -234,14 +234,14 @@ static class Medicine
         Sign(c, sign, 48, 80, 22, K.A(.8f));
     }
 
-    static void Packet(SKCanvas c, SKColor paper, SKColor string_, string sign)
+    static void Packet(SKCanvas c, SKColor paper, SKColor cord, string sign)
     {
         S(c, "16,38! 48,28! 80,38! 78,82! 18,84!", paper);
         Ln(c, "16,38 48,46 80,38", 2.4f);
-        Line(c, "48,28 48,84", 3.4f, string_, 0, 0);
-        Line(c, "17,60 79,59", 3.4f, string_, 0, 0);
-        Line(c, "48,30 34,16 30,24 46,30", 3.2f, string_, .1f, .2f);
-        Line(c, "48,30 62,14 68,22 50,30", 3.2f, string_, .1f, .2f);
+        Line(c, "48,28 48,84", 3.4f, cord, 0, 0);
+        Line(c, "17,60 79,59", 3.4f, cord, 0, 0);
+        Line(c, "48,30 34,16 30,24 46,30", 3.2f, cord, .1f, .2f);
+        Line(c, "48,30 62,14 68,22 50,30", 3.2f, cord, .1f, .2f);
         Sign(c, sign, 33, 79, 17, K.A(.75f));
     }
 

@@ -74,8 +74,8 @@ public static class Trees
                 Oval(c, ox, oy, r, r * .74f, leaf.A(.5f), 3);
                 for (int i = 0; i < 30; i++)
                 {
-                    float around = Hash(seed * 9 + i + (int)ox) * 6.283f, out_ = MathF.Sqrt(Hash(seed * 5 + i * 3 + (int)oy)) * r,
-                        lx = ox + MathF.Cos(around) * out_, ly = oy + MathF.Sin(around) * out_ * .74f, turn = Hash(i * 7) * 3,
+                    float around = Hash(seed * 9 + i + (int)ox) * 6.283f, reach = MathF.Sqrt(Hash(seed * 5 + i * 3 + (int)oy)) * r,
+                        lx = ox + MathF.Cos(around) * reach, ly = oy + MathF.Sin(around) * reach * .74f, turn = Hash(i * 7) * 3,
                         length = 5 + 3 * Hash(i), dx = MathF.Cos(turn) * length, dy = MathF.Sin(turn) * length;
                     var tone = Mix(leaf, ly < oy ? SKColors.White : InkC, .08f + .38f * Hash(i * 3 + seed));
                     Line(c, [lx, ly, lx + dx * .5f, ly + dy * .5f, lx + dx, ly + dy], 3.8f, tone.A(.9f), .4f, .5f, i);
