@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
+using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
+using Songfeng.Game.Ui;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -13,9 +15,6 @@ sealed class WindowStart() : Figure("start.window", "ms", 400)
     /// <summary>The word that makes this program the one that is measured.</summary>
     public const string Word = "--start";
 
-    static readonly (string Picture, float X, float Y)[] title =
-        [("title_ground", 0, 0), ("title_mist_0", 500, 700), ("title_boat", 1200, 900), ("title_cliff", 0, 460), ("title_name", 130, 80)];
-
     public override double Measure()
     {
         Start();
@@ -25,15 +24,8 @@ sealed class WindowStart() : Figure("start.window", "ms", 400)
     /// <summary>Shows the title, says how long it took, and ends.</summary>
     public static int ShowTitle()
     {
-        Pictures.Source = new PaintedPictures();
-        using var window = new GameWindow(new(1920, 1080));
-        foreach (var (picture, x, y) in title)
-        {
-            var image = new RectNode(picture, Stage.Root).PlaceAt(x, y, 0, 0).Add<Image>();
-            image.Sprite = picture;
-            image.UseNativeSize();
-        }
-        while (Pictures.Open > 0 || Stage.Screen!.FramesDrawn == 0)
+        using var window = PlayCommand.Open();
+        while (!UIManager.Instance.IsUniquePanelOpened(PanelEnum.Login) || Pictures.Open > 0)
             window.Frame();
         window.Frame();
         Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));

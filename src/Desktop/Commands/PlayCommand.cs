@@ -1,6 +1,7 @@
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
 using Songfeng.Game;
+using Songfeng.Game.Data;
 
 namespace Songfeng.Desktop.Commands;
 
@@ -9,11 +10,18 @@ static class PlayCommand
 {
     public static int Run(string[] words)
     {
-        Pictures.Source = new PaintedPictures();
-        using var window = new GameWindow();
-        GameStart.Begin();
+        Log.UseFile(UserFolder.At("logs", "songfeng.log"));
+        using var window = Open();
         while (!Host.Current.HasQuit)
             window.Frame();
         return 0;
+    }
+
+    public static GameWindow Open()
+    {
+        Pictures.Source = new PaintedPictures();
+        var window = new GameWindow();
+        GameStart.Begin();
+        return window;
     }
 }

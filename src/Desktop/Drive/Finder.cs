@@ -11,9 +11,8 @@ static partial class Finder
 {
     const int MostNames = 80;
 
-    /// <summary>The open panel, or else any node on the stage that has this name.</summary>
-    public static Node? Panel(string name) =>
-        Nodes(Stage.Root).FirstOrDefault(n => n.Name == name || IsPanel(n) && n.Name == "Panel" + name);
+    /// <summary>The open panel, the last one opened if there are several.</summary>
+    public static Node? Panel(string name) => OpenPanels().LastOrDefault(p => p.Name == "Panel" + name);
 
     /// <summary>
     /// "Panel/Name" or "Panel/Path/Name" as the panel's code looks for it: first the parts that are bound to a field,
@@ -23,7 +22,7 @@ static partial class Finder
     {
         int cut = path.IndexOf('/');
         string panel = cut < 0 ? path : path[..cut];
-        var found = Panel(panel) ?? throw new StepException($"'{panel}' is not open. Open: {OpenPanels()}");
+        var found = Panel(panel) ?? throw new StepException($"'{panel}' is not open. Open: {List(OpenPanels().Select(p => p.Name[5..]))}");
         if (cut < 0)
             return (RectNode)found;
         foreach (string part in Parts().Split(path[(cut + 1)..]).Where(p => p.Trim('/') != ""))
@@ -57,12 +56,9 @@ static partial class Finder
         return null;
     }
 
-    static string OpenPanels() => List(Nodes(Stage.Root).Where(n => IsPanel(n) || n.Parent == Stage.Root).Select(n => n.Name));
+    static IEnumerable<Node> OpenPanels() => Nodes(Stage.Root).Where(n => n.Get<PanelBase>() is { isOpen: true });
 
     static string Contents(Node node) => List(Nodes(node).Skip(1).Select(n => n.Name).Distinct());
-
-    static bool IsPanel(Node node) =>
-        node.Name.StartsWith("Panel", StringComparison.Ordinal) && Enum.TryParse<PanelEnum>(node.Name.AsSpan(5), out _);
 
     static string List(IEnumerable<string> names)
     {
