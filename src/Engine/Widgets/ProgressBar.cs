@@ -31,6 +31,8 @@ public sealed class ProgressBar : Component
 
     public void Build()
     {
+        if (Node.Get<Graphic>() is null)
+            Node.Add(new Image { Sprite = "ui_bar" });
         fill ??= (Node.Find("Fill") ?? new RectNode("Fill", Node).Fill()).GetOrAdd<Image>();
         fill.Sprite ??= "ui_bar_fill";
         numbers ??= Node.GetBelow<Label>();

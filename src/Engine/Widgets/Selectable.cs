@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Songfeng.Engine;
 
 /// <summary>A widget that the player can use: it shows whether it can be used now and whether the pointer is on it.</summary>
@@ -12,6 +14,8 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         set
         {
             style = value;
+            if (Node is { IsTemplate: false })
+                MakeBox();
             Show();
         }
     }
@@ -57,7 +61,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     protected virtual bool IsChosen => false;
 
     /// <summary>What shows the pictures of the style.</summary>
-    protected virtual Image? Picture => Node.Graphic as Image;
+    protected virtual Image? Picture => (Node.Find("Box") ?? Node).Graphic as Image;
 
     /// <summary>The label that takes the colours of the style: the first among the children.</summary>
     public Label? Caption
@@ -72,7 +76,11 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     }
 
     /// <summary>Makes the parts that are missing. It happens by itself unless the node is a template.</summary>
-    public virtual void Build() => Rect.TakePointer();
+    public virtual void Build()
+    {
+        Rect.TakePointer();
+        MakeBox();
+    }
 
     public virtual void OnPointerEnter(in PointerEvent e)
     {
@@ -137,6 +145,21 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         if (look.Text is { } color)
             caption.Color = color;
         caption.Sink = state == WidgetState.Pressed ? style.Sink : 0;
+    }
+
+    /// <summary>A tick or switch stands before the text that it belongs to.</summary>
+    void MakeBox()
+    {
+        if (style?.Box is not { } size || Node.Find("Box") is not null)
+            return;
+        if (Caption is { } caption)
+        {
+            caption.Rect.Fill(left: size.X + 12);
+            (caption.Align, caption.Bold, caption.Size) = (Align.Left, false, 26);
+        }
+        var box = new RectNode("Box", Node) { AnchorMin = new(0, .5f), AnchorMax = new(0, .5f), Pivot = new(0, .5f) };
+        (box.Position, box.SizeDelta) = (Vector2.Zero, size);
+        box.Add<Image>();
     }
 
     /// <summary>A group around them was shut off or opened.</summary>

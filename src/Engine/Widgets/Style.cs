@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Engine;
@@ -19,6 +20,9 @@ public sealed record Style(StateLook Normal, StateLook Hover, StateLook Pressed,
 {
     /// <summary>Canvas units by which the text goes down with a pressed widget.</summary>
     public float Sink { get; init; }
+
+    /// <summary>The size of a picture that stands at the left of the widget, before its text; null if it fills the widget.</summary>
+    public Vector2? Box { get; init; }
 
     public StateLook this[WidgetState state] => state switch
     {
@@ -44,8 +48,9 @@ public static class Styles
         ["close"] = Full("ui_close", null, null, null, null, null),
         ["tab"] = Full("ui_tab", brown, cinnabarDeep, cinnabarDeep, faint, cinnabarDeep),
         ["slip"] = Full("ui_slip", brown, cinnabarDeep, cinnabarDeep, faint, white),
-        ["check"] = Full("ui_check", null, null, null, null, null),
-        ["switch"] = Full("ui_switch", null, null, null, null, null),
+        ["check"] = Full("ui_check", black, cinnabarDeep, black, faint, black) with { Box = new(32, 32) },
+        ["switch"] = Full("ui_switch", black, cinnabarDeep, black, faint, black) with { Box = new(66, 32) },
+        ["move"] = Full("ui_move", null, null, null, null, null),
         ["input"] = Full("ui_input", null, null, null, null, null),
         ["dropdown"] = Full("ui_dropdown", black, cinnabarDeep, black, faint, black),
         ["bead"] = Full("ui_bead", null, null, null, null, null),
