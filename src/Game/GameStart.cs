@@ -12,6 +12,9 @@ public static class GameStart
         _ = GlobalManager.Instance;
     }
 
+    /// <summary>Begins with what takes longest to paint, before the panel that shows it is read.</summary>
+    public static void PaintTitle() => Pictures.Get("title_ground", Stage.Reference.X, Stage.Reference.Y);
+
     /// <summary>Everything is read: the menu of the title can be used.</summary>
     public static bool IsReady => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded;
 }

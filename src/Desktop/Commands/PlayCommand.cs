@@ -20,8 +20,11 @@ static class PlayCommand
     public static GameWindow Open()
     {
         Pictures.Source = new PaintedPictures();
-        var window = new GameWindow();
         GameStart.Begin();
+        // The first frame sends workers to read, which they do while the window is made.
+        Scene.Frame(0);
+        var window = new GameWindow();
+        GameStart.PaintTitle();
         return window;
     }
 }

@@ -20,6 +20,9 @@ sealed unsafe class GameWindow : IDisposable
     const int FramesUntilRest = 30;
     const double RestSeconds = .05;
 
+    // What workers bring may let them go on, so it is taken over sooner.
+    const double WokenSeconds = .004;
+
     static readonly SDL_EventType wakeUp = SDL_EventType.SDL_EVENT_USER;
 
     readonly SDL_Window* window;
@@ -31,6 +34,7 @@ sealed unsafe class GameWindow : IDisposable
     long last = Stopwatch.GetTimestamp();
     double late;
     int wakings, stillFrames;
+    bool woken;
 
     /// <summary>Without a size it takes most of the display.</summary>
     public GameWindow(SKSizeI? size = null)
@@ -66,6 +70,7 @@ sealed unsafe class GameWindow : IDisposable
             Take((int)Math.Ceiling((Pause - late - passed) * 1000));
         Take(0);
         late = Math.Clamp(passed - Pause + late, 0, FrameSeconds);
+        woken = false;
         last = Stopwatch.GetTimestamp();
         long drawn = screen!.FramesDrawn;
         Scene.Frame((float)Math.Min(passed, LongestFrame));
@@ -92,7 +97,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    double Pause => stillFrames < FramesUntilRest ? FrameSeconds : RestSeconds;
+    double Pause => woken ? WokenSeconds : stillFrames < FramesUntilRest ? FrameSeconds : RestSeconds;
 
     /// <summary>Waits so many milliseconds for something to happen, then takes all that has.</summary>
     void Take(int milliseconds)
@@ -111,6 +116,7 @@ sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_USER:
                     Interlocked.Exchange(ref wakings, 0);
+                    woken = true;
                     break;
                 default:
                     events.Take(e);

@@ -10,6 +10,9 @@ public sealed unsafe class Screen : IDisposable
 {
     const int Bands = 16;
 
+    /// <summary>Bare paper, where nothing lies.</summary>
+    static readonly SKColor ground = new(0xFFF3E9D2);
+
     static readonly Crew crew = new(Bands, Math.Clamp(Environment.ProcessorCount, 1, 8));
 
     readonly SKSurface[] surfaces = new SKSurface[Bands];
@@ -56,7 +59,7 @@ public sealed unsafe class Screen : IDisposable
         foreach (var area in areas)
         {
             var canvas = recorder.BeginRecording(area, true)!;
-            canvas.Clear(SKColors.Black);
+            canvas.Clear(ground);
             record(canvas, area);
             pictures.Add((area, recorder.EndRecording()!));
         }
