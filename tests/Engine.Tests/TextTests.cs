@@ -72,14 +72,14 @@ public sealed class TextTests : IDisposable
         using var screen = new Screen(1920, 1080);
         Stage.Use(screen);
         var label = NewLabel("松风武馆松风武馆松风武馆", 100, 30);
-        (label.Overflow, label.Color) = (overflow, SKColors.White);
+        (label.Overflow, label.Color) = (overflow, SKColors.Black);
         Scene.Frame(.1f);
         using var shot = SKBitmap.Decode(screen.ToPng());
         var pixels = shot.Pixels.AsSpan();
-        Assert.True(pixels[..(30 * 1920)].ContainsAnyExcept(SKColors.Black));
+        Assert.True(pixels[..(30 * 1920)].ContainsAnyExcept(Screen.Ground));
         bool beyond = false;
         for (int y = 0; y < 40; y++)
-            beyond |= pixels.Slice(y * 1920 + 102, 200).ContainsAnyExcept(SKColors.Black);
+            beyond |= pixels.Slice(y * 1920 + 102, 200).ContainsAnyExcept(Screen.Ground);
         Assert.Equal(showsBeyond, beyond);
         Assert.Equal(240, label.PreferredWidth, 1f);
     }

@@ -11,7 +11,7 @@ public sealed unsafe class Screen : IDisposable
     const int Bands = 16;
 
     /// <summary>Bare paper, where nothing lies.</summary>
-    static readonly SKColor ground = new(0xFFF3E9D2);
+    public static readonly SKColor Ground = new(0xFFF3E9D2);
 
     static readonly Crew crew = new(Bands, Math.Clamp(Environment.ProcessorCount, 1, 8));
 
@@ -59,7 +59,7 @@ public sealed unsafe class Screen : IDisposable
         foreach (var area in areas)
         {
             var canvas = recorder.BeginRecording(area, true)!;
-            canvas.Clear(ground);
+            canvas.Clear(Ground);
             record(canvas, area);
             pictures.Add((area, recorder.EndRecording()!));
         }
