@@ -17,9 +17,20 @@ passed += succeeded;
 failed += tests.Code == 0 ? broken : Math.Max(1, broken);
 Console.WriteLine(tests.Code == 0 ? $"ok    {succeeded} tests" : tests.Output);
 
-var scripts = Directory.Exists("tests/play") ? Directory.GetFiles("tests/play", "*.drive") : [];
-Parallel.ForEach(scripts, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, script =>
-    Check(script, Run("dotnet", Program("Desktop", "songfeng"), "drive", script, "--out", $"out/play/{Path.GetFileNameWithoutExtension(script)}")));
+Parallel.ForEach(Directory.GetFiles("tests/play", "*.drive", SearchOption.AllDirectories), new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, script =>
+{
+    // Scripts with a mistake have to fail, and to say what their first line tells.
+    var result = Play(script, "play");
+    if (Path.GetFileName(Path.GetDirectoryName(script)) == "mistakes")
+        result.Code = result.Code == 1 && result.Output.Contains(File.ReadLines(script).First()[2..]) ? 0 : 1;
+    Check(script, result);
+});
+
+const string twice = "tests/play/title.drive";
+var again = Play(twice, "again");
+if (!Directory.Exists("out/play/title") || !Directory.GetFiles("out/play/title").All(f => File.ReadAllBytes(f).AsSpan().SequenceEqual(File.ReadAllBytes(f.Replace("play", "again")))))
+    again = (1, "The same script gave other pictures.");
+Check($"{twice} again", again);
 return End();
 
 int Count(string what) => Regex.Matches(tests.Output, $@"^\s+{what}: (\d+)", RegexOptions.Multiline) is [.., var last] ? int.Parse(last.Groups[1].Value) : 0;
@@ -40,6 +51,9 @@ int End()
     Console.WriteLine($"{passed} passed, {failed} failed");
     return failed == 0 ? 0 : 1;
 }
+
+static (int Code, string Output) Play(string script, string folder) =>
+    Run("dotnet", Program("Desktop", "songfeng"), "drive", script, "--out", $"out/{folder}/{Path.GetFileNameWithoutExtension(script)}");
 
 static string Program(string project, string name) => $"src/{project}/bin/Release/net10.0/{name}.dll";
 
