@@ -31,6 +31,9 @@ public sealed class Picture
     public float Scale { get; }
     public SKImage? Image { get; internal set; }
 
+    /// <summary>The middle part of the image that is not translucent anywhere; pixels, the edges of paper left out.</summary>
+    public SKRectI Solid { get; internal set; }
+
     internal long Bytes => Image is { } i ? (long)i.Width * i.Height * 4 : 0;
 }
 
@@ -99,22 +102,52 @@ public static class Pictures
         foreach (var picture in wanted.GetConsumingEnumerable())
         {
             SKImage? image = null;
+            var solid = SKRectI.Empty;
             try
             {
                 image = Source!.Paint(picture.Name, picture.Width, picture.Height, picture.Scale);
+                solid = SolidPart(image);
             }
             catch (Exception e)
             {
                 Log.ErrorOnce($"'{picture.Name}' cannot be painted", e);
             }
-            Scene.Post(() => TakeOver(picture, image));
+            Scene.Post(() => TakeOver(picture, image, solid));
             Interlocked.Decrement(ref open);
         }
     }
 
-    static void TakeOver(Picture picture, SKImage? image)
+    /// <summary>Looks for it in large images only, from the edges inwards in small steps.</summary>
+    static SKRectI SolidPart(SKImage image)
     {
-        picture.Image = image;
+        const int smallest = 100, step = 4;
+        var part = new SKRectI(0, 0, image.Width, image.Height);
+        if (image.AlphaType == SKAlphaType.Opaque)
+            return part;
+        using var pixels = image.PeekPixels();
+        if (pixels is null || pixels.ColorType != SKColorType.Bgra8888)
+            return SKRectI.Empty;
+        var all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        int row = pixels.RowBytes / 4;
+        for (; part.Width >= smallest && part.Height >= smallest; part.Inflate(-step, -step))
+            if (IsSolid(all, row, part with { Bottom = part.Top + 1 }) && IsSolid(all, row, part with { Right = part.Left + 1 })
+                && IsSolid(all, row, part with { Top = part.Bottom - 1 }) && IsSolid(all, row, part with { Left = part.Right - 1 }))
+                return IsSolid(all, row, part) ? part : SKRectI.Empty;
+        return SKRectI.Empty;
+
+        static bool IsSolid(ReadOnlySpan<uint> all, int row, SKRectI part)
+        {
+            uint common = uint.MaxValue;
+            for (int y = part.Top; y < part.Bottom; y++)
+                foreach (uint pixel in all.Slice(y * row + part.Left, part.Width))
+                    common &= pixel;
+            return common >> 24 == 255;
+        }
+    }
+
+    static void TakeOver(Picture picture, SKImage? image, SKRectI solid)
+    {
+        (picture.Image, picture.Solid) = (image, solid);
         bytes += picture.Bytes;
         foreach (var graphic in picture.Waiting)
             graphic.Changed();

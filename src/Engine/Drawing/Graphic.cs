@@ -9,6 +9,9 @@ public abstract class Graphic : Component
 
     /// <summary>The pixels that it covers on the screen as last drawn.</summary>
     internal SKRectI Drawn;
+
+    /// <summary>The pixels where nothing behind it shows; empty until it is drawn again after a change.</summary>
+    internal SKRectI Hides;
     internal bool Queued;
     internal long Seen;
     internal float Alpha = 1;
@@ -33,8 +36,8 @@ public abstract class Graphic : Component
     /// <summary>Canvas units by which the drawing reaches over the rectangle on every side.</summary>
     protected internal virtual float Bleed => 0;
 
-    /// <summary>True if it covers its whole rectangle, so that nothing behind it has to be drawn.</summary>
-    protected internal virtual bool IsOpaque => false;
+    /// <summary>The part of the box it was just drawn into that it covers altogether: nothing behind has to be drawn there.</summary>
+    protected internal virtual SKRect Solid(SKRect box) => SKRect.Empty;
 
     /// <summary>Refuses a point inside the rectangle: for holes and odd shapes. Canvas units, y downwards.</summary>
     protected internal virtual bool IsHit(System.Numerics.Vector2 canvasPoint) => true;
@@ -43,7 +46,7 @@ public abstract class Graphic : Component
     protected internal abstract void Draw(in Pen pen);
 
     /// <summary>Forgets what the stage knows of the graphic that this one is a copy of.</summary>
-    internal void NotDrawnYet() => (Drawn, Queued, Seen, Clip) = (SKRectI.Empty, false, 0, null);
+    internal void NotDrawnYet() => (Drawn, Hides, Queued, Seen, Clip) = (SKRectI.Empty, SKRectI.Empty, false, 0, null);
 
     /// <summary>It looks different now: it is drawn again at the end of the frame.</summary>
     public void Changed() => Stage.GraphicChanged(this);

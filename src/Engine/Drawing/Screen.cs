@@ -13,6 +13,9 @@ public sealed unsafe class Screen : IDisposable
     /// <summary>Bare paper, where nothing lies.</summary>
     public static readonly SKColor Ground = new(0xFFF3E9D2);
 
+    // Waking another thread takes as long as drawing so many pixels.
+    const int PixelsWorthAThread = 40_000;
+
     static readonly Crew crew = new(Bands, Math.Clamp(Environment.ProcessorCount, 1, 8));
 
     readonly SKSurface[] surfaces = new SKSurface[Bands];
@@ -56,14 +59,16 @@ public sealed unsafe class Screen : IDisposable
 
     public void Draw(ReadOnlySpan<SKRectI> areas, Recorder record)
     {
+        long pixels = 0;
         foreach (var area in areas)
         {
+            pixels += (long)area.Width * area.Height;
             var canvas = recorder.BeginRecording(area, true)!;
             canvas.Clear(Ground);
             record(canvas, area);
             pictures.Add((area, recorder.EndRecording()!));
         }
-        crew.Run(replay);
+        crew.Run(replay, (int)(pixels / PixelsWorthAThread));
         foreach (var (_, picture) in pictures)
             picture.Dispose();
         pictures.Clear();
@@ -120,14 +125,15 @@ public sealed unsafe class Screen : IDisposable
                 new Thread(Help) { IsBackground = true, Name = "drawing" }.Start();
         }
 
-        public void Run(Action<int> work)
+        public void Run(Action<int> work, int mostHelpers)
         {
+            int woken = Math.Min(helpers, mostHelpers);
             job = work;
             left = pieces;
             done.Reset();
             Volatile.Write(ref next, 0);
-            if (helpers > 0)
-                go.Release(helpers);
+            if (woken > 0)
+                go.Release(woken);
             Work();
             done.Wait();
         }

@@ -169,7 +169,7 @@ public static class Stage
             var g = changed[i];
             g.Queued = false;
             dirty.Add(g.Drawn);
-            g.Drawn = SKRectI.Empty;
+            g.Drawn = g.Hides = SKRectI.Empty;
             if (g.Seen != look || g.Alpha <= 0)
                 continue;
             var pixels = ToPixels(g.Rect.CanvasBox, g.Bleed);
@@ -246,7 +246,7 @@ public static class Stage
     {
         int first = 0;
         for (int i = order.Count - 1; i > 0; i--)
-            if (order[i] is { IsOpaque: true, Alpha: >= 1 } g && g.Drawn.Contains(area))
+            if (order[i].Hides.Contains(area) && order[i].Drawn.Contains(area))
             {
                 first = i;
                 break;
@@ -279,6 +279,7 @@ public static class Stage
         try
         {
             g.Draw(new Pen { Canvas = canvas, Box = box, Scale = Scale, Alpha = g.Alpha });
+            g.Hides = plain && g.Alpha >= 1 ? SKRectI.Round(g.Solid(box)) : SKRectI.Empty;
         }
         catch (Exception e)
         {

@@ -52,6 +52,20 @@ public sealed class Image : Graphic
             Rect.Size = new(size.Width, size.Height);
     }
 
+    protected internal override SKRect Solid(SKRect box)
+    {
+        if (Color.Alpha < 255 || fill < 1)
+            return SKRect.Empty;
+        if (sprite is null)
+            return box;
+        if (picture?.Image is null)
+            return SKRect.Empty;
+        SKRect solid = picture.Solid;
+        float bleed = MathF.Round(size.Bleed * picture.Scale);
+        solid.Offset(box.Left - bleed, box.Top - bleed);
+        return solid;
+    }
+
     protected internal override void OnCopied(CopyMap map) => picture = null;
 
     protected internal override void Draw(in Pen pen)
