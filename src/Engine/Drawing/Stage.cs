@@ -14,6 +14,9 @@ public static class Stage
 
     static readonly List<Graphic> order = [], changed = [];
     static readonly List<ClipArea> clips = [];
+
+    // What the graphics of the row cover, side by side in memory: every changed area goes through all of them.
+    static readonly List<SKRectI> boxes = [];
     static readonly List<(Canvas Canvas, float Alpha)> raised = [];
     static readonly DirtyAreas dirty = new();
     static bool orderStale;
@@ -138,6 +141,9 @@ public static class Stage
             FindDirty();
         if (dirty.Count == 0)
             return;
+        boxes.Clear();
+        foreach (var g in order)
+            boxes.Add(g.Drawn);
         Screen.Draw(dirty.Areas, Record);
         dirty.Clear();
     }
@@ -246,13 +252,13 @@ public static class Stage
     {
         int first = 0;
         for (int i = order.Count - 1; i > 0; i--)
-            if (order[i].Hides.Contains(area) && order[i].Drawn.Contains(area))
+            if (boxes[i].Contains(area) && order[i].Hides.Contains(area))
             {
                 first = i;
                 break;
             }
         for (int i = first; i < order.Count; i++)
-            if (order[i].Drawn.IntersectsWith(area))
+            if (boxes[i].IntersectsWith(area))
                 DrawOne(canvas, order[i]);
     }
 
