@@ -90,17 +90,12 @@ public sealed class TextTests : IDisposable
         var label = NewLabel("");
         label.Write($"{1}/{570}");
         Assert.Equal("1/570", label.Text);
-        Write(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Write(1000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal("0999/570", label.Text);
-
-        void Write(int count)
+        Assert.True(Garbage.Ends(() =>
         {
-            for (int i = 0; i < count; i++)
+            for (int i = 0; i < 1000; i++)
                 label.Write($"{i:0000}/{570}");
-        }
+        }));
+        Assert.Equal("0999/570", label.Text);
     }
 
     [Fact]

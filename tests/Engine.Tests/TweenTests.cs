@@ -93,9 +93,6 @@ public sealed class TweenTests : IDisposable
     {
         for (int i = 0; i < 20; i++)
             A(20, 1000);
-        Live(50);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Live(50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(Garbage.Ends(() => Live(50)));
     }
 }
