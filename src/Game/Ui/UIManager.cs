@@ -180,6 +180,17 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         });
     }
 
+    /// <summary>Asks yes or no, and goes on only with yes.</summary>
+    public void Confirm(string content, Action onYes) => OpenUnique(PanelEnum.Prompt, new PromptData
+    {
+        Content = content,
+        Callback = yes =>
+        {
+            if (yes)
+                onYes();
+        },
+    });
+
     /// <summary>A line that rises in the middle of the screen and fades.</summary>
     public void ShowFloating(string text)
     {

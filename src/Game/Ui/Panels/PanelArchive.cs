@@ -1,0 +1,74 @@
+namespace Songfeng.Game.Ui;
+
+/// <summary>All saved games: schools at the left, the slots of the chosen one at the right.</summary>
+public sealed class PanelArchive : PanelBase
+{
+    ItemList mArchiveList = null!, mSlotList = null!;
+    Toggle mAutoToggle = null!;
+    ArchiveData? chosen;
+
+    protected override void Init(object?[] args)
+    {
+        mArchiveList.Init();
+        mSlotList.Init();
+        Container["ManualToggle"]!.SetToggleOnValueChanged(_ => UpdateSlotList());
+        Container["AutoToggle"]!.SetToggleOnValueChanged(_ => UpdateSlotList());
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    protected override void Show(object?[] args) => ShowArchieves();
+
+    void ShowArchieves()
+    {
+        mArchiveList.Clear();
+        mSlotList.Clear();
+        chosen = null;
+        foreach (var archive in ArchiveModel.Instance.mArchiveDataMap.Values)
+        {
+            var row = TransformContainer.Of(mArchiveList.InstantiateItem());
+            row["School"]!.Text!.Text = $"{archive.SchoolName}-{archive.LeaderName}";
+            row["NewbieFlag"]!.Active = archive.NewbieMode;
+            row["NormalFlag"]!.Active = !archive.NewbieMode;
+            row["DeleteBtn"]!.SetButtonOnClick(() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDeleteArchive"), () =>
+            {
+                ArchiveModel.Instance.DeleteArchive(archive.ID);
+                ShowArchieves();
+            }));
+            var toggle = row["Toggle"]!.Toggle!;
+            toggle.ValueChanged.Clear();
+            toggle.SetQuietly(false);
+            toggle.Group = mArchiveList.Node.GetAbove<ToggleGroup>();
+            toggle.ValueChanged.Set(on =>
+            {
+                if (!on)
+                    return;
+                chosen = archive;
+                UpdateSlotList();
+            });
+        }
+        Container["NoneText"]!.Active = mArchiveList.Count == 0;
+        if (mArchiveList.GetItemInList(0) is { } first)
+            TransformContainer.Of(first)["Toggle"]!.Toggle!.IsOn = true;
+    }
+
+    void UpdateSlotList()
+    {
+        if (chosen is not { } archive)
+            return;
+        bool auto = mAutoToggle.IsOn;
+        int shown = 0;
+        foreach (var slot in auto ? [.. archive.AutoSlots.AsEnumerable().Reverse()] : archive.ManualSlots)
+            SlotCell.Fill(mSlotList.GetItemInList(shown++) ?? mSlotList.InstantiateItem(), archive, slot, auto,
+                slot is null ? null : () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskLoad"), () =>
+                    ArchiveModel.Instance.LoadSlot(archive.ID, slot.Index, auto)),
+                () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDeleteSlot"), () =>
+                {
+                    if (auto)
+                        ArchiveModel.Instance.DeleteAutoSlot(archive.ID, slot!);
+                    else
+                        ArchiveModel.Instance.DeleteManualSlot(archive.ID, slot!.Index);
+                    UpdateSlotList();
+                }));
+        mSlotList.TrimItem(shown);
+    }
+}

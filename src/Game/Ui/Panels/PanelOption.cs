@@ -1,0 +1,33 @@
+namespace Songfeng.Game.Ui;
+
+/// <summary>The menu of the running game: save, load, settings, and the ways out.</summary>
+public sealed class PanelOption : PanelBase
+{
+    protected override void Init(object?[] args)
+    {
+        Container["BackBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["SaveBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.SaveArchive));
+        Container["LoadBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Archive));
+        Container["SettingBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Setting));
+        Container["RestartBtn"]!.SetButtonOnClick(() =>
+            UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskToTitle"), () => GlobalManager.Instance.StartRoutine(ReturnToTitle())));
+        Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
+    }
+
+    protected override void Show(object?[] args) =>
+        Container["SaveBtn"]!.Active = Container["LoadBtn"]!.Active = !GameTempValue.IsOverture;
+
+    void Instead(PanelEnum panel)
+    {
+        Close();
+        UIManager.Instance.OpenUnique(panel);
+    }
+
+    static IEnumerator<Wait> ReturnToTitle()
+    {
+        if (!GameTempValue.IsOverture)
+            yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
+        GlobalManager.Instance.EndGame(false);
+    }
+}
