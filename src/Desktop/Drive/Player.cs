@@ -41,10 +41,11 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
     /// <summary>Puts the pointer on the middle of a widget, which has to be within reach.</summary>
     public Vector2 PointAt(Node node)
     {
-        var rect = (RectNode)node;
-        var middle = new Vector2(rect.CanvasBox.MidX, rect.CanvasBox.MidY);
         if (!node.IsLive)
             throw new StepException($"'{node}' is hidden.");
+        WaitForRest((RectNode)node);
+        var box = ((RectNode)node).CanvasBox;
+        var middle = new Vector2(box.MidX, box.MidY);
         var hit = Stage.Hit(middle)?.Node;
         if (hit is null)
             throw new StepException($"Nothing at '{node}' takes the pointer, or it lies outside of what can be seen.");
@@ -90,6 +91,26 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
     {
         Input.Push(new(InputKind.Text) { Text = text });
         Frame();
+    }
+
+    /// <summary>Lets panels fade and slide in before they are used, as people do.</summary>
+    void WaitForRest(RectNode node)
+    {
+        const double longest = 1;
+        double end = Clock.Now + longest;
+        for ((float, SkiaSharp.SKRect) before = default, now = Look(); before != now && Clock.Now < end; now = Look())
+        {
+            before = now;
+            Frame();
+        }
+
+        (float, SkiaSharp.SKRect) Look()
+        {
+            float alpha = 1;
+            for (Node? n = node; n is not null; n = n.Parent)
+                alpha *= n.Get<Group>()?.Alpha ?? 1;
+            return (alpha, node.CanvasBox);
+        }
     }
 
     /// <summary>A picture of the whole screen with everything painted. The same script gives the same file.</summary>

@@ -26,6 +26,8 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         new("type", "PLACE TEXT", "into a field, in place of what it holds", (p, w) =>
         {
             Click(p, Finder.Find(w[0]));
+            if (EventSystem.Focused is not InputField)
+                throw new StepException($"'{w[0]}' takes no text.");
             p.Hit(Key.A, KeyMods.Control);
             p.Write(Rest(w));
         }),
