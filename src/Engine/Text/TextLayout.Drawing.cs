@@ -26,16 +26,20 @@ sealed partial class TextLayout
                 (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, halo * pen.Scale, SKStrokeJoin.Round);
                 pen.Canvas.DrawText(blob, left, upper, paint);
             }
-        bool thin = form.Size * pen.Scale <= LargestThin;
         foreach (var (blob, own) in blobs)
         {
             var paint = pen.Paint(own ?? color);
-            if (thin)
-                (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, Thickening);
+            Thicken(paint, form.Size * pen.Scale);
             pen.Canvas.DrawText(blob, left, upper, paint);
         }
         if (looks.Exists(static l => l.Underlined))
             Underline(pen, left, upper, color);
+    }
+
+    public static void Thicken(SKPaint paint, float pixels)
+    {
+        if (pixels <= LargestThin)
+            (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, Thickening);
     }
 
     public void DropBlobs()
@@ -83,8 +87,10 @@ sealed partial class TextLayout
                 if (run > 0 && (g.Face, look.Size) != style)
                     Flush();
                 style = (g.Face, look.Size);
+                // So do whole pixels for Chinese characters; digits and letters would stand unevenly.
+                float x = g.X * scale + shift;
                 ids[run] = g.Id;
-                points[run++] = new(g.X * scale + shift, MathF.Round(g.Y * scale));
+                points[run++] = new(g.Width > look.Size * .9f ? MathF.Round(x) : x, MathF.Round(g.Y * scale));
             }
         }
         Flush();

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Songfeng.Engine;
 
 /// <summary>The faces that all text is written in: one regular, one bold, and what the system has for rare characters.</summary>
-public static class Typefaces
+public static partial class Typefaces
 {
     static readonly string[] families = ["LXGW WenKai", "KaiTi", "STKaiti", "Kaiti SC", "SimSun", "Songti SC", "Noto Serif CJK SC"];
     static readonly Dictionary<int, Face?> fallbacks = [];
@@ -24,10 +24,12 @@ public static class Typefaces
         }
     }
 
+    static Face Main(bool wantBold) => wantBold ? bold ??= System(SKFontStyle.Bold) : regular ??= System(SKFontStyle.Normal);
+
     /// <summary>The face that can write this character.</summary>
     internal static Face Find(int rune, bool wantBold, out ushort glyph)
     {
-        var face = wantBold ? bold ??= System(SKFontStyle.Bold) : regular ??= System(SKFontStyle.Normal);
+        var face = Main(wantBold);
         glyph = face.Glyph(rune);
         if (glyph != 0 || rune < ' ')
             return face;
@@ -71,7 +73,7 @@ sealed class Face
     public Face(SKTypeface typeface)
     {
         Typeface = typeface;
-        font = new SKFont(typeface) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+        font = NewFont();
         widths = ReadWidths(typeface);
         Index = (byte)All.Count;
         All.Add(this);
@@ -94,6 +96,9 @@ sealed class Face
             glyph = font.GetGlyph(rune);
         return glyph;
     }
+
+    public SKFont NewFont() =>
+        new(Typeface) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
 
     /// <summary>To use at once: there is one for all sizes.</summary>
     public SKFont Font(float pixels)

@@ -94,5 +94,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
             if (int.TryParse(key, out int id))
                 textsByNumber[id] = text;
         Array.Clear(smallNumbers);
+        Typefaces.Prepare(map.Values);
     }
 }
