@@ -50,6 +50,13 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines * 30, label.PreferredHeight, .1f);
     }
 
+    [Theory]
+    [InlineData(0xFF26221E, 0xFF00FFFF, 0xFF08707F)]
+    [InlineData(0xFF26221E, 0xFF2F5573, 0xFF2F5573)] // dark enough
+    [InlineData(0xFFE9CE8E, 0xFF00FFFF, 0xFF00FFFF)] // on lacquer
+    public void BrightColoursAreWrittenSoThatTheyCanBeRead(uint text, uint color, uint ink) =>
+        Assert.Equal(new SKColor(ink), Inks.Beside(text, color));
+
     [Fact]
     public void ALinkIsFoundUnderItsCharactersOnly()
     {

@@ -19,6 +19,9 @@ public static class Inks
         [0xFFFFFFFF] = new(0xFF26221E),
     };
 
+    /// <summary>The colour as it can be read in a text of this one: a light text stands on something dark, where bright colours may stay.</summary>
+    public static SKColor Beside(SKColor text, SKColor color) => Light(text) > .4f ? color : OnPaper(color);
+
     public static SKColor OnPaper(SKColor color)
     {
         uint key = (uint)color.WithAlpha(255);

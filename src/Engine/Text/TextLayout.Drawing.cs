@@ -28,7 +28,7 @@ sealed partial class TextLayout
             }
         foreach (var (blob, own) in blobs)
         {
-            var paint = pen.Paint(own ?? color);
+            var paint = pen.Paint(own is { } other ? Inks.Beside(color, other) : color);
             Thicken(paint, form.Size * pen.Scale);
             pen.Canvas.DrawText(blob, left, upper, paint);
         }
@@ -119,7 +119,7 @@ sealed partial class TextLayout
                 ref readonly var end = ref glyphs[i - 1];
                 float y = MathF.Round(upper + (end.Y + look.Size * .14f) * pen.Scale), thick = MathF.Max(1, MathF.Round(look.Size * pen.Scale / 18));
                 var box = new SKRect(MathF.Round(left + glyphs[from].X * pen.Scale), y, MathF.Round(left + (end.X + end.Width) * pen.Scale), y + thick);
-                pen.Canvas.DrawRect(box, pen.Paint(look.LineColor ?? look.Color ?? color));
+                pen.Canvas.DrawRect(box, pen.Paint((look.LineColor ?? look.Color) is { } other ? Inks.Beside(color, other) : color));
             }
     }
 }

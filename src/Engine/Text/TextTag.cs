@@ -79,9 +79,9 @@ readonly ref struct TextTag
         return float.TryParse(Value[..^ending], NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number * unit : 0;
     }
 
-    /// <summary>The colour as written on paper; null, the colour of the text around, for none and for a transparent one.</summary>
+    /// <summary>Null, the colour of the text around, for none and for a transparent one.</summary>
     public static SKColor? Color(ReadOnlySpan<char> value) =>
-        value.Length > 0 && SKColor.TryParse(Rgba(value, stackalloc char[9]), out var color) && color.Alpha > 0 ? Inks.OnPaper(color) : null;
+        value.Length > 0 && SKColor.TryParse(Rgba(value, stackalloc char[9]), out var color) && color.Alpha > 0 ? color : null;
 
     /// <summary>Texts put the alpha last, the parser wants it first.</summary>
     static ReadOnlySpan<char> Rgba(ReadOnlySpan<char> value, Span<char> turned)
