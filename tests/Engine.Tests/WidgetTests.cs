@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Songfeng.Engine.Tests;
 
 public sealed class WidgetTests : IDisposable
@@ -164,5 +166,41 @@ public sealed class WidgetTests : IDisposable
         Scene.Frame(.1f);
         Assert.Equal(new(100, 10 + 90 + 5 + 30 + 10), note.Size);
         Assert.Equal(new(10, 105, 40, 135), icon.CanvasBox);
+    }
+
+    [Fact]
+    public void AButtonStaysVisibleWhileItsNextPictureIsPainted()
+    {
+        using var screen = new Screen(1920, 1080);
+        Stage.Use(screen);
+        using var gate = new ManualResetEventSlim(true);
+        Pictures.Source = new SlowPainter(gate);
+        var button = Place("button").Add<Button>();
+        button.Style = Styles.Find("tool");
+        Scene.Frame(.1f);
+        Pictures.WaitForAll();
+        Scene.Frame(.1f);
+        byte[] normal = screen.ToPng();
+        gate.Reset();
+        Player.Move(Player.Middle(button.Node));
+        Assert.Equal(normal, screen.ToPng());
+        gate.Set();
+        Pictures.WaitForAll();
+        Scene.Frame(.1f);
+        Assert.NotEqual(normal, screen.ToPng());
+        Pictures.Source = null;
+    }
+
+    sealed class SlowPainter(ManualResetEventSlim gate) : IPictureSource
+    {
+        public PictureSize? Find(string name) => new(0, 0, 0, AnySize: true);
+
+        public SKImage Paint(string name, float width, float height, float scale)
+        {
+            gate.Wait();
+            using var surface = SKSurface.Create(new SKImageInfo((int)width, (int)height, SKColorType.Bgra8888, SKAlphaType.Premul));
+            surface.Canvas.Clear(name.EndsWith("_hover") ? SKColors.Red : SKColors.Blue);
+            return surface.Snapshot();
+        }
     }
 }

@@ -8,7 +8,7 @@ public sealed class Image : Graphic
     string? sprite;
     float fill = 1;
     PictureSize size;
-    Picture? picture;
+    Picture? picture, last;
 
     /// <summary>The name of the picture; null shows the bare colour, "" nothing.</summary>
     public string? Sprite
@@ -19,7 +19,7 @@ public sealed class Image : Graphic
             if (sprite == value)
                 return;
             sprite = value;
-            picture = null;
+            picture = last = null;
             size = string.IsNullOrEmpty(value) ? default : Pictures.Find(value) ?? default;
             Changed();
         }
@@ -66,7 +66,15 @@ public sealed class Image : Graphic
         return solid;
     }
 
-    protected internal override void OnCopied(CopyMap map) => picture = null;
+    /// <summary>Like setting <see cref="Sprite"/>, but what shows now stays until the new picture is painted.</summary>
+    public void ChangeTo(string? value)
+    {
+        var now = last;
+        Sprite = value;
+        last = now;
+    }
+
+    protected internal override void OnCopied(CopyMap map) => picture = last = null;
 
     protected internal override void Draw(in Pen pen)
     {
@@ -83,7 +91,9 @@ public sealed class Image : Graphic
         if (picture is null || picture.Width != width || picture.Height != height || picture.Scale != pen.Scale || picture.Image is null)
             picture = Pictures.Get(sprite, width, height, this);
         picture.LastUsed = Clock.Frame;
-        if (picture.Image is not { } image)
+        if (picture.Image is not null)
+            last = picture;
+        if (last?.Image is not { } image)
             return;
         float bleed = MathF.Round(size.Bleed * pen.Scale);
         if (fill < 1)

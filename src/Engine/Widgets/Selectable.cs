@@ -138,8 +138,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             return;
         var state = State;
         var look = style[state];
-        if (Picture is { } picture)
-            picture.Sprite = look.Picture ?? "";
+        Picture?.ChangeTo(look.Picture ?? "");
         if (Caption is not { } caption)
             return;
         if (look.Text is { } color)
