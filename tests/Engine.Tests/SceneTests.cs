@@ -140,4 +140,20 @@ public sealed class SceneTests : IDisposable
         Scene.Frame(.1f);
         Assert.NotEqual(before, screen.ToPng());
     }
+
+    [Fact]
+    public void NothingShowsThroughTheOtherPartsOfAFadingGroup()
+    {
+        using var screen = new Screen(1920, 1080);
+        Stage.Use(screen);
+        var panel = new RectNode("panel", Stage.Root).Fill();
+        new RectNode("below", panel).PlaceAt(0, 0, 100, 100).Add<Image>().Color = new(0xFFA93A28);
+        new RectNode("above", panel).PlaceAt(50, 0, 100, 100).Add<Image>().Color = new(0xFF2F5573);
+        panel.Add<Group>().Alpha = .5f;
+        Scene.Frame(.1f);
+        using var shot = SkiaSharp.SKBitmap.Decode(screen.ToPng());
+        Assert.Equal(shot.GetPixel(125, 50), shot.GetPixel(75, 50));
+        Assert.NotEqual(shot.GetPixel(25, 50), shot.GetPixel(75, 50));
+        Assert.NotEqual(shot.GetPixel(125, 50), shot.GetPixel(125, 200));
+    }
 }

@@ -17,6 +17,9 @@ public abstract class Graphic : Component
     internal float Alpha = 1;
     internal ClipArea? Clip;
 
+    /// <summary>The outermost group around it that is half faded. It is not counted in <see cref="Alpha"/>.</summary>
+    internal Group? Fade;
+
     /// <summary>Tints what is drawn; white leaves it as it is.</summary>
     public SKColor Color
     {
@@ -66,7 +69,7 @@ public readonly struct Pen
     /// <summary>Pixels to a canvas unit.</summary>
     public required float Scale { get; init; }
 
-    /// <summary>How much of it shows: all the groups around it multiplied.</summary>
+    /// <summary>How much of it shows.</summary>
     public required float Alpha { get; init; }
 
     /// <summary>A paint to use at once and not to keep: this colour with the alpha of the groups.</summary>

@@ -19,6 +19,7 @@ public static class Stage
     static readonly List<SKRectI> boxes = [];
     static readonly List<(Canvas Canvas, float Alpha)> raised = [];
     static readonly DirtyAreas dirty = new();
+    static readonly SKPaint layer = new();
     static bool orderStale;
     static long look = 1;
 
@@ -199,7 +200,7 @@ public static class Stage
         look++;
         order.Clear();
         clips.Clear();
-        Walk(Root, 1, null);
+        Walk(Root, 1, null, null);
         while (raised.Count > 0)
         {
             int lowest = 0;
@@ -208,18 +209,21 @@ public static class Stage
                     lowest = i;
             var (canvas, alpha) = raised[lowest];
             raised.RemoveAt(lowest);
-            Walk(canvas.Node, alpha, null, canvas);
+            Walk(canvas.Node, alpha, null, null, canvas);
         }
 
-        static void Walk(Node node, float alpha, ClipArea? clip, Canvas? from = null)
+        static void Walk(Node node, float alpha, Group? fade, ClipArea? clip, Canvas? from = null)
         {
             if (!node.Active)
                 return;
             Clip? cut = null;
-            float outside = alpha;
+            float outside = alpha * (fade?.Alpha ?? 1);
             foreach (var c in node.Components)
                 if (c is Group { Enabled: true } group)
-                    alpha *= group.Alpha;
+                    if (fade is null && group.Alpha is > 0 and < 1)
+                        fade = group;
+                    else
+                        alpha *= group.Alpha;
                 else if (c is Clip { Enabled: true } found)
                     cut = found;
                 else if (c is Canvas { Enabled: true, Order: > 0 } canvas && canvas != from)
@@ -229,7 +233,7 @@ public static class Stage
                 }
             if (node.Graphic is { Enabled: true } g)
             {
-                (g.Seen, g.Clip) = (look, clip);
+                (g.Seen, g.Clip, g.Fade) = (look, clip, fade);
                 if (g.Alpha != alpha)
                 {
                     g.Alpha = alpha;
@@ -244,7 +248,7 @@ public static class Stage
                 clip = cut.Area;
             }
             foreach (var child in node.Children)
-                Walk(child, alpha, clip);
+                Walk(child, alpha, fade, clip);
         }
     }
 
@@ -257,9 +261,35 @@ public static class Stage
                 first = i;
                 break;
             }
+        Group? fade = null;
         for (int i = first; i < order.Count; i++)
             if (boxes[i].IntersectsWith(area))
+            {
+                if (order[i].Fade != fade)
+                {
+                    if (fade is not null)
+                        canvas.Restore();
+                    fade = order[i].Fade;
+                    if (fade is not null)
+                        BeginFade(canvas, area, i);
+                }
                 DrawOne(canvas, order[i]);
+            }
+        if (fade is not null)
+            canvas.Restore();
+    }
+
+    /// <summary>What a fading group holds is drawn together and then laid over the rest, so that none of it shows through other parts.</summary>
+    static void BeginFade(SKCanvas canvas, SKRectI area, int first)
+    {
+        var fade = order[first].Fade!;
+        var box = boxes[first];
+        for (int i = first + 1; i < order.Count && order[i].Fade == fade; i++)
+            if (!boxes[i].IsEmpty)
+                box.Union(boxes[i]);
+        box.Intersect(area);
+        layer.Color = SKColors.White.WithAlpha((byte)(fade.Alpha * 255 + .5f));
+        canvas.SaveLayer(box, layer);
     }
 
     static void DrawOne(SKCanvas canvas, Graphic g)
@@ -285,7 +315,7 @@ public static class Stage
         try
         {
             g.Draw(new Pen { Canvas = canvas, Box = box, Scale = Scale, Alpha = g.Alpha });
-            g.Hides = plain && g.Alpha >= 1 ? SKRectI.Round(g.Solid(box)) : SKRectI.Empty;
+            g.Hides = plain && g.Alpha >= 1 && g.Fade is null ? SKRectI.Round(g.Solid(box)) : SKRectI.Empty;
         }
         catch (Exception e)
         {
