@@ -125,7 +125,9 @@ public static partial class EventSystem
         press.Drag = input.Button == PointerButton.Left ? Find<IDrag>(Over) : null;
         if (Focused is { } focused && Over?.IsBelow(focused.Node) != true)
             Focus(null);
-        Send<IPointerDown>(press.Down, Event(press) with { Button = input.Button }, static (h, in e) => h.OnPointerDown(e));
+        var e = Event(press) with { Button = input.Button };
+        Send<IDrag>(press.Drag, e, static (h, in e) => h.OnPress(e));
+        Send<IPointerDown>(press.Down, e, static (h, in e) => h.OnPointerDown(e));
     }
 
     static void Up(Press press, in InputEvent input)

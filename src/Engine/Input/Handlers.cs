@@ -61,6 +61,9 @@ public interface IPointerClick
 /// <summary>Only the left button drags.</summary>
 public interface IDrag
 {
+    /// <summary>A press that may become a drag; it may as well be meant for something inside.</summary>
+    void OnPress(in PointerEvent e) { }
+
     void OnBeginDrag(in PointerEvent e) { }
 
     void OnDrag(in PointerEvent e);

@@ -308,7 +308,8 @@ sealed partial class TextLayout
                 continue;
             }
             line.X = (box.X - line.Width) * across;
-            float lower = (box.Y - height) * down;
+            // A line may stand out on both sides of a low box, but nobody wants to miss the beginning of a long text.
+            float lower = lines.Count > 1 && height > box.Y ? 0 : (box.Y - height) * down;
             line.Top += lower;
             for (int i = line.First; i < line.End; i++)
             {

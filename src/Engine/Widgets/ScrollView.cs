@@ -6,7 +6,7 @@ namespace Songfeng.Engine;
 /// Shows a part of something larger and lets the player move it. Parts: "Viewport", "Viewport/Content", "Bar".
 /// The content moves up as <c>Content.Position.Y</c> grows, and left as <c>X</c> falls.
 /// </summary>
-public sealed class ScrollView : Component, IDrag, IScroll, IPointerDown
+public sealed class ScrollView : Component, IDrag, IScroll
 {
     const float WheelStep = 90, WheelSpeed = 18, BackSpeed = 12, Friction = 5, Slowest = 20, BarWidth = 14, BarRoom = 22;
 
@@ -76,7 +76,7 @@ public sealed class ScrollView : Component, IDrag, IScroll, IPointerDown
             Bar.View = this;
     }
 
-    public void OnPointerDown(in PointerEvent e) => StopMovement();
+    public void OnPress(in PointerEvent e) => StopMovement();
 
     public void OnBeginDrag(in PointerEvent e)
     {
