@@ -40,6 +40,12 @@ static class Program
             Console.Error.WriteLine(e.Message);
             return 1;
         }
+        catch (Exception e)
+        {
+            Log.Error("The program failed", e);
+            Console.Error.WriteLine(e);
+            return 1;
+        }
         finally
         {
             Log.Close();
