@@ -9,6 +9,9 @@ namespace Songfeng.Desktop.Bench;
 sealed class CrowdedScreen : IDisposable
 {
     const int Panels = 12, Rows = 15, Columns = 10, Settle = 30, Frames = 300;
+
+    // By then the runtime has compiled what is used often a second time, and better.
+    const double SecondsToWarmUp = 2;
     const float Width = 480, Height = 360;
 
     static readonly SKColor paper = new(0xFFF5EDDB), wood = new(0xFFB89B72), red = new(0xFFA93A28);
@@ -23,7 +26,7 @@ sealed class CrowdedScreen : IDisposable
             var panel = new RectNode($"panel {i}", Stage.Root).PlaceAt(i % 4 * Width, i / 4 * Height, Width, Height);
             panel.Add<Image>().Color = paper;
             for (int n = 1; n < Rows * Columns; n++)
-                Add(new RectNode($"widget {n}", panel).PlaceAt(n % Columns * 48 + 2, n / Columns * 24 + 2, 44, 20), n);
+                Add(new RectNode($"widget {n}", panel).PlaceAt(n % Columns * 48 + 3, n / Columns * 24 + 1, 42, 22), n);
         }
         for (int i = 0; i < Settle; i++)
             window.Frame();
@@ -33,14 +36,22 @@ sealed class CrowdedScreen : IDisposable
 
     public List<Label> Numbers { get; } = [];
 
-    /// <summary>Milliseconds from the change to the screen, for each of many frames after as many to warm up.</summary>
-    public IEnumerable<double> Time(Action<int> change) => Enumerable.Range(0, 2 * Frames).Select(i =>
+    /// <summary>Milliseconds from the change to the screen, for each of many frames.</summary>
+    public IEnumerable<double> Time(Action<int> change)
     {
-        long start = Stopwatch.GetTimestamp();
-        change(i);
-        Scene.Frame(1 / 60f);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }).Skip(Frames);
+        int frame = 0;
+        for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < SecondsToWarmUp;)
+            Next();
+        return Enumerable.Range(0, Frames).Select(_ => Next());
+
+        double Next()
+        {
+            long start = Stopwatch.GetTimestamp();
+            change(frame++);
+            Scene.Frame(1 / 60f);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+    }
 
     /// <summary>Lives like the game does while nobody touches it.</summary>
     public void Rest(double seconds)
@@ -68,7 +79,7 @@ sealed class CrowdedScreen : IDisposable
         else
         {
             var label = node.Add<Label>();
-            label.Size = 18;
+            label.Size = 15;
             label.Write($"{n * 7}");
             Numbers.Add(label);
         }

@@ -15,8 +15,8 @@ sealed class BusyFrame() : Figure("frame.busy", "ms", 1)
         {
             for (int i = 0; i < Changing; i++)
             {
-                screen.Bars[i].Fill = (frame + i) % 20 / 20f;
-                screen.Numbers[i].Write($"{frame + i}");
+                screen.Bars[screen.Bars.Count / Changing * i].Fill = (frame + i) % 20 / 20f;
+                screen.Numbers[screen.Numbers.Count / Changing * i].Write($"{frame + i}");
             }
         }));
     }

@@ -6,10 +6,10 @@ namespace Songfeng.Engine;
 /// <summary>The pixels to draw again, as a few rectangles that don't overlap much.</summary>
 sealed class DirtyAreas
 {
-    const int Most = 64;
+    const int Most = 250;
 
     // Drawing an area costs about as much as so many pixels, so near neighbours are drawn together.
-    const long CostOfOne = 4_000;
+    const long CostOfOne = 1_000;
 
     readonly List<SKRectI> areas = [];
 

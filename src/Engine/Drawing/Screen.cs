@@ -20,18 +20,19 @@ public sealed unsafe class Screen : IDisposable
 
     readonly SKSurface[] surfaces = new SKSurface[Bands];
     readonly int[] tops = new int[Bands + 1];
-    readonly List<(SKRectI Area, SKPicture Picture)> pictures = [];
+    readonly SKRegion[] changed = new SKRegion[Bands];
     readonly SKPictureRecorder recorder = new();
     readonly Action<int> replay;
     readonly void* owned;
     readonly nint pixels;
     readonly int rowBytes;
+    SKPicture picture = null!;
 
     /// <summary>Shows the areas that were just drawn; for a window.</summary>
     public delegate void Shower(ReadOnlySpan<SKRectI> areas);
 
-    /// <summary>Draws everything inside the area; the canvas counts pixels of the whole screen.</summary>
-    public delegate void Recorder(SKCanvas canvas, SKRectI area);
+    /// <summary>Draws everything that shows in the changed areas; the canvas counts pixels of the whole screen.</summary>
+    public delegate void Recorder(SKCanvas canvas, SKRectI around);
 
     public Screen(int width, int height) : this(width, height, 0, width * 4, null) { }
 
@@ -44,7 +45,7 @@ public sealed unsafe class Screen : IDisposable
         for (int i = 0; i <= Bands; i++)
             tops[i] = height * i / Bands;
         for (int i = 0; i < Bands; i++)
-            surfaces[i] = SKSurface.Create(Info(width, Math.Max(1, tops[i + 1] - tops[i])), pixels + tops[i] * rowBytes, rowBytes);
+            (surfaces[i], changed[i]) = (SKSurface.Create(Info(width, Math.Max(1, tops[i + 1] - tops[i])), pixels + tops[i] * rowBytes, rowBytes), new());
         replay = Replay;
     }
 
@@ -60,18 +61,22 @@ public sealed unsafe class Screen : IDisposable
     public void Draw(ReadOnlySpan<SKRectI> areas, Recorder record)
     {
         long pixels = 0;
+        var around = areas[0];
+        foreach (var region in changed)
+            region.SetEmpty();
         foreach (var area in areas)
         {
             pixels += (long)area.Width * area.Height;
-            var canvas = recorder.BeginRecording(area, true)!;
-            canvas.Clear(Ground);
-            record(canvas, area);
-            pictures.Add((area, recorder.EndRecording()!));
+            around.Union(area);
+            for (int i = 0; i < Bands; i++)
+                if (area.Top < tops[i + 1] && area.Bottom > tops[i])
+                    changed[i].Op(area.Left, Math.Max(area.Top, tops[i]) - tops[i], area.Right, Math.Min(area.Bottom, tops[i + 1]) - tops[i], SKRegionOperation.Union);
         }
-        crew.Run(replay, (int)(pixels / PixelsWorthAThread));
-        foreach (var (_, picture) in pictures)
-            picture.Dispose();
-        pictures.Clear();
+        var canvas = recorder.BeginRecording(around, true)!;
+        canvas.Clear(Ground);
+        record(canvas, around);
+        using (picture = recorder.EndRecording()!)
+            crew.Run(replay, (int)(pixels / PixelsWorthAThread));
         FramesDrawn++;
         Show?.Invoke(areas);
     }
@@ -88,23 +93,22 @@ public sealed unsafe class Screen : IDisposable
     {
         foreach (var surface in surfaces)
             surface.Dispose();
+        foreach (var region in changed)
+            region.Dispose();
         recorder.Dispose();
         System.Runtime.InteropServices.NativeMemory.Free(owned);
     }
 
     void Replay(int band)
     {
+        if (changed[band].IsEmpty)
+            return;
         var canvas = surfaces[band].Canvas;
-        foreach (var (area, picture) in pictures)
-        {
-            if (area.Top >= tops[band + 1] || area.Bottom <= tops[band])
-                continue;
-            canvas.Save();
-            canvas.Translate(0, -tops[band]);
-            canvas.ClipRect(area);
-            canvas.DrawPicture(picture);
-            canvas.Restore();
-        }
+        canvas.Save();
+        canvas.ClipRegion(changed[band]);
+        canvas.Translate(0, -tops[band]);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
     }
 
     static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);

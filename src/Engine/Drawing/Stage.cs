@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Songfeng.Engine;
@@ -17,6 +18,7 @@ public static class Stage
 
     // What the graphics of the row cover, side by side in memory: every changed area goes through all of them.
     static readonly List<SKRectI> boxes = [];
+    static readonly List<bool> shown = [];
     static readonly List<(Canvas Canvas, float Alpha)> raised = [];
     static readonly DirtyAreas dirty = new();
     static readonly SKPaint layer = new();
@@ -142,9 +144,7 @@ public static class Stage
             FindDirty();
         if (dirty.Count == 0)
             return;
-        boxes.Clear();
-        foreach (var g in order)
-            boxes.Add(g.Drawn);
+        FindShown();
         Screen.Draw(dirty.Areas, Record);
         dirty.Clear();
     }
@@ -252,42 +252,57 @@ public static class Stage
         }
     }
 
-    static void Record(SKCanvas canvas, SKRectI area)
+    /// <summary>Looks at each changed area from above, down to what hides the rest.</summary>
+    static void FindShown()
     {
-        int first = 0;
-        for (int i = order.Count - 1; i > 0; i--)
-            if (boxes[i].Contains(area) && order[i].Hides.Contains(area))
-            {
-                first = i;
-                break;
-            }
-        Group? fade = null;
-        for (int i = first; i < order.Count; i++)
-            if (boxes[i].IntersectsWith(area))
-            {
-                if (order[i].Fade != fade)
+        boxes.Clear();
+        shown.Clear();
+        foreach (var g in order)
+            boxes.Add(g.Drawn);
+        CollectionsMarshal.SetCount(shown, order.Count);
+        var box = CollectionsMarshal.AsSpan(boxes);
+        var show = CollectionsMarshal.AsSpan(shown);
+        show.Clear();
+        foreach (var area in dirty.Areas)
+            for (int i = box.Length - 1; i >= 0; i--)
+                if (box[i].IntersectsWith(area))
                 {
-                    if (fade is not null)
-                        canvas.Restore();
-                    fade = order[i].Fade;
-                    if (fade is not null)
-                        BeginFade(canvas, area, i);
+                    show[i] = true;
+                    if (order[i].Hides.Contains(area))
+                        break;
                 }
-                DrawOne(canvas, order[i]);
+    }
+
+    static void Record(SKCanvas canvas, SKRectI around)
+    {
+        Group? fade = null;
+        for (int i = 0; i < order.Count; i++)
+        {
+            if (!shown[i])
+                continue;
+            if (order[i].Fade != fade)
+            {
+                if (fade is not null)
+                    canvas.Restore();
+                fade = order[i].Fade;
+                if (fade is not null)
+                    BeginFade(canvas, around, i);
             }
+            DrawOne(canvas, order[i]);
+        }
         if (fade is not null)
             canvas.Restore();
     }
 
     /// <summary>What a fading group holds is drawn together and then laid over the rest, so that none of it shows through other parts.</summary>
-    static void BeginFade(SKCanvas canvas, SKRectI area, int first)
+    static void BeginFade(SKCanvas canvas, SKRectI around, int first)
     {
         var fade = order[first].Fade!;
         var box = boxes[first];
         for (int i = first + 1; i < order.Count && order[i].Fade == fade; i++)
-            if (!boxes[i].IsEmpty)
+            if (shown[i])
                 box.Union(boxes[i]);
-        box.Intersect(area);
+        box.Intersect(around);
         layer.Color = SKColors.White.WithAlpha((byte)(fade.Alpha * 255 + .5f));
         canvas.SaveLayer(box, layer);
     }
