@@ -153,6 +153,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             Tell(Events.Time.OnDayChanged);
         if (newSeason)
             Tell(Events.Time.OnSeasonChanged);
+        TriggerModel.Instance.FireTimeEvents();
         Tell(Events.Time.UpdateQuarter);
     }
 

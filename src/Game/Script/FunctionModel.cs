@@ -1,4 +1,50 @@
+using Songfeng.Game.Script.Functions;
+
 namespace Songfeng.Game.Script;
 
-/// <summary>The functions that scripts call.</summary>
-public sealed partial class FunctionModel : ModelBase<FunctionModel>;
+/// <summary>Runs calls of script functions.</summary>
+public sealed class FunctionModel : ModelBase<FunctionModel>
+{
+    // Deeper than any author nests; what comes here calls itself for ever.
+    const int DeepestCall = 200;
+
+    static int depth;
+
+    static readonly Lazy<FunctionTable> functions = new(static () =>
+    {
+        var table = new FunctionTable();
+        foreach (var add in (Action<FunctionTable>[])
+                 [ContextFunctions.Add, ListFunctions.Add, TimeFunctions.Add, MathFunctions.Add, LogicFunctions.Add, TextFunctions.Add,
+                  CacheFunctions.Add, VariableFunctions.Add, TriggerFunctions.Add, FlowFunctions.Add, MessageFunctions.Add])
+            add(table);
+        return table;
+    });
+
+    public static FunctionTable Functions => functions.Value;
+
+    /// <summary>A function that fails is logged and answers nothing; so does one that there isn't.</summary>
+    public static FunctionReturnData Execute(CustomFunction node, Context? context)
+    {
+        if ((node.Handler ??= Functions.Find(node.FuncType)) is not { } function || function.IsAction && context is { Skip: true })
+            return default;
+        if (depth >= DeepestCall)
+        {
+            Log.ErrorOnce($"{node.FuncType} is called inside itself without end.");
+            return default;
+        }
+        depth++;
+        try
+        {
+            return function.Run(new Call(node, context));
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"{node.FuncType}: {e.Message}\n{e.StackTrace}");
+            return default;
+        }
+        finally
+        {
+            depth--;
+        }
+    }
+}

@@ -1,4 +1,82 @@
 namespace Songfeng.Game.Script;
 
-/// <summary>What happens by itself when something else has happened.</summary>
-public sealed partial class TriggerModel : ModelBase<TriggerModel>;
+/// <summary>
+/// Lets authored content answer to what happens. Rooms announce an event with what they know of it; the triggers that
+/// wait for just that are found by a key made of the event's name and its particulars.
+/// </summary>
+public sealed partial class TriggerModel : ModelBase<TriggerModel>
+{
+    OrderedDictionary<string, Trigger> triggers = [];
+    TriggerGameData mGameData = new();
+    TriggerUserData mUserData = new();
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        EventDispatcher.AddListener(Events.NewGameStepOne, FireTimeEvents);
+    }
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<TriggerGameData>(mName, table => mGameData = table);
+        DataManager.Instance.LoadGame<BuildPackData<Trigger>>("Trigger/Triggers", pack =>
+        {
+            triggers = pack.DataMap;
+            foreach (var (id, trigger) in triggers)
+            {
+                trigger.ID = id;
+                trigger.mLanguageData = pack.TextMap.GetValueOrDefault(id);
+            }
+            LocalizationManager.Instance.AddLanguageData(LocalizationType.Trigger, pack.TextMap);
+        }, optional: true);
+    }
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        globalCache.Clear();
+        mUserData = saved.Read<TriggerUserData>(mName) ?? new();
+    }
+
+    /// <summary>Finds out which triggers wait for events, and forgets what belongs to triggers that are gone.</summary>
+    public override void AfterLoadUserData()
+    {
+        registered.Clear();
+        registeredDynamic.Clear();
+        Array.Clear(waiting);
+        var switches = mUserData.TriggerSwitchMap;
+        foreach (string id in switches.Keys.Where(id => !triggers.ContainsKey(id)).ToArray())
+            switches.Remove(id);
+        foreach (var trigger in triggers.Values)
+        {
+            if (trigger.Ignore)
+                continue;
+            if (!switches.TryGetValue(trigger.ID, out bool on) && (on = trigger.Enable))
+                switches.Add(trigger.ID, true);
+            if (on)
+                RegisterEvent(trigger);
+        }
+        foreach (var dynamic in mUserData.DynamicTriggerMap.Values.ToArray())
+            if (triggers.ContainsKey(dynamic.TriggerID))
+                RegisterDynamicTrigger(dynamic);
+            else
+                mUserData.DynamicTriggerMap.Remove(dynamic.ID);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public Trigger? GetTrigger(string? triggerID) => string.IsNullOrEmpty(triggerID) ? null : triggers.GetValueOrDefault(triggerID);
+
+    public IReadOnlyCollection<Trigger> GetAllTriggers() => triggers.Values;
+
+    public bool IsTriggerEnabled(string? key) => key is not null && mUserData.TriggerSwitchMap.GetValueOrDefault(key);
+
+    /// <summary>It counts for events from the end of the one that is being answered.</summary>
+    public void SetTriggerState(string key, bool enable)
+    {
+        if (IsTriggerEnabled(key) != enable)
+            switched[key] = enable;
+        mUserData.TriggerSwitchMap[key] = enable;
+    }
+}

@@ -1,0 +1,121 @@
+namespace Songfeng.Game.Script;
+
+/// <summary>What an event tells the scripts that it sets off.</summary>
+public enum ContextArgType
+{
+    ManipulatedItem, ManipulatedItemAmount, TriggerPlayer, CurTrigger, CurDynamicTrigger, LastDynamicTrigger, ClickedDialogID,
+    ClickedButtonID, TriggerQuest, TriggerQuestStage, GivedMoney, BattleID, BattleResult, QueueMsgID, LoopInt, LastCreatedDialog,
+    FilterCharacter, EnumCharacter, FilterItem, TriggerBuilding, TriggerMapEntity, LastCreatedMapEntity, TriggerMapEntityEvent,
+    TriggerQuestEntityEvent, TriggerNPC, MovedCharacter, TriggerPlayerEvent, TriggerMapAction, FilterCharacterEntity,
+    EnumCharacterEntity, FilterMapEntity, EnumMapEntity, TriggerBattleEntity, CasterBattleEntity, TargetBattleEntity,
+    MurdererBattleEntity, DamageBattleEntity, FilterBattleEntity, EnumBattleEntity, CostMP, BattleActionResult, TriggerMartialType,
+    Modifier, EnumModifier, FilterModifier, TriggerRandomQuest, TriggerStableAlliance,
+    Count,
+}
+
+/// <summary>
+/// Everything that a run of scripts needs beside its calls. Borrowed from <see cref="ContextModel"/> and given back
+/// once; nothing of it lasts.
+/// </summary>
+public sealed class Context
+{
+    readonly int[] ints = new int[(int)ContextArgType.Count];
+    readonly object?[] objects = new object?[(int)ContextArgType.Count];
+    readonly Dictionary<int, FunctionReturnData> cacheByNumber = [];
+    readonly Dictionary<string, FunctionReturnData> cacheByName = [];
+    readonly List<List<int>> intLists = [];
+    readonly List<List<string>> stringLists = [];
+    readonly List<List<object>> objectLists = [];
+    ulong hasInt;
+
+    /// <summary>The actions that are left in this run are passed over.</summary>
+    public bool Skip { get; set; }
+
+    public void SetIntArg(ContextArgType kind, int value)
+    {
+        ints[(int)kind] = value;
+        hasInt |= 1ul << (int)kind;
+    }
+
+    public void SetObjectArg(ContextArgType kind, object? value) => objects[(int)kind] = value;
+
+    public bool TryGetIntArg(ContextArgType kind, out int value)
+    {
+        value = ints[(int)kind];
+        return (hasInt & 1ul << (int)kind) != 0;
+    }
+
+    public int GetIntArg(ContextArgType kind, int otherwise) => TryGetIntArg(kind, out int value) ? value : otherwise;
+
+    public T? GetObjectArg<T>(ContextArgType kind) where T : class => objects[(int)kind] as T;
+
+    public void RemoveIntArg(ContextArgType kind)
+    {
+        ints[(int)kind] = 0;
+        hasInt &= ~(1ul << (int)kind);
+    }
+
+    public void RemoveObjectArg(ContextArgType kind) => objects[(int)kind] = null;
+
+    public void CacheObj(int key, FunctionReturnData value) => cacheByNumber[key] = value;
+
+    public void CacheObj(string? key, FunctionReturnData value)
+    {
+        if (!string.IsNullOrEmpty(key))
+            cacheByName[key] = value;
+    }
+
+    public FunctionReturnData GetObjCache(int key) => cacheByNumber.GetValueOrDefault(key);
+
+    public FunctionReturnData GetObjCache(string? key) => string.IsNullOrEmpty(key) ? default : cacheByName.GetValueOrDefault(key);
+
+    /// <summary>A list that a script may answer with; it goes back when the run ends.</summary>
+    public List<int> GetIntList() => Borrow(intLists);
+
+    public List<string> GetStringList() => Borrow(stringLists);
+
+    public List<object> GetObjectList() => Borrow(objectLists);
+
+    internal void Clear()
+    {
+        Skip = false;
+        hasInt = 0;
+        Array.Clear(ints);
+        Array.Clear(objects);
+        cacheByNumber.Clear();
+        cacheByName.Clear();
+        GiveBack(intLists);
+        GiveBack(stringLists);
+        GiveBack(objectLists);
+    }
+
+    static List<T> Borrow<T>(List<List<T>> lent)
+    {
+        var list = ListPool<T>.Get();
+        lent.Add(list);
+        return list;
+    }
+
+    static void GiveBack<T>(List<List<T>> lent)
+    {
+        foreach (var list in lent)
+            ListPool<T>.Recycle(list);
+        lent.Clear();
+    }
+}
+
+/// <summary>Lends contexts to whoever sets off scripts.</summary>
+public sealed class ContextModel : ModelBase<ContextModel>
+{
+    readonly Stack<Context> idle = [];
+
+    public Context GetContext() => idle.TryPop(out var context) ? context : new();
+
+    public void Recycle(Context? context)
+    {
+        if (context is null)
+            return;
+        context.Clear();
+        idle.Push(context);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Script;
+
+public enum FunctionValueType
+{
+    Function = 0,
+    Int = 1,
+    Float = 2,
+    String = 3,
+    Bool = 4,
+    Variable = 5,
+}
+
+/// <summary>
+/// A call of a script function, as authors write it. Triggers and formulas share their calls between all runs: nobody
+/// changes one while it runs.
+/// </summary>
+public sealed class CustomFunction
+{
+    public string? FuncType;
+
+    /// <summary>The text that tells the player why this condition keeps something from happening.</summary>
+    public string? FailedTextID;
+    public List<FunctionArg> ArgList = [];
+
+    /// <summary>What the call remembers; saved with it.</summary>
+    public Dictionary<int, int>? IntCacheValues;
+
+    /// <summary>Found by the interpreter at the first run.</summary>
+    [JsonIgnore]
+    internal ScriptFunction? Handler;
+
+    public FunctionArg? GetArg(int index) => index < ArgList.Count ? ArgList[index] : null;
+
+    public FunctionReturnData Execute(Context? context) => FunctionModel.Execute(this, context);
+
+    public CustomFunction Clone() => new()
+    {
+        FuncType = FuncType,
+        FailedTextID = FailedTextID,
+        ArgList = ArgList,
+        IntCacheValues = IntCacheValues is null ? null : new(IntCacheValues),
+    };
+
+    /// <summary>Writes into the message log why the condition failed, if its author has given a reason.</summary>
+    public void ShowFailedDesc(LanguageData texts, Context context)
+    {
+        if (string.IsNullOrEmpty(FailedTextID) || texts.GetText(FailedTextID) is not { Length: > 0 } text)
+            return;
+        RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(text, context));
+    }
+}
+
+/// <summary>One argument: a value, the name of a variable, or another call.</summary>
+[JsonConverter(typeof(Converter))]
+public sealed class FunctionArg
+{
+    public FunctionValueType ValueType;
+
+    /// <summary>Which parameter it fills. Some parameters take any number of arguments.</summary>
+    public int ParamIndex;
+    public int SortIdx;
+    public int intValue;
+    public float floatValue;
+    public bool boolValue;
+    public string? stringValue;
+    public CustomFunction? functionValue;
+
+    public FunctionReturnData GetValue(Context? context) => ValueType switch
+    {
+        FunctionValueType.Function => functionValue!.Execute(context),
+        FunctionValueType.Int => intValue,
+        FunctionValueType.Float => floatValue,
+        FunctionValueType.String => stringValue,
+        FunctionValueType.Bool => boolValue,
+        FunctionValueType.Variable => TriggerModel.Instance.GetVariableValue(stringValue),
+        _ => 0,
+    };
+
+    /// <summary>Short: {"fields": [kind, parameter, order], "value": ...}; or with every part by its name.</summary>
+    sealed class Converter : JsonConverter<FunctionArg>
+    {
+        public override FunctionArg Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            // The value can only be read when its kind is known, and authors may write it first.
+            using var document = JsonDocument.ParseValue(ref reader);
+            var json = document.RootElement;
+            var arg = new FunctionArg();
+            JsonElement value;
+            bool hasValue;
+            if (json.TryGetProperty("fields", out var fields))
+            {
+                if (fields.GetArrayLength() < 3)
+                    throw new JsonException("An argument needs kind, parameter and order.");
+                (arg.ValueType, arg.ParamIndex, arg.SortIdx) = ((FunctionValueType)fields[0].GetInt32(), fields[1].GetInt32(), fields[2].GetInt32());
+                hasValue = json.TryGetProperty("value", out value);
+            }
+            else
+            {
+                arg.ValueType = (FunctionValueType)Number("ValueType");
+                (arg.ParamIndex, arg.SortIdx) = (Number("ParamIndex"), Number("SortIdx"));
+                hasValue = json.TryGetProperty("Value", out value);
+            }
+            if (!hasValue || value.ValueKind == JsonValueKind.Null)
+                return arg;
+            switch (arg.ValueType)
+            {
+                case FunctionValueType.Function: arg.functionValue = value.Deserialize<CustomFunction>(options); break;
+                case FunctionValueType.Int: arg.intValue = value.GetInt32(); break;
+                case FunctionValueType.Float: arg.floatValue = value.GetSingle(); break;
+                case FunctionValueType.Bool: arg.boolValue = value.GetBoolean(); break;
+                case FunctionValueType.String or FunctionValueType.Variable: arg.stringValue = value.GetString(); break;
+            }
+            return arg;
+
+            int Number(string name) => json.TryGetProperty(name, out var number) ? number.GetInt32() : 0;
+        }
+
+        public override void Write(Utf8JsonWriter writer, FunctionArg arg, JsonSerializerOptions options)
+        {
+            writer.WriteStartObject();
+            writer.WriteStartArray("fields");
+            writer.WriteNumberValue((int)arg.ValueType);
+            writer.WriteNumberValue(arg.ParamIndex);
+            writer.WriteNumberValue(arg.SortIdx);
+            writer.WriteEndArray();
+            writer.WritePropertyName("value");
+            object? value = arg.ValueType switch
+            {
+                FunctionValueType.Function => arg.functionValue,
+                FunctionValueType.Int => arg.intValue,
+                FunctionValueType.Float => arg.floatValue,
+                FunctionValueType.Bool => arg.boolValue,
+                _ => arg.stringValue,
+            };
+            JsonSerializer.Serialize(writer, value, value?.GetType() ?? typeof(object), options);
+            writer.WriteEndObject();
+        }
+    }
+}

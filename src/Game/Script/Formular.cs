@@ -1,0 +1,166 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Script;
+
+public enum FormularItemType
+{
+    Constant = 0,
+    Function = 1,
+    Symbol = 2,
+    IntFunction = 3,
+    IntVariable = 4,
+    FloatVariable = 5,
+}
+
+public enum FormularSymbolType
+{
+    Add = 0,
+    Subtract = 1,
+    Multiple = 2,
+    Divide = 3,
+    LeftParenthesis = 4,
+    RightParenthesis = 5,
+}
+
+public sealed class FormularItem
+{
+    public int ID;
+    public FormularItemType Type;
+    public FormularSymbolType Symbol;
+    public float Value;
+    public CustomFunction? Function;
+    public string? VariableID;
+}
+
+/// <summary>Arithmetic over numbers, script calls and variables. It is worked out in the order of <see cref="PostStack"/>.</summary>
+public sealed class Formular
+{
+    const int DeepestStack = 64;
+
+    [ThreadStatic]
+    static int depth;
+
+    public string ID = "";
+    public string? Catalog, Name;
+    public Dictionary<int, FormularItem> FormularItemMap = [];
+
+    /// <summary>The items as they are written, and as they are worked out: operators behind what they join.</summary>
+    public List<int> NifixStack = [], PostStack = [];
+    public int NextID;
+
+    FormularItem[]? steps;
+
+    /// <exception cref="FormatException">The brackets don't match.</exception>
+    public void UpdatePostExpression()
+    {
+        PostStack.Clear();
+        steps = null;
+        var waiting = new Stack<FormularItem>();
+        foreach (int id in NifixStack)
+        {
+            var item = FormularItemMap[id];
+            if (item.Type != FormularItemType.Symbol)
+                PostStack.Add(id);
+            else if (item.Symbol == FormularSymbolType.LeftParenthesis)
+                waiting.Push(item);
+            else if (item.Symbol == FormularSymbolType.RightParenthesis)
+            {
+                while (waiting.TryPop(out var top) ? top.Symbol != FormularSymbolType.LeftParenthesis : throw new FormatException("a bracket is not opened"))
+                    PostStack.Add(top.ID);
+            }
+            else
+            {
+                while (waiting.TryPeek(out var top) && GetSymbolPriority(top.Symbol) >= GetSymbolPriority(item.Symbol))
+                    PostStack.Add(waiting.Pop().ID);
+                waiting.Push(item);
+            }
+        }
+        while (waiting.TryPop(out var left))
+            PostStack.Add(left.Symbol != FormularSymbolType.LeftParenthesis ? left.ID : throw new FormatException("a bracket is not closed"));
+    }
+
+    public static int GetSymbolPriority(FormularSymbolType symbol) => symbol switch
+    {
+        FormularSymbolType.Add or FormularSymbolType.Subtract => 1,
+        FormularSymbolType.Multiple or FormularSymbolType.Divide => 2,
+        FormularSymbolType.LeftParenthesis => 0,
+        _ => -1,
+    };
+
+    public float Calculate(Context? context)
+    {
+        if (depth >= 16)
+        {
+            Log.ErrorOnce($"The formula '{ID}' needs its own result.");
+            return 0;
+        }
+        depth++;
+        try
+        {
+            return Run(steps ??= [.. PostStack.Select(id => FormularItemMap[id])], context);
+        }
+        finally
+        {
+            depth--;
+        }
+    }
+
+    float Run(FormularItem[] steps, Context? context)
+    {
+        Span<float> stack = stackalloc float[DeepestStack];
+        int top = 0;
+        foreach (var item in steps)
+        {
+            float value;
+            switch (item.Type)
+            {
+                case FormularItemType.Function:
+                    value = item.Function!.Execute(context).FloatValue;
+                    break;
+                case FormularItemType.IntFunction:
+                    value = item.Function!.Execute(context).IntValue;
+                    break;
+                case FormularItemType.Symbol:
+                    float right = stack[--top], left = stack[--top];
+                    value = item.Symbol switch
+                    {
+                        FormularSymbolType.Subtract => left - right,
+                        FormularSymbolType.Multiple => left * right,
+                        FormularSymbolType.Divide => right == 0 ? 0 : left / right,
+                        _ => left + right,
+                    };
+                    break;
+                case FormularItemType.IntVariable:
+                    value = Variable(item)?.IntValue ?? 0;
+                    break;
+                case FormularItemType.FloatVariable:
+                    value = Variable(item)?.FloatValue ?? 0;
+                    break;
+                default:
+                    value = item.Value;
+                    break;
+            }
+            stack[top++] = value;
+        }
+        return top > 0 ? stack[top - 1] : 0;
+    }
+
+    TriggerVariableData? Variable(FormularItem item)
+    {
+        var variable = TriggerModel.Instance.GetVariable(item.VariableID);
+        if (variable is null)
+            Log.ErrorOnce($"The formula '{ID}' reads the variable '{item.VariableID}', which has no value yet: it counts 0.");
+        return variable;
+    }
+}
+
+/// <summary>The formulas that tables and scripts name.</summary>
+public sealed class FormularModel : ModelBase<FormularModel>
+{
+    public IReadOnlyDictionary<string, Formular> FormularMap { get; private set; } = new Dictionary<string, Formular>();
+
+    public Formular? GetFormular(string? id) => string.IsNullOrEmpty(id) ? null : FormularMap.GetValueOrDefault(id);
+
+    public override void LoadGameData() =>
+        DataManager.Instance.LoadGame<BuildPackData<Formular>>("Formulars/Formulars", pack => FormularMap = pack.DataMap, optional: true);
+}

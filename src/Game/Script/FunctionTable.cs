@@ -1,0 +1,148 @@
+namespace Songfeng.Game.Script;
+
+/// <summary>The groups in which authors look for functions.</summary>
+public enum FunctionCatalog
+{
+    Common, Player, Item, ItemGroup, Character, CharacterGroup, Map, MapEntity, MapEntityGroup, EnvironmentObj, Trigger, Dialog,
+    Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time, Math,
+    Variable, String, Int, Float, Weather, Hide, ZhenFa, Lunwu, Instance, WudaoTower, Obsolete,
+}
+
+/// <summary>What a running function sees of its call: the arguments, each worked out when it is asked for.</summary>
+public readonly ref struct Call(CustomFunction node, Context? context)
+{
+    public Context Context => context ?? throw new InvalidOperationException("Nothing has set this off.");
+
+    public CustomFunction Node => node;
+
+    public int Count => node.ArgList.Count;
+
+    /// <exception cref="ArgumentException">The call has no such argument. The interpreter then answers with nothing.</exception>
+    public FunctionReturnData Arg(int index) =>
+        (node.GetArg(index) ?? throw new ArgumentException($"argument {index} is missing")).GetValue(context);
+
+    public int Int(int index) => Arg(index).IntValue;
+
+    public float Float(int index) => Arg(index).FloatValue;
+
+    public bool Bool(int index) => Arg(index).BoolValue;
+
+    public string? Text(int index) => Arg(index).StringValue;
+
+    public T? Object<T>(int index) where T : class => Arg(index).ObjectValue as T;
+
+    /// <summary>Whether all conditions that fill this parameter hold; the first that fails ends it.</summary>
+    public bool All(int parameter)
+    {
+        foreach (var arg in node.ArgList)
+            if (arg.ParamIndex == parameter && !arg.GetValue(context).BoolValue)
+                return false;
+        return true;
+    }
+
+    public bool Any(int parameter)
+    {
+        foreach (var arg in node.ArgList)
+            if (arg.ParamIndex == parameter && arg.GetValue(context).BoolValue)
+                return true;
+        return false;
+    }
+
+    /// <summary>Runs all actions that fill this parameter.</summary>
+    public void Do(int parameter)
+    {
+        foreach (var arg in node.ArgList)
+            if (arg.ParamIndex == parameter)
+                arg.GetValue(context);
+    }
+}
+
+/// <summary>
+/// A function that scripts can call. Its head, "Value SumInt(Value a, Value b)", is what authors and the content
+/// builder know of it: the kind of its answer (Null for an action), its name, and the kind and name of each parameter;
+/// "..." behind a parameter lets it take any number of arguments.
+/// </summary>
+public sealed class ScriptFunction
+{
+    internal delegate FunctionReturnData Body(in Call call);
+
+    internal ScriptFunction(string head, FunctionCatalog catalog, Body run)
+    {
+        int blank = head.IndexOf(' '), open = head.IndexOf('(');
+        (Head, Catalog, Run) = (head, catalog, run);
+        (ReturnType, Name) = (head[..blank], head[(blank + 1)..open]);
+        IsAction = ReturnType == "Null";
+    }
+
+    public string Head { get; }
+    public string Name { get; }
+    public string ReturnType { get; }
+    public FunctionCatalog Catalog { get; }
+    public bool IsAction { get; }
+
+    internal Body Run { get; }
+
+    /// <summary>Kind, name, and whether it takes any number of arguments.</summary>
+    public (string ArgType, string Name, bool Multi)[] Parameters
+    {
+        get
+        {
+            string inside = Head[(Head.IndexOf('(') + 1)..^1];
+            return inside == "" ? [] : Array.ConvertAll(inside.Split(", "), p =>
+            {
+                string[] words = p.Split(' ');
+                return (words[0], words[1].TrimEnd('.'), words[1].EndsWith("...", StringComparison.Ordinal));
+            });
+        }
+    }
+}
+
+/// <summary>All functions by name. Every room of the game adds its own, in a file of functions beside its models.</summary>
+public sealed class FunctionTable
+{
+    public delegate int IntBody(in Call call);
+    public delegate float FloatBody(in Call call);
+    public delegate bool BoolBody(in Call call);
+    public delegate string? TextBody(in Call call);
+    public delegate object? ObjectBody(in Call call);
+    public delegate void ActionBody(in Call call);
+    public delegate FunctionReturnData AnyBody(in Call call);
+
+    readonly Dictionary<string, ScriptFunction> all = [];
+    FunctionCatalog catalog;
+
+    public IEnumerable<ScriptFunction> All => all.Values;
+
+    public ScriptFunction? Find(string? name) => name is null ? null : all.GetValueOrDefault(name);
+
+    /// <summary>The group of the functions that are added next.</summary>
+    public FunctionTable In(FunctionCatalog group)
+    {
+        catalog = group;
+        return this;
+    }
+
+    public void Int(string head, IntBody body) => Add(head, (in c) => body(c));
+
+    public void Float(string head, FloatBody body) => Add(head, (in c) => body(c));
+
+    public void Bool(string head, BoolBody body) => Add(head, (in c) => body(c));
+
+    public void Text(string head, TextBody body) => Add(head, (in c) => body(c));
+
+    public void Object(string head, ObjectBody body) => Add(head, (in c) => FunctionReturnData.Of(body(c)));
+
+    public void Any(string head, AnyBody body) => Add(head, (in c) => body(c));
+
+    public void Action(string head, ActionBody body) => Add(head, (in c) =>
+    {
+        body(c);
+        return default;
+    });
+
+    void Add(string head, ScriptFunction.Body body)
+    {
+        var function = new ScriptFunction(head, catalog, body);
+        all.Add(function.Name, function);
+    }
+}

@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace Songfeng.Game.Script.Functions;
+
+static class MessageFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Message);
+        table.Action("Null DisplayMessage(TextColor color, StringValue text)", static (in c) =>
+        {
+            if (c.Text(1) is { Length: > 0 } text)
+                RecordModel.Instance.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
+        });
+        table.Action("Null DisplayMessageWithRecordType(TextColor color, RecordType category, StringValue text)", static (in c) =>
+        {
+            if (c.Text(2) is { Length: > 0 } text)
+                RecordModel.Instance.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
+        });
+    }
+
+    static SKColorF Color(string? text, SKColorF otherwise) => SKColor.TryParse(text, out var color) ? color : otherwise;
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Songfeng.Game.Script.Functions;
+
+static class TextFunctions
+{
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.String);
+        table.Text("StringValue GetGameText(StringValue id)", static (in c) => c.Text(0) is { Length: > 0 } id ? Texts.GetText(id) : "");
+        table.Text("StringValue GetTriggerText(LanguageText name)", static (in c) =>
+            c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)!.GetLanguageData().GetText(c.Text(0)));
+        table.Text("StringValue Concat(StringValue a, StringValue b)", static (in c) => c.Text(0) + c.Text(1));
+        table.Text("StringValue ConvertNumberToChinese(Value number)", static (in c) => Texts.GetChineseNumber(c.Int(0)));
+        table.Text("StringValue GetReplaceText(StringValue text, StringValue old, StringValue new)", static (in c) =>
+            c.Text(0)!.Replace(c.Text(1)!, c.Text(2), StringComparison.Ordinal));
+        table.Text("StringValue FormatText1(StringValue format, StringValue a)", static (in c) => Format(c, 1));
+        table.Text("StringValue FormatText2(StringValue format, StringValue a, StringValue b)", static (in c) => Format(c, 2));
+        table.Text("StringValue FormatText3(StringValue format, StringValue a, StringValue b, StringValue c)", static (in c) => Format(c, 3));
+        table.Text("StringValue IntToString(Value number)", static (in c) => c.Int(0).ToString(CultureInfo.InvariantCulture));
+        table.Text("StringValue VariableToString(IntVariable variable)", static (in c) =>
+            TriggerModel.Instance.GetVariable(c.Text(0))?.IntValue.ToString(CultureInfo.InvariantCulture) ?? "");
+    }
+
+    static string? Format(in Call call, int count)
+    {
+        if (call.Text(0) is not { Length: > 0 } format)
+            return null;
+        var parts = new object?[count];
+        for (int i = 0; i < count; i++)
+            parts[i] = call.Text(i + 1);
+        return Texts.Format(format, parts);
+    }
+}

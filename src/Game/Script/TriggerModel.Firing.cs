@@ -1,0 +1,203 @@
+namespace Songfeng.Game.Script;
+
+public sealed partial class TriggerModel
+{
+    // Content that answers its own event again and again is stopped here.
+    const int MostNested = 16;
+
+    /// <summary>Who waits under a key: a trigger (or a dynamic one) and which of its event nodes.</summary>
+    readonly Dictionary<string, OrderedDictionary<string, List<int>>> registered = [];
+    readonly Dictionary<string, OrderedDictionary<int, List<int>>> registeredDynamic = [];
+
+    /// <summary>How many keys wait for each event: where none does, nothing has to be looked up.</summary>
+    readonly int[] waiting = new int[(int)CustomFunctionType.TimeElapsedEvent + 1];
+    readonly OrderedDictionary<string, bool> switched = [];
+    int nested;
+
+    /// <summary>The event that is being answered, or -1.</summary>
+    public int TriggeringEventType { get; private set; } = -1;
+
+    /// <summary>Something has happened. True if any trigger acts on it.</summary>
+    public bool TriggerEvent(CustomFunctionType eventType, Context context)
+    {
+        if (waiting[(int)eventType] == 0)
+            return false;
+        if (nested >= MostNested)
+        {
+            Log.ErrorOnce($"Triggers answer {eventType} with itself without end.");
+            return false;
+        }
+        int outer = TriggeringEventType;
+        (TriggeringEventType, nested) = ((int)eventType, nested + 1);
+        var runs = ListPool<(Trigger Trigger, int Times, int Dynamic)>.Get();
+        try
+        {
+            FindRuns(eventType, GenerateTriggerEventKey(eventType, context), context, runs);
+            // What runs is settled before anything acts: actions may switch, add and remove triggers.
+            foreach (var (trigger, times, dynamic) in runs)
+                Run(trigger, times, dynamic, context);
+            return runs.Count > 0;
+        }
+        finally
+        {
+            (TriggeringEventType, nested) = (outer, nested - 1);
+            ListPool<(Trigger, int, int)>.Recycle(runs);
+            CheckTriggerSwitch();
+        }
+    }
+
+    /// <summary>An id without trigger counts as fulfilled.</summary>
+    public bool CheckCondition(string? triggerID, bool showFailedMsg, Context context) => CheckCondition(GetTrigger(triggerID), showFailedMsg, context);
+
+    public bool CheckCondition(Trigger? trigger, bool showFailedMsg, Context context)
+    {
+        if (trigger is null)
+            return true;
+        var outer = Enter(trigger, context);
+        try
+        {
+            foreach (var condition in trigger.mConditions)
+            {
+                if (condition.Execute(context).BoolValue)
+                    continue;
+                if (showFailedMsg)
+                    condition.ShowFailedDesc(trigger.GetLanguageData(), context);
+                return false;
+            }
+            return true;
+        }
+        finally
+        {
+            context.SetObjectArg(ContextArgType.CurTrigger, outer);
+        }
+    }
+
+    public void ExecuteAction(Trigger trigger, Context context)
+    {
+        var outer = Enter(trigger, context);
+        foreach (var action in trigger.mActions)
+        {
+            action.Execute(context);
+            if (context.Skip)
+                break;
+        }
+        context.Skip = false;
+        context.SetObjectArg(ContextArgType.CurTrigger, outer);
+    }
+
+    /// <summary>Runs a trigger whatever its events and its switch are. False if there is none or its conditions fail.</summary>
+    public bool ExecuteIgnoreEvent(string? triggerID, bool showFailedMsg, Context context, bool ignoreCondition)
+    {
+        if (GetTrigger(triggerID) is not { } trigger || !ignoreCondition && !CheckCondition(trigger, showFailedMsg, context))
+            return false;
+        ExecuteAction(trigger, context);
+        return true;
+    }
+
+    static Trigger? Enter(Trigger trigger, Context context)
+    {
+        var outer = context.GetObjectArg<Trigger>(ContextArgType.CurTrigger);
+        context.SetObjectArg(ContextArgType.CurTrigger, trigger);
+        return outer;
+    }
+
+    void FindRuns(CustomFunctionType type, string key, Context context, List<(Trigger, int, int)> runs)
+    {
+        if (registered.TryGetValue(key, out var waiters))
+            foreach (var (id, nodes) in waiters)
+                if (IsTriggerEnabled(id) && GetTrigger(id) is { } trigger && Times(trigger, trigger.mEvents, nodes) is > 0 and var times)
+                    runs.Add((trigger, times, -1));
+        if (registeredDynamic.TryGetValue(key, out var dynamics))
+            foreach (var (id, nodes) in dynamics)
+                if (GetDynamicTrigger(id) is { } dynamic && GetTrigger(dynamic.TriggerID) is { } trigger && Times(trigger, dynamic.mEvents, nodes) is > 0 and var times)
+                    runs.Add((trigger, times, id));
+
+        // Each event node that fits means one run; the conditions are tested once.
+        int Times(Trigger trigger, List<CustomFunction> events, List<int> nodes)
+        {
+            int times = 0;
+            foreach (int node in nodes)
+            {
+                if (!Fits(type, events[node], context))
+                    continue;
+                if (times == 0 && !CheckCondition(trigger, false, context))
+                    return 0;
+                times++;
+            }
+            return times;
+        }
+    }
+
+    void Run(Trigger trigger, int times, int dynamic, Context context)
+    {
+        bool isDynamic = dynamic >= 0;
+        if (isDynamic)
+        {
+            if (GetDynamicTrigger(dynamic) is null)
+                return;
+            context.SetIntArg(ContextArgType.CurDynamicTrigger, dynamic);
+        }
+        for (int i = 0; i < times; i++)
+        {
+            ExecuteAction(trigger, context);
+            if (!trigger.AutoDisable)
+                continue;
+            if (isDynamic)
+                RemoveDynamicTrigger(dynamic);
+            else
+                SetTriggerState(trigger.ID, false);
+        }
+    }
+
+    void RegisterEvent(Trigger trigger)
+    {
+        UnRegisterEvent(trigger);
+        for (int i = 0; i < trigger.mEvents.Count; i++)
+            if (GenerateRegisterEventKey(trigger.mEvents[i], null) is { Length: > 0 } key)
+                Wait(registered, key, trigger.ID, i);
+    }
+
+    void UnRegisterEvent(Trigger trigger)
+    {
+        foreach (var node in trigger.mEvents)
+            Forget(registered, GenerateRegisterEventKey(node, null), trigger.ID);
+    }
+
+    void Wait<T>(Dictionary<string, OrderedDictionary<T, List<int>>> index, string key, T id, int node) where T : notnull
+    {
+        if (!index.TryGetValue(key, out var waiters))
+        {
+            index[key] = waiters = [];
+            waiting[(int)EventOf(key)]++;
+        }
+        if (!waiters.TryGetValue(id, out var nodes))
+            waiters.Add(id, nodes = []);
+        nodes.Add(node);
+    }
+
+    void Forget<T>(Dictionary<string, OrderedDictionary<T, List<int>>> index, string key, T id) where T : notnull
+    {
+        if (!index.TryGetValue(key, out var waiters) || !waiters.Remove(id) || waiters.Count > 0)
+            return;
+        index.Remove(key);
+        waiting[(int)EventOf(key)]--;
+    }
+
+    static CustomFunctionType EventOf(string key) => Enum.Parse<CustomFunctionType>(key.AsSpan(1, key.IndexOf(']') - 1));
+
+    /// <summary>Triggers that were switched begin or cease to wait for events.</summary>
+    void CheckTriggerSwitch()
+    {
+        // Not while an outer event still walks its lists.
+        if (nested > 0 || switched.Count == 0)
+            return;
+        foreach (var (id, on) in switched)
+            if (GetTrigger(id) is not { } trigger)
+                continue;
+            else if (on)
+                RegisterEvent(trigger);
+            else
+                UnRegisterEvent(trigger);
+        switched.Clear();
+    }
+}

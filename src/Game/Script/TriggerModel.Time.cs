@@ -1,0 +1,118 @@
+namespace Songfeng.Game.Script;
+
+public sealed partial class TriggerModel
+{
+    const string ElapsedTime = nameof(CustomFunctionType.ElapsedTimeEvent);
+
+    /// <summary>The delayed trigger that a script created last; 0 for none.</summary>
+    public int LastCreateDelayTriggerID { get => mUserData.LastCreateDelayTriggerID; set => mUserData.LastCreateDelayTriggerID = value; }
+
+    /// <summary>Runs or switches a trigger so many quarters of an hour from now, once.</summary>
+    public DelayTrigger AddDelayTrigger(DelayTriggerType type, int delay, string triggerID, bool enableFlag = false)
+    {
+        var delayed = new DelayTrigger
+        {
+            Type = type,
+            ID = mUserData.NextDelayTriggerID++,
+            QuarterTime = TimeModel.Instance.TotalQuarters + delay,
+            TriggerID = triggerID,
+            SetEnabled = enableFlag,
+        };
+        mUserData.DelayTriggers.Add(delayed);
+        return delayed;
+    }
+
+    /// <summary>Only for those that run something.</summary>
+    public void RemoveDelayTrigger(int id) => mUserData.DelayTriggers.RemoveAll(d => d.ID == id && d.Type == DelayTriggerType.Execute);
+
+    /// <summary>Waits for a trigger's events, and these beside them, with their arguments as they are now.</summary>
+    public DynamicTrigger AddDynamicTrigger(string triggerID, Context context, List<CustomFunction>? events)
+    {
+        var trigger = GetTrigger(triggerID) ?? throw new ArgumentException($"there is no trigger '{triggerID}'");
+        var dynamic = new DynamicTrigger { ID = mUserData.NextDynamicTriggerID++, TriggerID = triggerID };
+        foreach (var node in (events ?? []).Concat(trigger.mEvents))
+        {
+            var own = node.Clone();
+            if (own.FuncType == ElapsedTime)
+                own.IntCacheValues = new() { [1] = Number(own, 1, context) };
+            dynamic.mEvents.Add(own);
+            dynamic.mRegistedEventKey.Add(GenerateRegisterEventKey(own, context));
+        }
+        mUserData.DynamicTriggerMap.Add(dynamic.ID, dynamic);
+        RegisterDynamicTrigger(dynamic);
+        return dynamic;
+    }
+
+    public DynamicTrigger? GetDynamicTrigger(int id) => mUserData.DynamicTriggerMap.GetValueOrDefault(id);
+
+    public void RemoveDynamicTrigger(int id)
+    {
+        if (!mUserData.DynamicTriggerMap.Remove(id, out var dynamic))
+            return;
+        foreach (string key in dynamic.mRegistedEventKey)
+            Forget(registeredDynamic, key, id);
+    }
+
+    /// <summary>The clock tells of each new quarter of an hour, and of the first of a new game.</summary>
+    public void FireTimeEvents()
+    {
+        var context = ContextModel.Instance.GetContext();
+        TriggerEvent(CustomFunctionType.TimeElapsedEvent, context);
+        TriggerEvent(CustomFunctionType.ElapsedTimeEvent, context);
+        TriggerEvent(CustomFunctionType.TimeEvent, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    void RegisterDynamicTrigger(DynamicTrigger dynamic)
+    {
+        for (int i = 0; i < dynamic.mRegistedEventKey.Count; i++)
+            if (dynamic.mRegistedEventKey[i] is { Length: > 0 } key)
+                Wait(registeredDynamic, key, dynamic.ID, i);
+    }
+
+    /// <summary>The events of time compare the clock with what they wait for; for all others the key says enough.</summary>
+    static bool Fits(CustomFunctionType type, CustomFunction node, Context context)
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        return type switch
+        {
+            CustomFunctionType.TimeEvent =>
+                Comparing.Compare(now, TimeModel.Instance.CalcTotalQuarters(Number(node, 1, context)), (CompareType)Number(node, 0, context)),
+            CustomFunctionType.ElapsedTimeEvent =>
+                Comparing.Compare(now, node.IntCacheValues?.GetValueOrDefault(1) ?? 0, (CompareType)Number(node, 0, context)),
+            _ => true,
+        };
+    }
+
+    void OnQuarterChanged()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        var flags = mUserData.CountdownFlagMap;
+        for (int i = flags.Count - 1; i >= 0; i--)
+            if (flags.GetAt(i).Value <= now)
+                flags.RemoveAt(i);
+
+        // Taken out first: what runs may add and remove others.
+        var due = ListPool<DelayTrigger>.Get();
+        var delayed = mUserData.DelayTriggers;
+        for (int i = delayed.Count - 1; i >= 0; i--)
+            if (delayed[i].QuarterTime <= now)
+            {
+                due.Add(delayed[i]);
+                delayed.RemoveAt(i);
+            }
+        foreach (var d in due)
+        {
+            if (d.Type == DelayTriggerType.Switch)
+            {
+                SetTriggerState(d.TriggerID, d.SetEnabled);
+                continue;
+            }
+            var context = ContextModel.Instance.GetContext();
+            ExecuteIgnoreEvent(d.TriggerID, false, context, false);
+            ContextModel.Instance.Recycle(context);
+        }
+        ListPool<DelayTrigger>.Recycle(due);
+        CheckTriggerSwitch();
+    }
+}

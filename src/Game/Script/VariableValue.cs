@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Songfeng.Game.Script;
+
+public enum VariableValueType
+{
+    Value = 0,
+    Formular = 1,
+}
+
+/// <summary>A number in a table: written out, or the name of a formula.</summary>
+public sealed class VariableValue
+{
+    public VariableValueType Type;
+    public string? value;
+
+    float number;
+    string? parsed;
+
+    public VariableValue() { }
+
+    public VariableValue(float value) => this.value = value.ToString(CultureInfo.InvariantCulture);
+
+    public int GetValue(Context? context) => Type == VariableValueType.Value
+        ? Number() is var n && n == MathF.Truncate(n) ? (int)n : 0
+        : (int)GetFloatValue(context);
+
+    public float GetFloatValue(Context? context)
+    {
+        if (Type == VariableValueType.Value)
+            return Number();
+        try
+        {
+            return FormularModel.Instance.GetFormular(value)?.Calculate(context) ?? 0;
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"The formula '{value}' failed: {e.Message}\n{e.StackTrace}");
+            return 0;
+        }
+    }
+
+    /// <summary>Read once: tables are asked in every hit of a battle.</summary>
+    float Number()
+    {
+        if ((object?)parsed != value)
+        {
+            parsed = value;
+            number = float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float read) ? read : 0;
+        }
+        return number;
+    }
+}

@@ -1,0 +1,91 @@
+using Songfeng.Game.Framework;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Script;
+
+public sealed class TriggerTests
+{
+    const string Triggers = """
+        { "morning": { "Enable": true, "AutoDisable": true,
+            "mEvents": [{ "FuncType": "TimeEvent", "ArgList": [{ "fields": [1, 0, 0], "value": 3 }, { "fields": [1, 1, 0], "value": 1102070 }] }],
+            "mActions": [
+              { "FuncType": "DisplayMessage", "ArgList": [{ "fields": [3, 0, 0], "value": "" }, { "fields": [3, 1, 0], "value": "晨" }] },
+              { "FuncType": "SetVariable", "ArgList": [{ "fields": [3, 0, 0], "value": "mornings" }, { "fields": [1, 1, 0], "value": 1 }] },
+              { "FuncType": "DelayTrigger", "ArgList": [{ "fields": [1, 0, 0], "value": 8 }, { "fields": [3, 1, 0], "value": "noon" }] }] },
+          "noon": { "Ignore": true,
+            "mActions": [{ "FuncType": "DisplayMessage", "ArgList": [{ "fields": [3, 0, 0], "value": "" }, { "fields": [3, 1, 0], "value": "午" }] }] },
+          "echo": { "Enable": true,
+            "mEvents": [{ "FuncType": "QuestEvent", "ArgList": [{ "fields": [3, 0, 0], "value": "q" }, { "fields": [1, 1, 0], "value": 3 }] },
+                        { "FuncType": "QuestEvent", "ArgList": [{ "fields": [3, 0, 0], "value": "q" }, { "fields": [1, 1, 0], "value": 3 }] }],
+            "mActions": [{ "FuncType": "SetVariable", "ArgList": [{ "fields": [3, 0, 0], "value": "echoes" },
+              { "fields": [0, 1, 0], "value": { "FuncType": "SumInt", "ArgList": [
+                { "fields": [0, 0, 0], "value": { "FuncType": "VariableValue", "ArgList": [{ "fields": [3, 0, 0], "value": "echoes" }] } }, { "fields": [1, 1, 0], "value": 1 }] } }] }] } }
+        """;
+
+    static TestGame Game() => new(("data/Trigger/Triggers/all.json", Triggers));
+
+    [Fact]
+    public void ADateWritesItsLineADelayedTriggerFollowsAndAVariableOutlivesTheSave()
+    {
+        using var game = Game();
+        game.Begin();
+        TestGame.Live(2);
+        var lines = RecordModel.Instance.Lines.Select(l => l.Text).Where(t => t is "晨" or "午");
+        Assert.Equal(["晨", "午"], lines);
+
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        string archive = ArchiveModel.Instance.mCurArchiveData!.ID;
+        GlobalManager.Instance.EndGameImmediate();
+        ArchiveModel.Instance.FindArchives();
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(archive, 0, false));
+        Assert.Empty(game.Panels.Messages);
+        Assert.Equal(1, TriggerModel.Instance.GetVariable("mornings")?.IntValue);
+        Assert.False(TriggerModel.Instance.IsTriggerEnabled("morning"));
+    }
+
+    [Fact]
+    public void OnlyWhatFitsTheEventRunsOnceForEachNodeThatFits()
+    {
+        using var game = Game();
+        game.Begin();
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerQuest, "q");
+        context.SetIntArg(ContextArgType.TriggerQuestStage, 2);
+        Assert.False(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        context.SetIntArg(ContextArgType.TriggerQuestStage, 3);
+        Assert.True(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.Equal(2, TriggerModel.Instance.GetVariable("echoes")!.IntValue);
+
+        // Off and on again at once must not make it answer twice as often.
+        TriggerModel.Instance.SetTriggerState("echo", false);
+        TriggerModel.Instance.SetTriggerState("echo", true);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        Assert.Equal(6, TriggerModel.Instance.GetVariable("echoes")!.IntValue);
+    }
+
+    [Fact]
+    public void ADynamicTriggerRemembersWhatItWasMadeFor()
+    {
+        using var game = Game();
+        game.Begin();
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.LoopInt, 4);
+        var waits = new CustomFunction
+        {
+            FuncType = "QuestEvent",
+            ArgList = [new() { ValueType = FunctionValueType.String, stringValue = "other" }, new() { functionValue = new() { FuncType = "LoopInt" } }],
+        };
+        var dynamic = TriggerModel.Instance.AddDynamicTrigger("noon", context, [waits]);
+        context.SetIntArg(ContextArgType.LoopInt, 9);
+        context.SetObjectArg(ContextArgType.TriggerQuest, "other");
+        context.SetIntArg(ContextArgType.TriggerQuestStage, 9);
+        Assert.False(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        context.SetIntArg(ContextArgType.TriggerQuestStage, 4);
+        Assert.True(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        TriggerModel.Instance.RemoveDynamicTrigger(dynamic.ID);
+        Assert.False(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+    }
+}
