@@ -40,6 +40,7 @@ static class DriveCommand
         string user = Directory.CreateTempSubdirectory("songfeng").FullName;
         UserFolder.Path = user;
         TimeSlice.Length = TimeSpan.MaxValue;
+        GameRandom.Seed(0);
         Pictures.Source = new PaintedPictures();
         try
         {
