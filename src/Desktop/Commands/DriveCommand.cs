@@ -52,7 +52,7 @@ static class DriveCommand
         }
         finally
         {
-            Directory.Delete(user, recursive: true);
+            DeleteFolder(user);
         }
     }
 
@@ -83,6 +83,19 @@ static class DriveCommand
                 return false;
             }
         return true;
+    }
+
+    /// <summary>A game that is still being saved may hold on to it; then the system tidies up.</summary>
+    static void DeleteFolder(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (IOException e)
+        {
+            Log.Info(e.Message);
+        }
     }
 
     static void Frame()
