@@ -15,6 +15,10 @@ abstract class Figure(string name, string unit, double limit)
         () => new IdleMemory(),
         () => new PaintedPortrait(),
         () => new ShownPortrait(),
+        () => new ScriptCall(),
+        () => new ScriptMemory(),
+        () => new ScriptFormula(),
+        () => new IdleTrigger(),
     ];
 
     public string Name => name;
