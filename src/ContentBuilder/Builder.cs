@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Songfeng.Game.Data;
 
 namespace Songfeng.ContentBuilder;
 
@@ -8,6 +9,9 @@ public sealed class Build(string content, string package, bool checkOnly)
     public string Content { get; } = content;
 
     public Problems Problems { get; } = new();
+
+    /// <summary>The scripts of all tables that the game has read.</summary>
+    public FoundScripts Scripts { get; } = new();
 
     /// <summary>Everything that belongs into the package; what is left over from earlier builds goes.</summary>
     readonly HashSet<string> packed = [];
@@ -21,6 +25,16 @@ public sealed class Build(string content, string package, bool checkOnly)
     }
 
     public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
+
+    /// <summary>Something is wrong in a table of the game. The path leads there from its root.</summary>
+    public void AddProblem(string table, string path, string what)
+    {
+        path = path.StartsWith(PlainData.Entries + ".", StringComparison.Ordinal) ? path[(PlainData.Entries.Length + 1)..] : path;
+        string file = Files("data", "*.json").FirstOrDefault(f => f == $"data/{table}.json"
+            || f.StartsWith($"data/{table}/", StringComparison.Ordinal) && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
+            ?? "data/" + table;
+        Problems.Add(file, path, what);
+    }
 
     /// <summary>Writes only what differs from what is there.</summary>
     public void Pack(string file, byte[] bytes)
@@ -61,6 +75,7 @@ public static class Builder
     static readonly (string Name, Action<Build> Run)[] steps =
     [
         ("data", DataStep.Run),
+        ("scripts", ScriptStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];
@@ -75,14 +90,8 @@ public static class Builder
         var stamp = new Stamp(content, package + ".stamp");
         if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent)
             return 0;
-        var time = Stopwatch.StartNew();
         var build = new Build(content, package, checkOnly);
-        foreach (var (name, run) in steps)
-        {
-            long began = time.ElapsedMilliseconds;
-            run(build);
-            Console.WriteLine($"content: {name} {time.ElapsedMilliseconds - began} ms");
-        }
+        RunSteps(build);
         if (build.Problems.Count > 0)
         {
             build.Problems.Print(Console.Error);
@@ -93,5 +102,16 @@ public static class Builder
         if (!checkOnly)
             stamp.Save();
         return 0;
+    }
+
+    public static void RunSteps(Build build)
+    {
+        var time = Stopwatch.StartNew();
+        foreach (var (name, run) in steps)
+        {
+            long began = time.ElapsedMilliseconds;
+            run(build);
+            Console.WriteLine($"content: {name} {time.ElapsedMilliseconds - began} ms");
+        }
     }
 }

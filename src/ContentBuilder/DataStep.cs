@@ -23,18 +23,26 @@ static class DataStep
             return bytes;
         });
         TimeSlice.Length = TimeSpan.MaxValue;
+        DataManager.Instance.TableRead += build.Scripts.Find;
         Log.ErrorLogged += Report;
         _ = GlobalManager.Instance;
         while (GlobalManager.Instance.mGlobalState != GlobalState.DataLoaded)
             Scene.Frame(.1f);
         Log.ErrorLogged -= Report;
+        DataManager.Instance.TableRead -= build.Scripts.Find;
         foreach (var (stem, bytes) in read)
             build.Pack($"game_data/Game/{stem}.json", PackedData.Encipher(bytes));
 
         // Errors without a trace are about other files of the package, which other steps put there.
         void Report(string text, string trace)
         {
-            if (trace != "")
+            if (trace == "")
+                return;
+            // "Trigger/Triggers ...: ... Path: $.DataMap.first-morning.mActions[0]"
+            string[] parts = text.Split(Json.PathWord);
+            if (parts.Length == 2)
+                build.AddProblem(text[..text.IndexOf(' ')], parts[1].Split(' ')[0].Replace("$.", ""), parts[0].TrimEnd());
+            else
                 build.Problems.Add("data", null, text);
         }
     }

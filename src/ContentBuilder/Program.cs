@@ -1,4 +1,5 @@
 using Songfeng.ContentBuilder;
+using Songfeng.Game.Script;
 
 string command = args.FirstOrDefault() ?? "help";
 string Option(string name, string otherwise) =>
@@ -16,10 +17,15 @@ switch (command)
     case "portraits":
         PortraitTables.Write(content);
         return 0;
+    case "functions":
+        foreach (var group in FunctionModel.Functions.All.GroupBy(f => f.Catalog))
+            Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => f.Head))}");
+        return 0;
     default:
         Console.WriteLine("""
             songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
             songfeng-content check [--content DIR]               only checks
+            songfeng-content functions                           lists what scripts can call and what triggers can wait for
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             """);
         return command == "help" ? 0 : 2;

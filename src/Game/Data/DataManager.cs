@@ -12,6 +12,9 @@ public sealed class DataManager : Singleton<DataManager>
     bool isHandwritten;
     DataRequests current = new();
 
+    /// <summary>Hears of every table as it was read, before anybody works with it.</summary>
+    public event Action<string, object>? TableRead;
+
     sealed record Request(DataRequests Group, string Stem, Task Reading, Action HandOver);
 
     /// <summary>Takes the tables of the finished <see cref="Package"/>, as the game does when nobody says otherwise.</summary>
@@ -39,7 +42,10 @@ public sealed class DataManager : Singleton<DataManager>
         requests.Enqueue(new(group, stem, reading, () =>
         {
             if (reading.GetAwaiter().GetResult() is { } data)
+            {
+                TableRead?.Invoke(stem, data);
                 use(data);
+            }
             else if (!optional)
                 throw new FileNotFoundException("There is no such table");
         }));

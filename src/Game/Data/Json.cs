@@ -32,10 +32,22 @@ public static class Json
     /// <summary>For what people write: a member that the type doesn't have is a slip of the pen.</summary>
     static readonly JsonSerializerOptions strict = new(Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
+    /// <summary>Behind it stands, in the message of a failure, where in the text it is.</summary>
+    public const string PathWord = "Path: ";
+
     /// <exception cref="JsonException">The text is no JSON or doesn't fit the type.</exception>
-    public static T Read<T>(ReadOnlySpan<byte> text, bool allMembersKnown = false) =>
-        JsonSerializer.Deserialize<T>(text.StartsWith("\uFEFF"u8) ? text[3..] : text, allMembersKnown ? strict : Options)
-        ?? throw new JsonException("There is nothing in it.");
+    public static T Read<T>(ReadOnlySpan<byte> text, bool allMembersKnown = false)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text.StartsWith("\uFEFF"u8) ? text[3..] : text, allMembersKnown ? strict : Options)
+                ?? throw new JsonException("There is nothing in it.");
+        }
+        catch (JsonException e) when (e.Path is not null && !e.Message.Contains(PathWord, StringComparison.Ordinal))
+        {
+            throw new JsonException($"{e.Message} {PathWord}{e.Path}", e);
+        }
+    }
 
     public static void Write<T>(IBufferWriter<byte> target, T data)
     {

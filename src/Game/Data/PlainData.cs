@@ -15,6 +15,9 @@ public static class PlainData
     /// <summary>The stem of the main table of texts.</summary>
     public const string Texts = "Localizations/zh";
 
+    /// <summary>The member of a packed table that holds its entries.</summary>
+    public const string Entries = nameof(BuildPackData<>.DataMap);
+
     static readonly JsonDocumentOptions lenient = new()
     {
         CommentHandling = JsonCommentHandling.Skip,
@@ -32,6 +35,9 @@ public static class PlainData
             : Directory.Exists(path) ? Pack(path, WriteEntries)
             : null;
     }
+
+    /// <summary>The ids of the entries that a file holds.</summary>
+    public static IEnumerable<string> EntriesOf(string file) => JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject().Select(e => e.Name);
 
     static byte[] Pack(string folder, Action<Utf8JsonWriter, OrderedDictionary<string, JsonElement>> write)
     {
@@ -53,7 +59,7 @@ public static class PlainData
 
     static void WriteEntries(Utf8JsonWriter writer, OrderedDictionary<string, JsonElement> entries)
     {
-        WriteObject(writer, "DataMap", entries, entry =>
+        WriteObject(writer, Entries, entries, entry =>
         {
             writer.WriteStartObject();
             foreach (var member in entry.EnumerateObject())

@@ -14,9 +14,10 @@ public enum FunctionValueType
 }
 
 /// <summary>
-/// A call of a script function, as authors write it. Triggers and formulas share their calls between all runs: nobody
-/// changes one while it runs.
+/// A call of a script function. Triggers and formulas share their calls between all runs: nobody changes one while it
+/// runs. Authors may write it as <see cref="ScriptText"/>.
 /// </summary>
+[JsonConverter(typeof(Converter))]
 public sealed class CustomFunction
 {
     public string? FuncType;
@@ -29,7 +30,6 @@ public sealed class CustomFunction
     public Dictionary<int, int>? IntCacheValues;
 
     /// <summary>Found by the interpreter at the first run.</summary>
-    [JsonIgnore]
     internal ScriptFunction? Handler;
 
     public FunctionArg? GetArg(int index) => index < ArgList.Count ? ArgList[index] : null;
@@ -50,6 +50,36 @@ public sealed class CustomFunction
         if (string.IsNullOrEmpty(FailedTextID) || texts.GetText(FailedTextID) is not { Length: > 0 } text)
             return;
         RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(text, context));
+    }
+
+    sealed class Converter : JsonConverter<CustomFunction>
+    {
+        sealed class Members
+        {
+            public string? FuncType, FailedTextID;
+            public List<FunctionArg> ArgList = [];
+            public Dictionary<int, int>? IntCacheValues;
+        }
+
+        public override CustomFunction Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType == JsonTokenType.String)
+                try
+                {
+                    return ScriptText.ReadCall(reader.GetString()!);
+                }
+                catch (FormatException e)
+                {
+                    throw new JsonException(e.Message);
+                }
+            var read = JsonSerializer.Deserialize<Members>(ref reader, options)!;
+            return new() { FuncType = read.FuncType, FailedTextID = read.FailedTextID, ArgList = read.ArgList, IntCacheValues = read.IntCacheValues };
+        }
+
+        public override void Write(Utf8JsonWriter writer, CustomFunction call, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, new Members
+        {
+            FuncType = call.FuncType, FailedTextID = call.FailedTextID, ArgList = call.ArgList, IntCacheValues = call.IntCacheValues,
+        }, options);
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Songfeng.Game.Script;
@@ -33,7 +34,7 @@ public sealed class FormularItem
 }
 
 /// <summary>Arithmetic over numbers, script calls and variables. It is worked out in the order of <see cref="PostStack"/>.</summary>
-public sealed class Formular
+public sealed class Formular : IJsonOnDeserialized
 {
     const int DeepestStack = 64;
 
@@ -48,7 +49,24 @@ public sealed class Formular
     public List<int> NifixStack = [], PostStack = [];
     public int NextID;
 
+    /// <summary>The formula as its author wrote it, <see cref="ScriptText"/>; the items come from it.</summary>
+    public string? Expression;
+
     FormularItem[]? steps;
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (Expression is null)
+            return;
+        try
+        {
+            ScriptText.ReadFormula(Expression, this);
+        }
+        catch (FormatException e)
+        {
+            throw new JsonException(e.Message);
+        }
+    }
 
     /// <exception cref="FormatException">The brackets don't match.</exception>
     public void UpdatePostExpression()

@@ -14,7 +14,7 @@ public sealed class FunctionModel : ModelBase<FunctionModel>
     {
         var table = new FunctionTable();
         foreach (var add in (Action<FunctionTable>[])
-                 [ContextFunctions.Add, ListFunctions.Add, TimeFunctions.Add, MathFunctions.Add, LogicFunctions.Add, TextFunctions.Add,
+                 [EventFunctions.Add, ContextFunctions.Add, ListFunctions.Add, TimeFunctions.Add, MathFunctions.Add, LogicFunctions.Add, TextFunctions.Add,
                   CacheFunctions.Add, VariableFunctions.Add, TriggerFunctions.Add, FlowFunctions.Add, MessageFunctions.Add])
             add(table);
         return table;

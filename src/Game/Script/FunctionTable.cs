@@ -71,7 +71,13 @@ public sealed class ScriptFunction
         int blank = head.IndexOf(' '), open = head.IndexOf('(');
         (Head, Catalog, Run) = (head, catalog, run);
         (ReturnType, Name) = (head[..blank], head[(blank + 1)..open]);
-        IsAction = ReturnType == "Null";
+        IsAction = ReturnType == ArgumentType.Action;
+        string inside = head[(open + 1)..^1];
+        Parameters = inside == "" ? [] : Array.ConvertAll(inside.Split(", "), p =>
+        {
+            string[] words = p.Split(' ');
+            return (words[0], words[1].TrimEnd('.'), words[1].EndsWith("...", StringComparison.Ordinal));
+        });
     }
 
     public string Head { get; }
@@ -83,18 +89,7 @@ public sealed class ScriptFunction
     internal Body Run { get; }
 
     /// <summary>Kind, name, and whether it takes any number of arguments.</summary>
-    public (string ArgType, string Name, bool Multi)[] Parameters
-    {
-        get
-        {
-            string inside = Head[(Head.IndexOf('(') + 1)..^1];
-            return inside == "" ? [] : Array.ConvertAll(inside.Split(", "), p =>
-            {
-                string[] words = p.Split(' ');
-                return (words[0], words[1].TrimEnd('.'), words[1].EndsWith("...", StringComparison.Ordinal));
-            });
-        }
-    }
+    public (string ArgType, string Name, bool Multi)[] Parameters { get; }
 }
 
 /// <summary>All functions by name. Every room of the game adds its own, in a file of functions beside its models.</summary>
@@ -139,6 +134,9 @@ public sealed class FunctionTable
         body(c);
         return default;
     });
+
+    /// <summary>Something that triggers can wait for. It isn't called: it comes.</summary>
+    public void Event(string head) => Add($"{ArgumentType.Event} {head}", static (in _) => default);
 
     void Add(string head, ScriptFunction.Body body)
     {

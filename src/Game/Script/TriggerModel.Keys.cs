@@ -29,8 +29,6 @@ public sealed partial class TriggerModel
 
     public delegate void Particulars(in KeyParts key, Context context);
 
-    delegate void Wanted(in KeyParts key, CustomFunction node, Context? context);
-
     /// <summary>What is so when an event comes. The rooms whose events these are add theirs.</summary>
     public static Dictionary<CustomFunctionType, Particulars> Facts { get; } = new()
     {
@@ -52,91 +50,37 @@ public sealed partial class TriggerModel
         [CustomFunctionType.TimeElapsedEvent] = static (in key, _) => key.Add(TimeModel.Instance.TotalQuarters),
     };
 
-    static readonly Wanted oneText = static (in key, node, c) => key.Add(Text(node, 0, c)),
-        onePath = static (in key, node, c) => key.AddPath(Text(node, 0, c)),
-        oneNumber = static (in key, node, c) => key.Add(Number(node, 0, c)),
-        scoped = static (in key, node, c) => key.Add(Scoped(Text(node, 0, c)));
-
-    static readonly Dictionary<CustomFunctionType, Wanted> wants = new()
-    {
-        [CustomFunctionType.EnterMapnEvent] = oneText,
-        [CustomFunctionType.LeaveMapnEvent] = oneText,
-        [CustomFunctionType.PlayerEvent] = static (in key, node, c) => key.Add((PlayerEvent)Number(node, 0, c)),
-        [CustomFunctionType.PlayerLeaveEvent] = onePath,
-        [CustomFunctionType.PlayerMoveEvent] = onePath,
-        [CustomFunctionType.ItemReadEvent] = oneText,
-        [CustomFunctionType.ItemUsedEvent] = oneText,
-        [CustomFunctionType.MapActionEvent] = static (in key, node, c) => key.Add((MapActionType)Number(node, 0, c)),
-        [CustomFunctionType.MapActionWithPositionEvent] = static (in key, node, c) =>
-        {
-            if (Text(node, 0, c) is not { Length: > 0 } path)
-                return;
-            key.AddPath(path);
-            key.Add((MapActionType)Number(node, 1, c));
-        },
-        [CustomFunctionType.AnyEntityEvent] = static (in key, node, c) => key.Add((EntityEvent)Number(node, 0, c)),
-        [CustomFunctionType.SpecificEntityEvent] = static (in key, node, c) =>
-        {
-            key.Add(Text(node, 0, c));
-            key.Add((EntityEvent)Number(node, 1, c));
-        },
-        [CustomFunctionType.DialogClickEvent] = scoped,
-        [CustomFunctionType.QueueMessageEnd] = scoped,
-        [CustomFunctionType.QuestEvent] = static (in key, node, c) =>
-        {
-            key.Add(Text(node, 0, c));
-            key.Add(Number(node, 1, c));
-        },
-        [CustomFunctionType.BattleEvent] = static (in key, node, c) =>
-        {
-            key.Add(Scoped(Text(node, 0, c)));
-            key.Add((BattleResult)Number(node, 1, c));
-        },
-        [CustomFunctionType.GenericEntitySpecificMovesCasted] = onePath,
-        [CustomFunctionType.GenericEntitySpecificMovesDamage] = onePath,
-        [CustomFunctionType.GenericEntitySpecificMovesPerformed] = onePath,
-        [CustomFunctionType.GenericEntitySpecificMovesStart] = onePath,
-        [CustomFunctionType.GenericEnttiySpecificMovesCommand] = onePath,
-        [CustomFunctionType.MartialBattleStart] = NumberAndText,
-        [CustomFunctionType.MartialDeath] = NumberAndText,
-        [CustomFunctionType.MartialTurnEnd] = NumberAndText,
-        [CustomFunctionType.MartialTurnStart] = NumberAndText,
-        [CustomFunctionType.ModifierAdded] = oneText,
-        [CustomFunctionType.ModifierCostMP] = oneText,
-        [CustomFunctionType.ModifierDeath] = oneText,
-        [CustomFunctionType.ModifierOver] = oneText,
-        [CustomFunctionType.ModifierRefresh] = oneText,
-        [CustomFunctionType.ModifierTurnEnd] = oneText,
-        [CustomFunctionType.ModifierTurnStart] = oneText,
-        [CustomFunctionType.SpecificBuildingDone] = oneNumber,
-        [CustomFunctionType.SpecificBuildingStart] = oneNumber,
-        [CustomFunctionType.QuestEntityEvent] = static (in key, node, c) =>
-        {
-            key.Add(Text(node, 0, c));
-            key.Add(Text(node, 1, c));
-            key.Add((QuestEntityEvent)Number(node, 2, c));
-        },
-        [CustomFunctionType.TimeElapsedEvent] = oneNumber,
-    };
-
-    static void NumberAndText(in KeyParts key, CustomFunction node, Context? context)
-    {
-        key.Add(Number(node, 0, context));
-        key.Add(Text(node, 1, context));
-    }
-
     /// <summary>Dialogs, messages and battles of the game's own content go by these names.</summary>
     public static string Scoped(string? name) => "0_" + name;
 
     /// <summary>The key for which this event node waits; empty if it names no event.</summary>
     public static string GenerateRegisterEventKey(CustomFunction triggerEvent, Context? context)
     {
-        if (!Enum.TryParse<CustomFunctionType>(triggerEvent.FuncType, out var type))
+        if (FunctionModel.Functions.Find(triggerEvent.FuncType) is not { ReturnType: ArgumentType.Event } waited)
             return "";
-        var key = new StringBuilder().Append('[').Append(type).Append(']');
-        if (wants.TryGetValue(type, out var want))
-            want(new(key), triggerEvent, context);
-        return key.ToString();
+        var text = new StringBuilder().Append('[').Append(waited.Name).Append(']');
+        var key = new KeyParts(text);
+        // Events that compare, as those of time do, are heard by all who wait for them and judged one by one.
+        if (!Array.Exists(waited.Parameters, p => p.ArgType == "ComparisonOperator"))
+            for (int i = 0; i < waited.Parameters.Length; i++)
+                AddWanted(key, waited.Parameters[i].ArgType, triggerEvent.GetArg(i)?.GetValue(context) ?? default);
+        return text.ToString();
+    }
+
+    static void AddWanted(in KeyParts key, string type, FunctionReturnData value)
+    {
+        switch (type)
+        {
+            case "MapRegion" or "MartialMove":
+                key.AddPath(value.StringValue);
+                break;
+            case "Dialog" or "QueueMessage" or "BattleID":
+                key.Add(Scoped(value.StringValue));
+                break;
+            default:
+                key.Add(ArgumentType.KindOf(type) == ValueKind.Text ? value.StringValue : ArgumentType.WordOf(type, value.IntValue));
+                break;
+        }
     }
 
     public static string GenerateTriggerEventKey(CustomFunctionType eventType, Context context)
@@ -146,8 +90,6 @@ public sealed partial class TriggerModel
             facts(new(key), context);
         return key.ToString();
     }
-
-    static string? Text(CustomFunction node, int arg, Context? context) => node.GetArg(arg)?.GetValue(context).StringValue;
 
     static int Number(CustomFunction node, int arg, Context? context) => node.GetArg(arg)?.GetValue(context).IntValue ?? 0;
 }

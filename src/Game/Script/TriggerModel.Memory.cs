@@ -25,7 +25,7 @@ public sealed partial class TriggerModel
     /// <summary>Keeps the value in the way in which the variable was declared. One that isn't declared stays as it is.</summary>
     public void SetVariableValue(string? id, FunctionReturnData value)
     {
-        if (Storage(id) is not { } storage)
+        if (GetVariableType(id) is not { } storage)
             return;
         var variable = AddVariable(id);
         switch (storage)
@@ -42,7 +42,7 @@ public sealed partial class TriggerModel
     /// <summary>A list is the variable's own: who changes it changes the variable.</summary>
     public FunctionReturnData GetVariableValue(string? id)
     {
-        if (Storage(id) is not { } storage)
+        if (GetVariableType(id) is not { } storage)
             return default;
         var variable = AddVariable(id);
         return storage switch
@@ -137,7 +137,8 @@ public sealed partial class TriggerModel
             globalCache.Remove(key);
     }
 
-    TriggerVariableValueType? Storage(string? id) =>
+    /// <summary>What a variable keeps; null if no table declares it.</summary>
+    public TriggerVariableValueType? GetVariableType(string? id) =>
         GetVariableInfo(id) is { } info ? mGameData.TriggerVariableTypeInfoMap[info.Type].VariableValueType : null;
 
     static List<T> Replace<T>(List<T>? old, object? value)

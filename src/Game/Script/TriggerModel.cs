@@ -18,7 +18,12 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<TriggerGameData>(mName, table => mGameData = table);
+        DataManager.Instance.LoadGame<TriggerGameData>(mName, table =>
+        {
+            if (table.VariableMap.Values.FirstOrDefault(v => !table.TriggerVariableTypeInfoMap.ContainsKey(v.Type)) is { } variable)
+                throw new InvalidDataException($"The variable '{variable.ID}' is of a type that there isn't.");
+            mGameData = table;
+        });
         DataManager.Instance.LoadGame<BuildPackData<Trigger>>("Trigger/Triggers", pack =>
         {
             triggers = pack.DataMap;

@@ -56,22 +56,38 @@ public sealed class ScriptTests
 
     [Theory]
     [InlineData("2 + 3 * 4", 14)]
-    [InlineData("( 2 + 3 ) * 4", 20)]
-    [InlineData("8 - 3 - 2", 3)]
+    [InlineData("(2 + 3) * 4", 20)]
+    [InlineData("8-3-2", 3)]
+    [InlineData("2 - -3 * SumInt(1, 1)", 8)]
     [InlineData("1 / 0", 0)]
     [InlineData("6 / 4", 1.5f)]
     public void FormulasKeepTheOrderOfOperations(string text, float expected)
     {
-        var formula = Formula(text.Split(' '));
+        var formula = new Formular();
+        ScriptText.ReadFormula(text, formula);
         Assert.Equal(expected, formula.Calculate(null));
     }
 
-    [Fact]
-    public void UnmatchedBracketsAreRefused()
-    {
-        Assert.Throws<FormatException>(() => Formula("( 1 + 2".Split(' ')));
-        Assert.Throws<FormatException>(() => Formula("1 + 2 )".Split(' ')));
-    }
+    [Theory]
+    [InlineData("CompareFloat(1, <, 1.5)")]
+    [InlineData("CompareValue(-3, =, CalculateInt(1, -, 4))")]
+    [InlineData("MultipleAndCondition([Not(false), BooleanComparison(true, =, true)])")]
+    [InlineData("CompareStringValue('it''s', Concat('it', '''s'))")]
+    public void WrittenConditionsMeanWhatTheySay(string text) => Assert.True(ScriptText.ReadCall(text).Execute(new()).BoolValue);
+
+    [Theory]
+    [InlineData("SumInt(1, 2")]
+    [InlineData("SumInt(1 2)")]
+    [InlineData("SumInt(1, 2) 3")]
+    [InlineData("SumInt(1, two)")]
+    [InlineData("Concat('a, b)")]
+    [InlineData("CompareValue(1, <>, 2)")]
+    public void WhatIsWrittenWrongIsRefused(string text) => Assert.Throws<FormatException>(() => ScriptText.ReadCall(text));
+
+    [Theory]
+    [InlineData("(1 + 2")]
+    [InlineData("1 + 2)")]
+    public void UnmatchedBracketsAreRefused(string text) => Assert.Throws<FormatException>(() => ScriptText.ReadFormula(text, new()));
 
     [Fact]
     public void WhatCallsItselfEnds()
@@ -94,21 +110,5 @@ public sealed class ScriptTests
         var again = Json.Read<CustomFunction>(text.WrittenSpan);
         Assert.Equal(5, again.Execute(new Context()).IntValue);
         Assert.Equal(1, again.ArgList[1].ParamIndex);
-    }
-
-    static Formular Formula(string[] words)
-    {
-        var formula = new Formular { ID = "test" };
-        foreach (string word in words)
-        {
-            int id = formula.NextID++;
-            int symbol = "+-*/()".IndexOf(word, StringComparison.Ordinal);
-            formula.FormularItemMap.Add(id, symbol < 0
-                ? new() { ID = id, Value = float.Parse(word) }
-                : new() { ID = id, Type = FormularItemType.Symbol, Symbol = (FormularSymbolType)symbol });
-            formula.NifixStack.Add(id);
-        }
-        formula.UpdatePostExpression();
-        return formula;
     }
 }

@@ -8,20 +8,10 @@ namespace Songfeng.Game.Tests.Script;
 public sealed class TriggerTests
 {
     const string Triggers = """
-        { "morning": { "Enable": true, "AutoDisable": true,
-            "mEvents": [{ "FuncType": "TimeEvent", "ArgList": [{ "fields": [1, 0, 0], "value": 3 }, { "fields": [1, 1, 0], "value": 1102070 }] }],
-            "mActions": [
-              { "FuncType": "DisplayMessage", "ArgList": [{ "fields": [3, 0, 0], "value": "" }, { "fields": [3, 1, 0], "value": "晨" }] },
-              { "FuncType": "SetVariable", "ArgList": [{ "fields": [3, 0, 0], "value": "mornings" }, { "fields": [1, 1, 0], "value": 1 }] },
-              { "FuncType": "DelayTrigger", "ArgList": [{ "fields": [1, 0, 0], "value": 8 }, { "fields": [3, 1, 0], "value": "noon" }] }] },
-          "noon": { "Ignore": true,
-            "mActions": [{ "FuncType": "DisplayMessage", "ArgList": [{ "fields": [3, 0, 0], "value": "" }, { "fields": [3, 1, 0], "value": "午" }] }] },
-          "echo": { "Enable": true,
-            "mEvents": [{ "FuncType": "QuestEvent", "ArgList": [{ "fields": [3, 0, 0], "value": "q" }, { "fields": [1, 1, 0], "value": 3 }] },
-                        { "FuncType": "QuestEvent", "ArgList": [{ "fields": [3, 0, 0], "value": "q" }, { "fields": [1, 1, 0], "value": 3 }] }],
-            "mActions": [{ "FuncType": "SetVariable", "ArgList": [{ "fields": [3, 0, 0], "value": "echoes" },
-              { "fields": [0, 1, 0], "value": { "FuncType": "SumInt", "ArgList": [
-                { "fields": [0, 0, 0], "value": { "FuncType": "VariableValue", "ArgList": [{ "fields": [3, 0, 0], "value": "echoes" }] } }, { "fields": [1, 1, 0], "value": 1 }] } }] }] } }
+        { "morning": { "Enable": true, "AutoDisable": true, "mEvents": ["TimeEvent(>=, 1102070)"],
+            "mActions": ["DisplayMessage('', '晨')", "SetVariable('mornings', 1)", "DelayTrigger(8, 'noon')"] },
+          "noon": { "Ignore": true, "mActions": ["DisplayMessage('', '午')"] },
+          "echo": { "Enable": true, "mEvents": ["QuestEvent('q', 3)", "QuestEvent('q', 3)"], "mActions": ["SetVariable('echoes', SumInt(VariableValue('echoes'), 1))"] } }
         """;
 
     static TestGame Game() => new(("data/Trigger/Triggers/all.json", Triggers));

@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.Json.Serialization.Metadata;
+using Songfeng.Game.Data;
+using Songfeng.Game.Script;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Goes through every table for what scripts are made of, wherever a table has it: triggers, formulas, calls, and numbers
+/// that may be formulas.
+/// </summary>
+public sealed class FoundScripts
+{
+    readonly List<(string Table, string Path, object Script)> all = [];
+    readonly HashSet<string> mentioned = [];
+    readonly List<string> path = [];
+
+    public IReadOnlyList<(string Table, string Path, object Script)> All => all;
+
+    /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
+    public bool IsMentioned(string? id) => id is not null && mentioned.Contains(id);
+
+    public void Find(string table, object data) => Walk(table, data);
+
+    void Walk(string table, object? value)
+    {
+        switch (value)
+        {
+            case null or LanguageData:
+                break;
+            case string text:
+                mentioned.Add(text);
+                break;
+            case Trigger trigger:
+                Keep();
+                foreach (var call in trigger.mEvents.Concat(trigger.mConditions).Concat(trigger.mActions))
+                    Mention(call, path[^1]);
+                break;
+            case Formular formula:
+                Keep();
+                foreach (var item in formula.FormularItemMap.Values)
+                    Mention(item.Function, "");
+                break;
+            case CustomFunction call:
+                Keep();
+                Mention(call, "");
+                break;
+            case VariableValue:
+                Keep();
+                break;
+            case IDictionary map:
+                foreach (DictionaryEntry entry in map)
+                    Step($".{entry.Key}", entry.Value);
+                break;
+            case IEnumerable list:
+                int i = 0;
+                foreach (object? item in list)
+                    Step($"[{i++}]", item);
+                break;
+            default:
+                if (!value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()) is { Kind: JsonTypeInfoKind.Object } type)
+                    foreach (var member in type.Properties)
+                        if (member.Get is { } get && (member.Set is not null || member.AttributeProvider is FieldInfo))
+                            Step($".{member.Name}", get(value));
+                break;
+        }
+
+        void Step(string name, object? inner)
+        {
+            path.Add(name);
+            Walk(table, inner);
+            path.RemoveAt(path.Count - 1);
+        }
+
+        void Keep() => all.Add((table, string.Concat(path).TrimStart('.'), value));
+    }
+
+    void Mention(CustomFunction? call, string self)
+    {
+        foreach (var arg in call?.ArgList ?? [])
+        {
+            if (arg.stringValue is { } text && '.' + text != self)
+                mentioned.Add(text);
+            Mention(arg.functionValue, self);
+        }
+    }
+}

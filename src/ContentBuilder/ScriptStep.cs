@@ -1,0 +1,187 @@
+using System.Globalization;
+using Songfeng.Game.Data;
+using Songfeng.Game.Script;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Checks the scripts of all tables. Running ones never complain: a slip of the pen there only shows as a 0, or as
+/// something that never happens.
+/// </summary>
+sealed class ScriptStep(Action<string, string> problem, FoundScripts scripts, Trigger? trigger)
+{
+    /// <summary>What a text must name to be an argument of such a type.</summary>
+    static readonly Dictionary<string, Predicate<string>> known = new()
+    {
+        ["Trigger"] = id => TriggerModel.Instance.GetTrigger(id) is not null,
+        ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,
+    };
+
+    static readonly ValueKind[] kindOfVariable = [ValueKind.Int, ValueKind.Float, ValueKind.Bool, ValueKind.Text, ValueKind.IntList, ValueKind.TextList];
+
+    public static void Run(Build build)
+    {
+        foreach (var (table, path, script) in build.Scripts.All)
+        {
+            var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Scripts, script as Trigger);
+            switch (script)
+            {
+                case Trigger: step.CheckTrigger(isRule: table == "Trigger/Triggers"); break;
+                case Formular formula: step.CheckFormula(formula); break;
+                case VariableValue value: step.CheckValue(value); break;
+                case CustomFunction call: step.CheckCall(call, null, ""); break;
+            }
+        }
+        foreach (var function in FunctionModel.Functions.All)
+            foreach (string type in function.Parameters.Select(p => p.ArgType).Append(function.ReturnType))
+                if (ArgumentType.KindOf(type) is null)
+                    build.Problems.Add("functions", function.Name, $"there is no type '{type}'");
+    }
+
+    /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>
+    void CheckTrigger(bool isRule)
+    {
+        CheckCalls(trigger!.mEvents, ArgumentType.Event, ".mEvents");
+        CheckCalls(trigger.mConditions, ArgumentType.Condition, ".mConditions");
+        CheckCalls(trigger.mActions, ArgumentType.Action, ".mActions");
+        if (!isRule || scripts.IsMentioned(trigger.ID))
+            return;
+        if (trigger.Ignore || trigger.mEvents.Count == 0)
+            problem("", "it can never run: it waits for no event, and nobody names it");
+        else if (!trigger.Enable && !scripts.IsMentioned(trigger.Catalog))
+            problem("", "it can never run: it is off, and nobody switches it on");
+        for (int i = 0; i < trigger.mEvents.Count && !trigger.Ignore; i++)
+            if (WhyNever(trigger.mEvents[i]) is { } why)
+                problem($".mEvents[{i}]", $"it can never come: {why}");
+    }
+
+    void CheckCalls(List<CustomFunction> calls, string wanted, string where)
+    {
+        for (int i = 0; i < calls.Count; i++)
+        {
+            CheckCall(calls[i], wanted, $"{where}[{i}]");
+            if (calls[i].FailedTextID is { } key && !HasText(key))
+                problem($"{where}[{i}]", $"the trigger has no text '{key}'");
+        }
+    }
+
+    static string? WhyNever(CustomFunction node)
+    {
+        if (!Enum.TryParse<CustomFunctionType>(node.FuncType, out var type) || FunctionModel.Functions.Find(node.FuncType) is not { } waited)
+            return null;
+        if (node.ArgList.Exists(a => a.ValueType == FunctionValueType.Function))
+            return "its particulars must be written out, not worked out";
+        return type switch
+        {
+            CustomFunctionType.ElapsedTimeEvent => "only triggers that a script adds have a time to count from",
+            CustomFunctionType.TimeEvent => node.GetArg(1) is { intValue: var date } && date / 100_000 % 10 > 4 | date / 1000 % 100 > 30 | date / 10 % 100 > 24
+                ? "there is no such date" : null,
+            CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.stringValue is null or "" => "it names no place",
+            _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) ? "the game doesn't tell of it" : null,
+        };
+    }
+
+    void CheckFormula(Formular formula)
+    {
+        int values = 0;
+        foreach (int id in formula.PostStack)
+        {
+            var item = formula.FormularItemMap[id];
+            if (item.Type == FormularItemType.Symbol)
+                values = values < 2 ? int.MinValue : values - 1;
+            else
+                values++;
+            if (item.Type is FormularItemType.Function or FormularItemType.IntFunction)
+                CheckCall(item.Function, item.Type == FormularItemType.Function ? "FloatValue" : "Value", "");
+            else if (item.Type is FormularItemType.IntVariable or FormularItemType.FloatVariable)
+                CheckVariable(item.VariableID, item.Type == FormularItemType.IntVariable ? ValueKind.Int : ValueKind.Float, "");
+        }
+        if (values != 1)
+            problem("", "the formula has no result: operators and values don't match");
+    }
+
+    void CheckValue(VariableValue value)
+    {
+        if (value.Type == VariableValueType.Formular && FormularModel.Instance.GetFormular(value.value) is null)
+            problem("", $"there is no formula '{value.value}'");
+        else if (value.Type == VariableValueType.Value && value.value is { } text && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
+            problem("", $"'{text}' is no number");
+    }
+
+    void CheckCall(CustomFunction? call, string? wanted, string where)
+    {
+        if (FunctionModel.Functions.Find(call?.FuncType) is not { } function)
+        {
+            problem(where, $"there is no function '{call?.FuncType}'");
+            return;
+        }
+        if (wanted is not null && !ArgumentType.Fits(function.ReturnType, wanted))
+            problem(where, $"{function.Name} gives {function.ReturnType}, but {wanted} is wanted");
+        var given = new int[function.Parameters.Length];
+        int last = 0;
+        foreach (var arg in call!.ArgList)
+        {
+            if (arg.ParamIndex >= given.Length)
+            {
+                problem(where, $"too many arguments for {function.Head}");
+                return;
+            }
+            if (arg.ParamIndex < last)
+                problem(where, $"the arguments of {function.Head} are out of order");
+            last = arg.ParamIndex;
+            given[last]++;
+            CheckArgument(arg, function.Parameters[last].ArgType, $"{function.Name}, {function.Parameters[last].Name}", where);
+        }
+        for (int i = 0; i < given.Length; i++)
+            if (!function.Parameters[i].Multi && given[i] != 1)
+                problem(where, given[i] == 0 ? $"'{function.Parameters[i].Name}' is missing for {function.Head}" : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");
+    }
+
+    void CheckArgument(FunctionArg arg, string type, string name, string where)
+    {
+        var kind = ArgumentType.KindOf(type) ?? ValueKind.Any;
+        switch (arg.ValueType)
+        {
+            case FunctionValueType.Function:
+                CheckCall(arg.functionValue, type, where);
+                return;
+            case FunctionValueType.Variable:
+                CheckVariable(arg.stringValue, kind, where);
+                return;
+        }
+        var given = arg.ValueType switch
+        {
+            FunctionValueType.Int => ValueKind.Int,
+            FunctionValueType.Float => ValueKind.Float,
+            FunctionValueType.Bool => ValueKind.Bool,
+            _ => ValueKind.Text,
+        };
+        if (kind != ValueKind.Any && kind != given)
+            problem(where, $"{name}: {type} is wanted, not a written {given}");
+        else if (given == ValueKind.Text && type.EndsWith("Variable", StringComparison.Ordinal))
+            CheckVariable(arg.stringValue, VariableKind(type), where);
+        else if (type == "LanguageText" && trigger is not null && !HasText(arg.stringValue))
+            problem(where, $"the trigger has no text '{arg.stringValue}'");
+        else if (known.TryGetValue(type, out var isKnown) && !isKnown(arg.stringValue ?? ""))
+            problem(where, $"{name}: there is no {type} '{arg.stringValue}'");
+    }
+
+    /// <summary>"FloatVariable" names a variable that keeps a FloatValue.</summary>
+    static ValueKind VariableKind(string type) => type[..^"Variable".Length] switch
+    {
+        "" or "Trigger" => ValueKind.Any,
+        "Int" => ValueKind.Int,
+        "MapEntity" => ValueKind.Text,
+        var name => ArgumentType.KindOf(name) ?? ArgumentType.KindOf(name + "Value") ?? ValueKind.Any,
+    };
+
+    void CheckVariable(string? id, ValueKind kind, string where)
+    {
+        if (TriggerModel.Instance.GetVariableType(id) is not { } type)
+            problem(where, $"no table declares the variable '{id}'");
+        else if (kindOfVariable[(int)type] is var kept && kind != ValueKind.Any && kind != kept)
+            problem(where, $"the variable '{id}' keeps {kept}, but {kind} is wanted");
+    }
+
+    bool HasText(string? key) => key is not null && trigger?.mLanguageData?.Map.ContainsKey(key) == true;
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Songfeng.Game.Script;
+
+/// <summary>What a value is made of, whatever it stands for.</summary>
+public enum ValueKind
+{
+    Nothing,
+    Any,
+    Int,
+    Float,
+    Bool,
+    Text,
+    IntList,
+    TextList,
+    Object,
+}
+
+/// <summary>What the head of a script function says of an argument or an answer: its type, "Character", and so what it is made of.</summary>
+public static class ArgumentType
+{
+    public const string Event = "TriggerEvent", Condition = "SingleCondition", Action = "Null", Any = "Any";
+
+    static readonly Dictionary<string, ValueKind> kinds = new (ValueKind Kind, string Types)[]
+    {
+        (ValueKind.Nothing, $"{Event} {Action}"),
+        (ValueKind.Any, $"{Any} TriggerVariableValue"),
+        (ValueKind.Bool, $"{Condition} BoolValue"),
+        (ValueKind.Float, "FloatValue"),
+        (ValueKind.Int, """
+            Value ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter DynamicTrigger DelayTrigger
+            Character ChrProperty DispatchType Gender Nature FamilyRelationLevel
+            ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
+            MartialType MartialProperty MovesProperty MartialFeature
+            EntityEvent QuestEntityEvent PlayerEvent MapAction EntityType MapEntityState EntityTempValue GeneralInteractionType
+            FairylandState WeatherType RecordType BuildingInfoID Building QuestStage RandomQuestStage
+            BattleResult BattleTeam BattleDamageType BattleActionType BattleActionTargetType LunWuState
+            """),
+        (ValueKind.Text, """
+            StringValue LanguageText TextColor Trigger Formular Dialog QueueMessage
+            Variable TriggerVariable IntVariable FloatVariable StringVariable BoolVariable CharacterVariable CharacterListVariable
+            CharacterEntityListVariable MapEntityVariable MartialIDVariable ItemInfoVariable ItemInfoListVariable
+            CharacterInfoID CharacterExperience FamilyBackground Family KnowledgeID Skill InjuryID MartialID MartialMove
+            ItemInfo ModifierInfoID ModifierGroup Map MapRegion MapFlag MapEntityData MapEntityInfo
+            CharacterEntity CorpseEntity ItemEntity EnvironmentObjEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu
+            """),
+        (ValueKind.IntList, "ValueList CharacterList ItemDataList ModifierList"),
+        (ValueKind.TextList, "StringList CharacterEntityList MapEntityList ItemInfoList ModifierInfoIDList"),
+        (ValueKind.Object, "MartialData RandomQuest RandomQuestItemData BattleEntity BattleEntityList BattleActionResult"),
+    }.SelectMany(row => row.Types.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), (row, type) => (type, row.Kind)).ToDictionary();
+
+    /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>
+    static readonly HashSet<string> plain = ["Value", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
+
+    /// <summary>Numbers that authors write as words.</summary>
+    static readonly Dictionary<string, Type> enums = new()
+    {
+        ["EntityEvent"] = typeof(EntityEvent),
+        ["QuestEntityEvent"] = typeof(QuestEntityEvent),
+        ["PlayerEvent"] = typeof(PlayerEvent),
+        ["MapAction"] = typeof(MapActionType),
+        ["BattleResult"] = typeof(BattleResult),
+        ["RecordType"] = typeof(RecordType),
+        ["WeatherType"] = typeof(Weather),
+    };
+
+    static readonly Dictionary<string, string[]> signs = new()
+    {
+        ["ArithmeticOperator"] = ["+", "-", "*", "/"],
+        ["ComparisonOperator"] = ["<", "<=", ">", ">=", "=", "!="],
+        ["EqualOperator"] = ["=", "!="],
+        ["ValueAlterMode"] = ["+", "-", "="],
+    };
+
+    /// <summary>Null for a type that there isn't.</summary>
+    public static ValueKind? KindOf(string type) => kinds.TryGetValue(type, out var kind) ? kind : null;
+
+    /// <summary>Whether an answer of one type can be an argument of another.</summary>
+    public static bool Fits(string answer, string wanted) =>
+        answer == wanted || KindOf(answer) is { } kind && KindOf(wanted) is { } other && kind != ValueKind.Nothing && other != ValueKind.Nothing
+        && (kind == ValueKind.Any || other == ValueKind.Any || kind == other && (plain.Contains(answer) || plain.Contains(wanted)));
+
+    /// <summary>The number behind a word or sign: "Talk" of an EntityEvent, ">=" of a ComparisonOperator.</summary>
+    public static int? NumberOf(string type, string word) =>
+        enums.TryGetValue(type, out var names) ? Enum.TryParse(names, word, out object? value) ? Convert.ToInt32(value) : null
+        : signs.TryGetValue(type, out var list) && Array.IndexOf(list, word) is >= 0 and var i ? i
+        : null;
+
+    /// <summary>The word for a number; its digits where the type has no words.</summary>
+    public static string WordOf(string type, int number) =>
+        enums.TryGetValue(type, out var names) ? Enum.ToObject(names, number).ToString()! : number.ToString(CultureInfo.InvariantCulture);
+}

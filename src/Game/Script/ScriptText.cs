@@ -1,0 +1,182 @@
+using System.Globalization;
+
+namespace Songfeng.Game.Script;
+
+/// <summary>
+/// Reads calls and formulas as authors write them:
+/// <code>
+/// CompareValue(VariableValue('guests'), >=, 3) else 'TooFewGuests'
+/// ConditionalControl([IsOpen(), Not($closed)], [DisplayMessage('', 'welcome')], [])
+/// (2 + LoopInt()) * 1.5
+/// </code>
+/// Texts stand between single quotes, '' is a quote in a text, $ gives the value of a variable, and brackets hold the
+/// arguments of a parameter that takes any number of them. Behind "else" is the key of the text that tells why a
+/// condition failed.
+/// </summary>
+public ref struct ScriptText
+{
+    readonly ReadOnlySpan<char> text;
+    int at;
+
+    ScriptText(ReadOnlySpan<char> text) => this.text = text;
+
+    /// <exception cref="FormatException">It isn't written as a call.</exception>
+    public static CustomFunction ReadCall(string text)
+    {
+        var reader = new ScriptText(text);
+        var call = reader.Call(reader.Word());
+        if (!reader.IsAtEnd)
+            call.FailedTextID = reader.Word() == "else" ? reader.Quoted() : throw reader.Fault("nothing or 'else' behind the call");
+        return reader.IsAtEnd ? call : throw reader.Fault("nothing more");
+    }
+
+    /// <exception cref="FormatException">It isn't written as a formula.</exception>
+    public static void ReadFormula(string text, Formular into)
+    {
+        var reader = new ScriptText(text);
+        into.FormularItemMap.Clear();
+        into.NifixStack.Clear();
+        into.NextID = 0;
+        bool afterValue = false;
+        while (!reader.IsAtEnd)
+        {
+            var item = reader.Item(afterValue);
+            item.ID = into.NextID++;
+            into.FormularItemMap.Add(item.ID, item);
+            into.NifixStack.Add(item.ID);
+            afterValue = item.Type != FormularItemType.Symbol || item.Symbol == FormularSymbolType.RightParenthesis;
+        }
+        into.UpdatePostExpression();
+    }
+
+    bool IsAtEnd => Next == '\0';
+
+    /// <summary>The next character that isn't blank; none at the end.</summary>
+    char Next
+    {
+        get
+        {
+            while (at < text.Length && char.IsWhiteSpace(text[at]))
+                at++;
+            return at < text.Length ? text[at] : '\0';
+        }
+    }
+
+    FormularItem Item(bool afterValue)
+    {
+        if (!afterValue && Next == '-' || char.IsAsciiDigit(Next))
+            return new() { Value = float.Parse(Number(), CultureInfo.InvariantCulture) };
+        if ("+-*/()".IndexOf(Next) is >= 0 and var symbol)
+        {
+            at++;
+            return new() { Type = FormularItemType.Symbol, Symbol = (FormularSymbolType)symbol };
+        }
+        var call = Call(Word());
+        bool isFloat = ArgumentType.KindOf(FunctionModel.Functions.Find(call.FuncType)?.ReturnType ?? "") == ValueKind.Float;
+        return new() { Type = isFloat ? FormularItemType.Function : FormularItemType.IntFunction, Function = call };
+    }
+
+    CustomFunction Call(string name)
+    {
+        if (name == "" || !Take('('))
+            throw Fault("a call");
+        var call = new CustomFunction { FuncType = name };
+        var parameters = FunctionModel.Functions.Find(name)?.Parameters ?? [];
+        for (int i = 0; !Take(')'); i++)
+        {
+            if (i > 0 && !Take(','))
+                throw Fault("',' or ')'");
+            string type = i < parameters.Length ? parameters[i].ArgType : ArgumentType.Any;
+            if (!Take('['))
+                call.ArgList.Add(Argument(i, type));
+            else
+                for (bool first = true; !Take(']'); first = false)
+                    if (first || Take(','))
+                        call.ArgList.Add(Argument(i, type));
+                    else
+                        throw Fault("',' or ']'");
+        }
+        return call;
+    }
+
+    FunctionArg Argument(int parameter, string type)
+    {
+        var arg = new FunctionArg { ParamIndex = parameter };
+        if (Next == '\'')
+            (arg.ValueType, arg.stringValue) = (FunctionValueType.String, Quoted());
+        else if (Take('$'))
+            (arg.ValueType, arg.stringValue) = (FunctionValueType.Variable, Word());
+        else if (char.IsAsciiDigit(Next) || Next == '-' && at + 1 < text.Length && char.IsAsciiDigit(text[at + 1]))
+            ReadNumber(arg, type);
+        else if (char.IsLetter(Next))
+        {
+            string word = Word();
+            if (Next == '(')
+                arg.functionValue = Call(word);
+            else if (word is "true" or "false")
+                (arg.ValueType, arg.boolValue) = (FunctionValueType.Bool, word == "true");
+            else
+                SetWord(arg, type, word);
+        }
+        else
+            SetWord(arg, type, Sign());
+        return arg;
+    }
+
+    /// <summary>A whole number serves where a broken one is wanted.</summary>
+    void ReadNumber(FunctionArg arg, string type)
+    {
+        var digits = Number();
+        if (ArgumentType.KindOf(type) != ValueKind.Float && int.TryParse(digits, CultureInfo.InvariantCulture, out arg.intValue))
+            arg.ValueType = FunctionValueType.Int;
+        else
+            (arg.ValueType, arg.floatValue) = (FunctionValueType.Float, float.Parse(digits, CultureInfo.InvariantCulture));
+    }
+
+    void SetWord(FunctionArg arg, string type, string word) =>
+        (arg.ValueType, arg.intValue) = (FunctionValueType.Int, ArgumentType.NumberOf(type, word) ?? throw Fault($"another word than '{word}' for {type}"));
+
+    string Word() => Run(char.IsLetter(Next), static c => char.IsLetterOrDigit(c) || c is '_' or '-').ToString();
+
+    string Sign() => Run("<>=!+-*/".Contains(Next), static c => "<>=!+-*/".Contains(c)).ToString();
+
+    ReadOnlySpan<char> Number()
+    {
+        int start = at;
+        at++;
+        while (at < text.Length && (char.IsAsciiDigit(text[at]) || text[at] == '.'))
+            at++;
+        return double.TryParse(text[start..at], CultureInfo.InvariantCulture, out _) ? text[start..at] : throw Fault("a number");
+    }
+
+    ReadOnlySpan<char> Run(bool begins, Predicate<char> goesOn)
+    {
+        int start = at;
+        while (begins && at < text.Length && goesOn(text[at]))
+            at++;
+        return text[start..at];
+    }
+
+    string Quoted()
+    {
+        if (!Take('\''))
+            throw Fault("a text between single quotes");
+        int start = at;
+        while (at < text.Length && (text[at] != '\'' || at + 1 < text.Length && text[at + 1] == '\''))
+            at += text[at] == '\'' ? 2 : 1;
+        if (at >= text.Length)
+            throw Fault("the end of a text");
+        return text[start..at++].ToString().Replace("''", "'");
+    }
+
+    bool Take(char wanted)
+    {
+        bool there = Next == wanted;
+        if (there)
+            at++;
+        return there;
+    }
+
+    readonly FormatException Fault(string wanted) =>
+        new($"'{text}' wants {wanted} at {(at < text.Length ? $"'{text[at..]}'" : "its end")}");
+}

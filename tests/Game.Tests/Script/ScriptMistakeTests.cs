@@ -1,0 +1,59 @@
+using Songfeng.ContentBuilder;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Script;
+
+public sealed class ScriptMistakeTests
+{
+    [Fact]
+    public void TheBuilderTellsWhatNeverWorksAndWhere()
+    {
+        using var game = new TestGame(
+            ("data/Trigger.json", """
+                { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": 0 } } }
+                """),
+            ("data/Formulars/Formulars/pay.json", """
+                { "good": { "Expression": "(2 + VariableValue('guests')) * -1.5" }, "halved": { "Expression": "2 / * 3" }, "pair": { "Expression": "2 3" },
+                  "text": { "Expression": "2 + CurTrigger()" } }
+                """),
+            ("data/Trigger/Triggers/good.json", """
+                { "helper": { "Ignore": true }, "woken": { "mEvents": ["PlayerEvent(WinDuel)"] },
+                  "guests": { "Enable": true, "Texts": { "Few": "人太少了" }, "mEvents": ["TimeEvent(>=, 1102070)"],
+                    "mConditions": ["CompareValue($guests, >, NowTimeDay()) else 'Few'", "CompareFloat(Formular('good'), <, 3)"],
+                    "mActions": ["ConditionalControl([Not(false), CheckVariable('guests', !=, 2)], ExecuteTrigger('helper'), SetTriggerState('woken', true))"] } }
+                """),
+            ("data/Trigger/Triggers/wrong.json", """
+                { "forgotten": { "Enable": true }, "asleep": { "mEvents": ["PlayerEvent(WinDuel)"], "mActions": ["SetTriggerState('asleep', true)"] },
+                  "never": { "Enable": true, "mEvents": ["TimeEvent(=, 1502070)", "QuestEvent('q', LoopInt())"] },
+                  "calls": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"],
+                    "mConditions": ["NoSuchThing()", "CompareValue(1, >)", "CompareValue(1, >, 'x')", "SumInt(1, 2)"],
+                    "mActions": ["SkipRestAction(1)", "DisplayMessage('', GetTriggerText('Few'))", "SetFloatVariable('guests', 2)", "SetVariable('guest', 2)",
+                                 "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] } }
+                """));
+        Scene.Reset(); // the builder starts it by itself
+        var build = new Build(game.Folder, "", checkOnly: true);
+        Builder.RunSteps(build);
+
+        var told = new StringWriter();
+        build.Problems.Print(told);
+        Assert.Equal("""
+            data/Formulars/Formulars/pay.json:halved
+            data/Formulars/Formulars/pay.json:pair
+            data/Formulars/Formulars/pay.json:text
+            data/Trigger/Triggers/wrong.json:asleep
+            data/Trigger/Triggers/wrong.json:calls.mActions[0]
+            data/Trigger/Triggers/wrong.json:calls.mActions[1]
+            data/Trigger/Triggers/wrong.json:calls.mActions[2]
+            data/Trigger/Triggers/wrong.json:calls.mActions[3]
+            data/Trigger/Triggers/wrong.json:calls.mActions[4]
+            data/Trigger/Triggers/wrong.json:calls.mActions[5]
+            data/Trigger/Triggers/wrong.json:calls.mConditions[0]
+            data/Trigger/Triggers/wrong.json:calls.mConditions[1]
+            data/Trigger/Triggers/wrong.json:calls.mConditions[2]
+            data/Trigger/Triggers/wrong.json:calls.mConditions[3]
+            data/Trigger/Triggers/wrong.json:forgotten
+            data/Trigger/Triggers/wrong.json:never.mEvents[0]
+            data/Trigger/Triggers/wrong.json:never.mEvents[1]
+            """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => line[..line.IndexOf(": ")]));
+    }
+}
