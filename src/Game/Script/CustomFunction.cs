@@ -31,6 +31,7 @@ public sealed class CustomFunction
 
     /// <summary>Found by the interpreter at the first run.</summary>
     internal ScriptFunction? Handler;
+    internal bool HasFailed;
 
     public FunctionArg? GetArg(int index) => index < ArgList.Count ? ArgList[index] : null;
 

@@ -39,7 +39,10 @@ public sealed class FunctionModel : ModelBase<FunctionModel>
         }
         catch (Exception e)
         {
-            Log.Warning($"{node.FuncType}: {e.Message}\n{e.StackTrace}");
+            // Once for each call: some are made every quarter of an hour.
+            if (!node.HasFailed)
+                Log.Warning($"{node.FuncType}: {e.Message}\n{e.StackTrace}");
+            node.HasFailed = true;
             return default;
         }
         finally

@@ -21,7 +21,10 @@ public sealed partial class TriggerModel
     public bool TriggerEvent(CustomFunctionType eventType, Context context)
     {
         if (waiting[(int)eventType] == 0)
+        {
+            CheckTriggerSwitch();
             return false;
+        }
         if (nested >= MostNested)
         {
             Log.ErrorOnce($"Triggers answer {eventType} with itself without end.");
