@@ -38,9 +38,6 @@ public sealed class Formular : IJsonOnDeserialized
 {
     const int DeepestStack = 64;
 
-    [ThreadStatic]
-    static int depth;
-
     public string ID = "";
     public string? Catalog, Name;
     public Dictionary<int, FormularItem> FormularItemMap = [];
@@ -107,24 +104,7 @@ public sealed class Formular : IJsonOnDeserialized
 
     public float Calculate(Context? context)
     {
-        if (depth >= 16)
-        {
-            Log.ErrorOnce($"The formula '{ID}' needs its own result.");
-            return 0;
-        }
-        depth++;
-        try
-        {
-            return Run(steps ??= [.. PostStack.Select(id => FormularItemMap[id])], context);
-        }
-        finally
-        {
-            depth--;
-        }
-    }
-
-    float Run(FormularItem[] steps, Context? context)
-    {
+        steps ??= [.. PostStack.Select(id => FormularItemMap[id])];
         Span<float> stack = stackalloc float[DeepestStack];
         int top = 0;
         foreach (var item in steps)

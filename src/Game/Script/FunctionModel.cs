@@ -8,7 +8,8 @@ public sealed class FunctionModel : ModelBase<FunctionModel>
     // Deeper than any author nests; what comes here calls itself for ever.
     const int DeepestCall = 200;
 
-    static int depth;
+    static int depth, deepest = DeepestCall;
+    static bool isEnding;
 
     static readonly Lazy<FunctionTable> functions = new(static () =>
     {
@@ -25,11 +26,13 @@ public sealed class FunctionModel : ModelBase<FunctionModel>
     /// <summary>A function that fails is logged and answers nothing; so does one that there isn't.</summary>
     public static FunctionReturnData Execute(CustomFunction node, Context? context)
     {
-        if ((node.Handler ??= Functions.Find(node.FuncType)) is not { } function || function.IsAction && context is { Skip: true })
+        if ((node.Handler ??= Functions.Find(node.FuncType)) is not { } function || function.IsAction && (isEnding || context is { Skip: true }))
             return default;
-        if (depth >= DeepestCall)
+        if (depth >= deepest)
         {
+            // From now on all calls are too deep: one that calls itself twice would be at it for ever.
             Log.ErrorOnce($"{node.FuncType} is called inside itself without end.");
+            deepest = 0;
             return default;
         }
         depth++;
@@ -47,7 +50,15 @@ public sealed class FunctionModel : ModelBase<FunctionModel>
         }
         finally
         {
-            depth--;
+            if (--depth == 0)
+                (deepest, isEnding) = (DeepestCall, false);
         }
+    }
+
+    /// <summary>No more actions, until what runs now has come to its end.</summary>
+    internal static void EndRun(string why)
+    {
+        Log.ErrorOnce(why);
+        isEnding = depth > 0;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class TriggerModel
     /// <summary>How many keys wait for each event: where none does, nothing has to be looked up.</summary>
     readonly int[] waiting = new int[(int)CustomFunctionType.TimeElapsedEvent + 1];
     readonly OrderedDictionary<string, bool> switched = [];
-    int nested;
+    int nested, running;
 
     /// <summary>The event that is being answered, or -1.</summary>
     public int TriggeringEventType { get; private set; } = -1;
@@ -27,7 +27,7 @@ public sealed partial class TriggerModel
         }
         if (nested >= MostNested)
         {
-            Log.ErrorOnce($"Triggers answer {eventType} with itself without end.");
+            FunctionModel.EndRun($"Triggers answer {eventType} with itself without end.");
             return false;
         }
         int outer = TriggeringEventType;
@@ -77,6 +77,12 @@ public sealed partial class TriggerModel
 
     public void ExecuteAction(Trigger trigger, Context context)
     {
+        if (running >= MostNested)
+        {
+            FunctionModel.EndRun($"The trigger '{trigger.ID}' sets itself off without end.");
+            return;
+        }
+        running++;
         var outer = Enter(trigger, context);
         foreach (var action in trigger.mActions)
         {
@@ -86,6 +92,7 @@ public sealed partial class TriggerModel
         }
         context.Skip = false;
         context.SetObjectArg(ContextArgType.CurTrigger, outer);
+        running--;
     }
 
     /// <summary>Runs a trigger whatever its events and its switch are. False if there is none or its conditions fail.</summary>

@@ -92,10 +92,9 @@ public sealed class ScriptTests
     [Fact]
     public void WhatCallsItselfEnds()
     {
-        var formula = new Formular { ID = "endless", FormularItemMap = { [0] = new() { Type = FormularItemType.Function } }, NifixStack = { 0 } };
-        formula.FormularItemMap[0].Function = new() { FuncType = "Not" };
-        formula.FormularItemMap[0].Function!.ArgList.Add(Arg(formula.FormularItemMap[0].Function));
-        formula.UpdatePostExpression();
+        var endless = Call("SumInt", 1, 1);
+        endless.ArgList = [Arg(endless), Arg(endless)];
+        var formula = new Formular { FormularItemMap = { [0] = new() { Type = FormularItemType.IntFunction, Function = endless } }, PostStack = { 0 } };
         Assert.Equal(0, formula.Calculate(new Context()));
     }
 

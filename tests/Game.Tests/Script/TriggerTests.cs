@@ -11,6 +11,7 @@ public sealed class TriggerTests
         { "morning": { "Enable": true, "AutoDisable": true, "mEvents": ["TimeEvent(>=, 1102070)"],
             "mActions": ["DisplayMessage('', '晨')", "SetVariable('mornings', 1)", "DelayTrigger(8, 'noon')"] },
           "noon": { "Ignore": true, "mActions": ["DisplayMessage('', '午')"] },
+          "endless": { "Ignore": true, "mActions": ["SetVariable('rounds', SumInt(VariableValue('rounds'), 1))", "ExecuteTrigger('endless')", "ExecuteTrigger('endless')"] },
           "echo": { "Enable": true, "mEvents": ["QuestEvent('q', 3)", "QuestEvent('q', 3)"], "mActions": ["SetVariable('echoes', SumInt(VariableValue('echoes'), 1))"] } }
         """;
 
@@ -77,5 +78,18 @@ public sealed class TriggerTests
         Assert.True(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
         TriggerModel.Instance.RemoveDynamicTrigger(dynamic.ID);
         Assert.False(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+    }
+
+    [Fact]
+    public void WhatSetsItselfOffTwiceComesToAnEnd()
+    {
+        using var game = Game();
+        game.Begin();
+        for (int i = 1; i <= 2; i++)
+        {
+            int before = TriggerModel.Instance.GetVariable("rounds")?.IntValue ?? 0;
+            Assert.True(TriggerModel.Instance.ExecuteIgnoreEvent("endless", false, new(), false));
+            Assert.InRange(TriggerModel.Instance.GetVariable("rounds")!.IntValue - before, 2, 1000);
+        }
     }
 }
