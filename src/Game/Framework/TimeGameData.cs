@@ -32,8 +32,8 @@ public sealed class TimeGameData
         foreach (var season in SeasonInfos)
             if (season.ContainWeathers.Exists(w => (int)w >= WeatherInfos.Count))
                 throw new InvalidDataException("A season has a weather that is not in the table.");
-        if (WeatherInfos.Exists(w => w.DescIDs.Values.Any(lines => lines.Count != 8)))
-            throw new InvalidDataException("A weather needs eight lines for each season, one for every three hours.");
+        if (WeatherInfos.Exists(w => w.DescIDs.Values.Any(lines => lines.Count == 0 || lines.Count % 8 != 0)))
+            throw new InvalidDataException("A weather needs eight lines a day for each season, one for every three hours.");
     }
 }
 
@@ -52,7 +52,7 @@ public sealed class WeatherInfo
 {
     public int NameID;
 
-    /// <summary>For each season a line of the log for every three hours.</summary>
+    /// <summary>For each season a line of the log for every three hours, of one day or of several that take turns.</summary>
     public Dictionary<Season, List<int>> DescIDs = [];
 }
 

@@ -144,7 +144,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         }
         if (date.Quarters is 0 or 4 && date.Hours % 3 == 0
             && mGameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
-            WriteWeather(lines[date.Hours / 3]);
+            WriteWeather(lines[(mTotalDays * 8 + date.Hours / 3) % lines.Count]);
 
         Tell(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)

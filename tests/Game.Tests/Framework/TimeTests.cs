@@ -61,6 +61,21 @@ public class TimeTests
     }
 
     [Fact]
+    public void WeatherIsToldEveryThreeHoursInOtherWordsTheNextDay()
+    {
+        const string Row = """{ "NameID": 3, "DescID": 3, "ContainWeathers": [0] }""";
+        using var game = new TestGame(("data/Time.json", $$"""
+            { "TimeScale": 240, "SeasonInfos": [{{Row}}, {{Row}}, {{Row}}, {{Row}}],
+              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [1, 1, 1, 1, 1, 1, 1, 2, 10, 1, 1, 1, 1, 1, 1, 11] } }] }
+            """));
+        game.Begin();
+        var heard = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
+        TestGame.Live(days: 2);
+        Assert.Equal("晴晴晴晴雨零晴晴晴晴晴晴十晴晴晴", string.Concat(heard[..16]));
+    }
+
+    [Fact]
     public void TimeRunsOnlyWhileNobodyHoldsIt()
     {
         using var game = new TestGame();
