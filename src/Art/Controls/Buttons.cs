@@ -7,6 +7,9 @@ namespace Songfeng.Art.Controls;
 /// <summary>What is pressed: buttons, tabs, tools, moves.</summary>
 static class Buttons
 {
+    // The widget lifts its text as far.
+    const float MoveLift = 12;
+
     static readonly SKColor grain = Hex("#8A7350");
 
     readonly record struct Look(SKColor Top, SKColor Bottom, SKColor Contour, float Line, bool Dark = false);
@@ -50,33 +53,38 @@ static class Buttons
     /// <summary>The index slip of a book, at the side of a page.</summary>
     public static void Slip(SKCanvas c, SKRect r, int seed, State state)
     {
-        using var shape = Sp(P($"{r.Right},{r.Top}! {r.Left + 16},{r.Top}! {r.Left + 3},{r.Top + 12} {r.Left + 3},{r.Bottom - 12} {r.Left + 16},{r.Bottom}! {r.Right},{r.Bottom}!"), true);
-        Sheets.Shadow(c, shape, 5, -2, 5, .4f);
+        using var shape = Sp(P($"{r.Left},{r.Top}! {r.Right - 16},{r.Top}! {r.Right - 3},{r.Top + 12} {r.Right - 3},{r.Bottom - 12} {r.Right - 16},{r.Bottom}! {r.Left},{r.Bottom}!"), true);
+        Sheets.Shadow(c, shape, 5, 2, 5, .4f);
         Fill(c, shape, state switch { State.Selected => Cinnabar, State.Hover => Hex("#F3DDBB"), _ => Hex("#DCCDAB") });
         Grain(c, shape, r, state == State.Selected ? SKColors.White : grain, .15f, seed);
         Outline(c, shape, 2.6f, Black, seed, .5f);
     }
 
-    /// <summary>A bamboo slip on which the name of a move is written downwards.</summary>
+    /// <summary>A bamboo slip on which the name of a move is written downwards, bound with two red threads.</summary>
     public static void Move(SKCanvas c, SKRect r, int seed, State state)
     {
-        using var plain = RectPath(r, 6);
-        using var shape = Rough(plain, 14, 1, seed);
-        var (edge, middle) = state switch
-        {
-            State.Disabled => (Hex("#BDB294"), Hex("#CFC5A9")),
-            State.Selected => (Hex("#C98A5A"), Hex("#EDC08E")),
-            State.Hover => (Hex("#C3AE6F"), Hex("#F3E6B4")),
-            _ => (Hex("#B09A5E"), Hex("#E2D098")),
-        };
-        Sheets.Shadow(c, shape, 5, 0, 5, state == State.Hover ? .5f : .36f);
-        using (var round = Gradient(r.Left, 0, r.Right, 0, edge, middle, edge))
+        bool off = state == State.Disabled, hot = state is State.Hover or State.Selected;
+        if (state == State.Hover)
+            r.Offset(0, -MoveLift);
+        var (left, middle, right) = off ? (Hex("#B9B09A"), Hex("#CFC7B2"), Hex("#AFA690"))
+            : hot ? (Hex("#E3C27C"), Hex("#F8E6B4"), Hex("#D9B26A"))
+            : (Hex("#C7A668"), Hex("#E9D3A0"), Hex("#BC9A5C"));
+        using var shape = RectPath(r, 7);
+        Sheets.Shadow(c, shape, 6, 0, 5, .4f);
+        using (var round = Gradient(r.Left, 0, r.Right, 0, left, middle, right))
         using (var paint = new SKPaint { IsAntialias = true, Shader = round })
             c.DrawPath(shape, paint);
-        Grain(c, shape, r, Hex("#6F5B2C"), .16f, seed);
-        foreach (float y in (float[])[r.Top + 20, r.Bottom - 20])
-            Line(c, P($"{r.Left + 2},{y} {r.MidX},{y + 1.5f} {r.Right - 2},{y}"), 3, Hex("#7D2A1D").A(.75f), .05f, .05f, seed);
-        Outline(c, shape, 2.6f, state == State.Selected ? Cinnabar : Black.A(.85f), seed, .5f);
+        c.Save();
+        c.ClipPath(shape, SKClipOperation.Intersect, true);
+        for (int i = 0; i < 9; i++)
+        {
+            float x = r.Left + 4 + i * r.Width / 9;
+            Line(c, P($"{x},{r.Top} {x + 1 + 3 * Hash(i)},{r.MidY} {x},{r.Bottom}"), 1.3f, Hex("#7A5A2E").A(.28f), 0, 0, i, 1);
+        }
+        c.Restore();
+        Outline(c, shape, hot ? 4 : 3, hot ? Cinnabar : Black.A(off ? .55f : .9f), seed, .5f);
+        foreach (float y in (float[])[r.Top + 16, r.Bottom - 16])
+            Line(c, P($"{r.Left - 5},{y} {r.MidX},{y + 2} {r.Right + 5},{y}"), 4.6f, off ? Hex("#8A7A70") : Hex("#8E3426"), 0, 0, 3);
     }
 
     /// <summary>A paper disc in one open stroke of the brush; the widget puts its icon on it.</summary>

@@ -36,6 +36,10 @@ sealed class ControlPictures : IPictureFamily
         AnySize("menu", 20, Sheets.Note);
         AnySize("tooltip", 34, Sheets.Tooltip);
         AnySize("topbar", 14, Sheets.TopBar);
+        AnySize("clock", 20, Sheets.Clock);
+        AnySize("radar", 4, Charts.Radar);
+        AnySize("head", 4, static (c, r, seed) => Marks.HeadFrame(c, r, seed, on: false));
+        AnySize("head_selected", 4, static (c, r, seed) => Marks.HeadFrame(c, r, seed, on: true));
         AnySize("underline", 4, Marks.Underline);
         AnySize("divider", 4, Marks.Divider);
         AnySize("heading", 2, Marks.Heading);
@@ -46,7 +50,7 @@ sealed class ControlPictures : IPictureFamily
         States("main", 14, Buttons.Main);
         States("tab", 4, Buttons.Tab);
         States("slip", 12, Buttons.Slip);
-        States("move", 12, Buttons.Move);
+        States("move", 20, Buttons.Move);
         States("tool", 104, 104, 20, Buttons.Tool);
         States("close", 56, 56, 4, Buttons.Close);
         States("check", 32, 32, 14, Fields.Check);

@@ -83,6 +83,14 @@ static class Marks
         Outline(c, shape, 5, Cinnabar, seed, .6f);
     }
 
+    /// <summary>Lies over a square picture of a head.</summary>
+    public static void HeadFrame(SKCanvas c, SKRect r, int seed, bool on)
+    {
+        float line = MathF.Max(2.2f, r.Width / 36) + (on ? 1.6f : 0);
+        using var edge = RectPath(Sheets.Grown(r, -line / 2), 5);
+        Outline(c, edge, line, on ? Cinnabar : Black, seed, .4f);
+    }
+
     /// <summary>The disc behind a number.</summary>
     public static void Badge(SKCanvas c, SKRect r, bool on) => Spot(c, r.MidX, r.MidY, r.Width / 2, on ? Cinnabar : Hex("#7D7160"));
 

@@ -61,6 +61,19 @@ static class Sheets
         Outline(c, edge, 2.6f, Black.A(.8f), seed, .55f);
     }
 
+    /// <summary>The note with date and hour, hung from the upper edge of the screen on two red cords.</summary>
+    public static void Clock(SKCanvas c, SKRect r, int seed)
+    {
+        foreach (float x in (float[])[r.Left + 40, r.Right - 40])
+            Line(c, P($"{x},{r.Top - 18} {x + 1},{r.Top - 6} {x},{r.Top + 12}"), 4, Cinnabar, .02f, .02f, seed);
+        Note(c, r, seed);
+        foreach (float x in (float[])[r.Left + 40, r.Right - 40])
+        {
+            Spot(c, x, r.Top + 11, 6, Black);
+            Spot(c, x, r.Top + 11, 3.6f, Gold);
+        }
+    }
+
     public static void Tooltip(SKCanvas c, SKRect r, int seed)
     {
         Shadow(c, r, 14, 9, .55f);

@@ -3,6 +3,7 @@ using System.Numerics;
 using Songfeng.Engine;
 using Songfeng.Game;
 using Songfeng.Game.Framework;
+using Songfeng.Game.Ui;
 
 namespace Songfeng.Desktop.Drive;
 
@@ -21,6 +22,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             if (GlobalManager.HasError)
                 throw new StepException("The game could not be read.");
         }),
+        new("open", "PANEL [WORDS]", "a panel by its name, with these words as its arguments", (_, w) => Open(w)),
         new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
         new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, Place(w), PointerButton.Right)),
         new("type", "PLACE TEXT", "into a field, in place of what it holds", (p, w) =>
@@ -70,6 +72,12 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         {
             return e.Message;
         }
+    }
+
+    static void Open(string[] words)
+    {
+        if (!Enum.TryParse<PanelEnum>(words[0], out var panel) || UIManager.Instance.OpenUnique(panel, [.. words[1..]]) is null)
+            throw new StepException($"There is no panel '{words[0]}'.");
     }
 
     static void Click(Player player, Node node, PointerButton button = PointerButton.Left)

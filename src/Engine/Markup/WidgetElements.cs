@@ -27,6 +27,7 @@ static class WidgetElements
             { "line-height", static (l, v) => l.LineHeight = Values.Number(v) },
             { "pitch", static (l, v) => l.Pitch = Values.Number(v) },
             { "halo", static (l, v) => l.Halo = Values.Number(v) },
+            { "halo-color", static (l, v) => l.HaloColor = Values.Color(v) },
             { "rich", static (l, v) => l.Rich = Values.Flag(v) },
             { "pointer", static (l, v) => l.TakesPointer = Values.Flag(v) },
         },
@@ -63,8 +64,24 @@ static class WidgetElements
             { "limit", static (i, v) => i.Limit = (int)Values.Number(v) },
             { "lines", static (i, v) => i.Lines = Values.Name<FieldLines>(v) },
             { "placeholder", static (i, v) => i.Placeholder = Markup.Text(v) },
+            { "clear", static (i, v) => i.CanClear = Values.Flag(v) },
         },
-        ["bar"] = new Element<ProgressBar>(complete: static b => b.Build()) { { "fill", static (b, v) => b.FillPicture = v } },
+        ["bar"] = new Element<ProgressBar>(complete: static b => b.Build())
+        {
+            { "fill", static (b, v) => b.FillPicture = v },
+            {
+                "brushed", static (b, v) =>
+                {
+                    if (Values.Flag(v))
+                        b.MakeBrushed();
+                }
+            },
+        },
+        ["radar"] = new Element<Radar>
+        {
+            { "values", static (r, v) => r.Values = Values.Numbers(v, v.Split(' ').Length) },
+            { "most", static (r, v) => r.Most = Values.Number(v) },
+        },
         // What it holds stands below each other and may be as high as it likes.
         ["scroll"] = new Element<ScrollView>(complete: CompleteScroll)
         {

@@ -5,6 +5,9 @@ namespace Songfeng.Engine;
 /// <summary>Shows a picture by name; without one a plain area in its colour.</summary>
 public sealed class Image : Graphic
 {
+    // Canvas units: each step is a picture of its own.
+    const float GrowthStep = 8;
+
     string? sprite;
     float fill = 1;
     PictureSize size;
@@ -42,6 +45,12 @@ public sealed class Image : Graphic
             float Edge(float part) => MathF.Round(Rect.Width * Stage.Scale * part);
         }
     }
+
+    /// <summary>
+    /// The part that shows is painted as a whole instead of being cut off, for strokes with ragged ends. Only for pictures
+    /// of any size.
+    /// </summary>
+    public bool Grows { get; set; }
 
     protected internal override float Bleed => size.Bleed;
 
@@ -88,6 +97,8 @@ public sealed class Image : Graphic
         if (size.Width <= 0 && !size.AnySize)
             return;
         var (width, height) = (pen.Box.Width / pen.Scale, pen.Box.Height / pen.Scale);
+        if (Grows)
+            width = MathF.Max(height, MathF.Round(width * fill / GrowthStep) * GrowthStep);
         if (picture is null || picture.Width != width || picture.Height != height || picture.Scale != pen.Scale || picture.Image is null)
             picture = Pictures.Get(sprite, width, height, this);
         picture.LastUsed = Clock.Frame;
@@ -96,13 +107,14 @@ public sealed class Image : Graphic
         if (last?.Image is not { } image)
             return;
         float bleed = MathF.Round(size.Bleed * pen.Scale);
-        if (fill < 1)
+        bool cut = fill < 1 && !Grows;
+        if (cut)
         {
             pen.Canvas.Save();
             pen.Canvas.ClipRect(Shown(pen.Box, bleed));
         }
         pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Color);
-        if (fill < 1)
+        if (cut)
             pen.Canvas.Restore();
     }
 

@@ -24,6 +24,7 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
     FieldLines lines;
     Label? shown, placeholder;
     FieldMarks? marks;
+    Button? clear;
 
     /// <summary>At every change, by the player or by code.</summary>
     public Signal<string> ValueChanged { get; private set; } = new();
@@ -68,6 +69,9 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
         }
     }
 
+    /// <summary>Whether a cross at its end empties it. Part: "ClearBtn".</summary>
+    public bool CanClear { get; set; }
+
     public bool IsFocused => EventSystem.Focused == this;
 
     /// <summary>The last edit ended with Esc, and the text is again what it was before.</summary>
@@ -89,6 +93,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
         marks.Field = this;
         placeholder = Part("Placeholder");
         shown = Part("Text");
+        if (CanClear && clear is null)
+            MakeClearButton(area);
 
         Label Part(string name)
         {
@@ -102,6 +108,19 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
             return label;
         }
     }
+
+    void MakeClearButton(RectNode area)
+    {
+        area.Fill(16, area.OffsetMin.Y, 48, area.OffsetMin.Y);
+        var node = new RectNode("ClearBtn", Node) { AnchorMin = new(1, .5f), AnchorMax = new(1, .5f), Pivot = new(1, .5f) };
+        (node.Position, node.SizeDelta) = (new(-8, 0), new(36));
+        new RectNode("Icon", node).Fill(8, 8, 8, 8).Add(new Image { Sprite = "icon_cross" });
+        clear = node.Add<Button>();
+        clear.Click.AddLasting(Empty);
+    }
+
+    /// <summary>To write anew, or to see everything that a search had hidden.</summary>
+    void Empty() => Text = "";
 
     public override void OnFocus(bool gained)
     {
@@ -124,7 +143,7 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
     protected internal override void OnCopied(CopyMap map)
     {
         (ValueChanged, EndEdit, Submit) = (ValueChanged.Copy(map), EndEdit.Copy(map), Submit.Copy(map));
-        (shown, placeholder, marks) = (map.Of(shown), map.Of(placeholder), map.Of(marks));
+        (shown, placeholder, marks, clear) = (map.Of(shown), map.Of(placeholder), map.Of(marks), map.Of(clear));
     }
 
     protected internal override void OnCreate()
@@ -165,6 +184,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
             return;
         shown.Text = composing == "" ? text : text.Insert(caret, composing);
         placeholder!.Node.Active = shown.Text == "";
+        if (clear is not null)
+            clear.Node.Active = text != "";
         ShowCaret();
     }
 

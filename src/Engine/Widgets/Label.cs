@@ -165,7 +165,7 @@ public sealed class Label : Graphic, ISized
         get
         {
             var over = Arranged().Size - Rect.Size;
-            return MathF.Ceiling(Math.Max(0, Math.Max(over.X, over.Y)) + halo / 2 + sink + form.Size * Overhang);
+            return MathF.Ceiling(Math.Max(0, Math.Max(over.X, over.Y)) + halo / 2 + MathF.Abs(sink) + form.Size * Overhang);
         }
     }
 

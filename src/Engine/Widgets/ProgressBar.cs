@@ -21,6 +21,14 @@ public sealed class ProgressBar : Component
         }
     }
 
+    /// <summary>Looks like a stroke that the brush has not finished, for work in progress.</summary>
+    public void MakeBrushed()
+    {
+        Build();
+        ((Image)Node.Graphic!).Sprite = "ui_brushbar";
+        (fill!.Sprite, fill.Grows) = ("ui_brushbar_fill", true);
+    }
+
     public void Set(float value, float most = 1)
     {
         if (this.value == value && this.most == most)
@@ -33,7 +41,7 @@ public sealed class ProgressBar : Component
     {
         if (Node.Get<Graphic>() is null)
             Node.Add(new Image { Sprite = "ui_bar" });
-        fill ??= (Node.Find("Fill") ?? new RectNode("Fill", Node).Fill()).GetOrAdd<Image>();
+        fill ??= (Node.Find("Fill") ?? new RectNode("Fill", Node) { Index = 0 }.Fill()).GetOrAdd<Image>();
         fill.Sprite ??= "ui_bar_fill";
         numbers ??= Node.GetBelow<Label>();
     }

@@ -143,7 +143,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             return;
         if (look.Text is { } color)
             caption.Color = color;
-        caption.Sink = state == WidgetState.Pressed ? style.Sink : 0;
+        caption.Sink = state == WidgetState.Pressed ? style.Sink : state == WidgetState.Hover ? -style.Lift : 0;
     }
 
     /// <summary>A tick or switch stands before the text that it belongs to.</summary>

@@ -21,6 +21,9 @@ public sealed record Style(StateLook Normal, StateLook Hover, StateLook Pressed,
     /// <summary>Canvas units by which the text goes down with a pressed widget.</summary>
     public float Sink { get; init; }
 
+    /// <summary>Canvas units by which the text rises with the picture under the pointer.</summary>
+    public float Lift { get; init; }
+
     /// <summary>The size of a picture that stands at the left of the widget, before its text; null if it fills the widget.</summary>
     public Vector2? Box { get; init; }
 
@@ -38,7 +41,7 @@ public sealed record Style(StateLook Normal, StateLook Hover, StateLook Pressed,
 public static class Styles
 {
     static readonly SKColor black = new(0xFF26221E), cinnabarDeep = new(0xFF7D2A1D), faint = new(0xFF95896F),
-        pale = new(0xFFF7ECD4), white = new(0xFFFDF3E0), brown = new(0xFF5A4E40);
+        pale = new(0xFFF7ECD4), white = new(0xFFFDF3E0), brown = new(0xFF5A4E40), moveOff = new(0xFF756B5C);
 
     static readonly Dictionary<string, Style> all = new()
     {
@@ -50,7 +53,7 @@ public static class Styles
         ["slip"] = Full("ui_slip", brown, cinnabarDeep, cinnabarDeep, faint, white),
         ["check"] = Full("ui_check", black, cinnabarDeep, black, faint, black) with { Box = new(32, 32) },
         ["switch"] = Full("ui_switch", black, cinnabarDeep, black, faint, black) with { Box = new(66, 32) },
-        ["move"] = Full("ui_move", null, null, null, null, null),
+        ["move"] = Full("ui_move", black, cinnabarDeep, cinnabarDeep, moveOff, black) with { Lift = 12 },
         ["input"] = Full("ui_input", null, null, null, null, null),
         ["dropdown"] = Full("ui_dropdown", black, cinnabarDeep, black, faint, black),
         ["bead"] = Full("ui_bead", null, null, null, null, null),

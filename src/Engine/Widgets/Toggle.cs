@@ -10,7 +10,7 @@ public class Toggle : Selectable, IPointerClick
 
     public bool IsOn { get => isOn; set => Set(value, notify: true); }
 
-    /// <summary>Shows only while the toggle is on: a tick, a mark.</summary>
+    /// <summary>Shows only while the toggle is on: a tick, a mark. At first the child "Mark" if there is one.</summary>
     public Node? Mark { get; set; }
 
     public ToggleGroup? Group
@@ -31,6 +31,13 @@ public class Toggle : Selectable, IPointerClick
     }
 
     public void SetQuietly(bool value) => Set(value, notify: false);
+
+    public override void Build()
+    {
+        base.Build();
+        Mark ??= Node.Find("Mark");
+        Show();
+    }
 
     public virtual void OnPointerClick(in PointerEvent e)
     {

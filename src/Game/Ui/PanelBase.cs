@@ -176,6 +176,7 @@ public abstract class PanelBase : Component
         if (isOpen == open)
             return;
         isOpen = open;
+        onlyShows = false;
         // A closed panel leaves the scene's sight altogether, so that it costs nothing a frame.
         Node.Active = open;
         fade?.Stop();
@@ -198,7 +199,16 @@ public abstract class PanelBase : Component
         SetVisible(1, true);
     }
 
-    void SetVisible(float alpha, bool takesInput) => (group.Alpha, group.BlocksPointer, group.Interactable) = (alpha, takesInput, takesInput);
+    /// <summary>It only shows something, until it is closed: whatever lies behind stays in reach.</summary>
+    internal void LetPointerThrough()
+    {
+        onlyShows = true;
+        group.BlocksPointer = group.Interactable = false;
+    }
+
+    bool onlyShows;
+
+    void SetVisible(float alpha, bool takesInput) => (group.Alpha, group.BlocksPointer, group.Interactable) = (alpha, takesInput && !onlyShows, takesInput && !onlyShows);
 
     /// <summary>Puts a child beside the pointer, to its lower right if there is room.</summary>
     protected void SetRootPositionAccordingToMousePosition(int childIdx)

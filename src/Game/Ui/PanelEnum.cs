@@ -194,4 +194,7 @@ public enum PanelEnum
     Error = 327,
     ClassRoomMenu = 328,
     ProduceMenu = 329,
+
+    /// <summary>Every control in every state, for those who draw and write panels. Opened by scripts alone.</summary>
+    Gallery = 1000,
 }

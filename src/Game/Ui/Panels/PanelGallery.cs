@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Songfeng.Game.Ui;
+
+/// <summary>Shows every control and frame in every state, for those who draw and write panels.</summary>
+public sealed class PanelGallery : PanelBase
+{
+    const int ManyRows = 10_000;
+
+    // Those that are not as wide as a button.
+    static readonly Dictionary<string, Vector2> odd = new() { ["slip"] = new(122, 68), ["move"] = new(74, 220), ["bamboo"] = new(14, 120) };
+
+    static readonly string[] things = ["icon_book", "icon_scroll", "icon_sword_iron", "icon_gourd", "icon_tea", "icon_herb", "icon_map"];
+    static readonly string[] slips = ["Controls", "States", "Sheets", "Long"];
+
+    Slider mVolume = null!;
+    InputField mNameInput = null!;
+    Label mVolumeText = null!, mNameText = null!, mLinks = null!, mLinkText = null!;
+    ItemList mStateList = null!, mLongList = null!;
+
+    protected override void Init(object?[] args)
+    {
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        var pages = Container["Pages"]!.Node.GetOrAdd<TabGroup>();
+        foreach (string page in slips)
+            Container[page + "Slip"]!.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    pages.Switch(page);
+            });
+        pages.Switch(slips[0]);
+        mVolume.ValueChanged.Add(value => mVolumeText.Write($"{value:0}"));
+        mVolumeText.Write($"{mVolume.Value:0}");
+        mNameInput.ValueChanged.Add(text => mNameText.Text = text);
+        var links = mLinks.Node.Add<HandleHyperLink>();
+        links.onEnter = place => mLinkText.Text = place;
+        links.onExit = _ => mLinkText.Text = "";
+        Container["HintBtn"]!.ToolTip.Init(PanelEnum.ToolTip, Container["Story"]!.Text!.Text);
+        ShowStates();
+        mLongList.Init(ShowRow);
+        mLongList.SetDynamicTotalCount(ManyRows);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        Container["Life"]!.Bar!.Set(412, 570);
+        Container["Force"]!.Bar!.Set(144, 300);
+        Container["Spirit"]!.Bar!.Set(70, 100);
+        Container["Work"]!.Bar!.Set(.64f);
+        Container["Building"]!.Bar!.Set(.62f);
+    }
+
+    void ShowRow(Node cell, int index)
+    {
+        var row = TransformContainer.Of(cell);
+        row["Name"]!.Text!.Write($"第{index + 1}卷");
+        row["Number"]!.Text!.Write($"{index * 37 % 1000}");
+        row["Icon"]!.Image!.Sprite = things[index % things.Length];
+    }
+
+    /// <summary>Each style as its widgets wear it, whatever the pointer does.</summary>
+    void ShowStates()
+    {
+        mStateList.Init();
+        foreach (string name in Styles.Names)
+        {
+            var style = Styles.Find(name)!;
+            var row = (RectNode)mStateList.InstantiateItem();
+            var parts = TransformContainer.Of(row);
+            parts["StyleName"]!.Text!.Text = name;
+            var looks = parts["Looks"]!.ItemList!;
+            looks.Init();
+            foreach (var state in Enum.GetValues<WidgetState>())
+                row.Height = Math.Max(row.Height, 20 + ShowState(looks.InstantiateItem(), name, style, state));
+        }
+    }
+
+    /// <summary>How high it is.</summary>
+    static float ShowState(Node cell, string name, Style style, WidgetState state)
+    {
+        var (picture, text) = (cell.Find("Picture")!.Get<Image>()!, cell.Find("Text")!.Get<Label>()!);
+        picture.Sprite = style[state].Picture;
+        picture.UseNativeSize();
+        if (odd.TryGetValue(name, out var size))
+            picture.Rect.Size = size;
+        text.Color = style[state].Text ?? Label.Ink;
+        text.Node.Active = style[state].Text is not null;
+        text.Vertical = size.Y > size.X;
+        if (style.Box is { } box)
+        {
+            picture.Rect.Position = new(-40, 0);
+            text.Rect.Fill(left: 70 + box.X / 2);
+            (text.Align, text.Bold, text.Size) = (Align.Left, false, 26);
+        }
+        return picture.Rect.Height;
+    }
+}
