@@ -13,7 +13,7 @@ public static class GameStart
     }
 
     /// <summary>Begins with what takes longest to paint, before the panel that shows it is read.</summary>
-    public static void PaintTitle() => Pictures.Get("title_ground", Stage.Reference.X, Stage.Reference.Y);
+    public static void PaintTitle() => Pictures.Get("title_ground", Backdrop.Size.X, Backdrop.Size.Y);
 
     /// <summary>Everything is read: the menu of the title can be used.</summary>
     public static bool IsReady => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded;

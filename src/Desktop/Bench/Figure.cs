@@ -9,10 +9,18 @@ abstract class Figure(string name, string unit, double limit)
     public static readonly Func<Figure>[] All =
     [
         () => new WindowStart(),
+        () => new TitleStart(),
         () => new BusyFrame(),
         () => new FullFrame(),
         () => new IdleFrame(),
         () => new IdleMemory(),
+        () => new ScrolledList(),
+        () => new ScrolledListMemory(),
+        () => new OpenedPanel(),
+        () => new BroadcastEvent(),
+        () => new BroadcastMemory(),
+        () => new PassedYear(),
+        () => new PassedYearMemory(),
         () => new PaintedPortrait(),
         () => new ShownPortrait(),
         () => new ScriptCall(),

@@ -3,12 +3,19 @@ using System.Globalization;
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
+using Songfeng.Game;
 using Songfeng.Game.Ui;
 
 namespace Songfeng.Desktop.Bench;
 
-/// <summary>From the start of the program to the first whole frame of its title, in the middle of five starts.</summary>
-sealed class WindowStart() : Figure("start.window", "ms", 400)
+/// <summary>From the start of the program to the first whole frame of its title.</summary>
+sealed class WindowStart() : ProgramStart("start.window", 400, 0);
+
+/// <summary>From the start of the program until the menu of its title can be used.</summary>
+sealed class TitleStart() : ProgramStart("start.title", 1000, 1);
+
+/// <summary>Starts the program anew and lets it tell how long it took, in the middle of five starts.</summary>
+abstract class ProgramStart(string name, double limit, int line) : Figure(name, "ms", limit)
 {
     const int Starts = 5;
 
@@ -21,25 +28,32 @@ sealed class WindowStart() : Figure("start.window", "ms", 400)
         return Median(Enumerable.Range(0, Starts).Select(_ => Start()));
     }
 
-    /// <summary>Shows the title, says how long it took, and ends.</summary>
+    /// <summary>Shows the title, then its menu, says how long each took, and ends.</summary>
     public static int ShowTitle()
     {
         using var window = PlayCommand.Open();
         while (!UIManager.Instance.IsUniquePanelOpened(PanelEnum.Login) || Pictures.Open > 0)
             window.Frame();
         window.Frame();
-        Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+        TellTime();
+        while (!GameStart.IsReady || Pictures.Open > 0)
+            window.Frame();
+        window.Frame();
+        TellTime();
         return 0;
     }
 
-    static double Start()
+    static void TellTime() =>
+        Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+
+    double Start()
     {
         // Started from its project, the program is a library that "dotnet" runs.
         string program = Environment.ProcessPath!;
         string[] words = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0], "bench", Word] : ["bench", Word];
         using var process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
-        string said = process.StandardOutput.ReadToEnd();
+        string[] said = process.StandardOutput.ReadToEnd().Split('\n');
         process.WaitForExit();
-        return process.ExitCode == 0 ? double.Parse(said, CultureInfo.InvariantCulture) : throw new NoWindowException($"The program could not show its title.");
+        return process.ExitCode == 0 ? double.Parse(said[line], CultureInfo.InvariantCulture) : throw new NoWindowException("The program could not show its title.");
     }
 }

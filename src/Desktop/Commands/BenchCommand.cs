@@ -8,7 +8,7 @@ static class BenchCommand
 {
     public static int Run(string[] words)
     {
-        if (words is [WindowStart.Word])
+        if (words is [ProgramStart.Word])
             return WindowStart.ShowTitle();
         string wanted = words.Length > 0 ? words[0] : "";
         foreach (var make in Figure.All)

@@ -13,6 +13,13 @@ static class WidgetElements
             { "sprite", static (i, v) => i.Sprite = v },
             { "color", static (i, v) => i.Color = Values.Color(v) },
             { "pointer", static (i, v) => i.TakesPointer = Values.Flag(v) },
+            {
+                "backdrop", static (i, v) =>
+                {
+                    if (Values.Flag(v))
+                        i.Node.Add<Backdrop>();
+                }
+            },
         },
         ["text"] = new Element<Label>
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Engine;
@@ -54,11 +55,14 @@ public sealed class Image : Graphic
 
     protected internal override float Bleed => size.Bleed;
 
+    /// <summary>The size for which the picture was drawn; nothing for one of any size.</summary>
+    public Vector2 NativeSize => size.AnySize ? Vector2.Zero : new(size.Width, size.Height);
+
     /// <summary>Gives the rectangle the size for which the picture was drawn.</summary>
     public void UseNativeSize()
     {
-        if (size is { AnySize: false, Width: > 0 })
-            Rect.Size = new(size.Width, size.Height);
+        if (NativeSize.X > 0)
+            Rect.Size = NativeSize;
     }
 
     protected internal override SKRect Solid(SKRect box)

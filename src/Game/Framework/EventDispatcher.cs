@@ -47,6 +47,9 @@ public static class EventDispatcher
             listener(a, b, c, d);
     }
 
+    /// <summary>How many listeners there are for all events together.</summary>
+    public static int ListenerCount => EventKeyBase.CountAll();
+
     /// <summary>Forgets every listener, when everything that could listen is gone.</summary>
     public static void Cleanup() => EventKeyBase.ClearAll();
 }

@@ -23,6 +23,14 @@ public abstract class EventKeyBase
                 key.Clear();
     }
 
+    internal static int CountAll()
+    {
+        lock (all)
+            return all.Values.Sum(static key => key.Count);
+    }
+
+    private protected abstract int Count { get; }
+
     private protected abstract void Clear();
 }
 
@@ -39,6 +47,8 @@ public abstract class EventKeyBase<TListener>(string name) : EventKeyBase(name) 
         if (at >= 0)
             Listeners = [.. Listeners[..at], .. Listeners[(at + 1)..]];
     }
+
+    private protected override int Count => Listeners.Length;
 
     private protected override void Clear() => Listeners = [];
 }

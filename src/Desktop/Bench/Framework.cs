@@ -1,0 +1,35 @@
+using Songfeng.Game.Framework;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>Something happens, and twenty listeners hear of it.</summary>
+sealed class BroadcastEvent() : Figure("event.broadcast", "ns", 200)
+{
+    public override double Measure() => Figures.Broadcast().Nanoseconds;
+}
+
+/// <summary>What that leaves to the garbage collector.</summary>
+sealed class BroadcastMemory() : Figure("event.broadcast.memory", "bytes", 0)
+{
+    public override double Measure() => Figures.Broadcast().Bytes;
+}
+
+/// <summary>A year of a new game at the fastest speed, without a window.</summary>
+sealed class PassedYear() : Figure("clock.year", "s", 3)
+{
+    public override double Measure()
+    {
+        using var game = new StartedGame(hasWindow: false);
+        return Figures.Year().Seconds;
+    }
+}
+
+/// <summary>What each quarter of an hour of it leaves to the garbage collector.</summary>
+sealed class PassedYearMemory() : Figure("clock.year.memory", "bytes a quarter", 1024)
+{
+    public override double Measure()
+    {
+        using var game = new StartedGame(hasWindow: false);
+        return Figures.Year().BytesPerQuarter;
+    }
+}

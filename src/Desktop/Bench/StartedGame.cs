@@ -1,0 +1,49 @@
+using Songfeng.Desktop.Window;
+using Songfeng.Engine;
+using Songfeng.Game;
+using Songfeng.Game.Data;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>The whole game at its title, with a user folder of its own, in a window of 1920 x 1080 or in none.</summary>
+sealed class StartedGame : IDisposable
+{
+    readonly string before = UserFolder.Path, folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+    readonly GameWindow? window;
+
+    public StartedGame(bool hasWindow = true)
+    {
+        UserFolder.Path = folder;
+        Pictures.Source = new PaintedPictures();
+        window = hasWindow ? new(new(1920, 1080)) : null;
+        GameStart.Begin();
+        while (!GameStart.IsReady)
+            Frame();
+        Paint();
+    }
+
+    /// <summary>Lives until every picture is painted that shows.</summary>
+    public void Paint()
+    {
+        do
+            Frame();
+        while (Pictures.Open > 0);
+        Frame();
+    }
+
+    public void Dispose()
+    {
+        window?.Dispose();
+        Scene.Reset();
+        UserFolder.Path = before;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Frame()
+    {
+        if (window is null)
+            Scene.Frame(1 / 60f);
+        else
+            window.Frame();
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Songfeng.Engine;
+
+/// <summary>Keeps the image of its node so large that it covers the whole screen, whatever shape the window has.</summary>
+public sealed class Backdrop : Component
+{
+    /// <summary>A picture made for a screen of the reference size, as large as this screen needs it.</summary>
+    public static Vector2 Size => Stage.Reference * Math.Max(Stage.Size.X / Stage.Reference.X, Stage.Size.Y / Stage.Reference.Y);
+
+    protected internal override void OnEnable()
+    {
+        Stage.Resized += Place;
+        Place();
+    }
+
+    protected internal override void OnDisable() => Stage.Resized -= Place;
+
+    void Place()
+    {
+        Rect.AnchorMin = Rect.AnchorMax = Rect.Pivot = new(.5f);
+        (Rect.Position, Rect.SizeDelta) = (Vector2.Zero, Size);
+    }
+}

@@ -1,0 +1,108 @@
+using Songfeng.ContentBuilder;
+
+namespace Songfeng.Game.Tests.Ui;
+
+/// <summary>The panels of the game with its own content, at the title.</summary>
+public sealed class PanelTests : IDisposable
+{
+    /// <summary>For panels that show nothing without being told what.</summary>
+    static readonly Dictionary<PanelEnum, object?[]> arguments = new()
+    {
+        [PanelEnum.EditString] = [new EditStringArgs { ConfirmAction = static _ => { } }],
+        [PanelEnum.Message] = ["告示", "山门已开。"],
+        [PanelEnum.Prompt] = [new PromptData { Content = "可好？" }],
+        [PanelEnum.ToolTip] = ["一句话"],
+    };
+
+    readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName, package = Package.Folder;
+
+    public PanelTests()
+    {
+        UserFolder.Path = Path.Combine(folder, "user");
+        GlobalUserSettingManager.Forget();
+        Package.Folder = Path.Combine(folder, "package");
+        Builder.RunSteps(new(Content(), Package.Folder, checkOnly: false));
+        TimeSlice.Length = TimeSpan.MaxValue;
+        GameStart.Begin();
+        for (int i = 0; !GameStart.IsReady; i++)
+        {
+            Assert.True(i < 5000, "The game isn't read.");
+            Scene.Frame(.1f);
+        }
+    }
+
+    public void Dispose()
+    {
+        Scene.Reset();
+        EventDispatcher.Cleanup();
+        GlobalManager.Panels = new();
+        TimeSlice.Length = TimeSpan.FromMilliseconds(8);
+        Package.Folder = package;
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void OpeningPanelsOftenLeavesNothingBehind()
+    {
+        // The error panel keeps what it was told until the program ends.
+        var panels = Enum.GetValues<PanelEnum>().Where(p => p != PanelEnum.Error && PanelTemplates.ClassOf(p) is not null && CanOpen(p)).ToArray();
+        Assert.True(panels.Length > 10);
+
+        for (int i = 0; i < 50; i++)
+            OpenAll();
+        var few = Count();
+        for (int i = 50; i < 500; i++)
+            OpenAll();
+        var many = Count();
+
+        Assert.Equal((few.Nodes, few.Listeners), (many.Nodes, many.Listeners));
+        Assert.InRange(many.Bytes, 0, few.Bytes * 1.02);
+
+        void OpenAll()
+        {
+            foreach (var panel in panels)
+            {
+                Open(panel);
+                Scene.Frame(.1f);
+                UIManager.Instance.CloseUnique(panel);
+            }
+            Scene.Frame(.1f);
+        }
+    }
+
+    static void Open(PanelEnum panel) => UIManager.Instance.OpenUnique(panel, arguments.GetValueOrDefault(panel, []));
+
+    /// <summary>Some panels show a game that runs, and cannot without one.</summary>
+    static bool CanOpen(PanelEnum panel)
+    {
+        try
+        {
+            Open(panel);
+            UIManager.Instance.CloseUnique(panel);
+            return true;
+        }
+        catch (Exception)
+        {
+            if (UIManager.Instance.GetUniquePanel(panel) is { } broken)
+                UIManager.Instance.Destroy(broken);
+            return false;
+        }
+    }
+
+    static (int Nodes, int Listeners, long Bytes) Count()
+    {
+        for (int i = 0; i < 20; i++)
+            Scene.Frame(.1f);
+        return (CountNodes(Stage.Root), EventDispatcher.ListenerCount, GC.GetTotalMemory(forceFullCollection: true));
+    }
+
+    static int CountNodes(Node node) => 1 + node.Children.ToArray().Sum(CountNodes);
+
+    static string Content()
+    {
+        var up = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(up!.FullName, "content")))
+            up = up.Parent;
+        return Path.Combine(up.FullName, "content");
+    }
+}
