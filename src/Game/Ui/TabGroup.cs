@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Ui;
 
-/// <summary>Shows one of several pages: the children of its node, with a mark for each in "Marks" beside them if there are any.</summary>
+/// <summary>Shows one of several pages: the children of its node.</summary>
 public sealed class TabGroup : Component
 {
     /// <summary>Shows the page of this name.</summary>

@@ -8,6 +8,7 @@ public sealed class UIBlocker : Component
     static readonly SKColor veil = new(0x851C1712);
 
     Cover cover = null!;
+    bool showsRecord;
 
     public static UIBlocker Create(Node parent) => new RectNode("PopUpBlocker", parent).Fill().Add<UIBlocker>();
 
@@ -17,10 +18,19 @@ public sealed class UIBlocker : Component
         cover.Color = veil;
     }
 
+    protected override void OnEnable() => Stage.Resized += Measure;
+
+    protected override void OnDisable() => Stage.Resized -= Measure;
+
     public void Show(bool showRecord)
     {
-        // Measured each time: the window may have changed its shape.
-        if (showRecord && UIManager.Instance.GetUniquePanel(PanelEnum.Record) is { isOpen: true } record
+        showsRecord = showRecord;
+        Measure();
+    }
+
+    void Measure()
+    {
+        if (showsRecord && UIManager.Instance.GetUniquePanel(PanelEnum.Record) is { isOpen: true } record
             && NodeSearch.FindChildByBFS(record.Node, "RecordRoot") is RectNode log)
             cover.SetHoles(log.CanvasBox);
         else

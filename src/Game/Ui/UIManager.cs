@@ -56,8 +56,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             if (kept.panelEnum == panelEnum && !kept.isOpen)
             {
                 Place(kept, null);
-                ShowAgain(kept, args);
-                return kept;
+                return ShowAgain(kept, args);
             }
         return Create(panelEnum, null, args);
     }
@@ -156,6 +155,9 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         panelBase.Node.Destroy();
     }
 
+    /// <summary>The player is writing: keys are not short cuts now.</summary>
+    public static bool IsFocusOnInputField() => EventSystem.Focused is InputField { IsUsable: true };
+
     public bool IsCovered(PanelBase panelBase, out PanelBase? coverPanel)
     {
         coverPanel = null;
@@ -217,11 +219,9 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         {
             if (panel.Settings.Type == PanelType.PopUp)
                 ResortPopUp(panel);
-            panel.SwitchStatus(UIStatus.Refresh, args);
+            return Works(panel, () => panel.SwitchStatus(UIStatus.Refresh, args)) ? panel : null;
         }
-        else
-            ShowAgain(panel, args);
-        return panel;
+        return ShowAgain(panel, args);
     }
 
     PanelBase? Create(PanelEnum kind, int? layer, object?[] args, bool isUnique = false)
@@ -232,18 +232,46 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         panels.Add(panel.PanelID, panel);
         if (isUnique)
             unique.Add(kind, panel);
-        panel.Create(args);
-        panel.SwitchStatus(UIStatus.Show, args);
+        if (!Works(panel, () =>
+            {
+                panel.Create(args);
+                panel.SwitchStatus(UIStatus.Show, args);
+            }))
+            return null;
         if (panel.isOpen && panel.Settings.Type == PanelType.PopUp)
             AddPopUp(panel);
         return panel;
     }
 
-    void ShowAgain(PanelBase panel, object?[] args)
+    PanelBase? ShowAgain(PanelBase panel, object?[] args)
     {
         if (panel.Settings.Type == PanelType.PopUp)
             AddPopUp(panel);
-        panel.SwitchStatus(UIStatus.Show, args);
+        return Works(panel, () => panel.SwitchStatus(UIStatus.Show, args)) ? panel : null;
+    }
+
+    /// <summary>A panel that fails goes, with all that it held; whoever opened it carries on.</summary>
+    bool Works(PanelBase panel, Action action)
+    {
+        if (Try(action))
+            return true;
+        Try(() => Close(panel));
+        Try(() => Destroy(panel));
+        return false;
+
+        bool Try(Action step)
+        {
+            try
+            {
+                step();
+                return true;
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{panel.Node.Name} failed", e);
+                return false;
+            }
+        }
     }
 
     void Place(PanelBase panel, int? layer)

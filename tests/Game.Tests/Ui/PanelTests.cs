@@ -70,23 +70,26 @@ public sealed class PanelTests : IDisposable
         }
     }
 
-    static void Open(PanelEnum panel) => UIManager.Instance.OpenUnique(panel, arguments.GetValueOrDefault(panel, []));
+    [Fact]
+    public void APanelThatFailsGoesAndHoldsNothing()
+    {
+        int stops = TimeModel.Instance.TimeStop;
+
+        Assert.Null(UIManager.Instance.OpenUnique(PanelEnum.Prompt, "no question"));
+
+        Assert.Equal(stops, TimeModel.Instance.TimeStop);
+        Assert.False(UIManager.Instance.HasPopUpPanel());
+        Assert.NotNull(Open(PanelEnum.Prompt));
+    }
+
+    static PanelBase? Open(PanelEnum panel) => UIManager.Instance.OpenUnique(panel, arguments.GetValueOrDefault(panel, []));
 
     /// <summary>Some panels show a game that runs, and cannot without one.</summary>
     static bool CanOpen(PanelEnum panel)
     {
-        try
-        {
-            Open(panel);
-            UIManager.Instance.CloseUnique(panel);
-            return true;
-        }
-        catch (Exception)
-        {
-            if (UIManager.Instance.GetUniquePanel(panel) is { } broken)
-                UIManager.Instance.Destroy(broken);
-            return false;
-        }
+        bool can = Open(panel) is not null;
+        UIManager.Instance.CloseAll();
+        return can;
     }
 
     static (int Nodes, int Listeners, long Bytes) Count()

@@ -93,15 +93,19 @@ public sealed class PanelPrompt : PanelBase
     void Finish()
     {
         var asked = mDataQueue.Dequeue();
+        bool wasLast = mDataQueue.Count == 0;
+        // What the answer sets off finds the panel closed and time running again.
+        if (wasLast)
+            Close();
         if (answer != PromptButton.Cancel)
             asked.Callback?.Invoke(answer == PromptButton.Yes);
         // The answer may have closed everything.
-        if (!isOpen)
+        if (wasLast || !isOpen)
             return;
-        if (mDataQueue.Count > 0 && !EndGame)
-            Ask(mDataQueue.Peek());
-        else
+        if (EndGame)
             Close();
+        else
+            Ask(mDataQueue.Peek());
     }
 
     void UnLoadUserData() => EndGame = true;
