@@ -203,4 +203,26 @@ public sealed class WidgetTests : IDisposable
             return surface.Snapshot();
         }
     }
+
+    [Theory]
+    [InlineData(0, .1f)]
+    [InlineData(10 / 6f, .3f)]
+    [InlineData(5, .58f)]
+    [InlineData(10, 1)]
+    [InlineData(12, 1)]
+    public void AValueLiesOnItsRingOfTheRadar(float value, float part) => Assert.Equal(part, new Radar().Reach(value), .0001f);
+
+    [Fact]
+    public void ABackdropCoversWindowsOfEveryShape()
+    {
+        Place("ground").Add<Backdrop>();
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1200, 900), (2100, 900)])
+        {
+            using var screen = new Screen(width, height);
+            Stage.Use(screen);
+            var box = ((RectNode)Stage.Root.Find("ground")!).CanvasBox;
+            Assert.True(box.Left <= .01f && box.Top <= .01f && box.Right >= Stage.Size.X - .01f && box.Bottom >= Stage.Size.Y - .01f);
+            Assert.Equal(16 / 9f, box.Width / box.Height, .001f);
+        }
+    }
 }

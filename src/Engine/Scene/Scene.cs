@@ -19,9 +19,13 @@ public static class Scene
     /// <summary>Nodes without a parent, templates left out.</summary>
     internal static List<Node> Roots { get; } = [];
 
+    /// <summary>Set while no frame runs: workers that would be in its way wait for it.</summary>
+    internal static ManualResetEventSlim Rests { get; } = new(true);
+
     /// <summary>Lets the scene live for so many seconds. What changed is then drawn, if there is a screen.</summary>
     public static void Frame(float seconds)
     {
+        Rests.Reset();
         Clock.Advance(seconds);
         RunPosted();
         EventSystem.Run();
@@ -34,6 +38,7 @@ public static class Scene
         Routines.Run(frameEnd: true);
         Layout.Settle();
         Stage.Draw();
+        Rests.Set();
     }
 
     /// <summary>Runs the action at the start of the next frame. Workers hand their results over with it.</summary>

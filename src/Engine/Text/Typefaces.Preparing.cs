@@ -48,6 +48,8 @@ public static partial class Typefaces
             TextLayout.Thicken(paint, font.Size);
             foreach (ushort glyph in font.GetGlyphs(characters))
             {
+                // Only one thread at a time can draw a character, and a frame must not queue up behind hundreds of them.
+                Scene.Rests.Wait();
                 if (Volatile.Read(ref age) != mine)
                     return;
                 using var builder = new SKTextBlobBuilder();
