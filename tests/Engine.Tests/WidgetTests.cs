@@ -209,7 +209,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(10 / 6f, .3f)]
     [InlineData(5, .58f)]
     [InlineData(10, 1)]
-    [InlineData(12, 1)]
+    [InlineData(15, 1.42f)]
     public void AValueLiesOnItsRingOfTheRadar(float value, float part) => Assert.Equal(part, new Radar().Reach(value), .0001f);
 
     [Fact]

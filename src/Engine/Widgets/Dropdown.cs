@@ -15,6 +15,7 @@ public class Dropdown : Selectable, IPointerClick
     List<string> options = [];
     int value;
     Node? blocker;
+    bool tookFocus;
 
     public Signal<int> ValueChanged { get; private set; } = new();
 
@@ -67,10 +68,16 @@ public class Dropdown : Selectable, IPointerClick
         for (int i = 0; i < options.Count; i++)
             AddRow(view.Content, i);
         view.Reveal((RectNode)view.Content.Children[value]);
+        // The keys are for the list while it is open.
+        tookFocus = EventSystem.Focused != this;
+        EventSystem.Focus(this);
     }
 
     public void Close()
     {
+        if (tookFocus && EventSystem.Focused == this)
+            EventSystem.Focus(null);
+        tookFocus = false;
         Node.Find(ListName)?.Destroy();
         blocker?.Destroy();
         blocker = null;
@@ -80,6 +87,31 @@ public class Dropdown : Selectable, IPointerClick
     {
         if (e.Button == PointerButton.Left && IsUsable)
             Use();
+    }
+
+    public override bool OnKey(in InputEvent e)
+    {
+        switch (e)
+        {
+            case { Kind: InputKind.KeyDown, Key: Key.Escape or Key.Enter } when IsOpen:
+                Close();
+                return true;
+            case { Kind: InputKind.KeyDown, Key: Key.Up or Key.Down } when IsUsable:
+                Value += e.Key == Key.Up ? -1 : 1;
+                ShowChosenRow();
+                return true;
+            default:
+                return base.OnKey(e);
+        }
+    }
+
+    void ShowChosenRow()
+    {
+        if (Node.Find($"{ListName}/Viewport/Content") is not { } rows)
+            return;
+        for (int i = 0; i < rows.Children.Length; i++)
+            rows.Children[i].Get<Toggle>()!.SetQuietly(i == value);
+        Node.Find(ListName)!.Get<ScrollView>()!.Reveal((RectNode)rows.Children[value]);
     }
 
     protected override void Use() => Open();

@@ -31,7 +31,17 @@ public sealed class Radar : Graphic
         }
     }
 
-    protected internal override float Bleed => 6;
+    /// <summary>Values beyond the scale lie outside the ground.</summary>
+    protected internal override float Bleed
+    {
+        get
+        {
+            float farthest = 1;
+            foreach (float value in values)
+                farthest = Math.Max(farthest, Reach(value));
+            return 6 + (farthest - 1) * Math.Max(Rect.Width, Rect.Height) / 2;
+        }
+    }
 
     /// <summary>How far from the middle a value lies, in parts of the way to the outermost ring.</summary>
     public float Reach(float value)
@@ -39,7 +49,7 @@ public sealed class Radar : Graphic
         float first = Most / Rings;
         return value <= first
             ? Middle + (Innermost - Middle) * Math.Max(0, value) / first
-            : Innermost + (1 - Innermost) * (Math.Min(value, Most) - first) / (Most - first);
+            : Innermost + (1 - Innermost) * (value - first) / (Most - first);
     }
 
     protected internal override void Draw(in Pen pen)
