@@ -75,6 +75,10 @@ sealed class ControlPictures : IPictureFamily
             AnySize($"slot_{q}", 4, (c, r, seed) => Marks.Slot(c, r, seed, q));
         }
         AnySize("slot_selected", 6, Marks.SlotSelected);
+        AnySize("portrait", 12, Marks.PortraitFrame);
+        foreach (var (name, color) in Marks.ChipColours)
+            AnySize("chip_" + name, 3, (c, r, seed) => Marks.Chip(c, r, seed, color));
+        AnySize("seal", 2, Marks.Seal);
         Fixed("badge", 28, 28, 1, static (c, r, _) => Marks.Badge(c, r, on: true));
         Fixed("badge_off", 28, 28, 1, static (c, r, _) => Marks.Badge(c, r, on: false));
         Fixed("arrow", 24, 24, 2, Marks.Arrow);

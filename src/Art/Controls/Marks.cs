@@ -91,6 +91,36 @@ static class Marks
         Outline(c, edge, line, on ? Cinnabar : Black, seed, .4f);
     }
 
+    /// <summary>Around a large portrait: an ink line, and a gold one outside of it.</summary>
+    public static void PortraitFrame(SKCanvas c, SKRect r, int seed)
+    {
+        Sheets.Frame(c, Sheets.Grown(r, 8), 1.8f, Gold);
+        using var edge = RectPath(Sheets.Grown(r, -1), 2);
+        Outline(c, edge, 5, Black, seed, .5f);
+    }
+
+    public static readonly (string Name, SKColor Colour)[] ChipColours =
+        [("green", Malachite), ("red", Cinnabar), ("blue", Indigo), ("ochre", Ochre), ("plum", Plum), ("soft", Soft)];
+
+    /// <summary>A trait or a promise: a few words in a ring of their colour.</summary>
+    public static void Chip(SKCanvas c, SKRect r, int seed, SKColor colour)
+    {
+        using var ring = RectPath(Sheets.Grown(r, -1), r.Height / 2 - 1);
+        Fill(c, ring, Mix(PaperLight, colour, .12f));
+        Outline(c, ring, 2.6f, colour, seed, .5f);
+    }
+
+    /// <summary>A red seal that the widget writes on.</summary>
+    public static void Seal(SKCanvas c, SKRect r, int seed)
+    {
+        using var even = RectPath(r, 5);
+        using var stone = Rough(even, 5, 1.1f, seed);
+        Fill(c, stone, Cinnabar);
+        using var worn = Tile(GrainTile, PaperLight, .2f, seed, 1.3f);
+        using var paint = new SKPaint { IsAntialias = true, Shader = worn };
+        c.DrawPath(stone, paint);
+    }
+
     /// <summary>The disc behind a number.</summary>
     public static void Badge(SKCanvas c, SKRect r, bool on) => Spot(c, r.MidX, r.MidY, r.Width / 2, on ? Cinnabar : Hex("#7D7160"));
 

@@ -76,6 +76,7 @@ static class WidgetElements
         ["bar"] = new Element<ProgressBar>(complete: static b => b.Build())
         {
             { "fill", static (b, v) => b.FillPicture = v },
+            { "value", static (b, v) => b.Set(Values.Number(v)) },
             {
                 "brushed", static (b, v) =>
                 {

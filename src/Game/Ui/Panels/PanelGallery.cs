@@ -46,8 +46,6 @@ public sealed class PanelGallery : PanelBase
         Container["Life"]!.Bar!.Set(412, 570);
         Container["Force"]!.Bar!.Set(144, 300);
         Container["Spirit"]!.Bar!.Set(70, 100);
-        Container["Work"]!.Bar!.Set(.64f);
-        Container["Building"]!.Bar!.Set(.62f);
     }
 
     void ShowRow(Node cell, int index)
