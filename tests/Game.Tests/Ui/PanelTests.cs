@@ -82,6 +82,25 @@ public sealed class PanelTests : IDisposable
         Assert.NotNull(Open(PanelEnum.Prompt));
     }
 
+    [Fact]
+    public void EveryNewErrorIsReportedOnce()
+    {
+        foreach (var (text, trace) in ((string, string)[])[("第一处", "gate"), ("又一次", "gate"), ("第二处", "hall")])
+            Log.Error(text, new Failure(trace));
+        Scene.Frame(.1f);
+
+        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Error)!;
+        Assert.True(panel.isOpen);
+        Assert.False(panel.Container["Button"]!.Active);
+        panel.Container["CopyBtn"]!.Button!.Click.Raise();
+        Assert.Equal("第一处: 坏了\ngate\n第二处: 坏了\nhall\n版本：15", Host.Current.Clipboard);
+    }
+
+    sealed class Failure(string trace) : Exception("坏了")
+    {
+        public override string ToString() => trace;
+    }
+
     static PanelBase? Open(PanelEnum panel) => UIManager.Instance.OpenUnique(panel, arguments.GetValueOrDefault(panel, []));
 
     /// <summary>Some panels show a game that runs, and cannot without one.</summary>
