@@ -30,12 +30,7 @@ static class PortraitTables
             ["HairDataMap"] = Table(People(PortraitLayer.ForeHair), hair => hair, Hair),
         });
         foreach (var layer in PortraitLayers.Order)
-            Write($"CL/{layer}", new()
-            {
-                ["PartName"] = (int)layer,
-                ["FilePath"] = $"CL/{layer}",
-                ["SpLongNameLists"] = List(g => new JsonArray([.. Names(layer, g).Select(name => (JsonNode)name)])),
-            });
+            Write($"CL/{layer}", new() { ["SpLongNameLists"] = List(g => new JsonArray([.. Names(layer, g).Select(name => (JsonNode)name)])) });
         Write("CL/SpNameInPair", Table(People(PortraitLayer.LEye).Concat(People(PortraitLayer.LEyebrow)), left => left, left => PartLists.Pair(left)));
         Write("CL/SpNameOld", Table(
             PortraitLayers.Order.SelectMany(People).Where(name => PartLists.Aged(name) is not null), name => name, name => PartLists.Aged(name)));
@@ -72,7 +67,7 @@ static class PortraitTables
         ["Gender"] = gender,
         ["PartDict"] = new JsonObject
         {
-            [$"{(int)PortraitLayer.Face}"] = new JsonObject { ["PartType"] = (int)PortraitLayer.Face, ["SPName"] = Shade(gender), ["SizeRatio"] = 1 },
+            [$"{PortraitLayer.Face}"] = new JsonArray(Shade(gender), 1, 0, 0),
         },
     };
 
@@ -83,7 +78,6 @@ static class PortraitTables
         int row = Array.IndexOf(chosen, layer);
         return new()
         {
-            ["type"] = (int)layer,
             ["Layer"] = Array.IndexOf(PortraitLayers.Order, layer) * 5,
             ["SortIdx"] = row >= 0 ? row : chosen.Length,
             ["Unselectable"] = row < 0,
@@ -106,7 +100,7 @@ static class PortraitTables
 
     static JsonObject Hair(string fore)
     {
-        var hair = new JsonObject { ["Fhair"] = fore };
+        var hair = new JsonObject();
         if (PartLists.Matching(fore, PortraitLayer.MiddleHair) is { } middle)
             hair["Mhair"] = middle;
         if (PartLists.Matching(fore, PortraitLayer.BackHair) is { } back)

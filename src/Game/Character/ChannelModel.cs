@@ -1,4 +1,130 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Characters;
 
+/// <summary>A meridian: its points open one after the other.</summary>
+public sealed class ChrChannelInfo
+{
+    public string Name = "";
+    public List<int> AcupointList = [];
+}
+
+public sealed class AcupointInfo
+{
+    public string Name = "";
+
+    /// <summary>The true qi that opens it.</summary>
+    public int TotalProgress;
+
+    /// <summary>What it gives for good.</summary>
+    public List<AdditionalProperty> Properties = [];
+}
+
+public sealed class ChannelGameData
+{
+    public OrderedDictionary<int, ChrChannelInfo> ChannelInfoMap = [];
+    public Dictionary<int, AcupointInfo> AcupointInfoMap = [];
+}
+
+/// <summary>How far a point of somebody is.</summary>
+public record struct AcupointData(bool IsOn, int Progress);
+
+/// <summary>The meridians of one person.</summary>
+public sealed class ChrChannelRootData
+{
+    [JsonPropertyName("0")]
+    public float Zhenqi;
+
+    /// <summary>Points that are open or begun; all others are closed.</summary>
+    [JsonPropertyName("1")]
+    public OrderedDictionary<int, AcupointData> AcupointDataMap = [];
+
+    public bool IsOn(int acupointID) => AcupointDataMap.GetValueOrDefault(acupointID).IsOn;
+
+    public bool IsChannelOn(int channelID) => ChannelModel.Instance.GetChannelInfo(channelID)?.AcupointList.TrueForAll(IsOn) == true;
+}
+
 /// <summary>Meridians, and the true qi that flows in them.</summary>
-public sealed partial class ChannelModel : ModelBase<ChannelModel>;
+public sealed partial class ChannelModel : ModelBase<ChannelModel>
+{
+    Dictionary<int, ChrChannelRootData> mUserData = [];
+
+    public ChannelGameData GameData { get; private set; } = new();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<ChannelGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<Dictionary<int, ChrChannelRootData>>(mName) ?? [];
+
+    public override void AfterLoadUserData()
+    {
+        foreach (int id in mUserData.Keys.Where(id => CharacterModel.Instance.GetChrByID(id) is null).ToArray())
+            mUserData.Remove(id);
+    }
+
+    public override void UnloadUserData() => mUserData = [];
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public ChrChannelInfo? GetChannelInfo(int channelID) => GameData.ChannelInfoMap.GetValueOrDefault(channelID);
+
+    public AcupointInfo? GetAcupointInfo(int acupointID) => GameData.AcupointInfoMap.GetValueOrDefault(acupointID);
+
+    public ChrChannelRootData? GetChannelRootData(int chrID) => mUserData.GetValueOrDefault(chrID);
+
+    public void AddChr(int chrID, CharacterInfo? chrInfo)
+    {
+        var meridians = new ChrChannelRootData();
+        if (!mUserData.TryAdd(chrID, meridians))
+            return;
+        foreach (int id in chrInfo?.OpenAcupoints ?? [])
+            if (GetAcupointInfo(id) is { } point)
+                meridians.AcupointDataMap[id] = new(true, point.TotalProgress);
+    }
+
+    public void RemoveChr(int chrID) => mUserData.Remove(chrID);
+
+    /// <summary>
+    /// Opens up to so many closed points of a meridian, as far as the qi lasts; what is left of it goes into the next.
+    /// </summary>
+    public void BreakAcupoint(int chrID, int channelID, int count)
+    {
+        if (GetChannelRootData(chrID) is not { } meridians || GetChannelInfo(channelID) is not { } channel || CharacterModel.Instance.GetChrByID(chrID) is not { } character)
+            return;
+        int opened = 0;
+        foreach (int id in channel.AcupointList)
+        {
+            var point = meridians.AcupointDataMap.GetValueOrDefault(id);
+            if (GetAcupointInfo(id) is not { } info || point.IsOn)
+                continue;
+            if (opened == count || meridians.Zhenqi <= 0)
+                break;
+            int needed = Math.Max(0, info.TotalProgress - point.Progress);
+            if (meridians.Zhenqi >= needed)
+            {
+                meridians.Zhenqi -= needed;
+                meridians.AcupointDataMap[id] = new(true, info.TotalProgress);
+                CharacterStatUtility.SetProperties(character, info.Properties, SetPropertiesAction.Use, true);
+                opened++;
+            }
+            else
+            {
+                meridians.AcupointDataMap[id] = point with { Progress = point.Progress + (int)meridians.Zhenqi };
+                meridians.Zhenqi = 0;
+            }
+            EventDispatcher.Broadcast(Events.Character.OnChrAcupointChanged, chrID, id);
+        }
+        if (opened > 0)
+            EventDispatcher.Broadcast(Events.Character.OnChrChannelChanged, chrID, channelID);
+        EventDispatcher.Broadcast(Events.Character.OnChrZhenqiChanged, chrID);
+    }
+
+    public void AddZhenqi(int chrID, float zhenqi) => SetZhenqi(chrID, (GetChannelRootData(chrID)?.Zhenqi ?? 0) + zhenqi);
+
+    public void SetZhenqi(int chrID, float zhenqi)
+    {
+        if (GetChannelRootData(chrID) is not { } meridians)
+            return;
+        meridians.Zhenqi = Math.Clamp(zhenqi, 0, CharacterModel.Instance.GameData.MaxZhenqi);
+        EventDispatcher.Broadcast(Events.Character.OnChrZhenqiChanged, chrID);
+    }
+}

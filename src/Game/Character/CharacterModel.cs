@@ -1,4 +1,145 @@
 namespace Songfeng.Game.Characters;
 
-/// <summary>All people and animals of the world.</summary>
-public sealed partial class CharacterModel : ModelBase<CharacterModel>;
+/// <summary>Some of the members who travel together.</summary>
+public sealed class TravelGroup
+{
+    public List<int> ChrIDList = [];
+}
+
+public sealed class CharacterUserData
+{
+    const int Groups = 3;
+
+    /// <summary>The school's members in the order in which they joined, the leader too.</summary>
+    public List<int> PlayerChrIDList = [];
+    public int NextChrID = 1, LeaderChrID, LastGroupID;
+    public OrderedDictionary<int, Character> ChrMap = [];
+    public List<TravelGroup> TravelGroups = [.. Enumerable.Range(0, Groups).Select(_ => new TravelGroup())];
+}
+
+/// <summary>Everybody in the world, by id.</summary>
+public sealed partial class CharacterModel : ModelBase<CharacterModel>
+{
+    const string ImagesFile = "ChrImages";
+
+    /// <summary>By property: asked for with every change of a value.</summary>
+    readonly CharacterProperty?[] properties = new CharacterProperty?[Character.PropertyCount];
+    readonly OrderedDictionary<string, CharacterSetting>[] settings = [[], []];
+    OrderedDictionary<string, CharacterInfo> infos = [];
+    Dictionary<int, CharacterImageSet> images = [];
+
+    public CharacterGameData GameData { get; private set; } = new();
+
+    public OrderedDictionary<string, Characteristic> Characteristics { get; private set; } = [];
+
+    public CharacterUserData UserData { get; private set; } = new();
+
+    public int LeaderChrID { get => UserData.LeaderChrID; set => UserData.LeaderChrID = value; }
+
+    public IReadOnlyDictionary<string, CharacterInfo> GetAllChrInfoMap() => infos;
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+    }
+
+    public override void LoadGameData()
+    {
+        CharacterImageManager.Instance.Init();
+        DataManager.Instance.LoadGame<CharacterGameData>(mName, table =>
+        {
+            GameData = table;
+            Array.Clear(properties);
+            foreach (var (property, info) in table.ChrPropertyInfoMap)
+                (info.property, properties[(int)property]) = (property, info);
+        });
+        DataManager.Instance.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
+        foreach (var type in Enum.GetValues<ChrSettingType>())
+            DataManager.Instance.LoadGame<OrderedDictionary<string, CharacterSetting>>($"Character/ChrSetting_{type}", map => settings[(int)type] = map);
+        DataManager.Instance.LoadGame<BuildPackData<CharacterInfo>>("Character/ChrInfo", pack =>
+        {
+            infos = pack.DataMap;
+            foreach (var (id, info) in infos)
+            {
+                info.ID = id;
+                if (pack.TextMap.TryGetValue(id, out var texts))
+                    info.Texts = texts;
+            }
+            LocalizationManager.Instance.AddLanguageData(LocalizationType.Character, pack.TextMap);
+        });
+    }
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        UserData = saved.Read<CharacterUserData>(mName) ?? new();
+        images = saved.Read<Dictionary<int, CharacterImageSet>>(ImagesFile) ?? [];
+        UserData.LastGroupID = Math.Clamp(UserData.LastGroupID, 0, UserData.TravelGroups.Count - 1);
+    }
+
+    public override void UnloadUserData() => (UserData, images) = (new(), []);
+
+    public override void SaveGame(SaveFiles save)
+    {
+        save.Write(mName, UserData);
+        save.Write(ImagesFile, images);
+    }
+
+    public Character? GetChrByID(int chrID) => UserData.ChrMap.GetValueOrDefault(chrID);
+
+    public Character? GetLeader() => GetChrByID(LeaderChrID);
+
+    public List<int> GetPlayerChrIDList() => UserData.PlayerChrIDList;
+
+    public CharacterInfo? GetChrInfoByID(string? chrID) => string.IsNullOrEmpty(chrID) ? null : infos.GetValueOrDefault(chrID);
+
+    public CharacterSetting? GetChrSetting(ChrSettingType type, string? id) => string.IsNullOrEmpty(id) ? null : settings[(int)type].GetValueOrDefault(id);
+
+    public Characteristic? GetCharacteristic(string? id) => string.IsNullOrEmpty(id) ? null : Characteristics.GetValueOrDefault(id);
+
+    public CharacterProperty? GetPropertyInfo(CharacterPropertyType property) => (uint)property < Character.PropertyCount ? properties[(int)property] : null;
+
+    public string GetPropertyName(CharacterPropertyType key) => GetPropertyInfo(key)?.GetName() ?? "";
+
+    public GenderTypeInfo? GetGenderTypeInfo(GenderType gender) => GameData.GenderTypeInfoMap.GetValueOrDefault(gender);
+
+    public CharacterNature GetCharacterNature(ChrNature type) => GameData.CharacterNatureTable[(int)type];
+
+    public DispatchInfo GetDispatchInfo(DispatchType dispatchType) => GameData.DispatchInfoMap[dispatchType];
+
+    public int GetConstantValue(PlayerConstantProperty prop) => GameData.PlayerConstantValueMap.GetValueOrDefault(prop);
+
+    /// <summary>The first that is no higher, of a list from whole to dying.</summary>
+    public CharacterHPStatusInfo GetHPStatusInfo(int hpPercent) => GameData.HPStatusList.Find(row => row.HPPercent <= hpPercent) ?? GameData.HPStatusList[0];
+
+    public BodyPart GetRandomBodyPart() => GameData.BodyPartList.GetRandomValue()!;
+
+    /// <summary>His own face, that of his template, or a shade.</summary>
+    public CharacterImageSet GetChrImage(int chrID) => GetOwnImage(chrID)
+        ?? GetChrByID(chrID)?.Info?.ImageSet
+        ?? CharacterImageManager.Instance.GetShadowSet(GetChrByID(chrID)?.Gender ?? GenderType.Male);
+
+    public CharacterImageSet? GetOwnImage(int chrID) => images.GetValueOrDefault(chrID);
+
+    public void SetChrImage(int chrID, CharacterImageSet imageSet) => images[chrID] = imageSet;
+
+    /// <summary>How fine a face can look: the farther its parts are from their places, the less.</summary>
+    public static (int Min, int Max) GetAppearanceRangeFromImageSet(CharacterImageSet? imageSet)
+    {
+        const int finest = 50, spread = 7;
+        float value = finest;
+        foreach (var (part, place, size) in (ReadOnlySpan<(CharacterImagePartType, float, float)>)
+            [(CharacterImagePartType.LEyebrow, 2, 2), (CharacterImagePartType.REyebrow, 2, 2), (CharacterImagePartType.LEye, 6, 6), (CharacterImagePartType.REye, 6, 6), (CharacterImagePartType.Nose, 4, 2), (CharacterImagePartType.Mouth, 4, 2)])
+        {
+            if (imageSet?.PartDict.TryGetValue(part, out var own) != true)
+                return (0, 0);
+            var config = CharacterImageManager.Instance.GetConfig(part);
+            value -= place * (Off(own.PosOffset.X, config.PosRatioXMin, config.PosRatioXMax) + Off(own.PosOffset.Y, config.PosRatioYMin, config.PosRatioYMax))
+                + size * Off(own.SizeRatio - 1, config.SizeRatioMin - 1, config.SizeRatioMax - 1);
+        }
+        int most = Math.Clamp((int)value, 1, finest);
+        return (most > spread ? most - spread : 1, most);
+
+        static float Off(float offset, float min, float max) => offset > 0 && max > 0 ? offset / max : offset < 0 && min < 0 ? offset / min : 0;
+    }
+}

@@ -1,4 +1,161 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Songfeng.Game.Item;
 
-/// <summary>All things that can be owned: storehouse, backpack and money.</summary>
-public sealed partial class ItemModel : ModelBase<ItemModel>;
+/// <summary>What the school owns: its storehouse, what the party carries, and its purse.</summary>
+public sealed class ItemUserData
+{
+    /// <summary>Ids of things by type, sorted.</summary>
+    public OrderedDictionary<ItemType, List<int>> InventoryDict = [], BackpackDict = [];
+
+    /// <summary>The poison effects that were found out, by the kind of thing.</summary>
+    public Dictionary<string, List<string>>? UnlockPoisonEffectMap;
+    public int NextItemID = 1;
+    public int Money;
+}
+
+/// <summary>All kinds of things, all things there are, and what the school owns of them.</summary>
+public sealed partial class ItemModel : ModelBase<ItemModel>
+{
+    const int MostMoney = 100_000_000;
+    const string ListFile = "ItemList";
+
+    readonly List<(int Wearer, int Item)> removedWorn = [];
+    readonly Dictionary<string, int> stock = [];
+    OrderedDictionary<string, ItemInfo> infos = [];
+    Dictionary<int, ItemData> items = [];
+    ItemUserData mUserData = new();
+
+    public ItemGameData GameData { get; private set; } = new();
+
+    public IReadOnlyDictionary<string, ItemInfo> ItemInfoMap => infos;
+
+    /// <summary>The purse. It holds from nothing to a hundred million.</summary>
+    public int Money
+    {
+        get => mUserData.Money;
+        set
+        {
+            mUserData.Money = Math.Clamp(value, 0, MostMoney);
+            EventDispatcher.Broadcast(Events.Main.UpdateResource, (int)ResourceType.Money);
+        }
+    }
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Time.LateGameUpdate, CheckRemovedEquip);
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<ItemGameData>("Item/Item", table =>
+        {
+            GameData = table;
+            foreach (var (id, property) in table.RandomPropertyMap)
+                property.ID = id;
+        });
+        DataManager.Instance.LoadGame<BuildPackData<ItemInfo>>("ItemInfo/ItemInfo", pack =>
+        {
+            infos = pack.DataMap;
+            foreach (var (id, info) in infos)
+            {
+                info.ID = id;
+                if (pack.TextMap.TryGetValue(id, out var texts))
+                    info.Texts = texts;
+            }
+            LocalizationManager.Instance.AddLanguageData(LocalizationType.Item, pack.TextMap);
+        });
+    }
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<ItemUserData>(mName) ?? new();
+        items = saved.Read<Dictionary<int, ItemData>>(ListFile) ?? [];
+        foreach (var type in Enum.GetValues<ItemType>())
+        {
+            mUserData.InventoryDict.TryAdd(type, []);
+            mUserData.BackpackDict.TryAdd(type, []);
+        }
+        removedWorn.Clear();
+        StockChanged();
+    }
+
+    /// <summary>Things that are gone leave their containers, and nothing lies in two.</summary>
+    public override void AfterLoadUserData()
+    {
+        var seen = new HashSet<int>();
+        foreach (var container in (OrderedDictionary<ItemType, List<int>>[])[mUserData.InventoryDict, mUserData.BackpackDict])
+            foreach (var list in container.Values)
+                list.RemoveAll(id => !items.ContainsKey(id) || !seen.Add(id));
+    }
+
+    public override void UnloadUserData()
+    {
+        (mUserData, items) = (new(), []);
+        StockChanged();
+    }
+
+    public override void SaveGame(SaveFiles save)
+    {
+        save.Write(mName, mUserData);
+        save.Write(ListFile, items);
+    }
+
+    /// <summary>Ids of all things of a type in the storehouse, and in the party's bags.</summary>
+    public List<int> GetInventoryList(ItemType type) => mUserData.InventoryDict[type];
+
+    public List<int> GetBackpackList(ItemType type) => mUserData.BackpackDict[type];
+
+    public ItemData? GetItemDataByID(int dataID) => items.GetValueOrDefault(dataID);
+
+    public bool TryGetItemInfo(string? infoID, [NotNullWhen(true)] out ItemInfo? itemInfo)
+    {
+        itemInfo = null;
+        return !string.IsNullOrEmpty(infoID) && infos.TryGetValue(infoID, out itemInfo);
+    }
+
+    public void AddMoney(int amount, bool showMsg)
+    {
+        if (amount == 0)
+            return;
+        Money = (int)Math.Clamp((long)Money + amount, 0, MostMoney);
+        if (showMsg)
+            Say(RecordType.System, amount > 0 ? ConstText.GainMoneyText : ConstText.LostMoneyText, Math.Abs(amount));
+    }
+
+    public string GetMoneyName() => TryGetItemInfo(GameData.MoneyID, out var money) ? money.GetName() : "";
+
+    public string GetMoneyText(int money) => LocalizationManager.Instance.FormatTextID(ConstText.CurrencyFormat, money);
+
+    /// <summary>What the party can carry, and what it does.</summary>
+    public int MaxBackpackLoad => MapModel.Instance.DispatchedChrIDList.Sum(static id =>
+        CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+
+    public int CurrentBackpackLoad
+    {
+        get
+        {
+            int load = 0;
+            foreach (var list in mUserData.BackpackDict.Values)
+                foreach (int id in list)
+                    if (GetItemDataByID(id) is { } item)
+                        load += item.GetPracticalWeight() * item.Amount;
+            return load;
+        }
+    }
+
+    public int GetSpareLoad() => MaxBackpackLoad - CurrentBackpackLoad;
+
+    /// <summary>Takes worn things that were deleted off their wearers, when a frame's work is done.</summary>
+    void CheckRemovedEquip()
+    {
+        if (removedWorn.Count == 0)
+            return;
+        foreach (var (wearer, item) in removedWorn)
+            CharacterModel.Instance.GetChrByID(wearer)?.ForgetEquip(item);
+        removedWorn.Clear();
+    }
+
+    /// <summary>What was counted has to be counted again.</summary>
+    internal void StockChanged() => stock.Clear();
+
+    static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
+        RecordModel.Instance.AddRecord(type, LocalizationManager.Instance.FormatTextID(textID, args));
+}

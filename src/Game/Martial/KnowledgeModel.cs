@@ -1,4 +1,107 @@
 namespace Songfeng.Game.Martial;
 
-/// <summary>Skills beside the martial arts.</summary>
-public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>;
+public sealed class KnowledgeGameData
+{
+    /// <summary>By rank.</summary>
+    public List<KnowledgeSkillRankData> KnowledgeRankDataArray = [];
+    public Dictionary<string, SchoolKnowledgeInfo> SchoolKnowledgeMap = [];
+
+    /// <summary>The knowledge that the work of a school needs, in the order in which it is shown.</summary>
+    public List<string> SchoolKnowledgeIDList = [];
+
+    /// <summary>What a contest in it is called.</summary>
+    public Dictionary<string, int> SkillCompeteNameMap = [];
+}
+
+public sealed class KnowledgeSkillRankData
+{
+    public int NameID;
+    public float PracticeFactor = 1;
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+}
+
+public sealed class SchoolKnowledgeInfo
+{
+    /// <summary>What a minute of work teaches.</summary>
+    public float WorkExp;
+
+    /// <summary>Chances of ten thousand, each quarter, for each 25 levels.</summary>
+    public List<int> InjuredChance = [];
+}
+
+public sealed class KnowledgeUserData
+{
+    public Dictionary<string, bool> CollectedKnowledgeBookMap = [];
+    public OrderedDictionary<string, bool> CollectedKnowledgeMap = [];
+}
+
+/// <summary>What can be known, and the books that the school has collected of it.</summary>
+public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
+{
+    OrderedDictionary<string, KnowledgeSkillInfo> infos = [];
+    KnowledgeUserData? mUserData;
+
+    public KnowledgeGameData GameData { get; private set; } = new();
+
+    public IReadOnlyDictionary<string, KnowledgeSkillInfo> GetAllKnowledgeSkillInfos() => infos;
+
+    /// <summary>What the members can read about.</summary>
+    public IEnumerable<string> CollectedKnowledge => mUserData?.CollectedKnowledgeMap.Keys ?? Enumerable.Empty<string>();
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<KnowledgeGameData>(mName, table => GameData = table);
+        DataManager.Instance.LoadGame<BuildPackData<KnowledgeSkillInfo>>("Knowledge/KnowledgeInfo", pack =>
+        {
+            infos = pack.DataMap;
+            foreach (var (id, info) in infos)
+            {
+                info.ID = id;
+                if (pack.TextMap.TryGetValue(id, out var texts))
+                    info.Texts = texts;
+            }
+            LocalizationManager.Instance.AddLanguageData(LocalizationType.Knowledge, pack.TextMap);
+        });
+    }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<KnowledgeUserData>(mName) ?? new();
+
+    public override void AfterLoadUserData()
+    {
+        foreach (string id in mUserData!.CollectedKnowledgeBookMap.Keys.Where(id => !ItemModel.Instance.TryGetItemInfo(id, out _)).ToArray())
+            mUserData.CollectedKnowledgeBookMap.Remove(id);
+        foreach (string id in mUserData.CollectedKnowledgeMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
+            mUserData.CollectedKnowledgeMap.Remove(id);
+    }
+
+    public override void UnloadUserData() => mUserData = null;
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData!);
+
+    public static int GetKnowledgeRankByLevel(int level) => level < 1 ? 0 : level / 50;
+
+    public KnowledgeSkillInfo? GetKnowledgeInfoByID(string? key) => string.IsNullOrEmpty(key) ? null : infos.GetValueOrDefault(key);
+
+    public SchoolKnowledgeInfo? GetSchoolKnowledgeInfo(string? knowledgeID) =>
+        string.IsNullOrEmpty(knowledgeID) ? null : GameData.SchoolKnowledgeMap.GetValueOrDefault(knowledgeID);
+
+    public KnowledgeSkillRankData GetKnowledgeRankData(int rank) =>
+        GameData.KnowledgeRankDataArray[Math.Min(rank, GameData.KnowledgeRankDataArray.Count - 1)];
+
+    public string GetSkillCompeteName(string knowledgeID) => LocalizationManager.Instance.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
+
+    public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && mUserData?.CollectedKnowledgeMap.ContainsKey(skillKey) == true;
+
+    public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && mUserData?.CollectedKnowledgeBookMap.ContainsKey(infoID) == true;
+
+    /// <summary>The book comes into the school's collection. False when it is none, or there already.</summary>
+    public bool CollectKnowledgeSkillBook(string? infoID)
+    {
+        if (mUserData is null || string.IsNullOrEmpty(infoID) || !ItemModel.Instance.TryGetItemInfo(infoID, out var book)
+            || GetKnowledgeInfoByID(book.ContainKnowledge) is not { } knowledge || !mUserData.CollectedKnowledgeBookMap.TryAdd(infoID, true))
+            return false;
+        mUserData.CollectedKnowledgeMap[knowledge.ID] = true;
+        return true;
+    }
+}

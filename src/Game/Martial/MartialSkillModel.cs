@@ -1,4 +1,81 @@
 namespace Songfeng.Game.Martial;
 
+public sealed class MartialSkillUserData
+{
+    /// <summary>The skills whose manuals the school has collected.</summary>
+    public Dictionary<string, bool> CollectedSkillMap = [];
+}
+
 /// <summary>The martial arts and their moves.</summary>
-public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>;
+public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
+{
+    OrderedDictionary<string, MartialSkillInfo> infos = [];
+    MartialSkillUserData? mUserData;
+
+    public MartialSkillGameData GameData { get; private set; } = new();
+
+    public IReadOnlyDictionary<string, MartialSkillInfo> GetAllMartialSkillInfos() => infos;
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<MartialSkillGameData>(mName, table => GameData = table);
+        DataManager.Instance.LoadGame<BuildPackData<MartialSkillInfo>>("Martial/MartialInfo", pack =>
+        {
+            infos = pack.DataMap;
+            foreach (var (id, info) in infos)
+            {
+                info.ID = id;
+                if (pack.TextMap.TryGetValue(id, out var texts))
+                    info.Texts = texts;
+            }
+            LocalizationManager.Instance.AddLanguageData(LocalizationType.Martial, pack.TextMap);
+            foreach (var (type, row) in GameData.SkillTypeInfoMap)
+            {
+                // The record was read before its skill was known, and the bottlenecks come with that.
+                row.BasicSkill.Lvl = row.BasicSkill.Lvl;
+                if (row.BasicSkill.Info is { TypeList.Count: 1 } basic && basic.TypeList[0] == type)
+                    basic.IsBasic = true;
+            }
+        });
+    }
+
+    /// <summary>A new school has the manuals of all basic skills.</summary>
+    public override void LoadUserData(SaveFiles saved) =>
+        mUserData = saved.Read<MartialSkillUserData>(mName)
+            ?? new() { CollectedSkillMap = GameData.SkillTypeInfoMap.Values.Select(type => type.BasicSkill.ID).Distinct().ToDictionary(id => id, _ => true) };
+
+    public override void AfterLoadUserData()
+    {
+        foreach (string id in mUserData!.CollectedSkillMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
+            mUserData.CollectedSkillMap.Remove(id);
+    }
+
+    public override void UnloadUserData() => mUserData = null;
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData!);
+
+    public MartialSkillInfo? GetSkillInfoByID(string? key) => string.IsNullOrEmpty(key) ? null : infos.GetValueOrDefault(key);
+
+    public MartialMoveInfo? GetMoves(string? skillID, int movesID) => GetSkillInfoByID(skillID)?.GetMoveInfo(movesID);
+
+    public bool HasCollectMartial(string? skillKey) => skillKey is not null && mUserData?.CollectedSkillMap.ContainsKey(skillKey) == true;
+
+    public int GetCollectedMartialAmount() => mUserData?.CollectedSkillMap.Values.Count(has => has) ?? 0;
+
+    /// <summary>False when there is no such skill or the school has its manual.</summary>
+    public bool CollectMartialSkill(string? skillKey) =>
+        mUserData is not null && GetSkillInfoByID(skillKey) is { } skill && mUserData.CollectedSkillMap.TryAdd(skill.ID, true);
+
+    /// <summary>All skills that serve the type.</summary>
+    public IEnumerable<string> GetSkillList(MartialSkillType type) => infos.Where(skill => skill.Value.TypeList.Contains(type)).Select(skill => skill.Key);
+
+    /// <summary>Basic skills first, then by grade and name.</summary>
+    public int SortMartialList(string skillID1, string skillID2)
+    {
+        var (one, other) = (infos[skillID1], infos[skillID2]);
+        if (one.IsBasic != other.IsBasic)
+            return one.IsBasic ? -1 : 1;
+        int order = one.Grade.CompareTo(other.Grade);
+        return order != 0 ? order : string.CompareOrdinal(skillID1, skillID2);
+    }
+}

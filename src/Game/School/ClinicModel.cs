@@ -1,4 +1,19 @@
 namespace Songfeng.Game.School;
 
-/// <summary>Patients and those who treat them.</summary>
-public sealed partial class ClinicModel : ModelBase<ClinicModel>;
+public sealed class ClinicGameData
+{
+    /// <summary>By how bad a hurt is.</summary>
+    public List<float> RecoverFactor = [];
+    public List<int> InjuryLevelTextList = [];
+
+    /// <summary>By how far its treatment is.</summary>
+    public List<int> InjuryStatusTextList = [];
+}
+
+/// <summary>Where hurts and poisons are treated.</summary>
+public sealed partial class ClinicModel : ModelBase<ClinicModel>
+{
+    public ClinicGameData GameData { get; private set; } = new();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<ClinicGameData>(mName, table => GameData = table);
+}

@@ -1,4 +1,73 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The school itself: name, prestige and members.</summary>
-public sealed partial class SchoolModel : ModelBase<SchoolModel>;
+public sealed partial class SchoolModel : ModelBase<SchoolModel>
+{
+    const int FirstDays = 14_400;
+
+    public SchoolGameData GameData { get; private set; } = new();
+
+    public SchoolUserData UserData { get; private set; } = new();
+
+    /// <summary>What its members are like on average.</summary>
+    public int Moral { get; private set; }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<SchoolGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => UserData = saved.Read<SchoolUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => UserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, UserData);
+
+    public WorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
+
+    public WorkData AddWorkData(int chrID) => UserData.WorkDataMap[chrID] = new() { ChrID = chrID, Progress = 1 };
+
+    public void RemoveWorkData(int chrID) => UserData.WorkDataMap.Remove(chrID);
+
+    public int GetPrestige() => UserData.Prestige;
+
+    public void ChangePrestige(int amount, bool showMsg)
+    {
+        if (amount == 0)
+            return;
+        UserData.Prestige = Math.Clamp(UserData.Prestige + amount, GameData.MinPrestige, GameData.MaxPrestige);
+        EventDispatcher.Broadcast(Events.School.UpdatePrestige);
+        if (showMsg)
+            RecordModel.Instance.AddRecord(RecordType.School, LocalizationManager.Instance.FormatTextID(amount > 0 ? ConstText.PrestigeIncrease : ConstText.PrestigeDecrease, Math.Abs(amount)));
+    }
+
+    public void UpdateMoral()
+    {
+        int sum = 0;
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        foreach (int id in members)
+            sum += CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.Moral) ?? 0;
+        Moral = members.Count > 0 ? sum / members.Count : 0;
+        if (members.Count > 0)
+            EventDispatcher.Broadcast(Events.School.UpdateMoral);
+    }
+
+    /// <summary>One type of points at this level, the others as chance has it, but not far above.</summary>
+    public List<CharacterPointInfo> GetPointSet(CharacterPointType type, int level)
+    {
+        int most = Math.Max(level - 2, 0);
+        var weights = GameData.PointLevelProbability.GetRange(0, most + 1);
+        int other = Chance.GetRandomIdxByWeight(weights, weights.Sum());
+        return [.. Enum.GetValues<CharacterPointType>().Select(t => GameData.PointInfoTable[(int)t][t == type ? level : other])];
+    }
+
+    /// <summary>What a new school begins with, when its people are there.</summary>
+    public void SetStartValue()
+    {
+        foreach (var (item, amount) in GameData.InitialItemMap)
+            ItemModel.Instance.CreateItemInInventory(item, amount, 0, false);
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (CharacterModel.Instance.GetChrByID(id) is { } member)
+            {
+                member.AddModifier(ModifierModel.Instance.GetStaticModifierID("JoinSchool"), FirstDays, 1);
+                member.EquipBestSkills();
+            }
+    }
+}

@@ -1,4 +1,71 @@
 namespace Songfeng.Game.Script;
 
+public sealed class ModifierGameData
+{
+    /// <summary>The states that the game itself brings, by what they are for.</summary>
+    public Dictionary<string, string> StaticModifierIDMap = [];
+    public Dictionary<ModifierState, int> ModifierStateDescMap = [];
+}
+
+public sealed class ModifierUserData
+{
+    public Dictionary<int, Modifier> ModifierMap = [];
+    public int CurModifierID = -1;
+}
+
 /// <summary>States that act on somebody for a time.</summary>
-public sealed partial class ModifierModel : ModelBase<ModifierModel>;
+public sealed partial class ModifierModel : ModelBase<ModifierModel>
+{
+    ModifierGameData mGameData = new();
+    ModifierUserData mUserData = new();
+
+    public OrderedDictionary<string, ModifierInfo> ModifierInfoMap { get; private set; } = [];
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<ModifierGameData>(mName, table => mGameData = table);
+        DataManager.Instance.LoadGame<BuildPackData<ModifierInfo>>("ModifierInfo/ModifierInfo", pack =>
+        {
+            ModifierInfoMap = pack.DataMap;
+            foreach (var (id, info) in ModifierInfoMap)
+            {
+                info.ID = id;
+                if (pack.TextMap.TryGetValue(id, out var texts))
+                    info.Texts = texts;
+            }
+            LocalizationManager.Instance.AddLanguageData(LocalizationType.Modifier, pack.TextMap);
+        });
+    }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ModifierUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public Modifier GenerateModifier(string infoID)
+    {
+        var modifier = new Modifier { ID = ++mUserData.CurModifierID, InfoID = infoID };
+        mUserData.ModifierMap.Add(modifier.ID, modifier);
+        return modifier;
+    }
+
+    public Modifier? GetModifier(int modifierID) => mUserData.ModifierMap.GetValueOrDefault(modifierID);
+
+    public void RemoveModifier(int modifierID) => mUserData.ModifierMap.Remove(modifierID);
+
+    public ModifierInfo? GetModifierInfoByID(string? id) => string.IsNullOrEmpty(id) ? null : ModifierInfoMap.GetValueOrDefault(id);
+
+    /// <summary>Null when there is no state for it; then nothing comes of giving it to somebody.</summary>
+    public string? GetStaticModifierID(string? key) => string.IsNullOrEmpty(key) ? null : mGameData.StaticModifierIDMap.GetValueOrDefault(key);
+
+    public string GetModifierStateDesc(ModifierState state) =>
+        mGameData.ModifierStateDescMap.TryGetValue(state, out int text) ? LocalizationManager.Instance.GetText(text) : "";
+
+    /// <summary>After loading: only what somebody is in.</summary>
+    internal void KeepOnly(HashSet<int> held)
+    {
+        foreach (int id in mUserData.ModifierMap.Keys.Where(id => !held.Contains(id)).ToArray())
+            mUserData.ModifierMap.Remove(id);
+    }
+}

@@ -1,4 +1,108 @@
 namespace Songfeng.Game.Society;
 
+public sealed class SocialContactUserData
+{
+    public OrderedDictionary<int, ChrSocialData> ChrSocialMap = [];
+
+    /// <summary>Until this minute nobody takes revenge on the player.</summary>
+    public int PublicRevengeTime;
+}
+
 /// <summary>Who knows, loves or hates whom.</summary>
-public sealed partial class SocialContactModel : ModelBase<SocialContactModel>;
+public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
+{
+    const int DayMinutes = 1440, MourningMinutes = 10 * DayMinutes, GriefStep = 40_000;
+
+    SocialContactUserData mUserData = new();
+
+    public SocialContactGameData GameData { get; private set; } = new();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<SocialContactGameData>(mName, table =>
+    {
+        GameData = table;
+        UseRules(table.Filters);
+    });
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<SocialContactUserData>(mName) ?? new();
+
+    /// <summary>Those who are gone are forgotten.</summary>
+    public override void AfterLoadUserData()
+    {
+        foreach (int id in mUserData.ChrSocialMap.Keys.Where(id => CharacterModel.Instance.GetChrByID(id) is null).ToArray())
+            RemoveSocialData(id, false);
+        foreach (var data in mUserData.ChrSocialMap.Values)
+            for (int i = data.RelationMap.Count - 1; i >= 0; i--)
+                if (CharacterModel.Instance.GetChrByID(data.RelationMap.GetAt(i).Key) is null)
+                    data.RelationMap.RemoveAt(i);
+        if (mUserData.PublicRevengeTime == 0)
+            mUserData.PublicRevengeTime = TimeModel.Instance.TotalMinutes + DayMinutes;
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>Everybody has some, from when he is first asked about.</summary>
+    public ChrSocialData GetSocialData(int chrID)
+    {
+        if (!mUserData.ChrSocialMap.TryGetValue(chrID, out var data))
+            mUserData.ChrSocialMap.Add(chrID, data = new() { ChrID = chrID });
+        return data;
+    }
+
+    public void AddRecord(int chrID, string textID, params string[] args) => GetSocialData(chrID).AddRecord(textID, args);
+
+    public void ChangeImpression(int chrID, int targetChrID, int value) => GetSocialData(chrID).ChangeImpression(targetChrID, value);
+
+    /// <summary>His kin may come to hate the same, and friends to think less of it, by a part.</summary>
+    public int ChangeHatred(int chrID, int targetChrID, int value, float relativeFactor = 0)
+    {
+        int hatred = GetSocialData(chrID).GetOrAddRelation(targetChrID).Hatred += value;
+        if (relativeFactor <= 0)
+            return hatred;
+        int shared = (int)MathF.Ceiling(value * relativeFactor);
+        foreach (var (other, data) in mUserData.ChrSocialMap)
+            if (other != targetChrID && other != chrID && data.GetRelation(chrID) is { } relation && CharacterModel.Instance.GetChrByID(other) is not null)
+                if (relation.IsRelative)
+                    data.GetOrAddRelation(targetChrID).Hatred += shared;
+                else if (relation.IsFriend)
+                    data.ChangeImpression(targetChrID, -1000 * shared);
+        return hatred;
+    }
+
+    /// <summary>Nothing, or a name for each fifth.</summary>
+    public string GetImpressionName(int impression) =>
+        GameData.ImpressionNames[impression == 0 ? 0 : Math.Clamp((impression - 1) / 20_000 + 1, 0, GameData.ImpressionNames.Count - 1)];
+
+    public string GetHatredName(int hatred) => GameData.HatredNames[Math.Clamp((hatred - 1) / 20, 0, GameData.HatredNames.Count - 1)];
+
+    /// <summary>He leaves everybody's life. The dead are mourned.</summary>
+    public void RemoveSocialData(int chrID, bool isDead)
+    {
+        var gone = CharacterModel.Instance.GetChrByID(chrID);
+        foreach (var (other, data) in mUserData.ChrSocialMap)
+        {
+            if (other == chrID)
+                continue;
+            data.LoverList.Remove(chrID);
+            bool wasMate = data.MateID == chrID;
+            if (wasMate)
+                data.MateID = 0;
+            if (!data.RelationMap.Remove(chrID, out var relation))
+                continue;
+            if (isDead && gone is not null && (relation.IsRelative || relation.IsFriend))
+                Mourn(other, data, relation, gone, wasMate);
+            EventDispatcher.Broadcast(Events.Character.RelationChanged, chrID);
+        }
+        mUserData.ChrSocialMap.Remove(chrID);
+    }
+
+    static void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate)
+    {
+        data.DeadRelativeList.Add(new(gone.Name, relation.RelationList));
+        if (wasMate)
+            data.SetTime(SocialTimeEnum.Mourning, TimeModel.Instance.TotalMinutes + MourningMinutes);
+        if (CharacterModel.Instance.GetChrByID(chrID) is { IsJoinedSchool: true } member)
+            member.AddModifier(ModifierModel.Instance.GetStaticModifierID("RelativeDie"), MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
+    }
+}

@@ -1,0 +1,216 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>What a person wears and carries.</summary>
+public sealed partial class Character
+{
+    const int Nothing = -1, WeightPerStrength = 10, CoinsPerWeight = 50;
+
+    readonly int[] equips = [Nothing, Nothing, Nothing, Nothing, Nothing];
+
+    /// <summary>Ids of things, by position; -1 where there is nothing.</summary>
+    public ReadOnlySpan<int> EquipMap => equips;
+
+    public List<int> Backpack { get; } = [];
+
+    public int TotalEquipWeight { get; private set; }
+
+    /// <summary>For loops: what is worn, without what is gone.</summary>
+    public Worn WornItems => new(equips);
+
+    public int GetEquip(EquipmentPosition equipPos) => equips[(int)equipPos];
+
+    public ItemData? GetEquipItem(EquipmentPosition equipPos) => ItemModel.Instance.GetItemDataByID(equips[(int)equipPos]);
+
+    public ItemData? GetWeapon() => GetEquipItem(EquipmentPosition.Weapon);
+
+    public ItemData? GetCloth() => GetEquipItem(EquipmentPosition.Body);
+
+    public ItemData? GetArmor() => GetEquipItem(EquipmentPosition.Armor);
+
+    public string GetWeaponName() => GetWeapon()?.GetName() ?? LocalizationManager.Instance.GetText("1020");
+
+    /// <summary>
+    /// Puts it on. From the list, it leaves where it lay: his own bag, the party's on the way, or the storehouse. What it
+    /// replaces goes there, or is gone.
+    /// </summary>
+    public void EquipItem(ItemData? itemData, bool equipFromList, bool reserveTakenDownItem)
+    {
+        var items = ItemModel.Instance;
+        if (itemData?.Info is not { } info || PositionOf(info) is not { } position || equips[(int)position] == itemData.ID)
+            return;
+        if (GetEquipItem(position) is { } old)
+        {
+            old.Properties.Remove(ItemProperty.WearerID);
+            old.EquipmentApply(this, SetPropertiesAction.UnUse, true);
+            if (reserveTakenDownItem)
+                items.Insert(Container(info.Type), old);
+            else
+                items.RemoveItem(old.ID);
+        }
+        itemData.SetProperty(ItemProperty.WearerID, ID);
+        equips[(int)position] = itemData.ID;
+        if (equipFromList)
+            Container(info.Type).Remove(itemData.ID);
+        if (Work is { } work)
+            EventDispatcher.Broadcast(work.Dispatch == DispatchType.Travel ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
+        if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))
+            CharacterStatUtility.UpdateAllStat(this);
+        else
+        {
+            if (position == EquipmentPosition.Body)
+                RemoveNoClothModifier();
+            itemData.EquipmentApply(this, SetPropertiesAction.Use, true);
+            UpdateEquipWeight();
+        }
+        EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
+    }
+
+    /// <summary>Takes it off. Whoever calls puts it somewhere.</summary>
+    public void UnEquipItem(ItemData? itemData)
+    {
+        if (itemData is null || Array.IndexOf(equips, itemData.ID) is var position && position < 0)
+            return;
+        equips[position] = Nothing;
+        itemData.Properties.Remove(ItemProperty.WearerID);
+        if (itemData.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) != false)
+            CharacterStatUtility.UpdateAllStat(this);
+        else
+        {
+            itemData.EquipmentApply(this, SetPropertiesAction.UnUse, true);
+            if (position == (int)EquipmentPosition.Body)
+                AddModifier(ModifierModel.Instance.GetStaticModifierID("NoCloth"), Modifier.Lasting, 1);
+            UpdateEquipWeight();
+        }
+        EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
+    }
+
+    public void AddBackpackItem(int itemID)
+    {
+        if (!Backpack.Contains(itemID))
+            Backpack.Add(itemID);
+    }
+
+    public void RemoveBackpackItem(int itemID)
+    {
+        Backpack.Remove(itemID);
+        ItemModel.Instance.RemoveItem(itemID);
+    }
+
+    public int GetBackpackWeight()
+    {
+        int sum = 0;
+        foreach (int id in Backpack)
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } info } item)
+                sum += info.CheckAttributes(ItemInfoAttributes.IsMoney) ? item.Amount / CoinsPerWeight : item.GetPracticalWeight() * item.Amount;
+        return sum;
+    }
+
+    public void UpdateEquipWeight()
+    {
+        TotalEquipWeight = 0;
+        foreach (var item in WornItems)
+            TotalEquipWeight += item.GetPracticalWeight();
+        SetStaticModifier("EquipLoad", IsJoinedSchool && GetCurrentValue(CharacterPropertyType.EquipLoad) < TotalEquipWeight);
+    }
+
+    /// <summary>A heavy weapon wants a strong arm.</summary>
+    public void UpdateWeaponOverLoadModifier() => SetStaticModifier("WeaponOverLoad",
+        IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
+
+    public void RemoveNoClothModifier()
+    {
+        RemoveModifier(ModifierModel.Instance.GetStaticModifierID("NoCloth"));
+        RemoveModifier(ModifierModel.Instance.GetStaticModifierID("LikeNaked"));
+    }
+
+    /// <summary>Those outside the school get new things for what they have lost.</summary>
+    public void RefreshEquipment(bool showMsg)
+    {
+        if (Info is not { } template)
+            return;
+        foreach (var position in Enum.GetValues<EquipmentPosition>())
+        {
+            if (equips[(int)position] != Nothing)
+                continue;
+            var made = template.Preset?.Choice(position, Gender) is { } choice
+                ? ItemModel.Instance.Make(choice.GetRandomValue(), ItemModel.Instance.RandomQuality())
+                : template.EquipMap.TryGetValue(position, out var model) ? ItemModel.Instance.Make(model.InfoID, model.Quality) : null;
+            if (made is null)
+                continue;
+            EquipItem(made, false, false);
+            if (showMsg && ItemModel.Instance.GetEquipmentTypeInfo(made.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
+                RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.Format(text, Name, ItemModel.Instance.GetItemNameWithUnitByData(made, 1)));
+        }
+    }
+
+    /// <summary>The thing itself is gone already.</summary>
+    internal void ForgetEquip(int itemID)
+    {
+        if (Array.IndexOf(equips, itemID) is not (>= 0 and var position))
+            return;
+        equips[position] = Nothing;
+        CharacterStatUtility.UpdateAllStat(this);
+        EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
+    }
+
+    /// <summary>For somebody who is being made: nothing is worked out, and what was there is gone.</summary>
+    internal void Dress(EquipmentPosition position, ItemData? item)
+    {
+        if (item is null)
+            return;
+        if (equips[(int)position] != Nothing)
+            ItemModel.Instance.RemoveItem(equips[(int)position]);
+        PutEquip(position, item.ID);
+        item.SetProperty(ItemProperty.WearerID, ID);
+    }
+
+    internal void PutEquip(EquipmentPosition position, int itemID) => equips[(int)position] = itemID;
+
+    internal void CheckClothes()
+    {
+        if (!IsHuman)
+            return;
+        if (GetCloth() is null)
+            AddModifier(ModifierModel.Instance.GetStaticModifierID("NoCloth"), Modifier.Lasting, 1);
+        else
+            RemoveNoClothModifier();
+    }
+
+    static EquipmentPosition? PositionOf(ItemInfo info) =>
+        ItemModel.Instance.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.equipPos : null;
+
+    /// <summary>Where his things lie: members share the school's.</summary>
+    List<int> Container(ItemType type) => Work is not { } work ? Backpack
+        : work.Dispatch == DispatchType.Travel ? ItemModel.Instance.GetBackpackList(type)
+        : ItemModel.Instance.GetInventoryList(type);
+
+    void SetStaticModifier(string key, bool on)
+    {
+        string? id = ModifierModel.Instance.GetStaticModifierID(key);
+        if (on)
+            AddModifier(id, Modifier.Lasting, 1);
+        else
+            RemoveModifier(id);
+    }
+
+    /// <summary>Goes over what is worn without making anything.</summary>
+    public ref struct Worn(int[] equips)
+    {
+        int next;
+
+        public ItemData Current { get; private set; } = null!;
+
+        public readonly Worn GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            while (next < equips.Length)
+                if (ItemModel.Instance.GetItemDataByID(equips[next++]) is { } item)
+                {
+                    Current = item;
+                    return true;
+                }
+            return false;
+        }
+    }
+}

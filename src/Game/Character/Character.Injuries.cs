@@ -1,0 +1,170 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>The wounds, illnesses and poisons of a person.</summary>
+public sealed partial class Character
+{
+    public OrderedDictionary<string, InjuryData> InjuryMap { get; } = [];
+
+    public List<int> PoisonList { get; } = [];
+
+    public InjuryData? GetInjuryData(string? injuryID) => string.IsNullOrEmpty(injuryID) ? null : InjuryMap.GetValueOrDefault(injuryID);
+
+    /// <summary>A new hurt, or an old one that grows worse and has to be treated again.</summary>
+    public void AddInjury(string injuryID, int progress)
+    {
+        if (InjuryModel.Instance.GetInjuryInfoByID(injuryID) is not { } info)
+            return;
+        if (InjuryMap.TryGetValue(injuryID, out var injury))
+        {
+            if (injury.Status == InjuryStatus.Treated)
+                (injury.Status, injury.TreatEffect) = (InjuryStatus.Untreated, 0);
+            injury.Progress = Math.Min(injury.Progress + progress, InjuryData.MostProgress);
+            injury.UpdateEffect(this);
+            return;
+        }
+        InjuryMap.Add(injuryID, injury = new() { ID = injuryID, Progress = Math.Min(progress, InjuryData.MostProgress) });
+        injury.UpdateEffect(this);
+        EventDispatcher.Broadcast(Events.Character.AddInjury, ID, injury);
+        if (IsJoinedSchool)
+            AddModifier(ModifierModel.Instance.GetStaticModifierID(info.StateKey), Modifier.Lasting, 1);
+    }
+
+    public void RecoverInjury(string injuryID, int progress)
+    {
+        if (!InjuryMap.TryGetValue(injuryID, out var injury))
+            return;
+        injury.Progress = Math.Max(0, injury.Progress - progress);
+        injury.UpdateEffect(this);
+    }
+
+    public void RemoveInjury(string injuryID)
+    {
+        if (!InjuryMap.Remove(injuryID, out var injury))
+            return;
+        injury.RemoveEffect(this);
+        EventDispatcher.Broadcast(Events.Character.RemoveInjury, ID, injuryID);
+        if (injury.Info is { } info && !HasInjury(info.Type))
+            RemoveModifier(ModifierModel.Instance.GetStaticModifierID(info.StateKey));
+    }
+
+    public int GetInjuryRecoverSpeed(InjuryData injury) => injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), 1);
+
+    public bool NeedTreat()
+    {
+        foreach (var injury in InjuryMap.Values)
+            if (injury.Status == InjuryStatus.Untreated)
+                return true;
+        foreach (int id in PoisonList)
+            if (PoisonModel.Instance.GetPoison(id)?.Status == InjuryStatus.Untreated)
+                return true;
+        return false;
+    }
+
+    /// <summary>Whole again. Illnesses remain.</summary>
+    public void Recover(bool clearInjuryAndPoison, bool refreshEquipment)
+    {
+        if (clearInjuryAndPoison)
+        {
+            for (int i = InjuryMap.Count - 1; i >= 0; i--)
+                if (InjuryMap.GetAt(i).Value.Info?.Type != InjuryType.Disease)
+                    RemoveInjury(InjuryMap.GetAt(i).Key);
+            for (int i = PoisonList.Count - 1; i >= 0; i--)
+                RemovePoisonByIndex(i);
+        }
+        if (refreshEquipment && !IsJoinedSchool)
+            RefreshEquipment(false);
+        FillPool(CharacterPropertyType.HP);
+        FillPool(CharacterPropertyType.MP);
+    }
+
+    /// <summary>False if nothing can poison him.</summary>
+    public bool AddPoison(int poisonerID, MixedPoison mixedPoison, float factor)
+    {
+        if (HasState(ModifierState.AvoidPoison))
+            return false;
+        var touched = ListPool<Poison>.Get();
+        foreach (var dose in mixedPoison.Effects)
+            touched.Add(TakeDose(poisonerID, dose, mixedPoison.SkillLevel));
+        foreach (var poison in touched)
+            poison.IncreaseProgress(factor);
+        ListPool<Poison>.Recycle(touched);
+        return true;
+    }
+
+    public bool AddPoison(int poisonerID, PoisonEffectData effectData)
+    {
+        if (HasState(ModifierState.AvoidPoison))
+            return false;
+        TakeDose(poisonerID, effectData, 0).IncreaseProgress(1);
+        return true;
+    }
+
+    public void RemovePoisonByIndex(int index)
+    {
+        if ((uint)index >= PoisonList.Count)
+            return;
+        int id = PoisonList[index];
+        PoisonList.RemoveAt(index);
+        if (PoisonModel.Instance.GetPoison(id) is not { } poison)
+            return;
+        poison.RemoveEffect();
+        PoisonModel.Instance.RemovePoison(id);
+        EventDispatcher.Broadcast(Events.Character.RemovePoison, ID, id);
+    }
+
+    public void RemovePoisonByID(int poisonID) => RemovePoisonByIndex(PoisonList.IndexOf(poisonID));
+
+    public int GetPoisonRecoverSpeed(Poison poison) => poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu));
+
+    /// <summary>True when it is cured.</summary>
+    public bool RecoverPosion(Poison poison, int progress)
+    {
+        poison.Progress -= progress;
+        if (poison.Progress < 1)
+            return true;
+        poison.UpdateEffectValue();
+        return false;
+    }
+
+    internal void ApplyAllInjuries()
+    {
+        foreach (var injury in InjuryMap.Values)
+        {
+            injury.ClearEffectValues();
+            injury.UpdateEffect(this);
+        }
+    }
+
+    internal void ApplyAllPoisons()
+    {
+        for (int i = PoisonList.Count - 1; i >= 0; i--)
+            if (PoisonModel.Instance.GetPoison(PoisonList[i]) is { } poison)
+                poison.ApplyEffectProperty(false);
+            else
+                PoisonList.RemoveAt(i);
+    }
+
+    internal void FillPool(CharacterPropertyType property) => GetStat(property)?.SetCurrentRawValue(GetMaxValue(property));
+
+    /// <summary>A dose of what is in the body already makes that stronger or weaker; else it is a poison of its own.</summary>
+    Poison TakeDose(int poisonerID, PoisonEffectData dose, int skillLevel)
+    {
+        foreach (int id in PoisonList)
+            if (PoisonModel.Instance.GetPoison(id) is { } known && known.TryCoverPoison(dose, skillLevel))
+                return known;
+        var poison = PoisonModel.Instance.GeneratePoison(dose.EffectID);
+        PoisonList.Add(poison.ID);
+        (poison.PowerFactor, poison.SkillLevel, poison.PoisonerID, poison.TargetID) = (dose.Factor, skillLevel, poisonerID, ID);
+        poison.EffectFactor = 1 - .001f * GetCurrentValue(CharacterPropertyType.PoisonResist);
+        EventDispatcher.Broadcast(Events.Character.AddPoison, ID, poison);
+        return poison;
+    }
+
+    bool HasInjury(InjuryType type)
+    {
+        foreach (var injury in InjuryMap.Values)
+            if (injury.Info?.Type == type)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,166 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>What things do to a person.</summary>
+public sealed partial class Character
+{
+    const int SubTypeMinutes = 720, TasteMinutes = 720;
+
+    /// <summary>A thing is this hurt's match only in part when the hurt is too bad for it.</summary>
+    const float BeyondIt = .2f;
+
+    internal Dictionary<string, int> ItemUsedCountMap { get; } = [];
+
+    /// <summary>
+    /// Uses a thing and uses it up. False, with a word about why if wanted, when he cannot: then nothing has happened.
+    /// </summary>
+    public bool UseItem(ItemData? itemData, bool triggerEvent, bool showMsg, bool useFromInventory)
+    {
+        if (itemData?.Info is not { } info || Work is not { } work)
+            return false;
+        string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "261"
+            : !info.GenderFlag.Matches(Gender) ? "266"
+            : !MayUseMore(info) ? "348"
+            : WhyNotPaper(info)
+            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : "644");
+        if (no is not null)
+        {
+            if (showMsg)
+                Say(RecordType.System, no, Name, info.GetName());
+            return false;
+        }
+        ApplyItemEffect(itemData, showMsg);
+        if (triggerEvent)
+            FireUsed(itemData);
+        if (info.CheckAttributes(ItemInfoAttributes.NonConsumable))
+            return true;
+        if (itemData.GetBaseProperty(ItemProperty.AvailableTimes) is > 1 and var times)
+            itemData.SetProperty(ItemProperty.AvailableTimes, times - 1);
+        else if (useFromInventory)
+            ItemModel.Instance.ConsumeInventoryItemByDataID(itemData.ID, 1);
+        else
+            ItemModel.Instance.ConsumeBackpackItemByDataID(itemData.ID, 1, true);
+        return true;
+    }
+
+    /// <summary>The same without a word; whoever gave the thing takes it away.</summary>
+    public bool NPCUseItem(ItemData? itemData)
+    {
+        if (itemData?.Info is not { } info || !info.GenderFlag.Matches(Gender) || !MayUseMore(info) || WhyNotPaper(info) is not null
+            || (info.TreatableInjuries is not null || info.TreatablePoison is not null) && !CanTreat(info))
+            return false;
+        ApplyItemEffect(itemData, false);
+        return true;
+    }
+
+    public void ApplyItemEffect(ItemData itemData, bool showMsg)
+    {
+        if (itemData.Info is not { } info)
+            return;
+        var texts = LocalizationManager.Instance;
+        if (showMsg && info.GetEffectiveUseDesc() is { Length: > 0 } desc)
+            RecordModel.Instance.AddRecord(RecordType.UseItem,
+                texts.ReplaceParam(texts.ReplaceParam(desc, "ITEM", ItemModel.Instance.GetItemNameWithUnitByData(itemData, 1)), "PLAYER", Name));
+        AddModifier(ItemModel.Instance.GetSubItemTypeInfo(info.SubType)?.AddModifierID, SubTypeMinutes, 1);
+        if (info.GetProperty(ItemProperty.UseLimitCount) > 0)
+            ItemUsedCountMap[info.ID] = ItemUsedCountMap.GetValueOrDefault(info.ID) + 1;
+        if (info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var type)
+        {
+            var basic = GetBasicMartialSkillByType((MartialSkillType)type);
+            basic?.GainExp(this, info.GetProperty(ItemProperty.PaperExp));
+            if (showMsg)
+                Say(RecordType.School, "601", Name, basic?.Info?.GetName());
+            return;
+        }
+        Treat(info);
+        if (playerData is not null)
+            AddPotential(Math.Max(0, info.GetProperty(ItemProperty.Potential)));
+        if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
+            ChannelModel.Instance.AddZhenqi(ID, zhenqi);
+        foreach (var property in info.AddProperties ?? [])
+            if (property.effectType == PropertyEffectType.Add)
+            {
+                // What is eaten or drunk changes one for good.
+                var kept = property.IsFactor ? ChangedFactors : ChangedConsts;
+                kept[property.property] = kept.GetValueOrDefault(property.property) + property.Value.GetValue(null);
+            }
+        CharacterStatUtility.SetProperties(this, info.AddProperties, SetPropertiesAction.Use, true);
+        foreach (var (modifier, minutes) in info.Modifiers ?? [])
+            AddModifier(modifier, minutes, 1);
+        if (info.Type == ItemType.CookedFood && IsJoinedSchool && GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
+            AddModifier(ModifierModel.Instance.GetStaticModifierID(liking == 2 ? "FavorFood" : "HateFood"), TasteMinutes, 1);
+        if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && showMsg && itemData.IsPoisoned())
+            Say(RecordType.School, "991", itemData.GetName(), Name);
+    }
+
+    /// <summary>What he would like best, and of that the plainest. Nobody touches what he knows to be poisoned.</summary>
+    public ItemData? ChooseFood(bool fromBackpack)
+    {
+        ItemData? best = null;
+        foreach (int id in fromBackpack ? ItemModel.Instance.GetBackpackList(ItemType.CookedFood) : ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned()
+                && (best is null || SortChosenFood(food, best) < 0))
+                best = food;
+        return best;
+    }
+
+    int SortChosenFood(ItemData a, ItemData b)
+    {
+        int order = GetItemPreferenceFlag(b.Info!.SubType).CompareTo(GetItemPreferenceFlag(a.Info!.SubType));
+        return order != 0 ? order : a.Info.Grade.CompareTo(b.Info.Grade);
+    }
+
+    bool MayUseMore(ItemInfo info) =>
+        info.GetProperty(ItemProperty.UseLimitCount) is not (> 0 and var most) || ItemUsedCountMap.GetValueOrDefault(info.ID) < most;
+
+    /// <summary>A page about fighting only helps those who know something of it, but not too much.</summary>
+    string? WhyNotPaper(ItemInfo info)
+    {
+        if (info.GetProperty(ItemProperty.PaperMartialType) is not (>= 0 and var type))
+            return null;
+        if (GetBasicMartialSkillByType((MartialSkillType)type) is not { } basic || basic.Lvl < info.GetProperty(ItemProperty.PaperMinLevel))
+            return "599";
+        return basic.Lvl >= info.GetProperty(ItemProperty.PaperMaxLevel) ? "600"
+            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, false) ? "40341"
+            : null;
+    }
+
+    bool CanTreat(ItemInfo info)
+    {
+        foreach (var treatable in info.TreatableInjuries?.InjuryList ?? [])
+            if (InjuryMap.ContainsKey(treatable.InjuryID))
+                return true;
+        return info.TreatablePoison is not null && PoisonList.Count > 0;
+    }
+
+    void Treat(ItemInfo info)
+    {
+        foreach (var treatable in info.TreatableInjuries?.InjuryList ?? [])
+            if (InjuryMap.TryGetValue(treatable.InjuryID, out var injury))
+            {
+                int amount = Effective(treatable.TreatValue, info.TreatableInjuries!.CriticalValue, injury.Progress);
+                if (amount < injury.Progress)
+                    RecoverInjury(injury.ID, amount);
+                else
+                    RemoveInjury(injury.ID);
+            }
+        if (info.TreatablePoison is not { } antidote || PoisonList.Count == 0)
+            return;
+        int[] worstFirst = [.. PoisonList];
+        Array.Sort(worstFirst, PoisonModel.Instance.SortPoisonList);
+        foreach (int id in antidote.MaxCount < 0 ? worstFirst : worstFirst.Take(antidote.MaxCount))
+            if (PoisonModel.Instance.GetPoison(id) is { } poison && RecoverPosion(poison, Effective(antidote.Value, antidote.CriticalValue, poison.Progress)))
+                RemovePoisonByID(id);
+    }
+
+    static int Effective(int value, int critical, int progress) => critical > 0 && progress > critical ? (int)MathF.Ceiling(value * BeyondIt) : value;
+
+    void FireUsed(ItemData itemData)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.ManipulatedItem, itemData.ID);
+        context.SetIntArg(ContextArgType.ManipulatedItemAmount, 1);
+        context.SetIntArg(ContextArgType.TriggerPlayer, ID);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.ItemUsedEvent, context);
+        ContextModel.Instance.Recycle(context);
+    }
+}

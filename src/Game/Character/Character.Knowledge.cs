@@ -1,0 +1,174 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>What a person knows, reads and works at.</summary>
+public sealed partial class Character
+{
+    const int LevelsPerStep = 25;
+
+    public OrderedDictionary<string, KnowledgeSkillData> KnowledgeSkills { get; } = [];
+
+    /// <summary>The wit that reading has given.</summary>
+    internal int LiterateAddition { get; set; }
+
+    public KnowledgeSkillData? GetKnowledgeData(string? knowledgeID) => string.IsNullOrEmpty(knowledgeID) ? null : KnowledgeSkills.GetValueOrDefault(knowledgeID);
+
+    public int GetKnowledgeLevel(string? knowledgeID) => GetKnowledgeData(knowledgeID)?.Lvl ?? 0;
+
+    /// <summary>Otherwise it tells what must be known first.</summary>
+    public bool CanLearnKnowledge(string knowledgeID, out string prerequisiteID)
+    {
+        foreach (var (id, level) in KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID)?.Required(PrerequisiteType.KnowledgeLevel) ?? [])
+            if (!(GetKnowledgeData(id)?.Lvl >= level))
+            {
+                prerequisiteID = id;
+                return false;
+            }
+        prerequisiteID = "";
+        return true;
+    }
+
+    public bool CanImproveKnowledgeSkill(string? skillID, bool needBook, bool showLog)
+    {
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(skillID) is not { } knowledge)
+            return false;
+        var known = GetKnowledgeData(knowledge.ID);
+        if (known is null && !CanLearnKnowledge(knowledge.ID, out _))
+            return false;
+        int level = known?.Lvl ?? 0;
+        if (level >= KnowledgeSkillData.MaxLevel)
+        {
+            if (showLog)
+                Say(RecordType.System, ConstText.RejectConsult[5], knowledge.GetName());
+            return false;
+        }
+        foreach (var (id, _) in knowledge.Required(PrerequisiteType.KnowledgeLimit))
+            if (!(GetKnowledgeData(id)?.Lvl > level))
+            {
+                if (showLog && KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is { } other)
+                    Say(RecordType.System, ConstText.RejectConsult[4], other.GetName(), knowledge.GetName());
+                return false;
+            }
+        return !needBook || knowledge.BookFor(level) is { } book && KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID);
+    }
+
+    public KnowledgeSkillData LearnKnowledgeSkill(string skillID)
+    {
+        if (KnowledgeSkills.TryGetValue(skillID, out var known))
+            return known;
+        KnowledgeSkills.Add(skillID, known = new(skillID));
+        EventDispatcher.Broadcast(Events.Character.UpdateKnowledgeList, ID);
+        return known;
+    }
+
+    public void ChangeKnowledgeSkillLevel(string knowledgeID, int amount, ValueAlterMode alterMode)
+    {
+        int now = Math.Clamp(Alter(GetKnowledgeLevel(knowledgeID), amount, alterMode), 0, KnowledgeSkillData.MaxLevel);
+        if (now == 0)
+        {
+            KnowledgeSkills.Remove(knowledgeID);
+            EventDispatcher.Broadcast(Events.Character.OnKnowledgeRemoved, ID, knowledgeID);
+        }
+        else
+        {
+            if (!KnowledgeSkills.TryGetValue(knowledgeID, out var known))
+                KnowledgeSkills.Add(knowledgeID, known = new(knowledgeID));
+            (known.Lvl, known.Exp) = (now, 0);
+        }
+        OnKnowledgeLevelChanged(knowledgeID);
+    }
+
+    public void OnKnowledgeLevelChanged(string knowledgeID)
+    {
+        if (knowledgeID == CharacterModel.Instance.GameData.LiterateID && IsJoinedSchool)
+        {
+            int old = LiterateAddition;
+            LiterateAddition = CharacterStatUtility.CalcLiterateAddition(this);
+            GetStat(CharacterPropertyType.WuXing)?.ChangeConstant(LiterateAddition - old);
+        }
+        EventDispatcher.Broadcast(Events.Character.OnKnowlegeChanged, ID, knowledgeID);
+        for (int type = 0; type < equipMartials.Length; type++)
+            if (GetMartialSkillDataByID(equipMartials[type])?.Info?.ImpactKnowledge?.KnowledgeID == knowledgeID)
+                CharacterStatUtility.UpdateStats(MartialSkillModel.Instance.GetSkillTypeInfo((MartialSkillType)type).EquipProperties, this);
+        CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, this);
+        CharacterStatUtility.UpdateStat(CharacterPropertyType.MP, this);
+    }
+
+    /// <summary>Work teaches what it needs.</summary>
+    public void UpdateSchoolKnowledgeExpByWork(DispatchType dispatchType, float time, float factor, float extraExp)
+    {
+        if (CharacterModel.Instance.GetDispatchInfo(dispatchType).RequiredKnowledge is { Length: > 0 } knowledge)
+            UpdateSchoolKnowledgeExp(knowledge, time, factor, extraExp);
+    }
+
+    public void UpdateSchoolKnowledgeExp(string knowledgeID, float time, float factor, float extraExp)
+    {
+        var known = LearnKnowledgeSkill(knowledgeID);
+        float taught = (KnowledgeModel.Instance.GetSchoolKnowledgeInfo(knowledgeID)?.WorkExp ?? 0) * time * factor + extraExp;
+        if (known.Lvl < KnowledgeSkillData.MaxLevel)
+            known.GainExp(this, (int)MathF.Ceiling(taught * Liking(knowledgeID)));
+    }
+
+    public float GetWorkSpeed(DispatchType dispatchType)
+    {
+        var job = CharacterModel.Instance.GetDispatchInfo(dispatchType);
+        float speed = job.BaseWorkSpeed + job.SkillEffectFactor * GetKnowledgeLevel(job.RequiredKnowledge) / LevelsPerStep;
+        return speed * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f;
+    }
+
+    public void PracticeKnowledge(string? knowledgeID, float minute, float expFactor, bool needBook, bool setLearningKnowledgeID)
+    {
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge || needBook && knowledge.KnowledgeBooks.Count == 0)
+            return;
+        var known = LearnKnowledgeSkill(knowledge.ID);
+        var book = knowledge.BookFor(known.Lvl);
+        if (needBook && book is not null && !KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID))
+            return;
+        float gain = (book?.Factor ?? 1) * (CharacterModel.Instance.GameData.DefaultPotentialGain * minute * GetCurrentValue(CharacterPropertyType.WuXing))
+            * (GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f) * 50 * KnowledgeModel.Instance.GetKnowledgeRankData(known.Rank).PracticeFactor
+            * expFactor * Liking(knowledge.ID);
+        if (!known.GainExp(this, (int)gain, needBook: needBook) && setLearningKnowledgeID)
+            SetLearningKnowledgeID(GetNextReadableKnowledgeID());
+    }
+
+    public string? GetNextReadableKnowledgeID()
+    {
+        foreach (string id in KnowledgeModel.Instance.CollectedKnowledge)
+            if (CanImproveKnowledgeSkill(id, true, false))
+                return id;
+        return null;
+    }
+
+    public void SetLearningKnowledgeID(string? knowledgeID)
+    {
+        if (playerData is null)
+            return;
+        playerData.KnowledgeID = knowledgeID;
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
+        EventDispatcher.Broadcast(Events.Character.OnKnowlegeChanged, ID, knowledgeID ?? "");
+    }
+
+    /// <summary>Lets somebody explain it, for potential. Returns how much was spent.</summary>
+    public int ConsultKnowledge(string knowledgeID, int maxIncreaseLvl)
+    {
+        float start = Potential, cost = CharacterModel.Instance.GameData.DefaultPotentialGain;
+        if (start < cost || cost <= 0)
+        {
+            Say(RecordType.System, ConstText.RejectConsult[6], Name);
+            return 0;
+        }
+        var known = LearnKnowledgeSkill(knowledgeID);
+        while (maxIncreaseLvl > 0 && Potential > 0)
+        {
+            int before = known.Lvl;
+            Potential = MathF.Max(0, Potential - cost);
+            PracticeKnowledge(knowledgeID, 1, 1, false, false);
+            if (!CanImproveKnowledgeSkill(knowledgeID, false, false))
+                break;
+            maxIncreaseLvl -= known.Lvl - before;
+        }
+        return (int)(start - Potential);
+    }
+
+    /// <summary>What one likes is learned half as fast again, what one hates half as fast.</summary>
+    float Liking(string knowledgeID) => (GetKnowledgeFavorFlag(knowledgeID) + 1) * .5f;
+}

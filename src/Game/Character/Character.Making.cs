@@ -1,0 +1,135 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>What chance makes of a new person.</summary>
+public sealed partial class Character
+{
+    const int MostDrawnTraits = 3;
+
+    /// <summary>Gives a new person his body: stats, meridians, a place in the world.</summary>
+    public void Init()
+    {
+        if (Info is not { } template)
+            return;
+        if (!template.NeedRandomName)
+            Name = template.GetName();
+        CharacterModel.Instance.Settle(this);
+        ChannelModel.Instance.AddChr(ID, template);
+        CreateMissingStats();
+        if (template.Preset is null && playerData is null && GetStat(CharacterPropertyType.Moral) is { } moral)
+            moral.SetCurrentRawValue((int)MathF.Ceiling(GameRandom.Range(-.5f, .5f) * moral.CurrentValue));
+        SocialContactModel.Instance.GetSocialData(ID);
+    }
+
+    /// <summary>Where he comes from and what he has been through: as his template says, or as chance has it.</summary>
+    public void DrawBackground(bool isBeginning)
+    {
+        characterSettings.Clear();
+        if (Info is not { } template)
+            return;
+        if (template.RandomChrSetting || isBeginning)
+            foreach (var type in Enum.GetValues<ChrSettingType>())
+            {
+                if (CharacterModel.Instance.GetRandomChrSettingID(type, Gender, false, false, isBeginning) is { } id)
+                    characterSettings.Add(new(type, id));
+            }
+        else
+            characterSettings.AddRange(template.CharacterSettings ?? []);
+    }
+
+    /// <summary>What the background has left him with: things, skills and knowledge.</summary>
+    public void ApplyBackground()
+    {
+        foreach (var data in characterSettings)
+        {
+            if (data.Setting is not { } setting)
+                continue;
+            foreach (var (position, model) in setting.EquipMap ?? [])
+                if (equips[(int)position] == Nothing)
+                    Dress(position, ItemModel.Instance.Make(model.InfoID, model.Quality));
+            foreach (var (id, level) in setting.MartialSkillMap ?? [])
+                if (MartialSkills.TryGetValue(id, out var skill))
+                    skill.Lvl = Math.Max(skill.Lvl, level);
+                else if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not null)
+                    MartialSkills.Add(id, new(id, level));
+            foreach (var (id, change) in setting.KnowledgeMap ?? [])
+            {
+                int level = GetKnowledgeLevel(id) + change;
+                if (level < 1)
+                    KnowledgeSkills.Remove(id);
+                else if (KnowledgeSkills.TryGetValue(id, out var known))
+                    known.Lvl = level;
+                else
+                    KnowledgeSkills.Add(id, new(id, level));
+            }
+        }
+    }
+
+    /// <summary>Some traits come with the background, a few by chance. Traits that exclude each other do so both ways.</summary>
+    public void RandomCharacteristics()
+    {
+        var model = CharacterModel.Instance;
+        Characteristics.Clear();
+        var barred = new HashSet<string>();
+        foreach (var data in characterSettings)
+        {
+            foreach (string id in data.Setting?.InclusiveCharacteristics ?? [])
+                if (!barred.Contains(id) && !Characteristics.Contains(id) && Fits(id))
+                    Characteristics.Add(id);
+            barred.UnionWith(data.Setting?.ExclusiveCharacteristics ?? []);
+        }
+        if (Characteristics.Count >= MostDrawnTraits)
+            return;
+        bool canEnroll = Info?.CanEnroll == true;
+        var candidates = model.Characteristics.Where(trait => trait.Value.CanRandom && !barred.Contains(trait.Key) && (canEnroll || !trait.Value.OnlyIdleMan)
+            && !trait.Value.ExclusiveAllianceIDs.Contains(Alliance)).Select(trait => trait.Key).ToList();
+        for (int count = GameRandom.Range(1, MostDrawnTraits + 1 - Characteristics.Count); count > 0; count--)
+        {
+            candidates.RemoveAll(id => Characteristics.Contains(id) || !Fits(id));
+            if (candidates.GetRandomValue() is not { } drawn)
+                break;
+            Characteristics.Add(drawn);
+        }
+
+        bool Fits(string id) => model.GetCharacteristic(id) is { } trait
+            && !Characteristics.Exists(own => trait.MutexList.Contains(own) || model.GetCharacteristic(own)!.MutexList.Contains(id));
+    }
+
+    /// <summary>Points of the three kinds become talents, knowledge and basic skills.</summary>
+    public void SpendPoints(List<CharacterPointInfo> sets)
+    {
+        SetTalents(CharacterModel.Split(sets[(int)CharacterPointType.Attribute], CharacterModel.Instance.GameData.TalentPropertyList.Count));
+        var schoolKnowledge = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList;
+        var levels = CharacterModel.Split(sets[(int)CharacterPointType.Knowledge], schoolKnowledge.Count);
+        KnowledgeSkills.Clear();
+        for (int i = 0; i < levels.Count; i++)
+            if (levels[i] > 0)
+                KnowledgeSkills.Add(schoolKnowledge[i], new(schoolKnowledge[i], levels[i]));
+        levels = CharacterModel.Split(sets[(int)CharacterPointType.Martial], (int)MartialSkillType.Count);
+        for (int type = 0; type < levels.Count; type++)
+        {
+            string basic = MartialSkillModel.Instance.GetBasicMartialSkillID((MartialSkillType)type);
+            if (!MartialSkills.TryGetValue(basic, out var skill))
+                MartialSkills.Add(basic, skill = new(basic));
+            skill.Lvl = levels[type];
+            if (GetEquipedMartialSkillByType((MartialSkillType)type) is { } equiped)
+                equiped.Lvl = levels[type];
+        }
+    }
+
+    public void SetTalents(List<int> values)
+    {
+        var talents = CharacterModel.Instance.GameData.TalentPropertyList;
+        for (int i = 0; i < values.Count; i++)
+            GetStat(talents[i])?.SetCurrentRawValue(values[i]);
+    }
+
+    /// <summary>The finest skill of every type comes into use.</summary>
+    public void EquipBestSkills()
+    {
+        for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
+            if (GetMaxLevelSpecialMartialID(type) is { } id)
+                equipMartials[(int)type] = id;
+        CharacterStatUtility.UpdateAllStat(this);
+        UpdateMartialRank();
+    }
+}

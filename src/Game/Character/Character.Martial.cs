@@ -1,0 +1,267 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>The martial skills of a person.</summary>
+public sealed partial class Character
+{
+    /// <summary>By type: the skill that is used, and the one that is held ready beside it.</summary>
+    readonly string?[] equipMartials = new string?[(int)MartialSkillType.Count], secondEquipMartials = new string?[(int)MartialSkillType.Count];
+
+    public OrderedDictionary<string, MartialSkillData> MartialSkills { get; } = [];
+
+    public ReadOnlySpan<string?> EquipMartials => equipMartials;
+
+    public ReadOnlySpan<string?> SecondEquipMartials => secondEquipMartials;
+
+    /// <summary>How well he fights, 0 to 11.</summary>
+    public int rank { get; private set; }
+
+    public MartialSkillData? GetMartialSkillDataByID(string? skillID) => skillID is null ? null : MartialSkills.GetValueOrDefault(skillID);
+
+    public MartialSkillData? GetEquipedMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(equipMartials[(int)type]);
+
+    public MartialSkillData? GetEquipedSecondMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(secondEquipMartials[(int)type]);
+
+    public MartialSkillData? GetBasicMartialSkillByType(MartialSkillType type) =>
+        MartialSkillModel.Instance.GameData.SkillTypeInfoMap.TryGetValue(type, out var row) ? GetMartialSkillDataByID(row.BasicSkill.ID) : null;
+
+    /// <summary>The one in use, else the basic one; at last, if wanted, the stand-in that everybody has.</summary>
+    public MartialSkillData? GetMartialSkillByType(MartialSkillType type, bool getDefault) =>
+        GetEquipedMartialSkillByType(type) ?? GetBasicMartialSkillByType(type) ?? (getDefault ? MartialSkillModel.Instance.GetDefaultBasicMartialSkill(type) : null);
+
+    /// <summary>The finest special skill of a type. Those of the lowest grade are not worth choosing.</summary>
+    public string? GetMaxLevelSpecialMartialID(MartialSkillType type)
+    {
+        MartialSkillInfo? best = null;
+        foreach (var skill in MartialSkills.Values)
+            if (skill.Info is { IsBasic: false } info && info.TypeList.Contains(type) && info.Grade > (best?.Grade ?? 0))
+                best = info;
+        return best?.ID;
+    }
+
+    /// <summary>The basic skill counts half beside the one in use.</summary>
+    public int GetMartialSkillEffectiveLevel(MartialSkillType type) =>
+        (GetBasicMartialSkillByType(type)?.Lvl ?? 0) / 2 + (GetEquipedMartialSkillByType(type)?.Lvl ?? 0);
+
+    /// <summary>What the weapon in his hand calls for.</summary>
+    public MartialSkillType GetAtkMartialSkillType() => GetWeapon()?.Info is { } weapon
+        ? MartialSkillModel.Instance.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType))
+        : MartialSkillType.Fist;
+
+    public MartialSkillData? GetAtkMartialSkill() => GetMartialSkillByType(GetAtkMartialSkillType(), true);
+
+    /// <summary>
+    /// A way to parry that is bound to another weapon is of no use; then the skill of the weapon in hand may help, or the
+    /// basic one.
+    /// </summary>
+    public MartialSkillData? GetUsingParrySkill(bool getBasicSkill)
+    {
+        if (GetEquipedMartialSkillByType(MartialSkillType.Parry) is { Info: { } parry } equiped)
+        {
+            var attack = GetAtkMartialSkillType();
+            if (parry.TypeList.Count == 1 || parry.TypeList.Contains(attack) || !parry.TypeList.Exists(type => type >= MartialSkillType.Fist))
+                return equiped;
+            if (GetEquipedMartialSkillByType(attack) is { Info: { } fought } skill && fought.TypeList.Contains(MartialSkillType.Parry))
+                return skill;
+        }
+        return getBasicSkill ? GetBasicMartialSkillByType(MartialSkillType.Parry) ?? MartialSkillModel.Instance.GetDefaultBasicMartialSkill(MartialSkillType.Parry) : null;
+    }
+
+    public int GetMoveDamageFactor(string martialID, int moveID)
+    {
+        int sum = 0;
+        foreach (var item in WornItems)
+            sum += item.GetMartialRandomPropertyValue(martialID, moveID);
+        return sum;
+    }
+
+    public bool CanLearnMartial(string martialID)
+    {
+        if (MartialSkillModel.Instance.GetSkillInfoByID(martialID) is not { } skill || !skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature))
+            return false;
+        foreach (var wanted in skill.PropertyRequirements ?? [])
+            if (!wanted.Check(this))
+                return false;
+        foreach (var (id, level) in skill.Required(PrerequisiteType.MartialLevel))
+            if (!(GetMartialSkillDataByID(id)?.Lvl >= level))
+                return false;
+        foreach (var (id, level) in skill.Required(PrerequisiteType.KnowledgeLevel))
+            if (GetKnowledgeLevel(id) < level)
+                return false;
+        return true;
+    }
+
+    public MartialSkillData LearnMartialSkill(string skillID, bool showLog)
+    {
+        if (MartialSkills.TryGetValue(skillID, out var known))
+            return known;
+        var learned = new MartialSkillData(skillID);
+        MartialSkills.Add(skillID, learned);
+        if (showLog)
+            Say(RecordType.School, ConstText.LearnMartialMsg, Name, learned.Info?.GetColorName());
+        EventDispatcher.Broadcast(Events.Character.OnMartialAdded, ID, skillID);
+        OnMartialSkillLevelChanged(skillID, 0, 1);
+        return learned;
+    }
+
+    /// <summary>Whether practice can still help. What stands in the way is only told to members of the school.</summary>
+    public bool CanImproveMartialSkill(string? skillID, bool showLog)
+    {
+        if (GetMartialSkillDataByID(skillID) is not { Info: { } skill } data)
+            return false;
+        showLog &= IsJoinedSchool;
+        if (Work?.Schedule == DispatchType.BreakThrough)
+            return No(ConstText.AlreadyBreakthrough, Name);
+        if (data.Lvl >= MartialSkillData.MaxLevel)
+            return No(ConstText.MartialMaxLevel, Name, skill.GetName());
+        if (!skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature) || skill.ConversionFactor <= 0)
+            return false;
+        if (data.ReachedChokePoint() && !CanPass(skill.GetChokepointInfo(data.Chokepoint)!))
+            return No(ConstText.NeedBreakthrough, Name, skill.GetName());
+        foreach (var (id, _) in skill.Required(PrerequisiteType.MartialLimit))
+            if (!(GetMartialSkillDataByID(id)?.Lvl > data.Lvl))
+                return No(ConstText.MartialLimit, Name, MartialSkillModel.Instance.GetSkillInfoByID(id)?.GetName(), skill.GetName());
+        return true;
+
+        bool No(string textID, params ReadOnlySpan<object?> args)
+        {
+            if (showLog)
+                Say(RecordType.System, textID, args);
+            return false;
+        }
+    }
+
+    public void ChangeMartialSkillLevel(string martialSkillID, int amount, ValueAlterMode alterMode)
+    {
+        if (MartialSkillModel.Instance.GetSkillInfoByID(martialSkillID) is null)
+            return;
+        int old = GetMartialSkillDataByID(martialSkillID)?.Lvl ?? 0, now = Alter(old, amount, alterMode);
+        if (now <= 0)
+        {
+            RemoveMartialSkill(martialSkillID);
+            return;
+        }
+        if (!MartialSkills.TryGetValue(martialSkillID, out var skill))
+            MartialSkills.Add(martialSkillID, skill = new(martialSkillID));
+        (skill.Lvl, skill.Exp) = (now, 0);
+        OnMartialSkillLevelChanged(martialSkillID, old, skill.Lvl);
+    }
+
+    public void SetAllMartialSkillLevel(int amount)
+    {
+        foreach (var skill in MartialSkills.Values)
+            skill.Lvl = amount;
+        UpdateMartialRank();
+        CharacterStatUtility.UpdateAllStat(this);
+    }
+
+    public void RemoveMartialSkill(string? martialID)
+    {
+        if (string.IsNullOrEmpty(martialID) || !MartialSkills.Remove(martialID))
+            return;
+        foreach (string?[] slots in (ReadOnlySpan<string?[]>)[equipMartials, secondEquipMartials])
+            for (int i = 0; i < slots.Length; i++)
+                if (slots[i] == martialID)
+                    slots[i] = null;
+        UpdateMartialRank();
+        CharacterStatUtility.UpdateAllStat(this);
+        EventDispatcher.Broadcast(Events.Character.OnMartialRemoved, ID, martialID);
+    }
+
+    public void OnMartialSkillLevelChanged(string martialID, int lastLevel, int curLevel)
+    {
+        if (MartialSkillModel.Instance.GetSkillInfoByID(martialID) is not { } skill)
+            return;
+        if (lastLevel == MartialSkillData.MaxLevel || curLevel == MartialSkillData.MaxLevel)
+            CharacterStatUtility.UpdateAllStat(this);
+        else
+            foreach (var type in skill.TypeList)
+            {
+                var row = MartialSkillModel.Instance.GetSkillTypeInfo(type);
+                if (equipMartials[(int)type] != martialID)
+                {
+                    CharacterStatUtility.UpdateStats(row.EffectProperties, this);
+                    continue;
+                }
+                CharacterStatUtility.UpdateStats(row.EquipProperties, this);
+                UpdateMartialModifier();
+            }
+        UpdateMartialRank();
+        EventDispatcher.Broadcast(Events.Character.OnMartialChanged, ID, martialID);
+    }
+
+    public void EquipMartialSkill(MartialSkillType martialSkillPos, string? martialSkillID)
+    {
+        if (!CanEquip(martialSkillPos, martialSkillID) || equipMartials[(int)martialSkillPos] == martialSkillID)
+            return;
+        equipMartials[(int)martialSkillPos] = martialSkillID;
+        CharacterStatUtility.UpdateAllStat(this);
+    }
+
+    public void EquipSecondMartialSkill(MartialSkillType martialSkillPos, string? martialSkillID)
+    {
+        if (CanEquip(martialSkillPos, martialSkillID))
+            secondEquipMartials[(int)martialSkillPos] = martialSkillID;
+    }
+
+    public bool UnEquipMartialSkill(MartialSkillType martialSkillPos)
+    {
+        if (equipMartials[(int)martialSkillPos] is null)
+            return false;
+        equipMartials[(int)martialSkillPos] = null;
+        CharacterStatUtility.UpdateAllStat(this);
+        return true;
+    }
+
+    public bool UnEquipSecondMartialSkill(MartialSkillType martialSkillPos)
+    {
+        bool had = secondEquipMartials[(int)martialSkillPos] is not null;
+        secondEquipMartials[(int)martialSkillPos] = null;
+        return had;
+    }
+
+    /// <summary>People are measured by weapon, body and breath together, beasts by claw and leap.</summary>
+    public void UpdateMartialRank()
+    {
+        Span<float> best = stackalloc float[(int)MartialSkillType.Count];
+        best.Clear();
+        var factors = MartialSkillModel.Instance.GameData.RankFactorTable;
+        foreach (var skill in MartialSkills.Values)
+            if (skill.Info is { } info)
+                foreach (var type in info.TypeList)
+                    best[(int)type] = MathF.Max(best[(int)type], factors[info.Grade] * skill.Lvl);
+        float weapon = 0;
+        foreach (float value in best[(int)MartialSkillType.Fist..])
+            weapon = MathF.Max(weapon, value);
+        float level = Gender == GenderType.Animal
+            ? (weapon + best[(int)MartialSkillType.Dodge]) * .5f
+            : (weapon + best[(int)MartialSkillType.Dodge] + best[(int)MartialSkillType.Force]) / 3;
+        rank = MartialSkillModel.GetSkillRankByLevel((int)MathF.Ceiling(level));
+    }
+
+    /// <summary>While a person is made or read, nothing is worked out yet.</summary>
+    internal void PutMartial(MartialSkillType type, string skillID, bool second) => (second ? secondEquipMartials : equipMartials)[(int)type] = skillID;
+
+    bool CanEquip(MartialSkillType type, string? id) => GetMartialSkillDataByID(id)?.Info?.TypeList.Contains(type) == true;
+
+    bool CanPass(MartialChokepointInfo choke)
+    {
+        var meridians = ChannelModel.Instance.GetChannelRootData(ID);
+        foreach (int channel in choke.RelyChannels ?? [])
+            if (meridians?.IsChannelOn(channel) != true)
+                return false;
+        foreach (var wanted in choke.PropertyRequirements ?? [])
+            if (!wanted.Check(this))
+                return false;
+        return true;
+    }
+
+    static int Alter(int old, int amount, ValueAlterMode mode) => mode switch
+    {
+        ValueAlterMode.Increase => old + amount,
+        ValueAlterMode.Decrease => old - amount,
+        _ => amount,
+    };
+
+    static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
+        RecordModel.Instance.AddRecord(type, LocalizationManager.Instance.FormatTextID(textID, args));
+}

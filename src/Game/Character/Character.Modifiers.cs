@@ -1,0 +1,222 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>The states that a person is in: how they come, grow and pass.</summary>
+public sealed partial class Character
+{
+    /// <summary>Ids of live states by their kind, in the order in which the kinds first came. Lists may be empty.</summary>
+    public OrderedDictionary<string, List<int>> ModifierIDMap { get; } = [];
+
+    /// <summary>For so many game minutes, or <see cref="Modifier.Lasting"/>.</summary>
+    public void AddModifier(string? modifierInfoID, int duration, int stack)
+    {
+        var model = ModifierModel.Instance;
+        if (model.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info)
+            return;
+        int end = TimeModel.Instance.TotalMinutes + duration + 1;
+        var held = FirstModifier(info.ID);
+        if (held is not null)
+        {
+            StackModifier(info, held, stack);
+            // What lasts goes on lasting.
+            if (held.Duration != Modifier.Lasting)
+                if (duration == Modifier.Lasting)
+                    held.Duration = Modifier.Lasting;
+                else if (info.HasFlag(ModifierFlags.DurationStack))
+                    (held.Duration, held.EndTime) = (held.Duration + duration, held.EndTime + duration);
+                else if (held.Duration < duration)
+                    (held.Duration, held.EndTime) = (duration, end);
+        }
+        else
+        {
+            if (HasHigherLevelGaroupModifier(info))
+                return;
+            held = model.GenerateModifier(info.ID);
+            (held.OwnerID, held.Duration, held.EndTime) = (ID, duration, duration == Modifier.Lasting ? 0 : end);
+            held.Stack = info.HasFlag(ModifierFlags.Stackable) && info.MaxStack > 0 ? Math.Clamp(stack, 1, info.MaxStack) : Math.Max(stack, 1);
+            ModifiersOf(info.ID).Add(held.ID);
+            ApplyModifier(info, held);
+        }
+        held.EffectCount = info.EffectCount;
+    }
+
+    /// <summary>Every state of the kind.</summary>
+    public void RemoveModifier(string? modifierInfoID)
+    {
+        if (string.IsNullOrEmpty(modifierInfoID) || !ModifierIDMap.TryGetValue(modifierInfoID, out var ids))
+            return;
+        for (int i = ids.Count - 1; i >= 0; i--)
+            if (ModifierModel.Instance.GetModifier(ids[i]) is { } modifier)
+                RemoveModifier(modifier);
+            else
+                ids.RemoveAt(i);
+    }
+
+    /// <summary>So many stacks; the whole state with the last one.</summary>
+    public void RemoveModifier(string modifierInfoID, int removeCount)
+    {
+        if (FirstModifier(modifierInfoID) is not { Info: { } info } modifier)
+            return;
+        if (modifier.Stack <= removeCount)
+            RemoveModifier(modifier);
+        else
+            SetModifierStack(info, modifier, modifier.Stack - removeCount);
+    }
+
+    /// <summary>False if he isn't in this state.</summary>
+    public bool RemoveModifier(Modifier modifier)
+    {
+        ModifierModel.Instance.RemoveModifier(modifier.ID);
+        if (!ModifierIDMap.TryGetValue(modifier.InfoID, out var ids) || !ids.Remove(modifier.ID))
+            return false;
+        if (modifier.Info is { } info)
+            CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.UnUse, true);
+        EventDispatcher.Broadcast(Events.Character.RemoveModifier, ID, modifier.ID);
+        return true;
+    }
+
+    public bool HaveModifier(string? modifierInfoID) => modifierInfoID is not null && ModifierIDMap.TryGetValue(modifierInfoID, out var ids) && ids.Count > 0;
+
+    public bool HasState(ModifierState state)
+    {
+        foreach (var (id, ids) in ModifierIDMap)
+            if (ids.Count > 0 && ModifierModel.Instance.GetModifierInfoByID(id)?.HasState(state) == true)
+                return true;
+        return false;
+    }
+
+    /// <summary>Lets the states pass whose time has come.</summary>
+    public void UpdateModifierTime()
+    {
+        int now = TimeModel.Instance.TotalMinutes;
+        List<Modifier>? over = null;
+        for (int kind = 0; kind < ModifierIDMap.Count; kind++)
+        {
+            var ids = ModifierIDMap.GetAt(kind).Value;
+            for (int i = ids.Count - 1; i >= 0; i--)
+                if (ModifierModel.Instance.GetModifier(ids[i]) is not { Info: { } info } modifier)
+                    ids.RemoveAt(i);
+                else if (modifier.Duration != Modifier.Lasting && (info.flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
+                    && (modifier.Duration = modifier.EndTime - now) < 1)
+                    (over ??= ListPool<Modifier>.Get()).Add(modifier);
+        }
+        if (over is null)
+            return;
+        foreach (var modifier in over)
+            RemoveModifier(modifier);
+        ListPool<Modifier>.Recycle(over);
+    }
+
+    /// <summary>Of a group only the highest level stays; one that is no higher than what comes makes room.</summary>
+    public bool HasHigherLevelGaroupModifier(ModifierInfo addModifierInfo)
+    {
+        if (string.IsNullOrEmpty(addModifierInfo.GroupID))
+            return false;
+        List<string>? weaker = null;
+        foreach (var (id, ids) in ModifierIDMap)
+        {
+            if (ids.Count == 0 || ModifierModel.Instance.GetModifierInfoByID(id) is not { } held || held.GroupID != addModifierInfo.GroupID)
+                continue;
+            if (addModifierInfo.GroupLevel < held.GroupLevel)
+                return true;
+            (weaker ??= []).Add(id);
+        }
+        foreach (string id in weaker ?? [])
+            RemoveModifier(id);
+        return false;
+    }
+
+    /// <summary>The lasting states that the skills in use bring: those of body and breath always, of weapons that in hand.</summary>
+    public void UpdateMartialModifier()
+    {
+        var wanted = ListPool<string>.Get();
+        var attack = GetAtkMartialSkillType();
+        for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
+            if ((type < MartialSkillType.Fist || type == attack) && GetEquipedMartialSkillByType(type) is { Info: { } skill } learned
+                && skill.PassiveMovesListMap.GetValueOrDefault(type) is [var first, ..] && skill.GetMoveInfo(first)?.GetPassiveModifierID(learned.Chokepoint) is { Length: > 0 } id)
+                wanted.Add(id);
+        for (int i = 0; i < ModifierIDMap.Count; i++)
+        {
+            var (id, ids) = ModifierIDMap.GetAt(i);
+            if (ids.Count > 0 && !wanted.Contains(id) && ModifierModel.Instance.GetModifierInfoByID(id)?.HasFlag(ModifierFlags.MartialActive) == true)
+                RemoveModifier(id);
+        }
+        foreach (string id in wanted)
+            if (!HaveModifier(id))
+                AddModifier(id, Modifier.Lasting, 1);
+        ListPool<string>.Recycle(wanted);
+    }
+
+    /// <summary>Puts every state on again, when all values have been cleared. What is no longer in the tables goes.</summary>
+    internal void ApplyAllModifiers()
+    {
+        for (int kind = ModifierIDMap.Count - 1; kind >= 0; kind--)
+        {
+            var (id, ids) = ModifierIDMap.GetAt(kind);
+            for (int i = ids.Count - 1; i >= 0; i--)
+                if (ModifierModel.Instance.GetModifier(ids[i]) is { } modifier && modifier.InfoID == id && modifier.Info is { } info)
+                {
+                    modifier.Init();
+                    CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, false);
+                }
+                else
+                {
+                    ModifierModel.Instance.RemoveModifier(ids[i]);
+                    ids.RemoveAt(i);
+                }
+            if (ids.Count == 0)
+                ModifierIDMap.RemoveAt(kind);
+        }
+    }
+
+    void ApplyModifier(ModifierInfo info, Modifier modifier)
+    {
+        modifier.Init();
+        CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, true);
+        EventDispatcher.Broadcast(Events.Character.AddModifier, ID, modifier);
+    }
+
+    void StackModifier(ModifierInfo info, Modifier modifier, int stack) => SetModifierStack(info, modifier,
+        !info.HasFlag(ModifierFlags.Stackable) ? Math.Max(modifier.Stack, stack)
+        : modifier.Stack < info.MaxStack ? Math.Clamp(modifier.Stack + stack, 1, info.MaxStack)
+        : modifier.Stack);
+
+    void SetModifierStack(ModifierInfo info, Modifier modifier, int stack)
+    {
+        if (modifier.Stack == stack)
+            return;
+        modifier.Stack = stack;
+        var changes = ListPool<int>.Get();
+        modifier.UpdateProperties(changes);
+        CharacterStatUtility.SetProperties(this, info.Properties, changes, SetPropertiesAction.Use, true);
+        ListPool<int>.Recycle(changes);
+        EventDispatcher.Broadcast(Events.Character.UpdateModifierStack, ID, modifier);
+    }
+
+    List<int> ModifiersOf(string infoID)
+    {
+        if (!ModifierIDMap.TryGetValue(infoID, out var ids))
+            ModifierIDMap.Add(infoID, ids = []);
+        return ids;
+    }
+
+    Modifier? FirstModifier(string infoID)
+    {
+        if (ModifierIDMap.TryGetValue(infoID, out var ids))
+            while (ids.Count > 0)
+                if (ModifierModel.Instance.GetModifier(ids[0]) is { } modifier)
+                    return modifier;
+                else
+                    ids.RemoveAt(0);
+        return null;
+    }
+
+    /// <summary>Some traits turn one state into another, or into none.</summary>
+    string? ReplaceModifier(string? id)
+    {
+        if (!string.IsNullOrEmpty(id))
+            foreach (string trait in Characteristics)
+                if (CharacterModel.Instance.GetCharacteristic(trait)?.ReplaceModifierMap?.TryGetValue(id, out var other) == true)
+                    return other;
+        return id;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>How a person gets better at fighting.</summary>
+public sealed partial class Character
+{
+    const int StepsOnTheWay = 60;
+
+    /// <summary>What talent and attainment make of an hour of practice.</summary>
+    public float GetPracticeEfficiency(MartialSkillInfo martialSkillInfo)
+    {
+        if (martialSkillInfo.TypeList is [MartialSkillType.Parry])
+            return 1;
+        int efficiency = 0, efficiencies = 0, attainment = 0, attainments = 0;
+        foreach (var type in martialSkillInfo.TypeList)
+        {
+            var row = MartialSkillModel.Instance.GetSkillTypeInfo(type);
+            if (row.RelatedEfficiency != CharacterPropertyType.None)
+                (efficiency, efficiencies) = (efficiency + GetCurrentValue(row.RelatedEfficiency), efficiencies + 1);
+            if (row.RelateAttainment != CharacterPropertyType.None)
+                (attainment, attainments) = (attainment + GetCurrentValue(row.RelateAttainment), attainments + 1);
+        }
+        return (efficiencies == 0 ? 1 : (float)efficiency / efficiencies * .01f)
+            + (attainments == 0 ? 0 : MathF.Min((float)attainment / attainments, 300) * .004f);
+    }
+
+    /// <summary>Trains what the member has chosen.</summary>
+    public void Practice(float minute) => Practice(playerData?.mTrainingMartialID, minute, false);
+
+    public bool Practice(string? martialID, float minute, bool isNPC)
+    {
+        if (GetMartialSkillDataByID(martialID) is not { Info: { } skill } data)
+            return false;
+        int gain = (int)(Yield(skill) * CharacterModel.Instance.GameData.DefaultPotentialGain * minute * PracticeFactor(data));
+        bool goesOn = data.GainExp(this, gain);
+        if (goesOn || isNPC)
+            return goesOn;
+        SetTrainingMartialID(GetNextTrainMartialID());
+        return false;
+    }
+
+    /// <summary>Spends potential, up to so many levels.</summary>
+    public bool Practice(string martialID, int maxInreaseLvl)
+    {
+        if (Potential < 1)
+        {
+            Say(RecordType.System, ConstText.PotentialUseUp, Name);
+            return false;
+        }
+        if (!CanImproveMartialSkill(martialID, true))
+            return false;
+        SpendPotential(MartialSkills[martialID], maxInreaseLvl, int.MaxValue);
+        return true;
+    }
+
+    /// <summary>A rest on the way is short.</summary>
+    public void PracticeInMap(string martialID)
+    {
+        if (Potential < 1)
+            Say(RecordType.System, ConstText.NoPetentialToPractice);
+        else if (CanImproveMartialSkill(martialID, false))
+            SpendPotential(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
+    }
+
+    public string? GetNextTrainMartialID()
+    {
+        foreach (string id in MartialSkills.Keys)
+            if (CanImproveMartialSkill(id, false))
+                return id;
+        return null;
+    }
+
+    public void SetTrainingMartialID(string? martialID)
+    {
+        if (playerData is null)
+            return;
+        playerData.mTrainingMartialID = martialID;
+        EventDispatcher.Broadcast(Events.Character.OnMartialChanged, ID, martialID ?? "");
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
+    }
+
+    public string GetTrainingMartialID() => playerData?.mTrainingMartialID ?? "";
+
+    void SpendPotential(MartialSkillData data, int levels, int steps)
+    {
+        float start = Potential, yield = Yield(data.Info!);
+        for (bool goesOn = true; goesOn && steps > 0 && levels > 0 && Potential > 0; steps--)
+        {
+            int before = data.Lvl;
+            Potential = MathF.Max(0, Potential - 1);
+            goesOn = data.GainExp(this, (int)MathF.Ceiling(yield * PracticeFactor(data)), levels);
+            if (levels != int.MaxValue)
+                levels -= data.Lvl - before;
+        }
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.PracticeMartial, Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl));
+    }
+
+    float Yield(MartialSkillInfo skill) =>
+        GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40;
+
+    static float PracticeFactor(MartialSkillData data) => MartialSkillModel.Instance.GetSkillRankData(data.Rank).PracticeFactor;
+}

@@ -1,0 +1,141 @@
+namespace Songfeng.Game.Characters;
+
+public enum ValueAlterMode
+{
+    Increase = 0,
+    Decrease = 1,
+    Set = 2,
+}
+
+public sealed partial class Character
+{
+    internal const int PropertyCount = 100;
+
+    /// <summary>By property. Asked for all the time, so no map.</summary>
+    readonly CharacterStat?[] stats = new CharacterStat?[PropertyCount];
+
+    /// <summary>What used things and events have changed for good.</summary>
+    internal Dictionary<CharacterPropertyType, int> ChangedConsts { get; } = [];
+    internal Dictionary<CharacterPropertyType, int> ChangedFactors { get; } = [];
+
+    public ReadOnlySpan<CharacterStat?> Stats => stats;
+
+    public CharacterStat? GetStat(CharacterPropertyType property) => (uint)property < PropertyCount ? stats[(int)property] : null;
+
+    public int GetCurrentValue(CharacterPropertyType property) => GetStat(property)?.CurrentValue ?? 0;
+
+    public int GetMaxValue(CharacterPropertyType property) => GetStat(property)?.MaxValue ?? 0;
+
+    public int GetEffectiveMaxValue(CharacterPropertyType property) => GetStat(property)?.EffectiveMaxValue ?? 0;
+
+    public string GetStatText(CharacterPropertyType property) => GetStat(property)?.GetStatText() ?? "-";
+
+    public void SetStatRawValue(CharacterPropertyType property, int value)
+    {
+        if (GetStat(property) is not { } stat)
+            return;
+        stat.SetCurrentRawValue(value);
+        OnStatRawValueChanged(property);
+    }
+
+    public void ChangeStatRawValue(CharacterPropertyType property, int change)
+    {
+        if (GetStat(property) is not { } stat)
+            return;
+        int old = stat.CurrentValue;
+        stat.ChangeCurrentRawValue(change);
+        OnStatRawValueChanged(property);
+        int now = stat.CurrentValue;
+        switch (property)
+        {
+            case CharacterPropertyType.Moral when IsJoinedSchool:
+                SchoolModel.Instance.UpdateMoral();
+                break;
+            case CharacterPropertyType.Hunger:
+                Feel("Hungry", "607", change, old, now, PlayerConstantProperty.HungerUseUpThreshold, now > CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
+                break;
+            case CharacterPropertyType.Stamina:
+                int enough = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.StaminaLackThreshold);
+                Feel("Tired", "645", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
+                break;
+        }
+    }
+
+    /// <summary>What depends on a property follows it. Pools don't pass their filling on.</summary>
+    public void OnStatRawValueChanged(CharacterPropertyType property)
+    {
+        if (CharacterModel.Instance.GetPropertyInfo(property) is { } info && !info.HasFlag(ChrPropertyFlags.ComplexStat))
+            CharacterStatUtility.OnPropertyChanged(info, this);
+        if (property == CharacterPropertyType.LvLi)
+            UpdateWeaponOverLoadModifier();
+        else if (property == CharacterPropertyType.EquipLoad)
+            UpdateEquipWeight();
+    }
+
+    /// <summary>Changes a property for good. What is worked out anew each time keeps the change beside it.</summary>
+    public void ChangeAttribute(CharacterPropertyType property, int amount, ValueAlterMode alterMode)
+    {
+        if (GetStat(property) is not { } stat || CharacterModel.Instance.GetPropertyInfo(property) is not { } info)
+            return;
+        bool isDerived = info.HasFlag(ChrPropertyFlags.Dynamic) || info.HasFlag(ChrPropertyFlags.ComplexStat);
+        if (alterMode == ValueAlterMode.Set)
+        {
+            if (!isDerived)
+                SetStatRawValue(property, amount);
+            return;
+        }
+        if (alterMode == ValueAlterMode.Decrease)
+            amount = -amount;
+        if (isDerived)
+        {
+            ChangedConsts[property] = ChangedConsts.GetValueOrDefault(property) + amount;
+            stat.ChangeConstant(amount);
+        }
+        else
+            stat.ChangeCurrentRawValue(amount);
+        OnStatRawValueChanged(property);
+    }
+
+    internal void SetStat(CharacterPropertyType property, CharacterStat? stat) => stats[(int)property] = stat;
+
+    /// <summary>One stat for each property that there is, with the base values of the template.</summary>
+    internal void CreateMissingStats()
+    {
+        foreach (var (property, row) in CharacterModel.Instance.GameData.ChrPropertyInfoMap)
+        {
+            int baseValue = Info?.GetBaseProperty(property) ?? 0;
+            if (stats[(int)property] is { } stat)
+                stat.BaseValue = baseValue;
+            else
+                stats[(int)property] = CharacterStat.Create(row, baseValue);
+        }
+        if (Info?.Preset is { } preset)
+        {
+            // These are drawn for each person and kept in the value itself.
+            if (preset.RandomProperty)
+                foreach (var talent in CharacterModel.Instance.GameData.TalentPropertyList)
+                    stats[(int)talent]!.BaseValue = 0;
+            if (preset.RandomMoral)
+                stats[(int)CharacterPropertyType.Moral]!.BaseValue = 0;
+            if (preset.RandomExp)
+                stats[(int)CharacterPropertyType.Experience]!.BaseValue = 0;
+        }
+        foreach (var (property, value) in CharacterModel.Instance.GameData.DefaultPlayerPropertyMap)
+            stats[(int)property]!.BaseValue = value;
+    }
+
+    /// <summary>Hunger and tiredness are felt below one bound and forgotten above another.</summary>
+    void Feel(string modifierKey, string travelText, int change, int old, int now, PlayerConstantProperty bound, bool isOver)
+    {
+        string? modifier = ModifierModel.Instance.GetStaticModifierID(modifierKey);
+        int least = CharacterModel.Instance.GetConstantValue(bound);
+        if (change > 0 && isOver)
+            RemoveModifier(modifier);
+        else if (change < 0 && old >= least && now < least)
+        {
+            AddModifier(modifier, Modifier.Lasting, 1);
+            if (Work?.Dispatch == DispatchType.Travel)
+                RecordModel.Instance.AddRecord(RecordType.Travel, LocalizationManager.Instance.FormatTextID(travelText, Name));
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using System.Text;
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Characters;
+
+/// <summary>What only members of the school have.</summary>
+public sealed class PlayerCharacterData
+{
+    /// <summary>Null as long as somebody has not joined.</summary>
+    public string? JoinDate;
+
+    /// <summary>What is being read about, and what is being trained.</summary>
+    public string? KnowledgeID, mTrainingMartialID;
+    public float RebelValue;
+}
+
+/// <summary>
+/// A person or an animal. Others hold the id and ask <see cref="CharacterModel"/>; things and states are held by their
+/// ids here.
+/// </summary>
+[JsonConverter(typeof(CharacterConverter))]
+public sealed partial class Character
+{
+    /// <summary>Nobody in this world is younger.</summary>
+    public const int AdultAge = 18;
+
+    const int ProudRank = 7, PrestigePerRank = 500;
+
+    int age = AdultAge;
+    GenderType gender;
+    CharacterInfo? info;
+
+    public Character(int id, string infoID) => (ID, InfoID) = (id, infoID);
+
+    public int ID { get; }
+    public string InfoID { get; }
+    public string Title { get; set; } = "";
+    public string Name { get; set; } = "";
+
+    /// <summary>The name from before the temple.</summary>
+    public string LaityName { get; set; } = "";
+    public CharacterClass ChrClass { get; set; }
+    public int Age { get => age; set => age = Grown(value, gender); }
+    public GenderType Gender { get => gender; set => (gender, age) = (value, Grown(age, value)); }
+    public ChrNature Nature { get; set; }
+
+    /// <summary>The faction, and the generation in it.</summary>
+    public string Alliance { get; set; } = "";
+    public int Gen { get; set; }
+    public bool Betrayed { get; set; }
+
+    /// <summary>What the player has put before the name.</summary>
+    public string Group { get; set; } = "";
+    public float Potential { get; set; }
+    public PlayerCharacterData? playerData { get; set; }
+    public List<string> Characteristics { get; } = [];
+    public List<CharacterSettingData> characterSettings { get; } = [];
+
+    /// <summary>In which fifth of the world's rota he is.</summary>
+    public int UpdateID { get; internal set; }
+
+    public CharacterInfo? Info => info ??= CharacterModel.Instance.GetChrInfoByID(InfoID);
+
+    public bool IsHuman => gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
+
+    public bool IsLeader => ID == CharacterModel.Instance.LeaderChrID;
+
+    public bool IsJoinedSchool => playerData?.JoinDate is not null;
+
+    public WorkData? Work => SchoolModel.Instance.GetWorkData(ID);
+
+    public bool IsSleeping => Work?.Dispatch == DispatchType.Sleeping;
+
+    public bool IsEating => Work?.Dispatch == DispatchType.Dining;
+
+    public bool IsInSchool => Work?.WorkingInSchool == true;
+
+    public Addressed Addressed => new(Age, Gender, ChrClass);
+
+    public string GetFullName()
+    {
+        var text = new StringBuilder();
+        string title = Group is { Length: > 0 } ? Group : Title is { Length: > 0 } ? Title : Info?.GetTitle() ?? "";
+        if (title.Length > 0)
+            text.Append(title).Append(' ');
+        if (Info?.GetNickName() is { Length: > 0 } nick)
+            text.Append('「').Append(nick).Append("」 ");
+        return text.Append(Name).ToString();
+    }
+
+    public string GetDesc()
+    {
+        if (Info?.GetDesc() is { Length: > 0 } told)
+            return told;
+        var texts = LocalizationManager.Instance;
+        return (IsLeader ? texts.GetText("You") : GetPersonalPronoun())
+            + texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
+    }
+
+    public string GetPersonalPronoun() =>
+        CharacterModel.Instance.GetGenderTypeInfo(Gender) is { } row ? LocalizationManager.Instance.GetText(row.PersonID) : "";
+
+    public string GetGroupOrName() => GlobalUserSetting.Instance.ShowCharacterGroup && Group.Length > 0 ? Group : Name;
+
+    /// <summary>What the school must be known for before somebody joins it.</summary>
+    public int GetEnrollPrestige()
+    {
+        int wanted = GetCurrentValue(CharacterPropertyType.RequiredPrestige);
+        return rank < ProudRank ? wanted : wanted + (rank - ProudRank + 1) * PrestigePerRank;
+    }
+
+    /// <summary>Some think themselves too good for some work.</summary>
+    public bool CanWork(DispatchType dispatchType)
+    {
+        foreach (var setting in characterSettings)
+            if (setting.Setting?.BanJobs?.Contains(dispatchType) == true)
+                return false;
+        return true;
+    }
+
+    public CharacteristicFlags GetCharacteristicFlags()
+    {
+        CharacteristicFlags flags = 0;
+        foreach (string id in Characteristics)
+            flags |= CharacterModel.Instance.GetCharacteristic(id)?.Flags ?? 0;
+        return flags;
+    }
+
+    public bool ContainCharacteristicFlag(CharacteristicFlags flags)
+    {
+        foreach (string id in Characteristics)
+            if (CharacterModel.Instance.GetCharacteristic(id)?.CheckFlag(flags) == true)
+                return true;
+        return false;
+    }
+
+    /// <summary>2 for what he likes, 0 for what he hates, else 1.</summary>
+    public int GetKnowledgeFavorFlag(string knowledgeID) => Preference(trait => (trait.FavorKnowledge == knowledgeID, trait.HateKnowledge == knowledgeID));
+
+    /// <summary>The same for things of a sub-type.</summary>
+    public int GetItemPreferenceFlag(int itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
+
+    public CharacterHPStatusInfo GetHPStatus() =>
+        CharacterModel.Instance.GetHPStatusInfo((int)(GetCurrentValue(CharacterPropertyType.HP) * 100f / Math.Max(1, GetMaxValue(CharacterPropertyType.HP))));
+
+    public string GetHealthDesc() => LocalizationManager.Instance.GetText(GetHPStatus().DescID);
+
+    public void AddPotential(float value) => Potential = Math.Clamp(Potential + value, 0, CharacterModel.Instance.GameData.MaxPotential);
+
+    /// <summary>Into the temple, or back into the world. Only men go.</summary>
+    public void Tonsure(bool tonsure)
+    {
+        if (Gender != GenderType.Male || tonsure == (ChrClass == CharacterClass.Bonze))
+            return;
+        var names = LocalizationManager.Instance;
+        if (tonsure)
+            (LaityName, Name, ChrClass) = (Name, names.GenerateMonkName(Gen), CharacterClass.Bonze);
+        else
+            (Name, ChrClass) = (LaityName.Length > 0 ? LaityName : names.GenerateChineseName(Gender, ""), CharacterClass.Default);
+        if (CharacterModel.Instance.GetOwnImage(ID) is { } image)
+            if (tonsure)
+                image.Shave();
+            else
+                image.RandomHair();
+        EventDispatcher.Broadcast(Events.Character.OnNameChanged, ID);
+    }
+
+    int Preference(Func<Characteristic, (bool Likes, bool Hates)> of)
+    {
+        foreach (string id in Characteristics)
+            if (CharacterModel.Instance.GetCharacteristic(id) is { } trait)
+                switch (of(trait))
+                {
+                    case (true, _): return 2;
+                    case (_, true): return 0;
+                }
+        return 1;
+    }
+
+    static int Grown(int age, GenderType gender) =>
+        gender is GenderType.Male or GenderType.Female or GenderType.Eunuch ? Math.Max(age, AdultAge) : age;
+}

@@ -1,0 +1,86 @@
+namespace Songfeng.Game.Characters;
+
+public enum EquipmentPosition
+{
+    Weapon = 0,
+    Body = 1,
+    Special = 2,
+    Armor = 3,
+    Tool = 4,
+}
+
+/// <summary>A thing that people of a kind have: made anew for each of them.</summary>
+public sealed record EquipmentModel(string InfoID, int Quality = 0);
+
+/// <summary>A skill or knowledge of a template, with the levels that it may have.</summary>
+public sealed record SkillEntry(int Lvl, int MaxLvl = 0)
+{
+    public int Draw() => GameRandom.Range(Lvl, Math.Max(Lvl, MaxLvl) + 1);
+}
+
+/// <summary>So many points, to be split into parts within bounds.</summary>
+public readonly record struct CharacterPointInfo(int Amount, int Min, int Max);
+
+/// <summary>What people are made from.</summary>
+public sealed class CharacterInfo
+{
+    public string ID = "";
+    public int age = Character.AdultAge;
+    public GenderType gender;
+    public ChrNature nature;
+    public string AllianceID = "";
+    public int Generation;
+    public CharacterClass Class;
+    public bool NeedRandomName, CanEnroll;
+
+    /// <summary>Where they come from and what they have been through is drawn, else told.</summary>
+    public bool RandomChrSetting;
+    public List<CharacterSettingData>? CharacterSettings;
+    public Dictionary<CharacterPropertyType, int> Properties = [];
+    public OrderedDictionary<EquipmentPosition, EquipmentModel> EquipMap = [];
+    public OrderedDictionary<string, SkillEntry> MartialSkillMap = [], KnowledgeMap = [];
+    public OrderedDictionary<MartialSkillType, string> EquipMartialSkillMap = [], SecondEquipMartialSkillMap = [];
+
+    /// <summary>The meridian points that are open from the start.</summary>
+    public List<int> OpenAcupoints = [];
+    public bool RandomImage;
+    public CharacterImageSet? ImageSet;
+    public CharacterPreset? Preset;
+
+    internal LanguageData Texts = new();
+
+    public string GetName() => Texts.GetText("Name");
+
+    public string GetDesc() => Texts.GetText("Desc");
+
+    public string GetTitle() => Texts.GetText("Title");
+
+    public string GetNickName() => Texts.GetText("NickName");
+
+    public int GetBaseProperty(CharacterPropertyType property) => Properties.GetValueOrDefault(property);
+}
+
+/// <summary>What is drawn for each person of a template.</summary>
+public sealed class CharacterPreset
+{
+    /// <summary>Empty: each as likely as the others.</summary>
+    public OrderedDictionary<ChrNature, int> NatureMap = [];
+    public bool RandomProperty, RandomExp, RandomMoral, RandomAge;
+    public CharacterPointInfo PropertyPoint;
+    public int ExperienceMin, ExperienceMax, MoralMin, MoralMax;
+    public int MinAge = Character.AdultAge, MaxAge = Character.AdultAge;
+    public List<GenderType> Genders = [];
+
+    /// <summary>One of each is worn. Without clothes here there are the usual ones.</summary>
+    public Dictionary<GenderType, List<string>>? ClothMap;
+    public List<string>? WeaponList, ArmorList, SpecialList;
+
+    public List<string>? Choice(EquipmentPosition position, GenderType gender) => position switch
+    {
+        EquipmentPosition.Weapon => WeaponList,
+        EquipmentPosition.Body => ClothMap?.GetValueOrDefault(gender),
+        EquipmentPosition.Special => SpecialList,
+        EquipmentPosition.Armor => ArmorList,
+        _ => null,
+    };
+}

@@ -1,0 +1,66 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>Sends members to work, to bed, on errands and back.</summary>
+public sealed partial class CharacterModel
+{
+    public void DispatchChr(int chrID, DispatchType dispatchID, int buildingID)
+    {
+        if (GetChrByID(chrID)?.Work is not { } work)
+            return;
+        var (last, from) = (work.Dispatch, work.DispatchBuildingID);
+        (work.Dispatch, work.DispatchBuildingID) = (dispatchID, buildingID);
+        OnDispatchChanged(chrID, last);
+        EventDispatcher.Broadcast(Events.UpdateChrDispatch, from, chrID);
+    }
+
+    /// <summary>The job that the timetable gives; it begins at once if there is nothing else to do.</summary>
+    public void ScheduleChr(int chrID, DispatchType dispatchID, int buildingID)
+    {
+        if (GetChrByID(chrID)?.Work is not { } work)
+            return;
+        (work.Schedule, work.ScheduleBuildingID) = (dispatchID, buildingID);
+        if (work.Dispatch == DispatchType.None)
+            DispatchChr(chrID, dispatchID, buildingID);
+    }
+
+    public void UnScheduleChr(int chrID)
+    {
+        if (GetChrByID(chrID)?.Work is not { } work)
+            return;
+        (work.Schedule, work.ScheduleBuildingID) = (DispatchType.None, WorkData.Nowhere);
+        DispatchChr(chrID, DispatchType.None, WorkData.Nowhere);
+    }
+
+    /// <summary>Back to what the timetable says.</summary>
+    public void RecoverSchedule(int chrID)
+    {
+        if (GetChrByID(chrID)?.Work is { } work)
+            DispatchChr(chrID, work.Schedule, work.ScheduleBuildingID);
+    }
+
+    public List<int> GetChrListBySchedule(DispatchType dispatchType) =>
+        [.. UserData.PlayerChrIDList.Where(id => SchoolModel.Instance.GetWorkData(id)?.Schedule == dispatchType)];
+
+    /// <summary>Members who can be given this work, or any.</summary>
+    public List<int> GetDispatchableChrList(DispatchType? dispatchType, bool leaderForbid) =>
+        [.. UserData.PlayerChrIDList.Where(id => GetChrByID(id) is { Work.Dispatchable: true } member
+            && !(leaderForbid && member.IsLeader) && (dispatchType is not { } work || member.CanWork(work)))];
+
+    public string GetDispatchNameByType(DispatchType dispatchType) => GetDispatchInfo(dispatchType).GetName();
+
+    public string GetDispatchingNameByChrID(int chrID) => SchoolModel.Instance.GetWorkData(chrID) switch
+    {
+        null => LocalizationManager.Instance.GetText("Nothing"),
+        { OffWork: true, Dispatch: DispatchType.None } => LocalizationManager.Instance.GetText(ConstText.PersonalTime),
+        var work => GetDispatchNameByType(work.Dispatch),
+    };
+
+    /// <summary>A tool that was missing is not missed elsewhere; every piece of work begins at its beginning.</summary>
+    void OnDispatchChanged(int chrID, DispatchType last)
+    {
+        var character = GetChrByID(chrID)!;
+        character.RemoveModifier(GetDispatchInfo(last).LackToolDebuffID);
+        character.Work!.Progress = 0;
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, chrID);
+    }
+}

@@ -1,0 +1,149 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>Makes people out of templates.</summary>
+public sealed partial class CharacterModel
+{
+    const int BeardAge = 30;
+
+    public Character? GenerateCharacter(string infoID, List<CharacterPointInfo>? characterPointsSet = null, GenderType? gender = null)
+    {
+        if (GetChrInfoByID(infoID) is not { } template)
+            return null;
+        var character = Construct(template, gender ?? template.gender);
+        if (characterPointsSet is not null)
+            character.playerData = new();
+        character.Init();
+        Equip(character, template);
+        foreach (var (id, entry) in template.MartialSkillMap)
+            if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not null)
+                character.MartialSkills.TryAdd(id, new(id, entry.Draw()));
+        foreach (var (type, id) in template.EquipMartialSkillMap)
+            character.PutMartial(type, id, second: false);
+        foreach (var (type, id) in template.SecondEquipMartialSkillMap)
+            character.PutMartial(type, id, second: true);
+        foreach (var (id, entry) in template.KnowledgeMap)
+            if (KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is not null)
+                character.KnowledgeSkills.TryAdd(id, new(id, entry.Draw()));
+        if (template.Preset is { } preset)
+            Vary(character, preset, drawsGender: gender is null, withPoints: characterPointsSet is not null);
+        character.DrawBackground(false);
+        if (characterPointsSet is not null)
+            character.SpendPoints(characterPointsSet);
+        if (character.IsHuman)
+            character.RandomCharacteristics();
+        character.ApplyBackground();
+        character.UpdateMartialRank();
+        CharacterStatUtility.UpdateAllStat(character);
+        if (template.NeedRandomName)
+            character.Name = LocalizationManager.Instance.GenerateChineseName(character.Gender, "");
+        Face(character, template);
+        character.FillPool(CharacterPropertyType.Stamina);
+        character.FillPool(CharacterPropertyType.Hunger);
+        character.Recover(false, false);
+        return character;
+    }
+
+    /// <summary>A new person, known by his id from now on, of whom nothing is decided yet.</summary>
+    public Character Construct(CharacterInfo template, GenderType gender)
+    {
+        var character = new Character(UserData.NextChrID++, template.ID)
+        {
+            Gender = gender, Age = template.age, Nature = template.nature, Alliance = template.AllianceID, Gen = template.Generation, ChrClass = template.Class,
+        };
+        UserData.ChrMap.Add(character.ID, character);
+        return character;
+    }
+
+    internal void Settle(Character character) => GiveBucket(character);
+
+    /// <summary>He joins the school. He must have been given <see cref="Character.playerData"/>.</summary>
+    public void AddPlayerChr(Character chr)
+    {
+        if (UserData.PlayerChrIDList.Contains(chr.ID))
+            return;
+        var school = SchoolModel.Instance;
+        chr.playerData ??= new();
+        chr.Title = LocalizationManager.Instance.FormatTextID("1045", school.UserData.SchoolName);
+        chr.Alliance = "player";
+        UserData.PlayerChrIDList.Add(chr.ID);
+        foreach (var injury in chr.InjuryMap.Values)
+            chr.AddModifier(ModifierModel.Instance.GetStaticModifierID(injury.Info?.StateKey), Modifier.Lasting, 1);
+        chr.playerData.JoinDate = TimeModel.Instance.GetShortChineseDate();
+        if (school.UserData.NewbieMode)
+            chr.AddModifier(ModifierModel.Instance.GetStaticModifierID("Newbie"), Modifier.Lasting, 1);
+        school.AddWorkData(chr.ID);
+        EventDispatcher.Broadcast(Events.Character.AddPlayerChr, chr.ID);
+        school.UpdateMoral();
+        chr.FillPool(CharacterPropertyType.Stamina);
+        chr.FillPool(CharacterPropertyType.Hunger);
+        if (!chr.IsLeader)
+            SocialContactModel.Instance.ChangeHatred(chr.ID, LeaderChrID, -100);
+        chr.RemoveModifier(ModifierModel.Instance.GetStaticModifierID("Tired"));
+        chr.RemoveModifier(ModifierModel.Instance.GetStaticModifierID("Hungry"));
+        CharacterStatUtility.UpdateAllStat(chr);
+    }
+
+    /// <summary>A background of the type that fits, the heavier the likelier.</summary>
+    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isJiazu, bool isBeginning) =>
+        Chance.GetRandomByWeight(
+            from setting in settings[(int)chrSettingType]
+            let row = setting.Value
+            where !(row.NoFamily && isFamily) && !(row.NoJiazu && isJiazu) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender)
+            select KeyValuePair.Create(setting.Key, row.Weight));
+
+    /// <summary>So many parts of a sum. Bounds that cannot be kept give way.</summary>
+    public static List<int> Split(CharacterPointInfo points, int count)
+    {
+        var parts = new List<int>(count);
+        int max = Math.Clamp(points.Max, (points.Amount + count - 1) / count, Math.Max(points.Amount, 1)), min = Math.Min(points.Min, points.Amount / count);
+        Chance.GetRandomNumbers(points.Amount, min, max, count, parts);
+        return parts;
+    }
+
+    static void Equip(Character character, CharacterInfo template)
+    {
+        foreach (var (position, model) in template.EquipMap)
+            character.Dress(position, ItemModel.Instance.Make(model.InfoID, model.Quality));
+    }
+
+    void Vary(Character character, CharacterPreset preset, bool drawsGender, bool withPoints)
+    {
+        character.Nature = preset.NatureMap.Count > 0 ? Chance.GetRandomByWeight(preset.NatureMap) : (ChrNature)GameRandom.Range(0, GameData.CharacterNatureTable.Count);
+        if (preset.RandomExp)
+            character.GetStat(CharacterPropertyType.Experience)?.SetCurrentRawValue(GameRandom.Range(preset.ExperienceMin, preset.ExperienceMax + 1));
+        if (preset.RandomMoral)
+            character.GetStat(CharacterPropertyType.Moral)?.SetCurrentRawValue(GameRandom.Range(preset.MoralMin, preset.MoralMax + 1));
+        if (drawsGender && preset.Genders.Count > 0)
+            character.Gender = preset.Genders.GetRandomValue();
+        if (preset.RandomAge)
+            character.Age = GameRandom.Range(preset.MinAge, preset.MaxAge + 1);
+        foreach (var position in Enum.GetValues<EquipmentPosition>())
+        {
+            var choice = preset.Choice(position, character.Gender);
+            if (position == EquipmentPosition.Body && preset.ClothMap is null && character.GetCloth() is null)
+                choice = GameData.DefaultClothsMap.GetValueOrDefault(character.Gender);
+            if (choice is { Count: > 0 })
+                character.Dress(position, ItemModel.Instance.Make(choice.GetRandomValue(), ItemModel.Instance.RandomQuality()));
+        }
+        if (!withPoints && preset.RandomProperty)
+            character.SetTalents(Split(preset.PropertyPoint, GameData.TalentPropertyList.Count));
+    }
+
+    void Face(Character character, CharacterInfo template)
+    {
+        var face = template.ImageSet;
+        if (template.RandomImage)
+        {
+            face = CharacterImageSet.GetRandom(character.Gender);
+            if (character.ChrClass == CharacterClass.Bonze)
+                face.Shave();
+            if (character.Age >= BeardAge && character.Gender is GenderType.Male or GenderType.Eunuch && face.GetSP(CharacterImagePartType.Beard) is null)
+                face.RandomSP(CharacterImagePartType.Beard);
+            SetChrImage(character.ID, face);
+        }
+        if (face is null || face.CustomSP is not null)
+            return;
+        var (min, max) = GetAppearanceRangeFromImageSet(face);
+        character.GetStat(CharacterPropertyType.Appearance)?.SetCurrentRawValue(template.RandomImage ? GameRandom.Range(min, max + 1) : max);
+    }
+}

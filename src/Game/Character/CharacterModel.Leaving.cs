@@ -1,0 +1,68 @@
+namespace Songfeng.Game.Characters;
+
+public enum DiscipleQuitType
+{
+    Dismissal = 0,
+    Betray = 1,
+    Dead = 2,
+}
+
+/// <summary>How somebody leaves the school, or the world.</summary>
+public sealed partial class CharacterModel
+{
+    const int GriefMinutes = 7200, GriefStep = 40_000;
+
+    public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)
+    {
+        var school = SchoolModel.Instance;
+        character.Title = "";
+        if (quitType != DiscipleQuitType.Dead)
+        {
+            bool dismissed = quitType == DiscipleQuitType.Dismissal;
+            school.ChangePrestige(-(dismissed ? school.GameData.DismissalLostPrestige : school.GameData.BetrayLostPrestige), true);
+            SocialContactModel.Instance.AddRecord(character.ID, dismissed ? "60052" : "60053", school.UserData.SchoolName);
+        }
+        foreach (int id in UserData.PlayerChrIDList)
+            if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
+                GetChrByID(id)?.AddModifier(ModifierModel.Instance.GetStaticModifierID("RelativeLeave"), GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
+        school.RemoveWorkData(character.ID);
+        MapModel.Instance.DispatchedChrIDList.Remove(character.ID);
+        foreach (var group in UserData.TravelGroups)
+            group.ChrIDList.Remove(character.ID);
+        UserData.PlayerChrIDList.Remove(character.ID);
+        if (character.playerData is { } data)
+            data.JoinDate = null;
+        character.Alliance = character.Info?.AllianceID ?? "";
+        EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
+        school.UpdateMoral();
+        if (quitType == DiscipleQuitType.Dead)
+            return;
+        SocialContactModel.Instance.GetSocialData(character.ID).SetImpression(LeaderChrID, 0);
+        CharacterStatUtility.UpdateAllStat(character);
+    }
+
+    /// <summary>Nothing of him remains but memories. Without the leader the game is over.</summary>
+    public void RemoveChr(int chrID, bool isDead)
+    {
+        if (GetChrByID(chrID) is { } character)
+        {
+            foreach (int item in character.EquipMap)
+                ItemModel.Instance.RemoveItem(item);
+            foreach (int item in character.Backpack.ToArray())
+                ItemModel.Instance.RemoveItem(item);
+            foreach (var ids in character.ModifierIDMap.Values)
+                foreach (int modifier in ids)
+                    ModifierModel.Instance.RemoveModifier(modifier);
+            foreach (int poison in character.PoisonList)
+                PoisonModel.Instance.RemovePoison(poison);
+            if (character.IsJoinedSchool)
+                OnDiscipleQuit(character, DiscipleQuitType.Dead);
+            buckets[character.UpdateID].Remove(character);
+        }
+        ChannelModel.Instance.RemoveChr(chrID);
+        SocialContactModel.Instance.RemoveSocialData(chrID, isDead);
+        images.Remove(chrID);
+        if (UserData.ChrMap.Remove(chrID) && chrID == LeaderChrID)
+            GlobalManager.Instance.EndGame(true);
+    }
+}

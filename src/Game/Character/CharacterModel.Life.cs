@@ -1,0 +1,73 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>Time passes for everybody. The world is gone through in five parts, one after the other.</summary>
+public sealed partial class CharacterModel
+{
+    const int Buckets = 5, Regeneration = 1000;
+
+    readonly List<Character>[] buckets = [[], [], [], [], []];
+
+    /// <summary>Game minutes that each part has yet to live through, and the members of the school.</summary>
+    readonly float[] elapsed = new float[Buckets];
+    float membersElapsed;
+    int current, next;
+
+    void GameUpdate()
+    {
+        float minutes = TimeModel.Instance.DeltaGameTime;
+        for (int i = 0; i < Buckets; i++)
+            elapsed[i] += minutes;
+        if (elapsed[current] is >= 1 and var time)
+        {
+            elapsed[current] = 0;
+            var part = buckets[current];
+            current = (current + 1) % Buckets;
+            for (int i = part.Count - 1; i >= 0; i--)
+                Live(part[i], time);
+        }
+        membersElapsed += minutes;
+        if (membersElapsed <= 1)
+            return;
+        time = membersElapsed;
+        membersElapsed = 0;
+        UpdateMembers(time);
+    }
+
+    static void Live(Character character, float minutes)
+    {
+        character.UpdateModifierTime();
+        for (int i = character.InjuryMap.Count - 1; i >= 0; i--)
+        {
+            var injury = character.InjuryMap.GetAt(i).Value;
+            if (injury.Progress < 1)
+                character.RemoveInjury(injury.ID);
+            else
+                character.RecoverInjury(injury.ID, Whole(minutes * character.GetInjuryRecoverSpeed(injury)));
+        }
+        for (int i = character.PoisonList.Count - 1; i >= 0; i--)
+            if (PoisonModel.Instance.GetPoison(character.PoisonList[i]) is not { } poison)
+                character.PoisonList.RemoveAt(i);
+            else if (poison.Status == InjuryStatus.Treated && character.RecoverPosion(poison, Whole(minutes * character.GetPoisonRecoverSpeed(poison))))
+                character.RemovePoisonByIndex(i);
+        character.GetStat(CharacterPropertyType.HP)?.ChangeCurrentRawValue(Regeneration);
+        character.GetStat(CharacterPropertyType.MP)?.ChangeCurrentRawValue(Regeneration);
+    }
+
+    /// <summary>Everybody gets a place in the rota once.</summary>
+    void GiveBucket(Character character)
+    {
+        character.UpdateID = next;
+        buckets[next].Add(character);
+        next = (next + 1) % Buckets;
+    }
+
+    void ClearBuckets()
+    {
+        foreach (var bucket in buckets)
+            bucket.Clear();
+        Array.Clear(elapsed);
+        (current, next, membersElapsed) = (0, 0, 0);
+    }
+
+    static int Whole(float value) => (int)MathF.Round(value);
+}

@@ -1,0 +1,159 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>How the members of the school live: about once a game minute for each of them.</summary>
+public sealed partial class CharacterModel
+{
+    const float RestWithoutBed = .7f;
+    const int DayMinutes = 1440, LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
+
+    void UpdateMembers(float minutes)
+    {
+        var members = UserData.PlayerChrIDList;
+        for (int i = 0; i < members.Count; i++)
+            if (GetChrByID(members[i]) is { Work: { } work } member)
+                LiveInSchool(member, work, minutes);
+        bool betrayed = false;
+        for (int i = members.Count - 1; i >= 0; i--)
+            if (GetChrByID(members[i]) is { Work: { } work } member)
+                betrayed |= BearWith(member, work, minutes);
+        if (betrayed)
+            AddPanickyDebuff();
+    }
+
+    void LiveInSchool(Character member, WorkData work, float minutes)
+    {
+        var activity = GetDispatchInfo(work.Dispatch);
+        member.AddPotential(activity.PotentialFactor * GameData.DefaultPotentialGain * minutes);
+        if (activity.ZhenqiFactor > 0 && ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi < GameData.MaxZhenqi)
+            ChannelModel.Instance.AddZhenqi(member.ID, minutes * (member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * (activity.ZhenqiFactor * GameData.DefaultZhenqiGain)));
+        Rest(member, work, minutes);
+        Tire(member, work, activity, minutes);
+        Hunger(member, activity, minutes);
+        TakeTool(member, activity);
+        int mood = Math.Clamp(member.GetCurrentValue(CharacterPropertyType.Mood), LowestMood, HighestMood);
+        int band = (mood - LowestMood + MoodStep - 1) / MoodStep;
+        if (band < GameData.MoodsModifierList.Count && GameData.MoodsModifierList[band] is var feeling && !member.HaveModifier(feeling))
+            member.AddModifier(feeling, Modifier.Lasting, 1);
+    }
+
+    void Rest(Character member, WorkData work, float minutes)
+    {
+        if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
+            return;
+        if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina, Whole(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * RestWithoutBed * minutes));
+        else if (work.Dispatch == DispatchType.Sleeping)
+        {
+            RecoverSchedule(member.ID);
+            if (member.IsLeader)
+                RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("1243"));
+        }
+    }
+
+    void Tire(Character member, WorkData work, DispatchInfo activity, float minutes)
+    {
+        if (!activity.ConsumeStamina || member.IsLeader && work.Dispatch == DispatchType.None)
+            return;
+        if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina, -Whole(minutes * member.GetCurrentValue(CharacterPropertyType.StaminaReduce)));
+        if (activity.AutoSleep && member.GetCurrentValue(CharacterPropertyType.Stamina) < GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
+            DispatchChr(member.ID, DispatchType.Sleeping, WorkData.Nowhere);
+    }
+
+    void Hunger(Character member, DispatchInfo activity, float minutes)
+    {
+        if (!activity.ConsumeFood)
+            return;
+        if (member.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
+            member.ChangeStatRawValue(CharacterPropertyType.Hunger, -Whole(minutes * member.GetCurrentValue(CharacterPropertyType.HungerReduce)));
+        bool travels = member.Work?.Dispatch == DispatchType.Travel;
+        if ((travels || activity.AutoEat) && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerLackThreshold))
+            member.UseItem(member.ChooseFood(travels), false, false, !travels);
+    }
+
+    /// <summary>Work that needs a tool is slow without one; there may be one in store.</summary>
+    void TakeTool(Character member, DispatchInfo activity)
+    {
+        if (string.IsNullOrEmpty(activity.RequiredTool) || member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == activity.RequiredTool)
+            return;
+        var items = ItemModel.Instance;
+        if (items.GetInventoryItemAmount(activity.RequiredTool) > 0)
+            foreach (int id in items.GetInventoryList(ItemType.Equipment))
+                if (items.GetItemDataByID(id) is { } tool && tool.InfoID == activity.RequiredTool)
+                {
+                    member.EquipItem(tool, true, true);
+                    member.RemoveModifier(activity.LackToolDebuffID);
+                    return;
+                }
+        member.AddModifier(activity.LackToolDebuffID, GameData.LackToolDebuffDuration, 1);
+    }
+
+    /// <summary>How long somebody bears a strike, and work. True if he has left for it.</summary>
+    bool BearWith(Character member, WorkData work, float minutes)
+    {
+        if (member.IsLeader)
+        {
+            work.OffWork = false;
+            return false;
+        }
+        if (member.playerData is { } data && work.Dispatch is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Cutdown or DispatchType.Hunt or DispatchType.Gather))
+        {
+            data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed * minutes);
+            if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
+            {
+                GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID(ConstText.BetrayMessage, member.Name, SchoolModel.Instance.GameData.BetrayLostPrestige), false, _ => { });
+                OnDiscipleQuit(member, DiscipleQuitType.Betray);
+                return true;
+            }
+        }
+        if (!GetDispatchInfo(work.Dispatch).CanOffWork)
+        {
+            work.OffWork = false;
+            return false;
+        }
+        member.ChangeStatRawValue(CharacterPropertyType.Stress, work.OffWork
+            ? -Whole(minutes * GetConstantValue(PlayerConstantProperty.StressRecover))
+            : Whole(minutes * GetConstantValue(PlayerConstantProperty.StressIncrease)));
+        int stress = member.GetCurrentValue(CharacterPropertyType.Stress);
+        if (stress >= GetConstantValue(PlayerConstantProperty.StressHighThreshold))
+            work.OffWork = true;
+        else if (stress <= 0)
+            work.OffWork = false;
+        return false;
+    }
+
+    /// <summary>Work hurts now and then, and wears the tools.</summary>
+    void OnQuarterChanged()
+    {
+        const int chances = 10_000, levelsPerChance = 25, leastHurt = 10_000, mostHurt = 30_000;
+        for (int i = UserData.PlayerChrIDList.Count - 1; i >= 0; i--)
+        {
+            if (GetChrByID(UserData.PlayerChrIDList[i]) is not { Work: { } work } member)
+                continue;
+            var activity = GetDispatchInfo(work.Dispatch);
+            if (!string.IsNullOrEmpty(activity.DispatchInjury) && KnowledgeModel.Instance.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
+                && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / levelsPerChance])
+            {
+                member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));
+                RecordModel.Instance.AddRecord(RecordType.School, LocalizationManager.Instance.FormatTextID(activity.DispatchInjuryText ?? "", member.Name));
+            }
+            if (!string.IsNullOrEmpty(activity.RequiredTool) && member.GetEquipItem(EquipmentPosition.Tool) is { } tool && tool.InfoID == activity.RequiredTool)
+            {
+                int left = tool.GetBaseProperty(ItemProperty.Durability) - 1;
+                tool.SetProperty(ItemProperty.Durability, left);
+                if (left > 0)
+                    continue;
+                member.UnEquipItem(tool);
+                ItemModel.Instance.RemoveItem(tool.ID);
+            }
+        }
+    }
+
+    /// <summary>When one goes, the others wonder.</summary>
+    public void AddPanickyDebuff()
+    {
+        foreach (int id in UserData.PlayerChrIDList)
+            if (id != LeaderChrID)
+                GetChrByID(id)?.AddModifier(ModifierModel.Instance.GetStaticModifierID("Panicky"), DayMinutes, 1);
+    }
+}

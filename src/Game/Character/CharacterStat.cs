@@ -1,0 +1,220 @@
+using System.Text.Json;
+
+namespace Songfeng.Game.Characters;
+
+/// <summary>
+/// One number of one person: what he was born with and has gained, and what things, states and skills add for a while.
+/// Factors are percentages, constants come on top.
+/// </summary>
+public abstract class CharacterStat(CharacterProperty info)
+{
+    protected CharacterProperty Info { get; } = info;
+
+    public CharacterPropertyType Property => Info.property;
+
+    /// <summary>From the person's template; not saved.</summary>
+    public int BaseValue { get; set; }
+
+    /// <summary>What is kept: a plain value beside the base, or how full a pool is.</summary>
+    public int Value { get; protected set; }
+
+    public abstract int CurrentValue { get; }
+
+    public abstract int RawValue { get; }
+
+    public abstract int MaxValue { get; }
+
+    public abstract int EffectiveMaxValue { get; }
+
+    /// <summary>How full it is, 0 to 1.</summary>
+    public abstract float CurrentValueNormalized { get; }
+
+    /// <summary>The part of its maximum that a pool can be filled to, in percent.</summary>
+    public virtual int GetEffectivePercentage() => 100;
+
+    public abstract void ChangeFactor(int change);
+
+    public abstract void ChangeConstant(int change);
+
+    public abstract void SetCurrentRawValue(int value);
+
+    public void ChangeCurrentRawValue(int change) => SetCurrentRawValue(Value + change);
+
+    public virtual void SetMaxValueRaw(int value) { }
+
+    public virtual void ChangeEffectiveMaxFactor(int change) { }
+
+    public abstract void ClearFactorAndConstant();
+
+    /// <summary>What would come out for another raw value.</summary>
+    public abstract int GetValue(int value);
+
+    /// <summary>Remembers how full a pool is until its maximum is set again.</summary>
+    public virtual void CacheValueForComplexStat() { }
+
+    /// <summary>As the player reads it.</summary>
+    public abstract string GetStatText();
+
+    public abstract void Export(Utf8JsonWriter writer);
+
+    protected abstract void Read(string key, int value);
+
+    public static CharacterStat Create(CharacterProperty info, int baseValue)
+    {
+        bool random = info.HasFlag(ChrPropertyFlags.RandomStartValue);
+        int start = random ? GameRandom.Range(info.LowerLimit, info.UpperLimit + 1) : info.StartValue;
+        return info.HasFlag(ChrPropertyFlags.ComplexStat)
+            ? new ComplexCharacterStat(info, start, random ? 0 : baseValue)
+            : new SimpleCharacterStat(info, start, baseValue);
+    }
+
+    /// <summary>A saved stat; the reader stands on its object. Its base value comes back with the template.</summary>
+    public static CharacterStat Convert(ref Utf8JsonReader reader, CharacterProperty info)
+    {
+        CharacterStat stat = info.HasFlag(ChrPropertyFlags.ComplexStat) ? new ComplexCharacterStat(info, 0, 0) : new SimpleCharacterStat(info, 0, 0);
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            string key = reader.GetString()!;
+            reader.Read();
+            stat.Read(key, reader.GetInt32());
+        }
+        return stat;
+    }
+
+    protected static int Scaled(int value, int factor, int constant) => (int)MathF.Ceiling((float)(value * (factor + 100)) * .01f + constant);
+
+    protected static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
+}
+
+/// <summary>Strength, wit, a chance: one value.</summary>
+public sealed class SimpleCharacterStat : CharacterStat
+{
+    int currentFactor, currentConstant;
+
+    internal SimpleCharacterStat(CharacterProperty info, int value, int baseValue) : base(info) => (Value, BaseValue) = (value, baseValue);
+
+    public override int RawValue => BaseValue + Value;
+
+    public override int CurrentValue => GetValue(Value);
+
+    public override int MaxValue => Info.Shown(Info.maxValue);
+
+    public override int EffectiveMaxValue => int.MaxValue;
+
+    public override float CurrentValueNormalized => (float)CurrentValue / Info.maxValue;
+
+    public override void ChangeFactor(int change) => currentFactor += change;
+
+    public override void ChangeConstant(int change) => currentConstant += change;
+
+    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.minValue - BaseValue, Info.maxValue - BaseValue);
+
+    public override void ClearFactorAndConstant() => currentFactor = currentConstant = 0;
+
+    public override int GetValue(int value) => Info.Clamp(Scaled(value + BaseValue, currentFactor, currentConstant));
+
+    public override string GetStatText() =>
+        LocalizationManager.Instance.Format(Info.ValueFormat, Info.Shown(CurrentValue), Info.Shown(Info.maxValue));
+
+    public override void Export(Utf8JsonWriter writer)
+    {
+        writer.WriteStartObject();
+        writer.WriteNumber("v", Value);
+        writer.WriteEndObject();
+    }
+
+    protected override void Read(string key, int value)
+    {
+        if (key == "v")
+            Value = value;
+    }
+}
+
+/// <summary>Life, inner force, stamina: a pool that fills and empties under a maximum.</summary>
+public sealed class ComplexCharacterStat : CharacterStat
+{
+    int maxValueRaw, maxFactor, maxConstant, effectiveMaxFactor;
+    float? cached;
+
+    internal ComplexCharacterStat(CharacterProperty info, int max, int baseValue) : base(info)
+    {
+        (maxValueRaw, BaseValue) = (max, baseValue);
+        Value = info.HasFlag(ChrPropertyFlags.ChangeWithMaxValue) ? MaxValue : 0;
+    }
+
+    public override int CurrentValue => Value;
+
+    public override int RawValue => maxValueRaw + BaseValue;
+
+    public override int MaxValue => GetValue(maxValueRaw);
+
+    public override int EffectiveMaxValue => (int)MathF.Ceiling((float)(MaxValue * GetEffectivePercentage()) * .01f);
+
+    public override float CurrentValueNormalized => MaxValue is var max && max == 0 ? 0 : (float)Value / max;
+
+    public override int GetEffectivePercentage() => Clamp(effectiveMaxFactor + 100, 1, 100);
+
+    public override void ChangeFactor(int change) => ChangeMax(ref maxFactor, change);
+
+    public override void ChangeConstant(int change) => ChangeMax(ref maxConstant, change);
+
+    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.minValue, EffectiveMaxValue);
+
+    public override void SetMaxValueRaw(int value)
+    {
+        maxValueRaw = Clamp(value, Info.minValue - BaseValue, Info.maxValue - BaseValue);
+        if (cached is not { } ratio)
+            return;
+        SetCurrentRawValue((int)MathF.Ceiling(ratio * MaxValue));
+        cached = null;
+    }
+
+    public override void ChangeEffectiveMaxFactor(int change)
+    {
+        effectiveMaxFactor += change;
+        SetCurrentRawValue(Value);
+    }
+
+    public override void ClearFactorAndConstant() => maxFactor = maxConstant = effectiveMaxFactor = 0;
+
+    public override int GetValue(int value) => Info.Clamp(Scaled(value + BaseValue, maxFactor, maxConstant));
+
+    public override void CacheValueForComplexStat() => cached ??= Ratio;
+
+    public override string GetStatText() =>
+        LocalizationManager.Instance.Format(Info.ValueFormat, Info.Shown(Value), Info.Shown(EffectiveMaxValue), GetEffectivePercentage());
+
+    public override void Export(Utf8JsonWriter writer)
+    {
+        writer.WriteStartObject();
+        writer.WriteNumber("v", Value);
+        if (maxValueRaw != 0)
+            writer.WriteNumber("mv", maxValueRaw);
+        if (maxFactor != 0)
+            writer.WriteNumber("mf", maxFactor);
+        if (maxConstant != 0)
+            writer.WriteNumber("mc", maxConstant);
+        writer.WriteEndObject();
+    }
+
+    protected override void Read(string key, int value)
+    {
+        switch (key)
+        {
+            case "v": Value = value; break;
+            case "mv": maxValueRaw = value; break;
+            case "mf": maxFactor = value; break;
+            case "mc": maxConstant = value; break;
+        }
+    }
+
+    float Ratio => MaxValue is var max && max == 0 ? 1 : (float)Value / max;
+
+    void ChangeMax(ref int part, int change)
+    {
+        float ratio = Ratio;
+        part += change;
+        if (Info.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
+            SetCurrentRawValue((int)MathF.Ceiling(ratio * MaxValue));
+    }
+}

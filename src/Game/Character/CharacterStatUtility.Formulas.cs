@@ -1,0 +1,183 @@
+using static Songfeng.Game.Characters.CharacterPropertyType;
+
+namespace Songfeng.Game.Characters;
+
+/// <summary>
+/// How the derived values come about. They are reckoned in single precision and cut or rounded up as each says; who
+/// balances the game knows them by heart, so no term may move.
+/// </summary>
+public static partial class CharacterStatUtility
+{
+    /// <summary>All derived values but the load that can be worn, each behind those that it reads.</summary>
+    static readonly CharacterPropertyType[] order =
+    [
+        MaxLoad, DamageReduce, MP, HP, Atk, Def, ForceAtk, ForceDef, AtkSpeed, HitChance, PoZhao, ForcePenetration, DodgeChance, ParryChance,
+        ForceResistance, SwordAttainment, BladeAttainment, FistAttainment, HiddenAttainment, StaffAttainment, ForceAttainment, DodgeAttainment,
+        PoisonResist, MovePoint, StopMoveLevel,
+    ];
+
+    static Func<Character, bool>?[] Handlers()
+    {
+        var all = new Func<Character, bool>?[Character.PropertyCount];
+        Value(MaxLoad, c => 55 * c.GetCurrentValue(LvLi) + 500);
+        Value(DamageReduce, c => CalcDamageReduce(c.GetCurrentValue(GenGu), BasicForceLevel(c)));
+        Pool(MP, CalcMP);
+        Pool(HP, CalcHP);
+        Value(Atk, c => CalcAtk(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(Def, CalcDef);
+        Value(ForceDef, CalcForceDef);
+        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge), c.GetEquipedMartialSkillByType(MartialSkillType.Dodge)));
+        Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(ForcePenetration, c => CalcForcePenetration(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(DodgeChance, CalcDodgeChance);
+        Value(ParryChance, c => CalcParryChance(c, c.GetUsingParrySkill(false)));
+        Value(ForceResistance, CalcForceResistance);
+        Value(SwordAttainment, c => CalcAttainment(c, MartialSkillType.Sword));
+        Value(BladeAttainment, c => CalcAttainment(c, MartialSkillType.Blade));
+        Value(FistAttainment, c => CalcAttainment(c, MartialSkillType.Fist));
+        Value(HiddenAttainment, c => CalcAttainment(c, MartialSkillType.Hidden));
+        Value(StaffAttainment, c => CalcAttainment(c, MartialSkillType.Staff));
+        Value(ForceAttainment, c => CalcAttainment(c, MartialSkillType.Force));
+        Value(DodgeAttainment, c => CalcAttainment(c, MartialSkillType.Dodge));
+        Value(PoisonResist, c => CalcPoisonResist(c.GetCurrentValue(GenGu), BasicForceLevel(c), c.GetCurrentValue(ForceAttainment)));
+        Value(MovePoint, c => c.GetCurrentValue(DodgeAttainment) switch { < 10 => 2, < 100 => 3, < 225 => 4, _ => 5 });
+        Value(StopMoveLevel, c => c.GetMartialSkillEffectiveLevel(MartialSkillType.Dodge) >= 150 ? 1 : 0);
+        Value(EquipLoad, c => 20 * c.GetCurrentValue(LvLi) + 100);
+        var load = all[(int)EquipLoad]!;
+        all[(int)EquipLoad] = c =>
+        {
+            bool changed = load(c);
+            c.UpdateEquipWeight();
+            return changed;
+        };
+        return all;
+
+        void Value(CharacterPropertyType property, Func<Character, int> calc) => all[(int)property] = character =>
+        {
+            if (character.GetStat(property) is not { } stat)
+                return false;
+            int old = stat.CurrentValue;
+            stat.SetCurrentRawValue(calc(character));
+            return stat.CurrentValue != old;
+        };
+
+        void Pool(CharacterPropertyType property, Func<Character, int> calc) => all[(int)property] = character =>
+        {
+            if (character.GetStat(property) is not { } stat)
+                return false;
+            int old = stat.MaxValue;
+            stat.SetMaxValueRaw(calc(character));
+            return stat.MaxValue != old;
+        };
+    }
+
+    public static int CalcDamageReduce(int gengu, int basicForceLevel) => Up(2f * gengu + .2f * basicForceLevel);
+
+    public static int CalcPoisonResist(int gengu, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + gengu + .05f * forceAttainment);
+
+    public static int CalcMP(Character c)
+    {
+        float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b ? (info.GetProperty(MartialProperty.MPFactor) * .1f + 2) * b.Lvl : 0;
+        float best = 0;
+        foreach (var skill in c.MartialSkills.Values)
+            if (skill.Info is { IsBasic: false } special && special.TypeList.Contains(MartialSkillType.Force))
+                best = MathF.Max(best, (special.GetKnowledgeFactor(c) * special.GetProperty(MartialProperty.MPFactor) * .15f + 2) * skill.Lvl);
+        return Up(basic + 10f * c.GetCurrentValue(GenGu) + best);
+    }
+
+    /// <summary>Up to fifty one grows stronger, afterwards weaker.</summary>
+    public static int CalcHP(Character c)
+    {
+        const int prime = 50;
+        int gengu = c.GetCurrentValue(GenGu), age = c.Age;
+        float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + 100 : gengu * 25f + 100 - (age * 20f - 1000);
+        var factors = MartialSkillModel.Instance.GameData.HPFactorTable;
+        float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl) : 0;
+        float best = 0;
+        foreach (var skill in c.MartialSkills.Values)
+            if (skill.Info is { IsBasic: false } special && special.TypeList.Contains(MartialSkillType.Force))
+                best = MathF.Max(best, factors[special.Grade] * (special.GetKnowledgeFactor(c) * special.GetProperty(MartialProperty.HPFactor) * skill.Lvl));
+        return Up(born + (.01f * gengu + 1) * (.01f * (basic + best)));
+    }
+
+    public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equiped)
+    {
+        int strength = c.GetCurrentValue(LvLi);
+        return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * Skills(c, MartialProperty.AtkFactor, atkType, equiped) + .2f * c.GetCurrentValue(Experience));
+    }
+
+    public static int CalcForceAtk(Character c, MartialSkillType atkType, MartialSkillData? equiped)
+    {
+        int vigour = c.GetCurrentValue(GenGu);
+        return (int)((double)(1.5f * vigour) + .02f * (1 + .01f * vigour) * Skills(c, MartialProperty.ForceAtkFactor, atkType, equiped)
+            + .2f * c.GetCurrentValue(Experience) + .03f * c.GetMaxValue(MP));
+    }
+
+    public static int CalcDef(Character c)
+    {
+        float strength = WithWit(c, LvLi);
+        return (int)(2 * strength + .032f * (1 + .01f * strength) * Skills(c, MartialProperty.DefFactor, MartialSkillType.Force));
+    }
+
+    public static int CalcForceDef(Character c)
+    {
+        float vigour = WithWit(c, GenGu);
+        return (int)((double)(2 * vigour) + .028f * (1 + .01f * vigour) * Skills(c, MartialProperty.ForceDefFactor, MartialSkillType.Force));
+    }
+
+    public static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equiped)
+    {
+        return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equiped))) + 4 * shenfa);
+
+        static float Speed(MartialSkillData? skill) =>
+            skill?.Info is { } info ? MartialSkillModel.Instance.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
+    }
+
+    public static int CalcHitChance(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
+        Chance(WithWit(c, ShenFa), Skills(c, MartialProperty.HitChanceFactor, atkType, equiped));
+
+    public static int CalcPoZhao(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
+        Chance(WithWit(c, LvLi), Skills(c, MartialProperty.PoZhaoFactor, atkType, equiped));
+
+    public static int CalcForcePenetration(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
+        Chance(WithWit(c, GenGu), Skills(c, MartialProperty.ForcePenetrationFactor, atkType, equiped));
+
+    public static int CalcDodgeChance(Character c) => Chance(c.GetCurrentValue(ShenFa), Skills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
+
+    public static int CalcParryChance(Character c, MartialSkillData? equiped) =>
+        Chance(c.GetCurrentValue(LvLi), Skills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equiped)) + 50;
+
+    public static int CalcForceResistance(Character c) =>
+        Chance(c.GetCurrentValue(GenGu), Skills(c, MartialProperty.ForceResistanceFactor, MartialSkillType.Force)) + 50;
+
+    /// <summary>How far somebody has come in everything of a type. Those outside the school are measured by their generation.</summary>
+    public static int CalcAttainment(Character c, MartialSkillType skillType)
+    {
+        int sum = 0;
+        foreach (var skill in c.MartialSkills.Values)
+            if (skill.Info?.TypeList.Contains(skillType) == true)
+                sum += skill.GetAttainment();
+        var factors = CharacterModel.Instance.GameData.StandingAttainmentFactors;
+        return !c.IsJoinedSchool && (uint)c.Gen < factors.Count ? Up(factors[c.Gen] * sum) : sum;
+    }
+
+    static int BasicForceLevel(Character c) => c.GetBasicMartialSkillByType(MartialSkillType.Force)?.Lvl ?? 0;
+
+    static int Chance(float talent, float skills) => (int)(.1f * (6 * talent + .075f * (1 + .01f * talent) * skills));
+
+    /// <summary>Wit makes up for a part of every talent.</summary>
+    static float WithWit(Character c, CharacterPropertyType talent) => .75f * c.GetCurrentValue(talent) + .25f * c.GetCurrentValue(WuXing);
+
+    static float Skills(Character c, MartialProperty property, MartialSkillType type) => Skills(c, property, type, c.GetEquipedMartialSkillByType(type));
+
+    /// <summary>What the basic skill of a type and the one in use lend together.</summary>
+    static float Skills(Character c, MartialProperty property, MartialSkillType type, MartialSkillData? equiped)
+    {
+        float basic = c.GetBasicMartialSkillByType(type) is { Info: { } info } b ? b.Lvl * info.GetProperty(property) : 0;
+        return basic + (equiped is { Info: { } used } ? used.GetKnowledgeFactor(c) * (used.GetProperty(property) * equiped.Lvl) : 0);
+    }
+
+    static int Up(float value) => (int)MathF.Ceiling(value);
+}

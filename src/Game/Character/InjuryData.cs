@@ -1,0 +1,88 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Characters;
+
+public enum InjuryStatus
+{
+    Untreated = 0,
+    Treating = 1,
+    Treated = 2,
+}
+
+/// <summary>A wound or illness that somebody has.</summary>
+public sealed class InjuryData
+{
+    public const int MostProgress = 100_000;
+
+    InjuryInfo? info;
+    Dictionary<CharacterPropertyType, int>? taken;
+
+    [JsonPropertyName("0")]
+    public string ID { get; init; } = "";
+
+    [JsonPropertyName("1")]
+    public InjuryStatus Status { get; set; }
+
+    /// <summary>How bad it is.</summary>
+    [JsonPropertyName("2")]
+    public int Progress { get; set; }
+
+    /// <summary>How well it was treated, in percent.</summary>
+    [JsonPropertyName("3")]
+    public int TreatEffect { get; set; }
+
+    [JsonIgnore]
+    public InjuryInfo? Info => info ??= InjuryModel.Instance.GetInjuryInfoByID(ID);
+
+    /// <summary>From a scratch, 0, to danger, 3. Poisons go by the same bounds.</summary>
+    public static int LevelOf(int progress) => progress switch { <= 10_000 => 0, <= 60_000 => 1, <= 85_000 => 2, _ => 3 };
+
+    public int GetLevel() => LevelOf(Progress);
+
+    public string GetLevelText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryLevelTextList[GetLevel()]);
+
+    public string GetStatusText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryStatusTextList[(int)Status]);
+
+    /// <summary>What heals in a minute.</summary>
+    public int GetRecoverSpeed(int gengu, float bonusFactor)
+    {
+        float speed = gengu * (Info?.RecoverFactor ?? 0) * .01f * ClinicModel.Instance.GameData.RecoverFactor[GetLevel()] * bonusFactor;
+        return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (TreatEffect * .01f + 2) : speed);
+    }
+
+    /// <summary>Takes as much as the hurt is bad now. What was taken before counts.</summary>
+    public void UpdateEffect(Character character)
+    {
+        foreach (var (factor, strength) in Info?.FactorMap ?? [])
+        {
+            var row = InjuryModel.Instance.GameData.InjuryFactorInfoList[(int)factor];
+            if (strength <= 0 || character.GetStat(row.EffectProperty) is not { } stat)
+                continue;
+            int old = taken?.GetValueOrDefault(row.EffectProperty) ?? 0, now = -Math.Max(1, (int)(strength * Progress));
+            (taken ??= [])[row.EffectProperty] = now;
+            Change(stat, row, now - old);
+        }
+    }
+
+    public void RemoveEffect(Character character)
+    {
+        foreach (var factor in Info?.FactorMap.Keys ?? Enumerable.Empty<InjuryFactor>())
+        {
+            var row = InjuryModel.Instance.GameData.InjuryFactorInfoList[(int)factor];
+            if (taken?.Remove(row.EffectProperty, out int value) == true && character.GetStat(row.EffectProperty) is { } stat)
+                Change(stat, row, -value);
+        }
+    }
+
+    internal void ClearEffectValues() => taken?.Clear();
+
+    static void Change(CharacterStat stat, InjuryFactorInfo row, int change)
+    {
+        if (row.EffectType == PropertyEffectType.AddEffective)
+            stat.ChangeEffectiveMaxFactor(change);
+        else if (row.IsPercent)
+            stat.ChangeFactor(change);
+        else
+            stat.ChangeConstant(change);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using static Songfeng.Game.Characters.CharacterImagePartType;
+
+namespace Songfeng.Game.Characters;
+
+/// <summary>One part of a face: a picture, and how it is moved and sized. Saved as [picture, size, x, y].</summary>
+[JsonConverter(typeof(Converter))]
+public record struct CharacterImagePart(string? SPName, float SizeRatio, Vector2 PosOffset)
+{
+    sealed class Converter : JsonConverter<CharacterImagePart>
+    {
+        public override CharacterImagePart Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            reader.Read();
+            string? name = reader.GetString();
+            reader.Read();
+            float size = reader.GetSingle();
+            reader.Read();
+            float x = reader.GetSingle();
+            reader.Read();
+            float y = reader.GetSingle();
+            reader.Read();
+            return new(name is null ? null : string.Intern(name), size, new(x, y));
+        }
+
+        public override void Write(Utf8JsonWriter writer, CharacterImagePart part, JsonSerializerOptions options)
+        {
+            writer.WriteStartArray();
+            writer.WriteStringValue(part.SPName);
+            writer.WriteNumberValue(part.SizeRatio);
+            writer.WriteNumberValue(part.PosOffset.X);
+            writer.WriteNumberValue(part.PosOffset.Y);
+            writer.WriteEndArray();
+        }
+    }
+}
+
+/// <summary>Somebody's face.</summary>
+public sealed class CharacterImageSet
+{
+    const float Half = .5f;
+
+    public bool IsShadow;
+
+    /// <summary>A whole picture instead of parts; the player may have brought it.</summary>
+    public string? CustomSP;
+    public bool PlayerImported;
+    public GenderType Gender;
+    public OrderedDictionary<CharacterImagePartType, CharacterImagePart> PartDict = [];
+
+    static CharacterImageManager Parts => CharacterImageManager.Instance;
+
+    /// <summary>Every part may differ from the usual a little.</summary>
+    public static CharacterImageSet GetRandom(GenderType gender)
+    {
+        var set = Empty(gender);
+        set.Random();
+        return set;
+    }
+
+    /// <summary>A face of plain proportions.</summary>
+    public static CharacterImageSet GetStandard(GenderType gender)
+    {
+        var set = Empty(gender);
+        set.RandomSP(ForeHair);
+        set.MatchHair();
+        foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[Face, Nose, Mouth, Beard, Cloth, LEye, LEyebrow])
+            set.RandomSP(part);
+        set.SetSP(REye, Parts.GetPairSpName(set.GetSP(LEye)));
+        set.SetSP(REyebrow, Parts.GetPairSpName(set.GetSP(LEyebrow)));
+        return set;
+    }
+
+    public void Random()
+    {
+        RandomSP(ForeHair);
+        MatchHair();
+        RandomSP(Face);
+        foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[Nose, Mouth, Cloth, Beard])
+            RandomData(part);
+        RandomPair(LEye, REye);
+        RandomPair(LEyebrow, REyebrow);
+    }
+
+    /// <summary>Hair grows back.</summary>
+    public void RandomHair()
+    {
+        if (GetSP(ForeHair) is null)
+            RandomSP(ForeHair);
+        MatchHair();
+    }
+
+    public void Shave()
+    {
+        foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[ForeHair, MiddleHair, BackHair])
+            SetSP(part, null);
+    }
+
+    public string? GetSP(CharacterImagePartType part) => PartDict.GetValueOrDefault(part).SPName;
+
+    /// <summary>In its usual place and size.</summary>
+    public void SetSP(CharacterImagePartType part, string? name)
+    {
+        if (PartDict.ContainsKey(part))
+            PartDict[part] = new(name, 1, default);
+    }
+
+    public void RandomSP(CharacterImagePartType part)
+    {
+        if (PartDict.ContainsKey(part))
+            SetSP(part, Parts.GetNames(part, Gender).GetRandomValue());
+    }
+
+    public void RandomData(CharacterImagePartType part)
+    {
+        if (!PartDict.ContainsKey(part))
+            return;
+        var config = Parts.GetConfig(part);
+        var names = Parts.GetNames(part, Gender);
+        if (names.Count == 0 || config.ForbidRandom)
+        {
+            SetSP(part, null);
+            return;
+        }
+        bool varies = GameRandom.Value < Half;
+        int drawn = GameRandom.Range(config.Nullable ? -1 : 0, names.Count);
+        PartDict[part] = new(
+            drawn < 0 ? null : names[drawn],
+            varies ? GameRandom.Range(config.SizeRatioMin, config.SizeRatioMax) : 1,
+            varies ? new(GameRandom.Range(config.PosRatioXMin, config.PosRatioXMax), GameRandom.Range(config.PosRatioYMin, config.PosRatioYMax)) : default);
+    }
+
+    static CharacterImageSet Empty(GenderType gender)
+    {
+        var set = new CharacterImageSet { Gender = gender };
+        for (var part = ForeHair; part < Count; part++)
+            if (Parts.GetConfig(part).Has(gender))
+                set.PartDict.Add(part, new(null, 1, default));
+        return set;
+    }
+
+    void MatchHair()
+    {
+        var style = GetSP(ForeHair) is { } fore ? Parts.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
+        SetSP(MiddleHair, style?.Mhair);
+        SetSP(BackHair, style?.Bhair);
+    }
+
+    /// <summary>Half the faces are even; the others have a little of their own on the other side.</summary>
+    void RandomPair(CharacterImagePartType left, CharacterImagePartType right)
+    {
+        RandomData(left);
+        if (!PartDict.ContainsKey(left) || !PartDict.ContainsKey(right))
+            return;
+        RandomData(right);
+        var (one, other) = (PartDict[left], PartDict[right]);
+        PartDict[right] = GameRandom.Value < Half
+            ? one with { SPName = Parts.GetPairSpName(one.SPName), PosOffset = one.PosOffset with { X = -one.PosOffset.X } }
+            : other with { SPName = Parts.GetPairSpName(one.SPName) };
+    }
+}

@@ -1,0 +1,128 @@
+namespace Songfeng.Game.Item;
+
+/// <summary>What a thing is worth, weighs and does, after quality, wear and its traits.</summary>
+public sealed partial class ItemData
+{
+    const int MostHoles = 3, LeastRepair = 10, MostRepair = 999999;
+
+    ItemQualityInfo Quality => ItemModel.Instance.GetQualityInfo(GetBaseProperty(ItemProperty.Quality));
+
+    public int GetFinalProperty(ItemProperty property) => property switch
+    {
+        ItemProperty.Weight => GetPracticalWeight(),
+        ItemProperty.Value => GetPracticalValue(),
+        _ => GetBaseProperty(property),
+    };
+
+    public int GetPracticalValue(bool ignoreDurability = false)
+    {
+        if (Info is null)
+            return 1;
+        int plain = GetBaseProperty(ItemProperty.Value);
+        if (!IsEquipment)
+            return plain;
+        float value = plain;
+        if (!ignoreDurability)
+            value *= (float)GetBaseProperty(ItemProperty.Durability) / Math.Max(1, GetBaseProperty(ItemProperty.MaxDurability));
+        value *= Quality.GetEffectFactor(QualityEffect.Value);
+        if (HasTrait(SpecialRandomPropertyType.Valuable))
+            value += value;
+        return (int)MathF.Ceiling(value);
+    }
+
+    public int GetPracticalWeight()
+    {
+        if (Info is null)
+            return 1;
+        int weight = GetBaseProperty(ItemProperty.Weight);
+        return !IsEquipment ? weight
+            : HasTrait(SpecialRandomPropertyType.Heavry) ? (int)MathF.Ceiling(weight * 1.5f)
+            : HasTrait(SpecialRandomPropertyType.Light) ? (int)MathF.Ceiling(weight * .5f)
+            : weight;
+    }
+
+    /// <summary>What a decoration gives the room that it stands in.</summary>
+    public int GetBuildingProperty(string property) =>
+        Info is null ? 0 : (int)((GetBaseProperty(ItemProperty.Quality) * .1f + 1) * Info.GetBuildingProperty(property));
+
+    public int GetAvailableHoleCount() =>
+        ItemModel.Instance.GetEquipmentTypeInfo(GetBaseProperty(ItemProperty.EquipType)) is { CanEnchase: true }
+            ? Math.Clamp(Quality.EnchaseHoleCount - (EnchaseList?.Count ?? 0), 0, MostHoles)
+            : 0;
+
+    public int CalcRepairCost()
+    {
+        int durability = GetBaseProperty(ItemProperty.Durability), most = GetBaseProperty(ItemProperty.MaxDurability);
+        return durability == most ? 0 : (int)Math.Clamp((float)(most - durability) * GetPracticalValue(true) / most * 2, LeastRepair, MostRepair);
+    }
+
+    public bool CheckDamaged() => IsEquipment && GetBaseProperty(ItemProperty.Durability) < GetBaseProperty(ItemProperty.MaxDurability);
+
+    public bool CheckCollectable() => Info?.CheckAttributes(ItemInfoAttributes.Collectable) == true;
+
+    public int GetMartialRandomPropertyValue(string martialID, int moveID)
+    {
+        int sum = 0;
+        foreach (var trait in RandomPropertyList ?? [])
+            if (trait.Info is MartialRandomProperty m && m.MartialID == martialID && m.MoveID == moveID)
+                sum += trait.Value;
+        return sum;
+    }
+
+    /// <summary>Everything that it does to whoever wears it: by its kind and quality, by what is set in, by its traits.</summary>
+    public void EquipmentApply(Character character, SetPropertiesAction action, bool updateRelateProperty)
+    {
+        if (Info is { AddProperties: { } own })
+        {
+            float factor = Quality.GetEffectFactor(QualityEffect.AdditionalProperty);
+            foreach (var property in own)
+                CharacterStatUtility.SetProperty(character, property, Improved(property, factor), action, updateRelateProperty);
+        }
+        if (EnchaseList is not null)
+            foreach (string id in EnchaseList)
+                if (ItemModel.Instance.TryGetItemInfo(id, out var stone))
+                    CharacterStatUtility.SetProperties(character, stone.AddProperties, action, updateRelateProperty);
+        if (RandomPropertyList is not null)
+            foreach (var trait in RandomPropertyList)
+                if (trait.Info is SimpleRandomProperty simple)
+                    CharacterStatUtility.SetProperty(character, simple.AddProperty, trait.Value, action, updateRelateProperty);
+    }
+
+    /// <summary>Quality makes what is good about a thing better, and leaves what is bad.</summary>
+    internal static int Improved(AdditionalProperty property, float factor)
+    {
+        int value = property.Value.GetValue(null);
+        bool negative = CharacterModel.Instance.GetPropertyInfo(property.property)?.HasFlag(ChrPropertyFlags.Negative) == true;
+        return negative ? value < 0 ? (int)MathF.Ceiling(factor * value) : value : value >= 1 ? (int)MathF.Ceiling(factor * value) : value;
+    }
+
+    /// <summary>Rolls the traits of a new weapon or garment.</summary>
+    internal void GenerateRandomProperty()
+    {
+        if (!IsEquipment || Info!.CheckAttributes(ItemInfoAttributes.NoRandomProperty))
+            return;
+        var model = ItemModel.Instance;
+        int[] range = model.GetRandomPropertyCountList(Info.Grade);
+        int count = GameRandom.Range(range[0], range[1] + 1);
+        var candidates = count > 0 ? model.GetRandomProperties(Info) : [];
+        for (; count > 0 && candidates.Count > 0; count--)
+        {
+            var chosen = Chance.GetRandomByWeight(candidates.Select(c => KeyValuePair.Create(c, c.Weight)));
+            if (chosen is null)
+                break;
+            (RandomPropertyList ??= []).Add(new(chosen.ID, chosen.GetRandomValue(GetBaseProperty(ItemProperty.Quality))));
+            candidates.RemoveAll(c => c == chosen || !string.IsNullOrEmpty(c.GroupID) && c.GroupID == chosen.GroupID);
+        }
+        RandomPropertyList?.Sort(static (a, b) => (a.Info?.Type ?? 0).CompareTo(b.Info?.Type ?? 0));
+        if (GameRandom.Value < .5f && RandomPropertyList is null && model.GameData.SpecialRandomPropertyList.GetRandomValue() is { } special)
+            RandomPropertyList = [new(special.ID, 0)];
+    }
+
+    bool HasTrait(SpecialRandomPropertyType trait)
+    {
+        foreach (var t in RandomPropertyList ?? [])
+            if (t.Info is SpecialRandomProperty special && special.specialRandomPropertyType == trait)
+                return true;
+        return false;
+    }
+}

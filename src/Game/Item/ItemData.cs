@@ -1,0 +1,117 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Item;
+
+/// <summary>What sets a self-made or named thing apart.</summary>
+public sealed class SelfMadeData
+{
+    public string? CustomName, CustomDesc;
+
+    /// <summary>The skill of a record that somebody wrote down.</summary>
+    public string? RelateMartialID;
+
+    /// <summary>Whose it was; -1 for nobody that can be told.</summary>
+    public int PartOfChrID;
+    public string? PartOfChrInfoID, PartOfChrName;
+}
+
+/// <summary>Poison that somebody has put into a thing.</summary>
+public sealed class MixedPoison
+{
+    /// <summary>Who did it; -1 if nobody knows of any.</summary>
+    public int EmpoisonChrID = -1;
+    public int SkillLevel, RemainTimes;
+    public List<PoisonEffectData> Effects = [];
+
+    public bool IsSame(MixedPoison other) =>
+        EmpoisonChrID == other.EmpoisonChrID && SkillLevel == other.SkillLevel && Effects.SequenceEqual(other.Effects);
+
+    public MixedPoison Clone() => new() { EmpoisonChrID = EmpoisonChrID, SkillLevel = SkillLevel, RemainTimes = RemainTimes, Effects = [.. Effects] };
+}
+
+/// <summary>A stack of one kind of thing, with all that sets it apart from other stacks. Containers hold its id.</summary>
+[JsonConverter(typeof(ItemDataConverter))]
+public sealed partial class ItemData
+{
+    internal int amount;
+    ItemInfo? info;
+
+    public int ID { get; internal set; }
+
+    public string InfoID { get; internal set; } = "";
+
+    /// <summary>What it has of its own; the rest is as with all of its kind.</summary>
+    internal Dictionary<ItemProperty, int> Properties { get; set; } = [];
+    internal Dictionary<string, string>? CustomStringValues { get; set; }
+    internal Dictionary<string, int>? CustomIntValues { get; set; }
+
+    /// <summary>What is set into it: kinds of things, in their order.</summary>
+    public List<string>? EnchaseList { get; internal set; }
+    public List<RandomPropertyData>? RandomPropertyList { get; internal set; }
+    public SelfMadeData? SelfMadeData { get; set; }
+    public MixedPoison? ContainPoison { get; set; }
+
+    /// <summary>Null for a thing whose kind is no longer in the tables.</summary>
+    public ItemInfo? Info => info ??= ItemModel.Instance.TryGetItemInfo(InfoID, out var found) ? found : null;
+
+    /// <summary>Never below 0 nor above what a stack of its kind holds.</summary>
+    public int Amount
+    {
+        get => Info is null ? amount : amount = Math.Clamp(amount, 0, Info.MaxStack);
+        set
+        {
+            if (Info is null)
+                return;
+            amount = Math.Clamp(value, 0, Info.MaxStack);
+            ItemModel.Instance.StockChanged();
+        }
+    }
+
+    public int GetBaseProperty(ItemProperty property) =>
+        Properties.TryGetValue(property, out int own) ? own : Info?.GetProperty(property) ?? 0;
+
+    public void SetProperty(ItemProperty property, int value) => Properties[property] = value;
+
+    public string? GetCustomStringValue(string key) => CustomStringValues?.GetValueOrDefault(key);
+
+    public void SetCustomStringValue(string? key, string? value)
+    {
+        if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value))
+            (CustomStringValues ??= [])[key] = value;
+    }
+
+    public void RemoveCustomStringValue(string key) => CustomStringValues?.Remove(key);
+
+    public int GetCustomIntValue(string key) => CustomIntValues?.GetValueOrDefault(key) ?? 0;
+
+    public void SetCustomIntValue(string? key, int value)
+    {
+        if (!string.IsNullOrEmpty(key))
+            (CustomIntValues ??= [])[key] = value;
+    }
+
+    public void RemoveCustomIntValue(string key) => CustomIntValues?.Remove(key);
+
+    public bool IsPoisoned() => ContainPoison is { EmpoisonChrID: not -1 };
+
+    public bool IsEquipment => Info?.Type == ItemType.Equipment;
+
+    /// <summary>Deletes it, wherever it is.</summary>
+    public void Release() => ItemModel.Instance.RemoveItem(ID);
+
+    public string GetName() => Named(static info => info.GetName());
+
+    public string GetColorlessName() => Named(static info => info.GetColorlessName());
+
+    public string GetDesc() => SelfMadeData?.CustomDesc is { Length: > 0 } own ? own : Info?.GetDesc() ?? "";
+
+    public string GetFullName() => ItemModel.Instance.GetItemNameWithUnitByData(this, Amount);
+
+    public string? GetReadableContent() => GetCustomStringValue("ReadContent") is { Length: > 0 } own ? own : Info?.GetReadableContent();
+
+    string Named(Func<ItemInfo, string> ofKind)
+    {
+        string name = SelfMadeData?.CustomName is { Length: > 0 } own ? own : Info is null ? "" : ofKind(Info);
+        return IsEquipment && GetBaseProperty(ItemProperty.Durability) == 0 ? LocalizationManager.Instance.GetText("Broken") + name : name;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Item;
+
+/// <summary>One kind of thing: what all swords of a name, all sacks of rice have in common.</summary>
+public sealed class ItemInfo
+{
+    int grade;
+
+    [JsonIgnore]
+    public string ID = "";
+
+    /// <summary>What the thing is called and what can be said of it.</summary>
+    [JsonIgnore]
+    public LanguageData Texts = new();
+    public ItemType Type;
+    public int SubType, MaxStack = 1;
+    public GenderRequirement GenderFlag = GenderRequirement.All;
+    public ItemInfoAttributes Attributes;
+    public Dictionary<ItemProperty, int> Properties = [];
+
+    /// <summary>States that it brings, each with its minutes; 0 or less lasts.</summary>
+    public OrderedDictionary<string, int>? Modifiers;
+    public List<AdditionalProperty>? AddProperties;
+    public TreatableInjuryList? TreatableInjuries;
+    public TreatablePoison? TreatablePoison;
+    public OrderedDictionary<string, int>? BuildingProperties;
+    public List<PoisonEffectData>? PoisonEffects;
+
+    /// <summary>The skill, knowledge or recipe that it teaches.</summary>
+    public string? containMartial, ContainKnowledge, ContainRecipe;
+    public string? ClothSpName, ProjectileSP;
+
+    /// <summary>The picture in lists; without one that of its kind.</summary>
+    public string? Icon;
+
+    public int Grade { get => Math.Clamp(grade, 0, 4); set => grade = value; }
+
+    public string GetName() => Texts.GetText("Name");
+
+    /// <summary>The name without tags, for places that have their own colour.</summary>
+    public string GetColorlessName() => Texts.GetText("ColorlessName") is { Length: > 0 } plain ? plain : GetName();
+
+    public string GetDesc() => Texts.GetText("Desc");
+
+    public string GetEffectiveUseDesc() => Texts.GetText("EffectiveUseDesc");
+
+    public string GetReadableContent() => Texts.GetText("ReadableContent");
+
+    public string GetModifierDesc(string modifierID) => Texts[modifierID]?.GetText("Desc") ?? "";
+
+    /// <summary>-1 if it has none.</summary>
+    public int GetProperty(ItemProperty property) => Properties.GetValueOrDefault(property, -1);
+
+    public int GetBuildingProperty(string property) => BuildingProperties?.GetValueOrDefault(property) ?? 0;
+
+    public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
+
+    /// <summary>The school already keeps what this book teaches.</summary>
+    public bool CheckCollected() =>
+        containMartial is not null && MartialSkillModel.Instance.HasCollectMartial(containMartial)
+        || ContainKnowledge is not null && KnowledgeModel.Instance.HasCollectKnowledgeBook(ID);
+}

@@ -1,0 +1,150 @@
+namespace Songfeng.Game.Item;
+
+public sealed partial class ItemModel
+{
+    const int LeastDurability = 80;
+
+    /// <summary>So many of a kind, in as few stacks as they need.</summary>
+    public void GenerateItemDataFromInfo(string itemInfoID, List<ItemData> itemDatas, int amount, int quality)
+    {
+        if (!TryGetItemInfo(itemInfoID, out var info))
+            return;
+        int durability = info.Type == ItemType.Equipment
+            ? Math.Max(1, CalcMaxDurability(info.GetProperty(ItemProperty.Tenacity), GetQualityInfo(quality).GetEffectFactor(QualityEffect.Durability)))
+            : 1;
+        for (int left = amount, most = Math.Max(1, info.MaxStack); left > 0; left -= most)
+        {
+            var item = Register(new() { InfoID = itemInfoID, amount = Math.Min(left, most) });
+            item.SetProperty(ItemProperty.Quality, quality);
+            item.SetProperty(ItemProperty.Durability, durability);
+            item.SetProperty(ItemProperty.MaxDurability, durability);
+            item.GenerateRandomProperty();
+            itemDatas.Add(item);
+        }
+    }
+
+    /// <summary>One of a kind, for somebody to wear. Null when there is no such kind.</summary>
+    public ItemData? Make(string? itemInfoID, int quality)
+    {
+        if (string.IsNullOrEmpty(itemInfoID))
+            return null;
+        var made = ListPool<ItemData>.Get();
+        GenerateItemDataFromInfo(itemInfoID, made, 1, quality);
+        var item = made.FirstOrDefault();
+        ListPool<ItemData>.Recycle(made);
+        return item;
+    }
+
+    public static int CalcMaxDurability(int tenacity, double factor) => (int)(tenacity * factor + LeastDurability);
+
+    /// <summary>The same again under an id of its own, for a part of a stack. Nothing is shared between the two.</summary>
+    public ItemData CloneItemData(ItemData origin) => Register(new()
+    {
+        InfoID = origin.InfoID,
+        amount = origin.amount,
+        Properties = new(origin.Properties),
+        CustomStringValues = origin.CustomStringValues is { } texts ? new(texts) : null,
+        CustomIntValues = origin.CustomIntValues is { } numbers ? new(numbers) : null,
+        EnchaseList = origin.EnchaseList is { } enchased ? [.. enchased] : null,
+        RandomPropertyList = origin.RandomPropertyList is { } traits ? [.. traits] : null,
+        ContainPoison = origin.ContainPoison?.Clone(),
+        SelfMadeData = origin.SelfMadeData is not { } made ? null : new()
+        {
+            CustomName = made.CustomName, CustomDesc = made.CustomDesc, RelateMartialID = made.RelateMartialID,
+            PartOfChrID = made.PartOfChrID, PartOfChrInfoID = made.PartOfChrInfoID, PartOfChrName = made.PartOfChrName,
+        },
+    });
+
+    public void CreateItemInInventory(string itemInfoID, int amount, int quality, bool showLog)
+    {
+        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
+            return;
+        if (showLog)
+            Say(RecordType.School, ConstText.AddInventoryItem, amount, GetUnitName(info), info.GetName());
+        if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
+        {
+            AddMoney(amount, false);
+            return;
+        }
+        Create(info, amount, quality, mUserData.InventoryDict[info.Type]);
+        InventoryChanged(info);
+    }
+
+    public void CreateItemInBackpack(string itemInfoID, int amount, int quality, bool showMsg)
+    {
+        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
+            return;
+        if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
+        {
+            AddMoney(amount, showMsg);
+            return;
+        }
+        if (showMsg && MapModel.Instance.IsTraveling)
+            Say(RecordType.System, ConstText.AddItemToBackpack, amount, GetUnitName(info), info.GetName());
+        Create(info, amount, quality, mUserData.BackpackDict[info.Type]);
+        BackpackChanged(info);
+    }
+
+    /// <summary>Only if the party can carry all of it.</summary>
+    public void TryCreateItemInBackpack(string itemInfoID, int amount, int quality)
+    {
+        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
+            return;
+        if (CurrentBackpackLoad + info.GetProperty(ItemProperty.Weight) * amount > MaxBackpackLoad)
+            Say(RecordType.System, ConstText.BackpackLackLoad);
+        else
+            CreateItemInBackpack(itemInfoID, amount, quality, true);
+    }
+
+    public int RandomQuality()
+    {
+        float drawn = GameRandom.Value;
+        var qualities = GameData.QualityInfos;
+        for (int i = 0; i < qualities.Count; i++)
+            if (drawn < qualities[i].GenerateChance)
+                return i;
+            else
+                drawn -= qualities[i].GenerateChance;
+        return qualities.Count - 1;
+    }
+
+    public BaseRandomProperty? GetRandomProperty(string? key) =>
+        string.IsNullOrEmpty(key) ? null
+        : GameData.RandomPropertyMap.TryGetValue(key, out var found) ? found
+        : GameData.SpecialRandomPropertyList.Find(p => p.ID == key);
+
+    /// <summary>The traits that a thing of this kind can have.</summary>
+    internal List<BaseRandomProperty> GetRandomProperties(ItemInfo info) =>
+        [.. GameData.RandomPropertyMap.Values.Where(p => p.Type != RandomPropertyType.Special && info.Grade >= p.MinGrade && info.Grade <= p.MaxGrade
+            && p.AvailableTypeList?.Contains(info.SubType) != false)];
+
+    /// <summary>The fewest and the most traits of a grade.</summary>
+    internal int[] GetRandomPropertyCountList(int grade) => GameData.GradeRandomPropertyCountMap.GetValueOrDefault(grade, [0, 0]);
+
+    public string? GetDefaultWeaponID(int equipType) => GameData.DefaultWeaponMap.GetValueOrDefault(equipType);
+
+    ItemData Register(ItemData item)
+    {
+        item.ID = mUserData.NextItemID++;
+        items.Add(item.ID, item);
+        return item;
+    }
+
+    /// <summary>Fills stacks that have room, from the end of the list, and makes new ones for the rest.</summary>
+    void Create(ItemInfo info, int amount, int quality, List<int> list)
+    {
+        for (int i = list.Count - 1; i >= 0 && amount > 0 && info.MaxStack > 1; i--)
+            if (GetItemDataByID(list[i]) is not { } stack)
+                list.RemoveAt(i);
+            else if (CanMerge(info, quality, stack) && Math.Min(info.MaxStack - stack.Amount, amount) is > 0 and var taken)
+            {
+                stack.Amount += taken;
+                amount -= taken;
+            }
+        var made = ListPool<ItemData>.Get();
+        GenerateItemDataFromInfo(info.ID, made, amount, quality);
+        foreach (var item in made)
+            Insert(list, item);
+        ListPool<ItemData>.Recycle(made);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+
+namespace Songfeng.Game.Item;
+
+public sealed partial class ItemModel
+{
+    const int FewFood = 10;
+
+    static readonly StringComparer naturalOrder = StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.NumericOrdering);
+
+    /// <summary>The things of a type in the storehouse, best first; null for all types.</summary>
+    public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(mUserData.InventoryDict, type, list);
+
+    public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(mUserData.BackpackDict, type, list);
+
+    /// <summary>How many of a kind lie in the storehouse. Counted once, and again when anything has moved.</summary>
+    public int GetInventoryItemAmount(string infoID, bool exceptPoisonedItem = false)
+    {
+        if (!exceptPoisonedItem && stock.TryGetValue(infoID, out int counted))
+            return counted;
+        int sum = TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.InventoryDict[info.Type], exceptPoisonedItem) : 0;
+        if (!exceptPoisonedItem)
+            stock[infoID] = sum;
+        return sum;
+    }
+
+    public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
+        TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.BackpackDict[info.Type], exceptPoisonedItem) : 0;
+
+    /// <summary>The order of every list: type, grade, subtype, kind, quality, value.</summary>
+    public static int ItemSortByType(ItemData? a, ItemData? b)
+    {
+        if (a?.Info is not { } one)
+            return 1;
+        if (b?.Info is not { } other)
+            return -1;
+        int order = ItemInfoSort(one, other, withValue: false);
+        return order != 0 ? order
+            : a.GetBaseProperty(ItemProperty.Quality).CompareTo(b.GetBaseProperty(ItemProperty.Quality)) is not 0 and var quality ? quality
+            : a.GetPracticalValue().CompareTo(b.GetPracticalValue());
+    }
+
+    public static int ItemInfoSort(ItemInfo a, ItemInfo b, bool withValue = true)
+    {
+        int order = a.Type.CompareTo(b.Type);
+        if (order == 0)
+            order = a.Grade.CompareTo(b.Grade);
+        if (order == 0)
+            order = a.SubType.CompareTo(b.SubType);
+        if (order == 0 && withValue)
+            order = a.GetProperty(ItemProperty.Value).CompareTo(b.GetProperty(ItemProperty.Value));
+        return order == 0 && a != b ? naturalOrder.Compare(a.ID, b.ID) : order;
+    }
+
+    /// <summary>How much the school has of what the top of the screen shows.</summary>
+    public int GetResourceCount(ResourceType resourceType)
+    {
+        if (resourceType == ResourceType.Money)
+            return Money;
+        int sum = 0;
+        foreach (var list in mUserData.InventoryDict.Values)
+            foreach (int id in list)
+                if (GetItemDataByID(id) is { Info: { } info } item && info.GetProperty(ItemProperty.ResourceType) == (int)resourceType && !item.IsPoisoned())
+                    sum += item.Amount;
+        return sum;
+    }
+
+    static void CheckResourceChange(ItemInfo info)
+    {
+        if (info.GetProperty(ItemProperty.ResourceType) is > 0 and var resource)
+            EventDispatcher.Broadcast(Events.Main.UpdateResource, resource);
+    }
+
+    public string GetUnitName(ItemInfo info) =>
+        info.GetProperty(ItemProperty.ItemUnit) is var unit && (uint)unit < GameData.ItemUnitInfos.Count
+            ? LocalizationManager.Instance.GetText(GameData.ItemUnitInfos[unit].NameID)
+            : "";
+
+    /// <summary>两把铁剑</summary>
+    public string GetItemNameWithUnitByInfo(ItemInfo info, int amount) => WithUnit(info, amount, info.GetName());
+
+    public string GetItemNameWithUnitByData(ItemData? item, int amount) => item?.Info is { } info ? WithUnit(info, amount, item.GetName()) : "";
+
+    public ItemQualityInfo GetQualityInfo(int quality) => GameData.QualityInfos[Math.Clamp(quality, 0, GameData.QualityInfos.Count - 1)];
+
+    public ItemTypeInfo? GetItemTypeInfo(ItemType type) => GameData.ItemTypeInfoList.Find(t => t.ID == (int)type);
+
+    public SubItemTypeInfo? GetSubItemTypeInfo(int type) => GameData.SubItemTypeInfoMap.GetValueOrDefault(type);
+
+    public EquipmentTypeInfo? GetEquipmentTypeInfo(int equipType) =>
+        (uint)equipType < GameData.equipmentTypeInfos.Count ? GameData.equipmentTypeInfos[equipType] : null;
+
+    public string GetPropertyName(ItemProperty property) =>
+        GameData.PropertyNameMap.TryGetValue(property, out int text) ? LocalizationManager.Instance.GetText(text) : "";
+
+    string WithUnit(ItemInfo info, int amount, string name) =>
+        LocalizationManager.Instance.GetChineseNumber(amount).Replace('二', '两') + GetUnitName(info) + name;
+
+    int Count(ItemInfo info, List<int> list, bool exceptPoisoned)
+    {
+        int sum = 0;
+        foreach (int id in list)
+            if (GetItemDataByID(id) is { } item && item.InfoID == info.ID && !(exceptPoisoned && item.IsPoisoned()))
+                sum += item.Amount;
+        return sum;
+    }
+
+    void Find(OrderedDictionary<ItemType, List<int>> container, ItemType? type, List<ItemData> found)
+    {
+        foreach (var kind in GameData.ItemTypeInfoList.OrderByDescending(t => t.SortID))
+            if (type is null || (int)type == kind.ID)
+                foreach (int id in container[(ItemType)kind.ID].AsEnumerable().Reverse())
+                    if (GetItemDataByID(id) is { } item)
+                        found.Add(item);
+    }
+}

@@ -1,0 +1,246 @@
+namespace Songfeng.Game.Item;
+
+/// <summary>
+/// Things go from container to container as ids. Stacks of one kind merge; part of a stack goes as a thing of its own.
+/// Lists are filled and used up from their ends.
+/// </summary>
+public sealed partial class ItemModel
+{
+    public static bool CanMerge(ItemData a, ItemData b) =>
+        a.InfoID == b.InfoID && a.Info is { } info
+        && (!HasQuality(info) || a.GetBaseProperty(ItemProperty.Quality) == b.GetBaseProperty(ItemProperty.Quality))
+        && (a.ContainPoison is { } poison ? b.ContainPoison is { } other && poison.IsSame(other) : b.ContainPoison is null);
+
+    static bool CanMerge(ItemInfo info, int quality, ItemData stack) =>
+        stack.InfoID == info.ID && stack.ContainPoison is null && (!HasQuality(info) || stack.GetBaseProperty(ItemProperty.Quality) == quality);
+
+    static bool HasQuality(ItemInfo info) => info.Type is ItemType.Equipment or ItemType.Decoration;
+
+    /// <summary>Puts a thing, or so many of a stack, into the storehouse. Money goes into the purse.</summary>
+    public void AddInventoryItem(ItemData itemData, int amount)
+    {
+        if (Take(itemData, amount, showMsg: false) is not { } info)
+            return;
+        Move(itemData, info, amount, null, mUserData.InventoryDict[info.Type]);
+        InventoryChanged(info);
+    }
+
+    public void AddBackpackItem(ItemData itemData, int amount, bool showMsg)
+    {
+        if (amount == 0 || Take(itemData, amount, showMsg) is not { } info)
+            return;
+        if (showMsg)
+            Say(RecordType.System, ConstText.AddItemToBackpack, amount, GetUnitName(info), itemData.GetName());
+        Move(itemData, info, amount, null, mUserData.BackpackDict[info.Type]);
+        BackpackChanged(info);
+    }
+
+    /// <summary>False, and nothing happens, if the party cannot carry it.</summary>
+    public bool TryAddBackpackItem(ItemData? itemData, int amount, bool showMsg)
+    {
+        if (itemData?.Info is not { } info || amount == 0 || !items.ContainsKey(itemData.ID)
+            || !info.CheckAttributes(ItemInfoAttributes.IsMoney) && CurrentBackpackLoad + amount * itemData.GetPracticalWeight() > MaxBackpackLoad)
+            return false;
+        AddBackpackItem(itemData, amount, showMsg);
+        return true;
+    }
+
+    /// <summary>From one list of ids to another; nobody is told.</summary>
+    public void MoveItem(ItemData? itemData, int amount, List<int>? fromList, List<int> toList)
+    {
+        if (itemData?.Info is { } info)
+            Move(itemData, info, amount, fromList, toList);
+    }
+
+    public void MoveItemToInventory(ItemData? itemData, int amount, bool updateUI = true)
+    {
+        if (itemData?.Info is not { } info)
+            return;
+        Move(itemData, info, amount, mUserData.BackpackDict[info.Type], mUserData.InventoryDict[info.Type]);
+        if (updateUI)
+            InventoryChanged(info);
+        else
+            CheckResourceChange(info);
+        if (updateUI)
+            BackpackChanged(info);
+    }
+
+    public void MoveItemToBackpack(ItemData? itemData, int amount)
+    {
+        if (itemData?.Info is not { } info)
+            return;
+        Move(itemData, info, amount, mUserData.InventoryDict[info.Type], mUserData.BackpackDict[info.Type]);
+        InventoryChanged(info);
+        BackpackChanged(info);
+    }
+
+    public void MoveAllBackpackItemToInventory(bool moveTaskItem)
+    {
+        foreach (var (type, list) in mUserData.BackpackDict)
+        {
+            if (type == ItemType.Task && !moveTaskItem || list.Count == 0)
+                continue;
+            foreach (int id in list.ToArray().Reverse())
+                if (GetItemDataByID(id) is { } item)
+                    MoveItemToInventory(item, item.Amount, updateUI: false);
+            EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)type);
+            EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
+        }
+    }
+
+    public void ConsumeInventoryItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned)
+    {
+        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
+            return;
+        if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
+        {
+            AddMoney(-amount, false);
+            return;
+        }
+        Consume(info, amount, exceptPoisoned, mUserData.InventoryDict[info.Type]);
+        InventoryChanged(info);
+    }
+
+    public void ConsumeBackpackItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned, bool showMsg)
+    {
+        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
+            return;
+        if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
+        {
+            AddMoney(-amount, showMsg);
+            return;
+        }
+        if (showMsg && MapModel.Instance.IsTraveling)
+            Say(RecordType.System, ConstText.RemoveItemFromBackpack, amount, GetUnitName(info), info.GetName());
+        Consume(info, amount, exceptPoisoned, mUserData.BackpackDict[info.Type]);
+        BackpackChanged(info);
+    }
+
+    public void ConsumeInventoryItemByDataID(int itemDataID, int amount)
+    {
+        if (amount > 0 && GetItemDataByID(itemDataID) is { Info: { } info } item)
+        {
+            UseUp(item, amount);
+            InventoryChanged(info);
+        }
+    }
+
+    public void ConsumeBackpackItemByDataID(int itemDataID, int amount, bool showRecord)
+    {
+        if (amount <= 0 || GetItemDataByID(itemDataID) is not { Info: { } info } item)
+            return;
+        if (showRecord && MapModel.Instance.IsTraveling)
+            Say(RecordType.System, ConstText.RemoveItemFromBackpack, amount, GetUnitName(info), item.GetName());
+        UseUp(item, amount);
+        BackpackChanged(info);
+    }
+
+    /// <summary>Deletes a thing. Whoever wears it loses it when the frame's work is done.</summary>
+    public void RemoveItem(int itemDataID)
+    {
+        if (!items.Remove(itemDataID, out var item))
+            return;
+        StockChanged();
+        if (item.GetBaseProperty(ItemProperty.WearerID) is > 0 and var wearer)
+            removedWorn.Add((wearer, itemDataID));
+        if (item.Info is not { } info)
+            return;
+        if (mUserData.BackpackDict[info.Type].Remove(itemDataID))
+            BackpackChanged(info);
+        if (mUserData.InventoryDict[info.Type].Remove(itemDataID))
+            InventoryChanged(info);
+    }
+
+    /// <summary>Money that is taken up goes into the purse; then there is nothing to put anywhere.</summary>
+    ItemInfo? Take(ItemData item, int amount, bool showMsg)
+    {
+        if (item.Info is not { } info || !items.ContainsKey(item.ID))
+            return null;
+        if (!info.CheckAttributes(ItemInfoAttributes.IsMoney))
+            return info;
+        RemoveItem(item.ID);
+        AddMoney(amount, showMsg);
+        return null;
+    }
+
+    void Move(ItemData item, ItemInfo info, int amount, List<int>? from, List<int> to)
+    {
+        amount = Math.Min(amount, item.Amount);
+        if (amount <= 0 || to.Contains(item.ID))
+            return;
+        for (int i = to.Count - 1; i >= 0 && amount > 0 && info.MaxStack > 1; i--)
+            if (GetItemDataByID(to[i]) is not { } stack)
+                to.RemoveAt(i);
+            else if (CanMerge(item, stack) && Math.Min(info.MaxStack - stack.Amount, amount) is > 0 and var taken)
+            {
+                stack.Amount += taken;
+                item.Amount -= taken;
+                amount -= taken;
+            }
+        if (amount > 0)
+        {
+            var moved = item;
+            if (amount < item.Amount)
+            {
+                item.Amount -= amount;
+                moved = CloneItemData(item);
+                moved.Amount = amount;
+            }
+            else
+                from?.Remove(item.ID);
+            Insert(to, moved);
+        }
+        else if (item.Amount == 0)
+        {
+            from?.Remove(item.ID);
+            RemoveItem(item.ID);
+        }
+    }
+
+    void Consume(ItemInfo info, int amount, bool exceptPoisoned, List<int> list)
+    {
+        for (int i = list.Count - 1; i >= 0 && amount > 0; i--)
+        {
+            if (GetItemDataByID(list[i]) is not { } stack)
+            {
+                list.RemoveAt(i);
+                continue;
+            }
+            if (stack.InfoID != info.ID || exceptPoisoned && stack.IsPoisoned())
+                continue;
+            int taken = Math.Min(stack.Amount, amount);
+            amount -= taken;
+            stack.Amount -= taken;
+            if (stack.Amount > 0)
+                continue;
+            list.RemoveAt(i);
+            RemoveItem(stack.ID);
+        }
+    }
+
+    void UseUp(ItemData item, int amount)
+    {
+        item.Amount -= amount;
+        if (item.Amount < 1)
+            RemoveItem(item.ID);
+    }
+
+    /// <summary>At its place in the order.</summary>
+    internal void Insert(List<int> list, ItemData item)
+    {
+        int at = list.Count;
+        while (at > 0 && ItemSortByType(GetItemDataByID(list[at - 1]), item) > 0)
+            at--;
+        list.Insert(at, item.ID);
+        StockChanged();
+    }
+
+    void InventoryChanged(ItemInfo info)
+    {
+        StockChanged();
+        CheckResourceChange(info);
+        EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)info.Type);
+    }
+
+    static void BackpackChanged(ItemInfo info) => EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)info.Type);
+}

@@ -1,0 +1,120 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Item;
+
+public enum RandomPropertyType
+{
+    Simple = 0,
+    Special = 1,
+    Martial = 2,
+}
+
+public enum SpecialRandomPropertyType
+{
+    Heavry = 0,
+    Light = 1,
+    Valuable = 2,
+}
+
+public sealed record SpecialRandomPropertyInfo(string Name, string Desc);
+
+/// <summary>A trait that a weapon or garment may turn out to have.</summary>
+[JsonConverter(typeof(ByType))]
+public abstract class BaseRandomProperty
+{
+    public string ID = "";
+    public string? Name;
+
+    /// <summary>Of one group a thing has at most one.</summary>
+    public string? GroupID;
+    public RandomPropertyType Type;
+    public int Weight, MinGrade, MaxGrade = 4;
+    public List<int>? AvailableTypeList;
+
+    public virtual int GetRandomValue(int quality) => quality;
+
+    public virtual string GetDesc(int value) => "";
+
+    sealed class ByType : JsonConverter<BaseRandomProperty>
+    {
+        public override BaseRandomProperty? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            using var json = JsonDocument.ParseValue(ref reader);
+            var kind = json.RootElement.TryGetProperty("Type", out var number) ? (RandomPropertyType)number.GetInt32() : RandomPropertyType.Simple;
+            return kind switch
+            {
+                RandomPropertyType.Simple => json.Deserialize<SimpleRandomProperty>(options),
+                RandomPropertyType.Special => json.Deserialize<SpecialRandomProperty>(options),
+                RandomPropertyType.Martial => json.Deserialize<MartialRandomProperty>(options),
+                _ => throw new JsonException($"There is no random property of type {(int)kind}."),
+            };
+        }
+
+        public override void Write(Utf8JsonWriter writer, BaseRandomProperty value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}
+
+/// <summary>Changes a property of whoever wears the thing.</summary>
+public sealed class SimpleRandomProperty : BaseRandomProperty
+{
+    public AdditionalProperty AddProperty = new();
+
+    /// <summary>For each quality.</summary>
+    public List<int> MinValues = [], MaxValues = [];
+
+    public override int GetRandomValue(int quality) => GameRandom.Range(MinValues[quality], MaxValues[quality] + 1);
+
+    public override string GetDesc(int value) => AddProperty.GetDetail(value);
+}
+
+/// <summary>Makes one move of one skill hit harder.</summary>
+public sealed class MartialRandomProperty : BaseRandomProperty
+{
+    public string MartialID = "";
+    public int MoveID;
+    public List<int> MinValues = [], MaxValues = [];
+
+    public override int GetRandomValue(int quality) => GameRandom.Range(MinValues[quality], MaxValues[quality] + 1);
+
+    public override string GetDesc(int value) =>
+        MartialSkillModel.Instance.GetSkillInfoByID(MartialID) is { } skill && skill.GetMovesText(MoveID, "Name") is { Length: > 0 } move
+            ? LocalizationManager.Instance.FormatTextID(ConstText.MartialRandomPropertyText, skill.GetName(), move, value)
+            : "";
+}
+
+/// <summary>Heavy, light, or worth more than it looks.</summary>
+public sealed class SpecialRandomProperty : BaseRandomProperty
+{
+    public SpecialRandomPropertyType specialRandomPropertyType;
+
+    public override string GetDesc(int value) => ItemModel.Instance.GameData.SpecialRandomPropertyInfoMap.GetValueOrDefault(specialRandomPropertyType)?.Desc ?? "";
+}
+
+/// <summary>A trait that one thing has. Saved as [id, value].</summary>
+[JsonConverter(typeof(Converter))]
+public readonly record struct RandomPropertyData(string ID, int Value)
+{
+    public BaseRandomProperty? Info => ItemModel.Instance.GetRandomProperty(ID);
+
+    sealed class Converter : JsonConverter<RandomPropertyData>
+    {
+        public override RandomPropertyData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            reader.Read();
+            string id = reader.GetString() ?? "";
+            reader.Read();
+            int value = reader.GetInt32();
+            reader.Read();
+            return new(id, value);
+        }
+
+        public override void Write(Utf8JsonWriter writer, RandomPropertyData data, JsonSerializerOptions options)
+        {
+            writer.WriteStartArray();
+            writer.WriteStringValue(data.ID);
+            writer.WriteNumberValue(data.Value);
+            writer.WriteEndArray();
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>What one person knows of something.</summary>
+public sealed class KnowledgeSkillData : SkillProgress
+{
+    public const int MaxLevel = 500;
+
+    int level;
+
+    public KnowledgeSkillData(string id, int level = 0) : base(id) => Lvl = level;
+
+    public override int Lvl { get => level; set => level = Math.Clamp(value, 0, MaxLevel); }
+
+    public int Rank => KnowledgeModel.GetKnowledgeRankByLevel(level);
+
+    public override int GetRequireExp() => (level + 1) / 25 * 3300 + level * 220 + 2860;
+
+    /// <summary>As with <see cref="MartialSkillData.GainExp"/>.</summary>
+    public bool GainExp(Character character, int amount, int maxIncreaseLvl = int.MaxValue, bool needBook = false)
+    {
+        var (gained, ranShort) = Rise(amount, maxIncreaseLvl, () => character.CanImproveKnowledgeSkill(ID, needBook, false));
+        if (gained == 0)
+        {
+            EventDispatcher.Broadcast(Events.Character.OnKnowlegeExpChanged, character.ID, ID);
+            return true;
+        }
+        if (level == MaxLevel)
+            Exp = 0;
+        character.OnKnowledgeLevelChanged(ID);
+        return ranShort;
+    }
+}

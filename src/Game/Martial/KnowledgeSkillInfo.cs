@@ -1,0 +1,79 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>A book that teaches a knowledge from one level up to another.</summary>
+public sealed class KnowledgeBook
+{
+    /// <summary>The kind of thing.</summary>
+    public string InfoID = "";
+
+    /// <summary>It serves from the first up to, but without, the last.</summary>
+    public int MinLvl, MaxLvl;
+    public float Factor = 1;
+
+    /// <summary>Lines that its readers quote.</summary>
+    public List<string> ContentTexts = [];
+
+    public bool Serves(int level) => level >= MinLvl && level < MaxLvl;
+}
+
+/// <summary>What is no fighting: reading, healing, cooking, mining …</summary>
+public sealed class KnowledgeSkillInfo
+{
+    public string ID = "";
+    public List<KnowledgeBook> KnowledgeBooks = [];
+    public Dictionary<PrerequisiteType, SkillPrerequisite>? PrerequisiteMap;
+
+    /// <summary>Must hold before somebody teaches it.</summary>
+    public string? TriggerID;
+
+    /// <summary>How far others can teach it, and how much they must think of the pupil.</summary>
+    public int MaxTeachLevel, RequiredFavor, FavorFactor;
+
+    internal LanguageData Texts = new();
+
+    public string GetName() => Texts.GetText("Name");
+
+    public string GetDesc() => Texts.GetText("Desc");
+
+    public string GetBookContent(string bookID, string textID) => Texts[bookID]?.GetText(textID) ?? "";
+
+    /// <summary>The book that serves somebody of this level.</summary>
+    public KnowledgeBook? BookFor(int level)
+    {
+        foreach (var book in KnowledgeBooks)
+            if (book.Serves(level))
+                return book;
+        return null;
+    }
+
+    public IEnumerable<KeyValuePair<string, int>> Required(PrerequisiteType kind) =>
+        PrerequisiteMap?.GetValueOrDefault(kind)?.DataMap ?? Enumerable.Empty<KeyValuePair<string, int>>();
+
+    public string GetRequirementsText()
+    {
+        var known = (PrerequisiteType kind) =>
+            from wanted in Required(kind)
+            let other = KnowledgeModel.Instance.GetKnowledgeInfoByID(wanted.Key)
+            where other is not null
+            select (Name: other.GetName(), Level: wanted.Value);
+        string levels = string.Join("，", known(PrerequisiteType.KnowledgeLevel).Select(other => $"{other.Name}≥{other.Level}"));
+        string limits = string.Join("、", known(PrerequisiteType.KnowledgeLimit).Select(other => other.Name));
+        return string.Join('\n', new[]
+        {
+            levels.Length > 0 ? $"·<indent=1em>{levels}</indent>" : "",
+            limits.Length > 0 ? LocalizationManager.Instance.FormatTextID(ConstText.PracticeLimit, limits) : "",
+        }.Where(line => line.Length > 0));
+    }
+
+    public string GetBookText() => string.Join('\n',
+        from book in KnowledgeBooks
+        where ItemModel.Instance.TryGetItemInfo(book.InfoID, out _)
+        select $"{ItemModel.Instance.ItemInfoMap[book.InfoID].GetName()}：{book.MinLvl}~{book.MaxLvl}级"
+            + (KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID) ? "" : "<color=#808080>（未收藏）</color>"));
+}
+
+/// <summary>A level of some knowledge that something asks for.</summary>
+public readonly record struct KnowledgeRequirement(string KnowledgeID, CompareType CompareType, int Value)
+{
+    public bool Check(Character character) => Comparing.Compare(character.GetKnowledgeLevel(KnowledgeID), Value, CompareType);
+}

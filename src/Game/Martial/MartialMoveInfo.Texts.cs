@@ -1,0 +1,77 @@
+using System.Text;
+
+namespace Songfeng.Game.Martial;
+
+public sealed partial class MartialMoveInfo
+{
+    /// <summary>
+    /// What the move does in the hands of this character, or as a master would do it. Lines that lie behind a bottleneck
+    /// are grey until it is passed.
+    /// </summary>
+    public string GetDesc(MartialSkillInfo skill, Character? character)
+    {
+        var texts = skill.MoveTexts(ID);
+        var learned = character?.GetMartialSkillDataByID(skill.ID);
+        int passed = learned?.Chokepoint ?? 0;
+        return MovesType == MartialMoveType.Active
+            ? ActiveDesc(skill, texts, character, learned ?? new(skill.ID, MartialSkillData.MaxLevel), passed)
+            : LastingDesc(skill, texts, passed);
+    }
+
+    string ActiveDesc(MartialSkillInfo skill, LanguageData? texts, Character? character, MartialSkillData learned, int passed)
+    {
+        var localization = LocalizationManager.Instance;
+        string desc = texts?.GetText("Desc") ?? "";
+        var text = new StringBuilder(passed < RequiredChoke ? $"<color={MartialSkillInfo.Locked}>{desc}（突破瓶颈{RequiredChoke}）</color>" : desc);
+        if (ImpactProperty != CharacterPropertyType.None)
+        {
+            var (now, most) = GetExertionFactor(skill.Grade, character);
+            text.Append('\n').Append(localization.FormatTextID(ConstText.MoveImpactFactorText, CharacterModel.Instance.GetPropertyName(ImpactProperty), now, most));
+        }
+        foreach (var (property, line) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.HPRecover, ConstText.MoveHealText), (MartialMoveProperty.CriticalBonus, ConstText.MoveCritBonus), (MartialMoveProperty.CurHPCost, ConstText.MoveCurHPCost)])
+            if (GetProperty(property) is > 0 and var value)
+                text.Append('\n').Append(localization.FormatTextID(line, value));
+        foreach (var (choke, line) in ChokeLines(skill, texts))
+            text.Append('\n').Append(ChokeLine(line + (passed < choke ? $"（突破瓶颈{choke}）" : ""), passed >= choke));
+        for (int i = 0; i < PerformInfo?.PerformModifiers.Count; i++)
+        {
+            var given = PerformInfo.PerformModifiers[i];
+            if (given.Duration is { Type: VariableValueType.Value } duration)
+                text.Replace($"[DURATION{i}]", duration.GetValue(null).ToString());
+            text.Replace($"[MODIFIER{i}]", $"<color=#ff00a5>{ModifierModel.Instance.GetModifierInfoByID(given.ModifierID)?.GetName()}</color>");
+        }
+        if (character is null)
+            return text.ToString();
+        if (CheckEffectType(MoveEffectType.Heal))
+            return text.Replace("[HV]", $"<color=#00ff00>{CalcHealValue(skill.Grade, character, null)}</color>点气血").ToString();
+        return text
+            .Replace("[PD]", $"<color=#ff0000>{Doubled(false)}</color>点外功伤害")
+            .Replace("[FD]", $"<color=#00a0ff>{Doubled(true)}</color>点内功伤害")
+            .ToString();
+
+        int Doubled(bool isForce) => (int)MathF.Ceiling(2 * CalcDamage(isForce, learned, character, null));
+    }
+
+    string LastingDesc(MartialSkillInfo skill, LanguageData? texts, int passed)
+    {
+        var text = new StringBuilder();
+        if (ModifierModel.Instance.GetModifierInfoByID(GetPassiveModifierID(passed)) is { } given)
+            text.AppendJoin('，', given.Properties.Select(property => property.GetDescDetail(property.Value.Type == VariableValueType.Value ? property.Value.GetValue(null) : 0)));
+        if (texts?.GetText("Desc") is { Length: > 0 } desc)
+            text.Append(text.Length > 0 ? "，" : "").Append(desc);
+        foreach (var (choke, line) in ChokeLines(skill, texts))
+            text.Append('\n').Append(ChokeLine(line, passed >= choke)).Replace("[CHOKE]", passed < choke ? $"（突破瓶颈{choke}）" : "");
+        return text.ToString();
+    }
+
+    /// <summary>What the move gains behind each bottleneck, counted from 1.</summary>
+    static IEnumerable<(int Choke, string Line)> ChokeLines(MartialSkillInfo skill, LanguageData? texts)
+    {
+        for (int choke = 1; choke <= skill.ChokepointInfos?.Count; choke++)
+            if (texts?.GetText((choke - 1).ToString()) is { Length: > 0 } line)
+                yield return (choke, line);
+    }
+
+    static string ChokeLine(string line, bool isReached) =>
+        $"<color={(isReached ? MartialSkillInfo.Reached : MartialSkillInfo.Locked)}>·<indent=1em>{line}</indent></color>";
+}

@@ -1,0 +1,71 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>What all martial skills share.</summary>
+public sealed class MartialSkillGameData
+{
+    public Dictionary<MartialSkillType, MartialSkillTypeInfo> SkillTypeInfoMap = [];
+
+    /// <summary>By rank.</summary>
+    public List<MartialSkillRankData> SkillRankDataArray = [];
+
+    /// <summary>What a weapon is fought with.</summary>
+    public Dictionary<int, MartialSkillType> WeaponSkillMap = [];
+    public List<int> MovesTargetNameArray = [];
+    public Dictionary<MartialProperty, int> MartialPropertyNameMap = [];
+
+    /// <summary>By grade.</summary>
+    public List<float> DamageFactorTable = [], HPFactorTable = [], MPCostFactorTable = [], AtkSpeedFactorTable = [], RankFactorTable = [];
+    public List<MartialFeature> MartialFeatureList = [];
+    public List<MartialGradeInfo> MartialGradeList = [];
+}
+
+public sealed class MartialSkillTypeInfo
+{
+    public int NameID;
+
+    /// <summary>How likely one blow follows another.</summary>
+    public float ChaseFactor;
+    public bool IsAttackType;
+
+    /// <summary>The sub-type of its weapons.</summary>
+    public int WeaponSubType;
+
+    /// <summary>The property that quickens its practice, and the one that tells how good somebody is at it.</summary>
+    public CharacterPropertyType RelatedEfficiency = CharacterPropertyType.None, RelateAttainment = CharacterPropertyType.None;
+
+    /// <summary>The first skill of its type; it also stands in for those who have learned none.</summary>
+    public MartialSkillData BasicSkill = new("");
+
+    /// <summary>What changes with the level of the skill that is used for the type, and of one that isn't.</summary>
+    public List<CharacterPropertyType> EquipProperties = [], EffectProperties = [];
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+}
+
+public sealed class MartialSkillRankData
+{
+    public int NameID;
+    public float PracticeFactor = 1;
+
+    /// <summary>The potential that defeating somebody of this rank is worth.</summary>
+    public int BattlePotential;
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+}
+
+/// <summary>The nature of a skill: hard, soft, quick … Each is strong against one and weak against another.</summary>
+public sealed class MartialFeature
+{
+    public int ID, NameID;
+    public CharacterPropertyType DamageProperty = CharacterPropertyType.None;
+    public Dictionary<int, float> DamageFactorMap = [];
+}
+
+public sealed class MartialGradeInfo
+{
+    public int NameID;
+    public string Color = "";
+
+    /// <summary>By rank.</summary>
+    public Dictionary<int, int> AttainmentMap = [];
+}

@@ -1,0 +1,65 @@
+using System.Text;
+
+namespace Songfeng.Game.Martial;
+
+public sealed partial class MartialSkillInfo
+{
+    internal const string Locked = "#808080", Reached = "#A4D2BA";
+
+    public string GetName() => Texts.GetText("Name");
+
+    public string GetDesc() => Texts.GetText("Desc");
+
+    /// <summary>"Name", "Desc", "CastDesc", "HitDesc" or "MissDesc" of a move.</summary>
+    public string GetMovesText(int movesID, string key) => MoveTexts(movesID)?.GetText(key) ?? "";
+
+    public string GetGradeName() => LocalizationManager.Instance.GetText(GradeInfo.NameID);
+
+    /// <summary>The name in the colour of its grade.</summary>
+    public string GetColorName() => GradeInfo.Color is { Length: > 0 } colour ? $"<color={colour}>{GetName()}</color>" : GetName();
+
+    /// <summary>What one must be and know to learn it; empty when anybody can.</summary>
+    public string GetRequirementsText()
+    {
+        var localization = LocalizationManager.Instance;
+        var skills = MartialSkillModel.Instance;
+        var text = new StringBuilder();
+        Add(PropertyRequirements?.Select(wanted => wanted.GetText()));
+        Add(Required(PrerequisiteType.MartialLevel).Select(wanted => $"{skills.GetSkillInfoByID(wanted.Key)?.GetName()}≥{wanted.Value}"));
+        Add(from wanted in Required(PrerequisiteType.KnowledgeLevel)
+            let knowledge = KnowledgeModel.Instance.GetKnowledgeInfoByID(wanted.Key)
+            where knowledge is not null
+            select $"{knowledge.GetName()}≥{wanted.Value}");
+        string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => skills.GetSkillInfoByID(wanted.Key)?.GetName()).Where(name => !string.IsNullOrEmpty(name)));
+        if (limits.Length > 0)
+            text.Append(localization.FormatTextID(ConstText.PracticeLimit, limits)).Append('\n');
+        if (GenderFlag != GenderRequirement.All)
+            AddOnly(Enum.GetValues<GenderType>().Where(gender => GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName()));
+        if (NatureFlag != NatureRequirement.All)
+            AddOnly(Enum.GetValues<ChrNature>().Where(nature => NatureFlag.Matches(nature)).Select(nature => CharacterModel.Instance.GetCharacterNature(nature).GetName()));
+        return text.ToString();
+
+        void Add(IEnumerable<string>? parts)
+        {
+            string joined = string.Join("，", parts ?? []);
+            if (joined.Length > 0)
+                text.Append("·<indent=1em>").Append(joined).Append("</indent>\n");
+        }
+
+        void AddOnly(IEnumerable<string?> names) =>
+            text.Append(localization.FormatTextID(ConstText.ExtraMartialRequirementFormat, string.Join("、", names))).Append('\n');
+    }
+
+    /// <summary>A line for each bottleneck that asks for something.</summary>
+    public string GetChokepointText() => string.Join('\n',
+        from choke in ChokepointInfos ?? []
+        let channels = string.Join("、", (choke.RelyChannels ?? []).Select(id => ChannelModel.Instance.GetChannelInfo(id)?.Name))
+        let wanted = (choke.PropertyRequirements ?? []).Select(requirement => requirement.GetText())
+        let all = string.Join("，", channels.Length > 0 ? wanted.Prepend(channels) : wanted)
+        where all.Length > 0
+        select LocalizationManager.Instance.FormatTextID(ConstText.ChokepointDesc, choke.MaxLevel, all));
+
+    internal LanguageData? MoveTexts(int movesID) => Texts.ChildMap?.GetValueOrDefault(movesID.ToString());
+
+    MartialGradeInfo GradeInfo => MartialSkillModel.Instance.GameData.MartialGradeList[Grade];
+}

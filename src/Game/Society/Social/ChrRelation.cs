@@ -1,0 +1,58 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Society;
+
+/// <summary>What somebody thinks of another, and how they are kin. Saved as [impression, hatred, codes …].</summary>
+[JsonConverter(typeof(Converter))]
+public sealed class ChrRelation
+{
+    public const int MostImpression = 100_000, MostHatred = 100;
+
+    int impression, hatred;
+
+    /// <summary>Chains that lead to the other: "f,m" is the father's mother.</summary>
+    public List<string> RelationList { get; } = [];
+
+    public int Impression { get => impression; set => impression = Math.Clamp(value, 0, MostImpression); }
+
+    public int Hatred { get => hatred; set => hatred = Math.Clamp(value, 0, MostHatred); }
+
+    public bool IsRelative => RelationList.Count > 0;
+
+    public bool IsFriend => hatred == 0 && impression >= SocialContactModel.Instance.GameData.MinRelativeImpression;
+
+    /// <summary>Hatred spoils what one thinks of somebody, slowly at first, then all at once.</summary>
+    public int GetActualImpression() => (int)((1 - hatred switch { <= 40 => hatred * .01f, <= 80 => .9f, _ => 1 }) * impression);
+
+    public void Add(string code)
+    {
+        if (!RelationList.Contains(code))
+            RelationList.Add(code);
+    }
+
+    sealed class Converter : JsonConverter<ChrRelation>
+    {
+        public override ChrRelation Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var relation = new ChrRelation();
+            reader.Read();
+            relation.Impression = reader.GetInt32();
+            reader.Read();
+            relation.Hatred = reader.GetInt32();
+            while (reader.Read() && reader.TokenType == JsonTokenType.String)
+                relation.RelationList.Add(string.Intern(reader.GetString()!));
+            return relation;
+        }
+
+        public override void Write(Utf8JsonWriter writer, ChrRelation relation, JsonSerializerOptions options)
+        {
+            writer.WriteStartArray();
+            writer.WriteNumberValue(relation.impression);
+            writer.WriteNumberValue(relation.hatred);
+            foreach (string code in relation.RelationList)
+                writer.WriteStringValue(code);
+            writer.WriteEndArray();
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Society;
+
+/// <summary>Until when somebody leaves something be.</summary>
+public enum SocialTimeEnum
+{
+    NextTravel, NextRevengePlayer, NextGift, NextGiftPlayer, NextInteraction, NextEncounter, NextPunish, NextCheckJoinFamily, NextBackFamily,
+    NextBuyRareMedicine, NextWooLeader, NextGiveTip, NextChangeRelationValue, Mourning, NextVisit,
+}
+
+/// <summary>A line of somebody's memories: a text by key, and what fills it.</summary>
+/// <param name="Time">The date as one number.</param>
+public sealed record SocialRecord(int Time, string Text, string[]? Args = null);
+
+/// <summary>Somebody who has died and was dear.</summary>
+public sealed record DeadRelative(string Name, List<string> RelationList);
+
+/// <summary>Whom somebody knows, loves, has lost and remembers.</summary>
+public sealed class ChrSocialData
+{
+    [JsonPropertyName("id")]
+    public int ChrID { get; init; }
+
+    [JsonPropertyName("map")]
+    public readonly OrderedDictionary<int, ChrRelation> RelationMap = [];
+
+    [JsonPropertyName("rec")]
+    public readonly List<SocialRecord> Records = [];
+
+    [JsonPropertyName("t")]
+    public readonly Dictionary<SocialTimeEnum, int> TimeList = [];
+
+    [JsonPropertyName("l")]
+    public readonly List<int> LoverList = [];
+
+    /// <summary>0 without a spouse.</summary>
+    [JsonPropertyName("mid")]
+    public int MateID { get; set; }
+
+    /// <summary>They married before witnesses.</summary>
+    [JsonPropertyName("mf")]
+    public bool MateFlag { get; set; }
+
+    [JsonPropertyName("d")]
+    public readonly List<DeadRelative> DeadRelativeList = [];
+
+    /// <summary>Lines of descent: who shares one is too near to marry.</summary>
+    [JsonPropertyName("bl")]
+    public readonly HashSet<int> BloodSet = [];
+
+    public ChrRelation? GetRelation(int chrID) => RelationMap.GetValueOrDefault(chrID);
+
+    public ChrRelation GetOrAddRelation(int chrID)
+    {
+        if (!RelationMap.TryGetValue(chrID, out var relation))
+            RelationMap.Add(chrID, relation = new());
+        return relation;
+    }
+
+    public int ChangeImpression(int targetChrID, int value) => GetOrAddRelation(targetChrID).Impression += value;
+
+    public void SetImpression(int targetChrID, int value) => GetOrAddRelation(targetChrID).Impression = value;
+
+    /// <summary>What he really thinks of somebody, hatred and all.</summary>
+    public int GetImpression(int targetChrID) => GetRelation(targetChrID)?.GetActualImpression() ?? 0;
+
+    public int GetHatred(int targetChrID) => GetRelation(targetChrID)?.Hatred ?? 0;
+
+    public void SetHatred(int targetChrID, int value) => GetOrAddRelation(targetChrID).Hatred = value;
+
+    public bool IsRelative(int targetID) => GetRelation(targetID)?.IsRelative == true;
+
+    public bool IsFriend(int targetID) => GetRelation(targetID)?.IsFriend == true;
+
+    public int GetTime(SocialTimeEnum slot) => TimeList.GetValueOrDefault(slot);
+
+    public void SetTime(SocialTimeEnum slot, int value) => TimeList[slot] = value;
+
+    public void AddRecord(string textID, params string[] args)
+    {
+        var date = TimeModel.Instance.GameDateTime;
+        var record = new SocialRecord(date.Years * 1000 + date.Months * 100 + date.Days, textID, args.Length > 0 ? args : null);
+        Records.Add(record);
+        while (Records.Count > SocialContactModel.Instance.GameData.MaxRecordCount)
+        {
+            Records.RemoveAt(0);
+            EventDispatcher.Broadcast(Events.Character.RemoveFirstContactRecord, ChrID);
+        }
+        EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Songfeng.Game.Society;
+
+public sealed partial class SocialContactModel
+{
+    static bool IsMarriage(string code) => code is "h" or "w";
+
+    static bool IsLove(string code) => code is "g" or "b";
+
+    /// <summary>
+    /// The target becomes this to him: his wife, his son. Whoever becomes kin through the target is found if wanted.
+    /// </summary>
+    public void SetRelation(int chrID, int targetChrID, string relationID, bool setRelateSocial, bool randomRelateImpression)
+    {
+        if (chrID == targetChrID)
+            return;
+        var (self, target) = (CharacterModel.Instance.GetChrByID(chrID), CharacterModel.Instance.GetChrByID(targetChrID));
+        if ((IsLove(relationID) || IsMarriage(relationID)) && !(self is { IsHuman: true, Age: >= Character.AdultAge } && target is { IsHuman: true, Age: >= Character.AdultAge }))
+            return;
+        var (own, other) = (GetSocialData(chrID), GetSocialData(targetChrID));
+        own.GetOrAddRelation(targetChrID).Add(relationID);
+        if (IsMarriage(relationID))
+            (own.MateID, other.MateID) = (targetChrID, chrID);
+        if (IsLove(relationID))
+        {
+            AddOnce(own.LoverList, targetChrID);
+            AddOnce(other.LoverList, chrID);
+        }
+        if (self is null)
+            return;
+        other.GetOrAddRelation(chrID).Add(ReverseRelation(relationID, self.Gender));
+        if (!setRelateSocial || IsLove(relationID))
+            return;
+        foreach (var (kin, known) in other.RelationMap.ToArray())
+        {
+            if (kin == chrID || own.RelationMap.ContainsKey(kin))
+                continue;
+            var codes = known.RelationList.Where(code => !IsLove(code))
+                .Select(code => Selector2ID($",{relationID},{code}{Seniority(code, kin)}", self.Gender)?.FirstOrDefault())
+                .OfType<string>().ToList();
+            if (codes.Count == 0)
+                continue;
+            int impression = randomRelateImpression ? GameRandom.Range(0, ChrRelation.MostImpression + 1) : 0;
+            var (there, back) = (own.GetOrAddRelation(kin), new ChrRelation { Impression = impression });
+            there.Impression = impression;
+            foreach (string code in codes)
+            {
+                there.Add(code);
+                back.Add(ReverseRelation(code, self.Gender));
+            }
+            GetSocialData(kin).RelationMap[chrID] = back;
+        }
+
+        // A child of one's parent is an elder or a younger one.
+        string Seniority(string code, int kin) => relationID is "m" or "f" && code is "s" or "d" && CharacterModel.Instance.GetChrByID(kin) is { } sibling
+            ? sibling.Age < self.Age ? "&l" : "&o"
+            : "";
+    }
+
+    public void UnsetRelation(int chrID, int targetChrID, string relationID)
+    {
+        if (chrID == targetChrID)
+            return;
+        var (own, other) = (GetSocialData(chrID), GetSocialData(targetChrID));
+        own.GetRelation(targetChrID)?.RelationList.Remove(relationID);
+        other.GetRelation(chrID)?.RelationList.Remove(ReverseRelation(relationID, CharacterModel.Instance.GetChrByID(chrID)?.Gender ?? GenderType.Male));
+        if (IsMarriage(relationID))
+            own.MateID = other.MateID = 0;
+        if (!IsLove(relationID))
+            return;
+        own.LoverList.Remove(targetChrID);
+        other.LoverList.Remove(chrID);
+    }
+
+    static void AddOnce(List<int> list, int id)
+    {
+        if (!list.Contains(id))
+            list.Add(id);
+    }
+}
