@@ -100,7 +100,7 @@ public sealed partial class Character
     public string GetPersonalPronoun() =>
         CharacterModel.Instance.GetGenderTypeInfo(Gender) is { } row ? LocalizationManager.Instance.GetText(row.PersonID) : "";
 
-    public string GetGroupOrName() => GlobalUserSetting.Instance.ShowCharacterGroup && Group.Length > 0 ? Group : Name;
+    public string GetGroupOrName() => GlobalUserSettingManager.Setting.ShowCharacterGroup && Group.Length > 0 ? Group : Name;
 
     /// <summary>What the school must be known for before somebody joins it.</summary>
     public int GetEnrollPrestige()

@@ -53,6 +53,14 @@ public sealed partial class LocalizationManager
         var word => word,
     });
 
+    /// <summary>How somebody looks, in words.</summary>
+    public string GetAppearanceDesc(GenderType gender, int appearance)
+    {
+        const int pointsPerWord = 7;
+        string[] words = gender == GenderType.Female ? ConstText.FemaleAppearance : ConstText.MaleAppearance;
+        return GetText(words[Math.Clamp((appearance - 1) / pointsPerWord, 0, words.Length - 1)]);
+    }
+
     /// <summary>What somebody modest says for "I".</summary>
     public string GetSelfPoliteAppellation(Addressed who) => GetText(who switch
     {

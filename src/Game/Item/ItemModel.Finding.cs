@@ -1,13 +1,7 @@
-using System.Globalization;
-
 namespace Songfeng.Game.Item;
 
 public sealed partial class ItemModel
 {
-    const int FewFood = 10;
-
-    static readonly StringComparer naturalOrder = StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.NumericOrdering);
-
     /// <summary>The things of a type in the storehouse, best first; null for all types.</summary>
     public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(mUserData.InventoryDict, type, list);
 
@@ -49,7 +43,7 @@ public sealed partial class ItemModel
             order = a.SubType.CompareTo(b.SubType);
         if (order == 0 && withValue)
             order = a.GetProperty(ItemProperty.Value).CompareTo(b.GetProperty(ItemProperty.Value));
-        return order == 0 && a != b ? naturalOrder.Compare(a.ID, b.ID) : order;
+        return order == 0 && a != b ? NaturalOrder.Comparer.Compare(a.ID, b.ID) : order;
     }
 
     /// <summary>How much the school has of what the top of the screen shows.</summary>

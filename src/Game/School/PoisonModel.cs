@@ -63,9 +63,9 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>
     internal void Kill(Character target, PoisonEffect kind)
     {
         if (target.IsJoinedSchool)
-            UIManager.Instance.OpenPrompt(LocalizationManager.Instance.FormatTextID("241", target.Name));
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("241", target.Name), false, _ => { });
         else
-            Log.Information(kind.GetDeathDesc(target));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
         CharacterModel.Instance.RemoveChr(target.ID, true);
     }
 

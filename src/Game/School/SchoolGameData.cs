@@ -20,14 +20,33 @@ public sealed class SchoolGameData
 
     /// <summary>What the founder and the first followers have.</summary>
     public List<CharacterPointInfo> LeaderPointsSet = [], DisciplePointsSet = [];
-    public int DismissalLostPrestige, BetrayLostPrestige;
+
+    /// <summary>What the school must be known for before newcomers of each level come, by point type.</summary>
+    public List<List<int>> PointLevelPrestiges = [];
+
+    /// <summary>What talking and sparring win of somebody's favour.</summary>
+    public List<EnrollAction> EnrollActionList = [];
+    public int DismissalLostPrestige, BetrayLostPrestige, RelationReduceValue;
+
+    /// <summary>What happens now and then, by list. Times are in quarters.</summary>
+    public OrderedDictionary<string, List<SchoolEvent>> SchoolEvents = [];
+    public int EventUpdateIntervalMin, EventUpdateIntervalMax, InvadeIntervalMin, InvadeIntervalMax, MinAdInterval, MaxAdInterval;
+    public float EventProbability, InvadeLoseMoneyRatio, NoDefendMoneyRatio;
+
+    /// <summary>How likely the illness of the season is, by martial rank.</summary>
+    public List<float> DiseaseChance = [];
+
 
     /// <summary>The least and the most that a school can be known for.</summary>
     public int MinPrestige, MaxPrestige = 10_000;
 }
 
 /// <summary>A page of a prologue.</summary>
-public sealed record PrologueDesc(int Type, string TextID);
+public sealed record PrologueDesc(int TextID, int Type = 0);
+
+public sealed record EnrollAction(float Factor, int BaseFavor);
+
+public sealed record SchoolEvent(string ID, string Name, int Weight, int Interval, string? FunctionName = null, string? TriggerID = null, string? Catalog = null);
 
 public sealed class SchoolUserData
 {

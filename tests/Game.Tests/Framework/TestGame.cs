@@ -48,7 +48,7 @@ sealed class TestGame : IDisposable
     {
         UserFolder.Path = Path.Combine(Folder, "user");
         GlobalUserSettingManager.Forget();
-        DataManager.Instance.UsePlain(Path.Combine(Folder, "data"));
+        DataManager.Instance.Use(stem => PlainData.Read(Path.Combine(Folder, "data"), stem) ?? "{}"u8.ToArray());
         TimeSlice.Length = TimeSpan.MaxValue;
         GlobalManager.Panels = Panels;
         _ = GlobalManager.Instance;
