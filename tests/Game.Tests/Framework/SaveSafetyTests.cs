@@ -20,6 +20,8 @@ public class SaveSafetyTests
         if (Environment.GetEnvironmentVariable(SaverFolder) is not { } folder)
             return;
         var game = new TestGame(folder);
+        if (GlobalManager.HasError)
+            Environment.Exit(1);
         if (ArchiveModel.Instance.mArchiveDataMap.Values.FirstOrDefault() is { } archive)
             TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 0, auto: false));
         else

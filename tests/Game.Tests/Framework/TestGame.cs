@@ -14,8 +14,6 @@ sealed class TestGame : IDisposable
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
         ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "0": ["青"] } }"""),
-        ("data/Audio.json", "{}"),
-        ("data/Trigger.json", "{}"),
         ("data/Record.json", """{ "RecordTitles": [5, 5, 5, 5, 5, 5, 5, 5] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,
@@ -25,10 +23,19 @@ sealed class TestGame : IDisposable
             """),
     ];
 
+    /// <summary>These must be there, but most tests need nothing of them.</summary>
+    static readonly string[] emptyTables =
+    [
+        "Audio", "Trigger", "School", "MartialSkill", "Martial/MartialInfo", "Knowledge", "Knowledge/KnowledgeInfo", "Item/Item", "ItemInfo/ItemInfo", "Injury",
+        "InjuryInfo/InjuryInfo", "Clinic", "Poison/Poison", "Poison/PoisonEffect", "Channel", "Modifier", "ModifierInfo/ModifierInfo", "SocialContact", "Character",
+        "Character/Characteristics", "Character/ChrSetting_Family", "Character/ChrSetting_Experience", "Character/ChrInfo", "CIC", "CL/SpNameInPair", "CL/SpNameOld",
+        .. Enum.GetValues<CharacterImagePartType>().Where(part => part < CharacterImagePartType.Count).Select(part => $"CL/{part}"),
+    ];
+
     public TestGame(params (string File, string Text)[] changedTables)
     {
         Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        foreach (var (file, text) in (ReadOnlySpan<(string, string)>)[.. tables, .. changedTables])
+        foreach (var (file, text) in (IEnumerable<(string, string)>)[.. emptyTables.Select(name => ($"data/{name}.json", "{}")), .. tables, .. changedTables])
         {
             string path = Path.Combine(Folder, file);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -48,7 +55,7 @@ sealed class TestGame : IDisposable
     {
         UserFolder.Path = Path.Combine(Folder, "user");
         GlobalUserSettingManager.Forget();
-        DataManager.Instance.Use(stem => PlainData.Read(Path.Combine(Folder, "data"), stem) ?? "{}"u8.ToArray());
+        DataManager.Instance.UsePlain(Path.Combine(Folder, "data"));
         TimeSlice.Length = TimeSpan.MaxValue;
         GlobalManager.Panels = Panels;
         _ = GlobalManager.Instance;
