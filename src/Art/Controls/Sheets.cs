@@ -64,13 +64,13 @@ static class Sheets
     /// <summary>The note with date and hour, hung from the upper edge of the screen on two red cords.</summary>
     public static void Clock(SKCanvas c, SKRect r, int seed)
     {
-        foreach (float x in (float[])[r.Left + 40, r.Right - 40])
+        foreach (float x in (float[])[r.Left + 15, r.Right - 15])
             Line(c, P($"{x},{r.Top - 18} {x + 1},{r.Top - 6} {x},{r.Top + 12}"), 4, Cinnabar, .02f, .02f, seed);
         Note(c, r, seed);
-        foreach (float x in (float[])[r.Left + 40, r.Right - 40])
+        foreach (float x in (float[])[r.Left + 15, r.Right - 15])
         {
-            Spot(c, x, r.Top + 11, 6, Black);
-            Spot(c, x, r.Top + 11, 3.6f, Gold);
+            Spot(c, x, r.Top + 11, 5, Black);
+            Spot(c, x, r.Top + 11, 3, Gold);
         }
     }
 
