@@ -76,6 +76,7 @@ public static class Builder
     [
         ("data", DataStep.Run),
         ("scripts", ScriptStep.Run),
+        ("names", NamesStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];

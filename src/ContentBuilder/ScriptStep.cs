@@ -10,13 +10,6 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 sealed class ScriptStep(Action<string, string> problem, FoundScripts scripts, Trigger? trigger)
 {
-    /// <summary>What a text must name to be an argument of such a type.</summary>
-    static readonly Dictionary<string, Predicate<string>> known = new()
-    {
-        ["Trigger"] = id => TriggerModel.Instance.GetTrigger(id) is not null,
-        ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,
-    };
-
     static readonly ValueKind[] kindOfVariable = [ValueKind.Int, ValueKind.Float, ValueKind.Bool, ValueKind.Text, ValueKind.IntList, ValueKind.TextList];
 
     public static void Run(Build build)
@@ -162,7 +155,7 @@ sealed class ScriptStep(Action<string, string> problem, FoundScripts scripts, Tr
             CheckVariable(arg.stringValue, VariableKind(type), where);
         else if (type == "LanguageText" && trigger is not null && !HasText(arg.stringValue))
             problem(where, $"the trigger has no text '{arg.stringValue}'");
-        else if (known.TryGetValue(type, out var isKnown) && !isKnown(arg.stringValue ?? ""))
+        else if (!Known.Has(type, arg.stringValue ?? ""))
             problem(where, $"{name}: there is no {type} '{arg.stringValue}'");
     }
 

@@ -1,0 +1,27 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Martial;
+using Songfeng.Game.School;
+using Songfeng.Game.Script;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>What the tables of the game hold, by the word that scripts have for it.</summary>
+static class Known
+{
+    static readonly Dictionary<string, Predicate<string>> kinds = new()
+    {
+        ["Trigger"] = id => TriggerModel.Instance.GetTrigger(id) is not null,
+        ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,
+        ["ItemInfo"] = id => ItemModel.Instance.TryGetItemInfo(id, out _),
+        ["MartialID"] = id => MartialSkillModel.Instance.GetSkillInfoByID(id) is not null,
+        ["KnowledgeID"] = id => KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is not null,
+        ["InjuryID"] = id => InjuryModel.Instance.GetInjuryInfoByID(id) is not null,
+        ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,
+        ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
+        ["CharacterInfoID"] = id => CharacterModel.Instance.GetAllChrInfoMap().ContainsKey(id),
+    };
+
+    /// <summary>Also true of a kind that has no table.</summary>
+    public static bool Has(string kind, string id) => !kinds.TryGetValue(kind, out var isThere) || isThere(id);
+}

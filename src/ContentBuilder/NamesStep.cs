@@ -1,0 +1,126 @@
+using System.Text.RegularExpressions;
+using Songfeng.Art;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Martial;
+using Songfeng.Game.School;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>Checks that whatever one table names in another is there: who is missing a sword only shows in play.</summary>
+sealed partial class NamesStep(Build build, string table, string entry)
+{
+    public static void Run(Build build)
+    {
+        foreach (var (id, thing) in ItemModel.Instance.ItemInfoMap)
+            new NamesStep(build, "ItemInfo/ItemInfo", id).CheckThing(thing);
+        foreach (var (id, skill) in MartialSkillModel.Instance.GetAllMartialSkillInfos())
+            new NamesStep(build, "Martial/MartialInfo", id).CheckSkill(skill);
+        foreach (var (id, knowledge) in KnowledgeModel.Instance.GetAllKnowledgeSkillInfos())
+            new NamesStep(build, "Knowledge/KnowledgeInfo", id).CheckKnowledge(knowledge);
+        foreach (var (id, person) in CharacterModel.Instance.GetAllChrInfoMap())
+            new NamesStep(build, "Character/ChrInfo", id).CheckPerson(person);
+        foreach (var (type, job) in CharacterModel.Instance.GameData.DispatchInfoMap)
+            new NamesStep(build, "Character", $"DispatchInfoMap.{(int)type}").CheckJob(job);
+        new NamesStep(build, "School", "InitialItemMap").Check("ItemInfo", SchoolModel.Instance.GameData.InitialItemMap.Keys);
+        CheckThings(build);
+        foreach (string file in build.Files("data", "*.json"))
+            foreach (string picture in PictureName().Matches(build.Read(file)).Select(found => found.Groups[1].Value).Distinct())
+                if (Painter.Find(picture) is null)
+                    build.Problems.Add(file, null, $"nobody can paint '{picture}'");
+    }
+
+    static void CheckThings(Build build)
+    {
+        var step = new NamesStep(build, "Item/Item", "");
+        var things = ItemModel.Instance.GameData;
+        step.Check("ItemInfo", things.DefaultWeaponMap.Values.Append(things.MoneyID));
+        step.Check("ItemInfo", things.ComposeInfoMap.SelectMany(c => (string[])[c.Key, c.Value.ProductID]));
+        foreach (var trait in things.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
+            if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
+                step.Problem($"the trait '{trait.ID}' is for a move that doesn't exist");
+    }
+
+    void CheckThing(ItemInfo thing)
+    {
+        foreach (var property in (ItemProperty[])[ItemProperty.Weight, ItemProperty.Value, ItemProperty.ItemUnit])
+            if (!thing.Properties.ContainsKey(property))
+                Problem($"it has no {property}");
+        if (ItemModel.Instance.GetSubItemTypeInfo(thing.SubType)?.ParentType != (int)thing.Type)
+            Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
+        if (thing.Type == ItemType.Equipment && ItemModel.Instance.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
+            Problem("nobody knows where to wear it");
+        Check("ModifierInfoID", thing.Modifiers?.Keys);
+        Check("InjuryID", thing.TreatableInjuries?.InjuryList.Select(injury => injury.InjuryID));
+        Check("PoisonEffect", thing.PoisonEffects?.Select(effect => effect.EffectID));
+        Check("MartialID", [thing.containMartial]);
+        Check("KnowledgeID", [thing.ContainKnowledge]);
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
+            Problem($"'{taught.ID}' doesn't list it among its books");
+    }
+
+    void CheckSkill(MartialSkillInfo skill)
+    {
+        Check("MartialID", skill.Required(PrerequisiteType.MartialLevel).Concat(skill.Required(PrerequisiteType.MartialLimit)).Select(wanted => wanted.Key));
+        Check("KnowledgeID", skill.Required(PrerequisiteType.KnowledgeLevel).Select(wanted => wanted.Key).Append(skill.ImpactKnowledge?.KnowledgeID));
+        foreach (var (kind, lists) in (ReadOnlySpan<(MartialMoveType, Dictionary<MartialSkillType, List<int>>)>)
+                 [(MartialMoveType.Normal, skill.NormalMovesListMap), (MartialMoveType.Active, skill.ActiveMovesListMap), (MartialMoveType.Passive, skill.PassiveMovesListMap)])
+            foreach (var (type, moves) in lists)
+                foreach (int id in moves)
+                    if (skill.GetMoveInfo(id) is not { } move || move.SkillType != type || move.MovesType != kind)
+                        Problem($"there is no {kind} {type} move {id}");
+        foreach (var type in skill.TypeList)
+            if (type != MartialSkillType.Force && skill.GetMovesInfoIDList(type) is not [var first, ..])
+                Problem($"it has no normal move for {type}");
+            else if (skill.GetMovesInfoIDList(type) is [var one, ..] && skill.GetMoveInfo(one)?.RequiredChoke > 0)
+                Problem($"a beginner has no normal move for {type}");
+        foreach (var move in skill.MovesInfoMap.Values)
+        {
+            Check("ModifierInfoID", move.PerformInfo?.PerformModifiers.Select(given => given.ModifierID));
+            if (skill.GetMovesText(move.ID, "Name") == "" || move.MovesType != MartialMoveType.Passive && skill.GetMovesText(move.ID, "CastDesc") == "")
+                Problem($"nothing can be told of the move {move.ID}");
+        }
+    }
+
+    void CheckKnowledge(KnowledgeSkillInfo knowledge)
+    {
+        Check("KnowledgeID", knowledge.Required(PrerequisiteType.KnowledgeLevel).Concat(knowledge.Required(PrerequisiteType.KnowledgeLimit)).Select(wanted => wanted.Key));
+        foreach (var book in knowledge.KnowledgeBooks)
+            if (!ItemModel.Instance.TryGetItemInfo(book.InfoID, out var thing) || thing.ContainKnowledge != knowledge.ID)
+                Problem($"there is no book '{book.InfoID}' that teaches it");
+    }
+
+    void CheckPerson(CharacterInfo person)
+    {
+        var preset = person.Preset;
+        Check("ItemInfo", person.EquipMap.Values.Select(worn => worn.InfoID));
+        Check("ItemInfo", preset?.ClothMap?.Values.SelectMany(list => list));
+        Check("ItemInfo", preset?.WeaponList);
+        Check("ItemInfo", preset?.ArmorList);
+        Check("ItemInfo", preset?.SpecialList);
+        Check("MartialID", person.MartialSkillMap.Keys.Concat(person.EquipMartialSkillMap.Values).Concat(person.SecondEquipMartialSkillMap.Values));
+        Check("KnowledgeID", person.KnowledgeMap.Keys);
+    }
+
+    void CheckJob(DispatchInfo job)
+    {
+        Check("KnowledgeID", [job.RequiredKnowledge]);
+        Check("ItemInfo", [job.RequiredTool]);
+        Check("InjuryID", [job.DispatchInjury]);
+        Check("ModifierInfoID", [job.LackToolDebuffID]);
+    }
+
+    void Check(string kind, IEnumerable<string?>? ids)
+    {
+        foreach (string? id in ids ?? [])
+            if (!string.IsNullOrEmpty(id) && !Known.Has(kind, id))
+                Problem($"there is no {kind} '{id}'");
+    }
+
+    void Problem(string what) => build.AddProblem(table, entry, what);
+
+    [GeneratedRegex("""
+        "([a-z0-9_-]+\.png)"
+        """)]
+    private static partial Regex PictureName();
+}
