@@ -1,4 +1,4 @@
-using Songfeng.ContentBuilder;
+using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Ui;
 
@@ -14,32 +14,9 @@ public sealed class PanelTests : IDisposable
         [PanelEnum.ToolTip] = ["一句话"],
     };
 
-    readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName, package = Package.Folder;
+    readonly WholeGame game = new();
 
-    public PanelTests()
-    {
-        UserFolder.Path = Path.Combine(folder, "user");
-        GlobalUserSettingManager.Forget();
-        Package.Folder = Path.Combine(folder, "package");
-        Builder.RunSteps(new(Content(), Package.Folder, checkOnly: false));
-        TimeSlice.Length = TimeSpan.MaxValue;
-        GameStart.Begin();
-        for (int i = 0; !GameStart.IsReady; i++)
-        {
-            Assert.True(i < 5000, "The game isn't read.");
-            Scene.Frame(.1f);
-        }
-    }
-
-    public void Dispose()
-    {
-        Scene.Reset();
-        EventDispatcher.Cleanup();
-        GlobalManager.Panels = new();
-        TimeSlice.Length = TimeSpan.FromMilliseconds(8);
-        Package.Folder = package;
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void OpeningPanelsOftenLeavesNothingBehind()
@@ -111,20 +88,14 @@ public sealed class PanelTests : IDisposable
         return can;
     }
 
+    /// <summary>Back at the title, where the people are gone that panels have brought into the world.</summary>
     static (int Nodes, int Listeners, long Bytes) Count()
     {
+        GlobalManager.Instance.EndGameImmediate();
         for (int i = 0; i < 20; i++)
             Scene.Frame(.1f);
         return (CountNodes(Stage.Root), EventDispatcher.ListenerCount, GC.GetTotalMemory(forceFullCollection: true));
     }
 
     static int CountNodes(Node node) => 1 + node.Children.ToArray().Sum(CountNodes);
-
-    static string Content()
-    {
-        var up = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(up!.FullName, "content")))
-            up = up.Parent;
-        return Path.Combine(up.FullName, "content");
-    }
 }

@@ -1,0 +1,31 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Characters;
+
+public sealed class LifeTests
+{
+    [Fact]
+    public void PeopleRecoverInALoadedGameAsBefore()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+        int id = CharacterModel.Instance.GenerateCharacter("peddler")!.ID;
+        Assert.True(Recovers());
+
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.True(Recovers());
+
+        bool Recovers()
+        {
+            var life = CharacterModel.Instance.GetChrByID(id)!.GetStat(CharacterPropertyType.HP)!;
+            life.SetCurrentRawValue(1);
+            for (int i = 0; i < 50; i++)
+                Scene.Frame(.1f);
+            return life.CurrentValue > 1;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Songfeng.ContentBuilder;
+using Songfeng.Engine;
+
+namespace Songfeng.Game.Tests.Framework;
+
+/// <summary>The game as it is played, with its own content, at the title and without a screen.</summary>
+sealed class WholeGame : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName, package = Package.Folder;
+
+    public WholeGame()
+    {
+        UserFolder.Path = Path.Combine(folder, "user");
+        GlobalUserSettingManager.Forget();
+        Package.Folder = Path.Combine(folder, "package");
+        Builder.RunSteps(new(Content(), Package.Folder, checkOnly: false));
+        TimeSlice.Length = TimeSpan.MaxValue;
+        GameStart.Begin();
+        TestGame.RunUntil(() => GameStart.IsReady);
+    }
+
+    public void Dispose()
+    {
+        Scene.Reset();
+        EventDispatcher.Cleanup();
+        GlobalManager.Panels = new();
+        TimeSlice.Length = TimeSpan.FromMilliseconds(8);
+        Package.Folder = package;
+        Directory.Delete(folder, true);
+    }
+
+    static string Content()
+    {
+        var up = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(up!.FullName, "content")))
+            up = up.Parent;
+        return Path.Combine(up.FullName, "content");
+    }
+}
