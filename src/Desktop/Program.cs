@@ -11,6 +11,8 @@ static class Program
         new("play", "", "the game in its window; also without any word", PlayCommand.Run),
         new("drive", "FILE [--out DIR] [--window]", "plays a script and takes pictures", DriveCommand.Run),
         new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
+        new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),
+        new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),
     ];
 
     static int Main(string[] words)

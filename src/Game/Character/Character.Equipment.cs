@@ -3,7 +3,8 @@ namespace Songfeng.Game.Characters;
 /// <summary>What a person wears and carries.</summary>
 public sealed partial class Character
 {
-    const int Nothing = -1, WeightPerStrength = 10, CoinsPerWeight = 50;
+    internal const int WeightPerStrength = 10;
+    const int Nothing = -1, CoinsPerWeight = 50;
 
     readonly int[] equips = [Nothing, Nothing, Nothing, Nothing, Nothing];
 
@@ -50,7 +51,7 @@ public sealed partial class Character
         itemData.SetProperty(ItemProperty.WearerID, ID);
         equips[(int)position] = itemData.ID;
         if (equipFromList)
-            Container(info.Type).Remove(itemData.ID);
+            items.TakeOut(Container(info.Type), itemData.ID);
         if (Work is { } work)
             EventDispatcher.Broadcast(work.Dispatch == DispatchType.Travel ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
         if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))

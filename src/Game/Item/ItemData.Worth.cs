@@ -118,6 +118,28 @@ public sealed partial class ItemData
             RandomPropertyList = [new(special.ID, 0)];
     }
 
+    /// <summary>What the tables of today make of it: how long it lasts, and what it has of things that still exist.</summary>
+    internal void Renew()
+    {
+        EnchaseList?.RemoveAll(static id => !ItemModel.Instance.TryGetItemInfo(id, out _));
+        RandomPropertyList?.RemoveAll(static trait => trait.Info is null);
+        if (!IsEquipment)
+            return;
+        int now = GetBaseProperty(ItemProperty.Durability), old = GetBaseProperty(ItemProperty.MaxDurability), most = CalcMaxDurability();
+        if (most == old)
+            return;
+        SetProperty(ItemProperty.MaxDurability, most);
+        SetProperty(ItemProperty.Durability, old < 1 ? most : (int)(((long)now * most + old - 1) / old));
+    }
+
+    /// <summary>By its make and quality; heavy things last longer than light ones.</summary>
+    internal int CalcMaxDurability()
+    {
+        int most = ItemModel.CalcMaxDurability(GetBaseProperty(ItemProperty.Tenacity), Quality.GetEffectFactor(QualityEffect.Durability));
+        float factor = HasTrait(SpecialRandomPropertyType.Heavry) ? 1.5f : HasTrait(SpecialRandomPropertyType.Light) ? .5f : 1;
+        return Math.Max(1, (int)MathF.Ceiling(most * factor));
+    }
+
     bool HasTrait(SpecialRandomPropertyType trait)
     {
         foreach (var t in RandomPropertyList ?? [])

@@ -109,6 +109,24 @@ public sealed partial class ItemData
 
     public string? GetReadableContent() => GetCustomStringValue("ReadContent") is { Length: > 0 } own ? own : Info?.GetReadableContent();
 
+    public string GetBaseDetail() => Info is { } kind ? ItemDetail.Base(kind, this) : "";
+
+    public string GetMaterialDetail() => Info is { } kind ? ItemDetail.Material(kind, this) : "";
+
+    /// <summary>What it does, and the caption of that.</summary>
+    public string GetExtraDetail(out string typeName)
+    {
+        typeName = "";
+        Info?.GetExtraDetail(out typeName);
+        return Info is { } kind ? ItemDetail.Extra(kind, this) : "";
+    }
+
+    public string GetEnchaseDetail() => ItemDetail.Enchased(this);
+
+    public string GetRandomPropertyDetail() => ItemDetail.Traits(this);
+
+    public string GetEmpoisonDetail() => ItemDetail.Empoisoned(this);
+
     string Named(Func<ItemInfo, string> ofKind)
     {
         string name = SelfMadeData?.CustomName is { Length: > 0 } own ? own : Info is null ? "" : ofKind(Info);

@@ -56,6 +56,17 @@ public sealed class ItemInfo
 
     public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
 
+    public string GetBaseDetail() => ItemDetail.Base(this, null);
+
+    public string GetMaterialDetail() => ItemDetail.Material(this, null);
+
+    /// <summary>What it does, and the caption of that.</summary>
+    public string GetExtraDetail(out string typeName)
+    {
+        typeName = LocalizationManager.Instance.GetText(ItemModel.Instance.GetSubItemTypeInfo(SubType)?.DetailNameID);
+        return ItemDetail.Extra(this, null);
+    }
+
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() =>
         containMartial is not null && MartialSkillModel.Instance.HasCollectMartial(containMartial)

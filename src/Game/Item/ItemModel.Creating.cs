@@ -9,16 +9,14 @@ public sealed partial class ItemModel
     {
         if (!TryGetItemInfo(itemInfoID, out var info))
             return;
-        int durability = info.Type == ItemType.Equipment
-            ? Math.Max(1, CalcMaxDurability(info.GetProperty(ItemProperty.Tenacity), GetQualityInfo(quality).GetEffectFactor(QualityEffect.Durability)))
-            : 1;
         for (int left = amount, most = Math.Max(1, info.MaxStack); left > 0; left -= most)
         {
             var item = Register(new() { InfoID = itemInfoID, amount = Math.Min(left, most) });
             item.SetProperty(ItemProperty.Quality, quality);
+            item.GenerateRandomProperty();
+            int durability = item.IsEquipment ? item.CalcMaxDurability() : 1;
             item.SetProperty(ItemProperty.Durability, durability);
             item.SetProperty(ItemProperty.MaxDurability, durability);
-            item.GenerateRandomProperty();
             itemDatas.Add(item);
         }
     }

@@ -7,19 +7,16 @@ public sealed partial class ItemModel
 
     public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(mUserData.BackpackDict, type, list);
 
-    /// <summary>How many of a kind lie in the storehouse. Counted once, and again when anything has moved.</summary>
+    /// <summary>How many of a kind lie in the storehouse.</summary>
     public int GetInventoryItemAmount(string infoID, bool exceptPoisonedItem = false)
     {
-        if (!exceptPoisonedItem && stock.TryGetValue(infoID, out int counted))
-            return counted;
-        int sum = TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.InventoryDict[info.Type], exceptPoisonedItem) : 0;
-        if (!exceptPoisonedItem)
-            stock[infoID] = sum;
-        return sum;
+        if (!stock.TryGetValue(infoID, out var counted))
+            stock[infoID] = counted = TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.InventoryDict[info.Type]) : default;
+        return exceptPoisonedItem ? counted.Clean : counted.All;
     }
 
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
-        TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.BackpackDict[info.Type], exceptPoisonedItem) : 0;
+        (TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
 
     /// <summary>The order of every list: type, grade, subtype, kind, quality, value.</summary>
     public static int ItemSortByType(ItemData? a, ItemData? b)
@@ -90,13 +87,16 @@ public sealed partial class ItemModel
     string WithUnit(ItemInfo info, int amount, string name) =>
         LocalizationManager.Instance.GetChineseNumber(amount).Replace('二', '两') + GetUnitName(info) + name;
 
-    int Count(ItemInfo info, List<int> list, bool exceptPoisoned)
+    (int All, int Clean) Count(ItemInfo info, List<int> list)
     {
-        int sum = 0;
+        int all = 0, clean = 0;
         foreach (int id in list)
-            if (GetItemDataByID(id) is { } item && item.InfoID == info.ID && !(exceptPoisoned && item.IsPoisoned()))
-                sum += item.Amount;
-        return sum;
+            if (GetItemDataByID(id) is { } item && item.InfoID == info.ID)
+            {
+                all += item.Amount;
+                clean += item.IsPoisoned() ? 0 : item.Amount;
+            }
+        return (all, clean);
     }
 
     void Find(OrderedDictionary<ItemType, List<int>> container, ItemType? type, List<ItemData> found)

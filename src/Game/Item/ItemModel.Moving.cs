@@ -158,7 +158,8 @@ public sealed partial class ItemModel
             return null;
         if (!info.CheckAttributes(ItemInfoAttributes.IsMoney))
             return info;
-        RemoveItem(item.ID);
+        amount = Math.Min(amount, item.Amount);
+        UseUp(item, amount);
         AddMoney(amount, showMsg);
         return null;
     }
@@ -225,14 +226,27 @@ public sealed partial class ItemModel
             RemoveItem(item.ID);
     }
 
-    /// <summary>At its place in the order.</summary>
+    /// <summary>At its place in the order, behind its equals.</summary>
     internal void Insert(List<int> list, ItemData item)
     {
-        int at = list.Count;
-        while (at > 0 && ItemSortByType(GetItemDataByID(list[at - 1]), item) > 0)
-            at--;
-        list.Insert(at, item.ID);
+        int from = 0, to = list.Count;
+        while (from < to)
+        {
+            int middle = (from + to) / 2;
+            if (ItemSortByType(GetItemDataByID(list[middle]), item) > 0)
+                to = middle;
+            else
+                from = middle + 1;
+        }
+        list.Insert(from, item.ID);
         StockChanged();
+    }
+
+    /// <summary>The thing goes to somebody who wears it.</summary>
+    internal void TakeOut(List<int> list, int itemDataID)
+    {
+        if (list.Remove(itemDataID))
+            StockChanged();
     }
 
     void InventoryChanged(ItemInfo info)

@@ -21,7 +21,9 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
     const string ListFile = "ItemList";
 
     readonly List<(int Wearer, int Item)> removedWorn = [];
-    readonly Dictionary<string, int> stock = [];
+
+    /// <summary>What was counted in the storehouse since something in it has moved: all of a kind, and those without poison.</summary>
+    readonly Dictionary<string, (int All, int Clean)> stock = [];
     OrderedDictionary<string, ItemInfo> infos = [];
     Dictionary<int, ItemData> items = [];
     ItemUserData mUserData = new();
@@ -75,15 +77,6 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         }
         removedWorn.Clear();
         StockChanged();
-    }
-
-    /// <summary>Things that are gone leave their containers, and nothing lies in two.</summary>
-    public override void AfterLoadUserData()
-    {
-        var seen = new HashSet<int>();
-        foreach (var container in (OrderedDictionary<ItemType, List<int>>[])[mUserData.InventoryDict, mUserData.BackpackDict])
-            foreach (var list in container.Values)
-                list.RemoveAll(id => !items.ContainsKey(id) || !seen.Add(id));
     }
 
     public override void UnloadUserData()

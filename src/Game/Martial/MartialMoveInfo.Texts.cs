@@ -41,7 +41,7 @@ public sealed partial class MartialMoveInfo
             text.Replace($"[MODIFIER{i}]", $"<color=#ff00a5>{ModifierModel.Instance.GetModifierInfoByID(given.ModifierID)?.GetName()}</color>");
         }
         if (character is null)
-            return text.ToString();
+            return text.Replace("[HV]", "气血").Replace("[PD]", "外功伤害").Replace("[FD]", "内功伤害").ToString();
         if (CheckEffectType(MoveEffectType.Heal))
             return text.Replace("[HV]", $"<color=#00ff00>{CalcHealValue(skill.Grade, character, null)}</color>点气血").ToString();
         return text

@@ -42,6 +42,20 @@ public sealed class PoisonEffect
 
     public string GetName() => Texts.GetText("Name");
 
+    /// <summary>What so much of it does when somebody of this skill mixed it.</summary>
+    public string GetEffectValueDetail(int skillLevel, int progress, float factor)
+    {
+        factor *= CalcEnhanceFactor(skillLevel, progress);
+        if (Type == PoisonEffectType.None)
+        {
+            float value = EffectProperty.Value.GetValue(null) * factor;
+            return EffectProperty.GetDetail((int)(value < 1 ? MathF.Floor(value) : MathF.Ceiling(value)));
+        }
+        var (texts, table) = (LocalizationManager.Instance, PoisonModel.Instance.GameData);
+        string what = texts.Format(table.PoisonEffectTypeTextMap.GetValueOrDefault(Type), (int)MathF.Ceiling(factor * BaseEffectValue));
+        return $"<color=#C83296>{texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{texts.GetText(ConstText.Comma)}{what}</color>";
+    }
+
     public float CalcEnhanceFactor(int skillLevel, int progress) =>
         (SkillEffectValue ? 1 + .003f * skillLevel : 1) + (ProgressEffectValue ? .000015f * progress : 0);
 

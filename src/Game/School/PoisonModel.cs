@@ -7,6 +7,10 @@ public sealed class PoisonGameData
 
     /// <summary>Who knows it mixes stronger poisons.</summary>
     public string PoisonKnowledgeID = "";
+
+    /// <summary>When poisons act, and what they do.</summary>
+    public Dictionary<PoisonTriggerType, int> PoisonTriggerTypeTextMap = [];
+    public Dictionary<PoisonEffectType, int> PoisonEffectTypeTextMap = [];
 }
 
 public sealed class PoisonUserData

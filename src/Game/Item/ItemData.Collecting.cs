@@ -1,0 +1,25 @@
+namespace Songfeng.Game.Item;
+
+public sealed partial class ItemData
+{
+    /// <summary>What a member wrote down himself; the skill stands in the thing, not in its kind.</summary>
+    const string WrittenRecord = "book-record";
+
+    /// <summary>The school already keeps what this book teaches.</summary>
+    public bool CheckCollected() =>
+        SelfMadeData is null ? Info?.CheckCollected() == true : InfoID == WrittenRecord && MartialSkillModel.Instance.HasCollectMartial(SelfMadeData.RelateMartialID);
+
+    /// <summary>Puts what the book teaches into the school's collection. The book itself stays where it is.</summary>
+    public bool Collect()
+    {
+        if (Info is not { } info)
+            return false;
+        string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.containMartial;
+        bool isNew = skill is not null ? MartialSkillModel.Instance.CollectMartialSkill(skill) : KnowledgeModel.Instance.CollectKnowledgeSkillBook(info.ID);
+        string name = SelfMadeData is null && MartialSkillModel.Instance.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
+        RecordModel.Instance.AddRecord(RecordType.System, isNew
+            ? LocalizationManager.Instance.FormatTextID(ConstText.CollectMsg, name)
+            : LocalizationManager.Instance.GetText(ConstText.CollectedMartialExists));
+        return isNew;
+    }
+}

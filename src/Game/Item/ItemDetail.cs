@@ -1,0 +1,173 @@
+namespace Songfeng.Game.Item;
+
+/// <summary>
+/// What players read about a thing, in blocks of lines without an end behind the last one: about all of its kind, or about
+/// one of them if there is one.
+/// </summary>
+static class ItemDetail
+{
+    const string Good = "#A8E283", Plain = "#FFFF00", Hidden = "#808080";
+    const int Poison = 46, PerPercent = 1000;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    public static string Base(ItemInfo info, ItemData? item)
+    {
+        return Lines(Parts());
+
+        IEnumerable<string> Parts()
+        {
+            bool collected = item?.CheckCollected() ?? info.CheckCollected();
+            yield return $"{Text(ConstText.ItemTypeText)}：{Items.GetItemTypeInfo(info.Type)?.GetName()}※{Items.GetSubItemTypeInfo(info.SubType)?.GetName() ?? Text("Nothing")}"
+                + (!info.CheckAttributes(ItemInfoAttributes.Collectable) ? "" : collected ? "（已收藏）" : "（未收藏）");
+            if (info.GenderFlag != GenderRequirement.All)
+                yield return Format(ConstText.ItemGenderRequirement, string.Join("、",
+                    Enum.GetValues<GenderType>().Where(gender => info.GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName())));
+            if (info.Type == ItemType.Equipment)
+            {
+                int whole = ItemModel.CalcMaxDurability(info.GetProperty(ItemProperty.Tenacity), Items.GetQualityInfo(0).GetEffectFactor(QualityEffect.Durability));
+                yield return $"{Name(ItemProperty.Durability)}：{item?.GetBaseProperty(ItemProperty.Durability) ?? whole}/{item?.GetBaseProperty(ItemProperty.MaxDurability) ?? whole}";
+            }
+            if (info.Type == ItemType.Equipment || info.Type == ItemType.Decoration && item is not null)
+                yield return $"{Name(ItemProperty.Quality)}：{Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetName()}";
+            yield return $"{Name(ItemProperty.Value)}：{item?.GetBaseProperty(ItemProperty.Value) ?? info.GetProperty(ItemProperty.Value)}";
+            if (item?.GetAvailableHoleCount() is > 0 and var holes)
+                yield return Format(ConstText.AvailableHoleText, holes);
+            if ((item?.GetBaseProperty(ItemProperty.AvailableTimes) ?? info.GetProperty(ItemProperty.AvailableTimes)) is > 0 and var times)
+                yield return Format(ConstText.AvailableTimes, times);
+        }
+    }
+
+    /// <summary>What it weighs and is made like.</summary>
+    public static string Material(ItemInfo info, ItemData? item)
+    {
+        return Lines(Parts());
+
+        IEnumerable<string> Parts()
+        {
+            foreach (var property in (ItemProperty[])[ItemProperty.Weight, ItemProperty.Hardness, ItemProperty.Tenacity])
+                if (item is null)
+                {
+                    if (info.Properties.TryGetValue(property, out int usual))
+                        yield return $"{Name(property)}：{usual}";
+                }
+                else if (item.GetFinalProperty(property) is var value && property == ItemProperty.Weight)
+                    yield return $"{Name(property)}：{value}({value * item.Amount})";
+                else if (value > 0)
+                    yield return $"{Name(property)}：{value}";
+        }
+    }
+
+    /// <summary>What it does, by its type.</summary>
+    public static string Extra(ItemInfo info, ItemData? item) => info.Type switch
+    {
+        ItemType.Equipment => Lines(Worn(info, item)),
+        ItemType.Book => Lines(Taught(info)),
+        ItemType.Decoration => Lines(info.BuildingProperties?.Select(given =>
+            Coloured(Plain, $"{BuildingModel.GetPropertyName(given.Key)}：{item?.GetBuildingProperty(given.Key) ?? given.Value}")) ?? []),
+        ItemType.Task => "",
+        _ => Lines(item is not null && info.SubType == Poison ? Used(info).Append(Mixed(item)) : Used(info)),
+    };
+
+    /// <summary>What is set into it, each with what it gives.</summary>
+    public static string Enchased(ItemData item) => Lines(
+        from id in item.EnchaseList ?? []
+        let stone = Items.ItemInfoMap.GetValueOrDefault(id)
+        where stone is not null
+        select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines(stone.AddProperties?.Select(given => given.GetDetail()) ?? [])}</indent>");
+
+    public static string Traits(ItemData item) => Lines(
+        from trait in item.RandomPropertyList ?? []
+        let desc = trait.Info?.GetDesc(trait.Value)
+        where !string.IsNullOrEmpty(desc)
+        select $"·{desc}");
+
+    /// <summary>The poison in it, as strong as whoever mixed it could make it.</summary>
+    public static string Mixed(ItemData item) => item.ContainPoison is not { } poison ? ""
+        : Lines(poison.Effects
+            .Select(mixed => PoisonModel.Instance.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor))
+            .Where(line => line is not null)
+            .Select(line => $"·<indent=1em>{line}</indent>")
+            .Prepend(Format("1006", poison.SkillLevel)));
+
+    /// <summary>What the school knows of poison that somebody put into it.</summary>
+    public static string Empoisoned(ItemData item)
+    {
+        if (!item.IsPoisoned())
+            return "";
+        string who = CharacterModel.Instance.GetChrByID(item.ContainPoison!.EmpoisonChrID) is { IsJoinedSchool: true } member ? member.Name : Text(ConstText.Unknown);
+        return Lines([Format("969", who), Format("1019", item.ContainPoison.RemainTimes), Mixed(item)]);
+    }
+
+    static IEnumerable<string> Worn(ItemInfo info, ItemData? item)
+    {
+        if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))
+            yield return Format(ConstText.RequiredLvli, (item?.GetPracticalWeight() ?? info.GetProperty(ItemProperty.Weight)) / Characters.Character.WeightPerStrength);
+        float factor = Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetEffectFactor(QualityEffect.AdditionalProperty);
+        foreach (var given in info.AddProperties ?? [])
+            yield return item is null ? given.GetDetail() : given.GetDetail(ItemData.Improved(given, factor));
+    }
+
+    static IEnumerable<string> Used(ItemInfo info)
+    {
+        if (info.Properties.TryGetValue(ItemProperty.UseLimitCount, out int most))
+            yield return $"·{Coloured("#FF0000", $"{Text("257")}：{most}")}";
+        foreach (var hurt in info.TreatableInjuries?.InjuryList ?? [])
+            if (hurt.TreatValue >= PerPercent)
+                yield return Coloured(Good, $"{InjuryModel.Instance.GetInjuryInfoByID(hurt.InjuryID)?.GetName()} -{hurt.TreatValue / PerPercent}%");
+        if (info.TreatableInjuries is { CriticalValue: > 0 and var limit })
+            yield return Format("141", limit / PerPercent);
+        if (info.TreatablePoison is { } antidote)
+        {
+            yield return antidote.MaxCount < 0 ? Format("1022", antidote.Value / PerPercent) : Format("1021", antidote.MaxCount, antidote.Value / PerPercent);
+            if (antidote.CriticalValue > 0)
+                yield return Format("1023", antidote.CriticalValue / PerPercent);
+        }
+        foreach (var given in info.AddProperties ?? [])
+            yield return given.GetDetail();
+        if (info.GetProperty(ItemProperty.Potential) is > 0 and var potential)
+            yield return Coloured(Good, $"历练 +{potential}");
+        if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
+            yield return Coloured(Good, $"真气 +{zhenqi}");
+        foreach (var (state, minutes) in info.Modifiers ?? [])
+            if (ModifierModel.Instance.GetModifierInfoByID(state) is { } modifier)
+                yield return modifier.GetPropertyDesc(info.GetModifierDesc(state), minutes);
+        foreach (var poison in info.PoisonEffects ?? [])
+            yield return PoisonModel.Instance.GetPoisonEffect(poison.EffectID) is { } effect && Items.IsPoisonEffectUnlocked(info.ID, poison.EffectID)
+                ? Format("953", effect.GetName(), (int)(poison.Factor * 100))
+                : Coloured(Hidden, Text(ConstText.Unknown));
+    }
+
+    static IEnumerable<string> Taught(ItemInfo info)
+    {
+        if (info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var type)
+        {
+            var skills = MartialSkillModel.Instance;
+            yield return Format(ConstText.PaperNameText, skills.GetSkillInfoByID(skills.GetBasicMartialSkillID((MartialSkillType)type))?.GetColorName());
+            yield return $"{Text(ConstText.PaperLevel)}：{info.GetProperty(ItemProperty.PaperMinLevel)}~{info.GetProperty(ItemProperty.PaperMaxLevel)}";
+            yield return $"{Text(ConstText.PaperExp)}：{info.GetProperty(ItemProperty.PaperExp)}";
+        }
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
+        {
+            yield return Format(ConstText.KnowledgeNameText, knowledge.GetName(), book.MinLvl, book.MaxLvl);
+            yield return Asked("学习要求：", knowledge.GetRequirementsText());
+        }
+        if (MartialSkillModel.Instance.GetSkillInfoByID(info.containMartial) is { } skill)
+        {
+            yield return Format(ConstText.MartialNameText, skill.GetColorName());
+            yield return Asked("修炼要求：", skill.GetRequirementsText().TrimEnd('\n'));
+        }
+    }
+
+    static string Asked(string caption, string wanted) => wanted.Length > 0 ? $"{caption}\n{wanted}" : "";
+
+    static string Lines(IEnumerable<string> parts) => string.Join('\n', parts.Where(part => part.Length > 0));
+
+    static string Coloured(string colour, string text) => $"<color={colour}>{text}</color>";
+
+    static string Name(ItemProperty property) => Items.GetPropertyName(property);
+
+    static string Text(string id) => LocalizationManager.Instance.GetText(id);
+
+    static string Format(string id, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(id, args);
+}

@@ -1,0 +1,47 @@
+namespace Songfeng.Game.Item;
+
+/// <summary>Small things that become a bigger one, and poisons that give away what they do.</summary>
+public sealed partial class ItemModel
+{
+    /// <summary>So many of a kind make one of another, where the thing lies. False when they are too few; poisoned ones are spared.</summary>
+    public bool ComposeItem(int srcItemID, bool inInventory)
+    {
+        if (GetItemDataByID(srcItemID) is not { Info: { } source } || !GameData.ComposeInfoMap.TryGetValue(source.ID, out var rule) || !TryGetItemInfo(rule.ProductID, out _))
+            return false;
+        int there = inInventory ? GetInventoryItemAmount(source.ID, true) : GetBackpackItemAmount(source.ID, true);
+        if (there < rule.MaterialAmount)
+        {
+            Say(RecordType.School, ConstText.ComposeFail, rule.MaterialAmount, GetUnitName(source), source.GetName());
+            return false;
+        }
+        var product = Make(rule.ProductID, 0)!;
+        string made = product.GetFullName();
+        if (inInventory)
+        {
+            ConsumeInventoryItemByInfoID(source.ID, rule.MaterialAmount, true);
+            AddInventoryItem(product, 1);
+        }
+        else
+        {
+            ConsumeBackpackItemByInfoID(source.ID, rule.MaterialAmount, true, true);
+            AddBackpackItem(product, 1, true);
+        }
+        Say(RecordType.School, ConstText.ComposeSuccess, rule.MaterialAmount, GetUnitName(source), source.GetName(), made);
+        return true;
+    }
+
+    /// <summary>True when nobody knew yet that things of this kind do that.</summary>
+    public bool UnlockPoisonEffect(string itemInfoID, string poisonEffectID)
+    {
+        if (string.IsNullOrEmpty(itemInfoID) || IsPoisonEffectUnlocked(itemInfoID, poisonEffectID))
+            return false;
+        var known = mUserData.UnlockPoisonEffectMap ??= [];
+        if (!known.TryGetValue(itemInfoID, out var effects))
+            known.Add(itemInfoID, effects = []);
+        effects.Add(poisonEffectID);
+        return true;
+    }
+
+    public bool IsPoisonEffectUnlocked(string itemInfoID, string poisonEffectID) =>
+        mUserData.UnlockPoisonEffectMap?.GetValueOrDefault(itemInfoID)?.Contains(poisonEffectID) == true;
+}
