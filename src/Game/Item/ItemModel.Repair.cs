@@ -14,14 +14,14 @@ public sealed partial class ItemModel
             else
                 item.Renew();
         var seen = new HashSet<int>();
+        var byOrder = Comparer<int>.Create((a, b) => ItemSortByType(items[a], items[b]));
         foreach (var container in (ReadOnlySpan<OrderedDictionary<ItemType, List<int>>>)[mUserData.InventoryDict, mUserData.BackpackDict])
         {
             var kept = container.Values.SelectMany(list => list).Where(id => items.ContainsKey(id) && seen.Add(id)).ToLookup(id => items[id].Info!.Type);
             foreach (var (type, list) in container)
             {
                 list.Clear();
-                list.AddRange(kept[type]);
-                list.Sort((a, b) => ItemSortByType(items[a], items[b]));
+                list.AddRange(kept[type].Order(byOrder));
             }
         }
         StockChanged();

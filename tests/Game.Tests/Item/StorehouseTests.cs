@@ -1,0 +1,71 @@
+using System.Text.Json;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Item;
+
+public sealed class StorehouseTests
+{
+    static ItemModel Items => ItemModel.Instance;
+
+    [Fact]
+    public void TwentyThousandThingsAreTheSameAfterMovingAndALoad()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        var kinds = Items.ItemInfoMap.Values.Where(kind => !kind.CheckAttributes(ItemInfoAttributes.IsMoney)).ToArray();
+        for (int i = 0; All().Count() < 20_000; i++)
+            foreach (var kind in kinds)
+                Items.CreateItemInInventory(kind.ID, kind.MaxStack > 1 ? kind.MaxStack - 1 : 1, i % 5, showLog: false);
+        foreach (var (i, item) in All().Index())
+            if (i % 10 == 0)
+                item.ContainPoison = new() { EmpoisonChrID = i % 20 == 0 ? 7 : -1, SkillLevel = 3, RemainTimes = 2, Effects = [new("soft", 1.5f)] };
+            else if (i % 10 == 5)
+                item.SelfMadeData = new() { CustomName = $"第{i}件" };
+        var amounts = Amounts();
+
+        // A part of each stack goes on a journey, and comes back to where it fits.
+        foreach (var item in All().ToArray())
+            Items.MoveItemToBackpack(item, item.Amount / 3 + 1);
+        Assert.Equal(amounts, Amounts());
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
+        Assert.Equal(amounts, Amounts());
+        Assert.All(kinds, kind => Assert.Equal(amounts[kind.ID], Items.GetInventoryItemAmount(kind.ID)));
+
+        string before = Everything();
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(before, Everything());
+
+        static IEnumerable<ItemData> All() =>
+            from type in Enum.GetValues<ItemType>()
+            from id in Items.GetInventoryList(type).Concat(Items.GetBackpackList(type))
+            select Items.GetItemDataByID(id);
+
+        static Dictionary<string, int> Amounts() => All().GroupBy(item => item.InfoID).ToDictionary(kind => kind.Key, kind => kind.Sum(item => item.Amount));
+
+        static string Everything() => string.Join('\n', All().Select(item => JsonSerializer.Serialize(item, Json.Options)));
+    }
+
+    /// <summary>What lies there, what comes, how much of it; then what is there, and what is left of what came.</summary>
+    [Theory]
+    [InlineData("18 15", 20, 10, "20 20 3", 10)]
+    [InlineData("18 15", 20, 20, "20 20 13", 13)]
+    [InlineData("5", 12, 99, "17", 0)]
+    [InlineData("20", 4, 0, "20", 4)]
+    public void StacksFillFromTheEnd(string there, int coming, int amount, string after, int left)
+    {
+        using var game = FewThings.Game();
+        var list = Items.GetInventoryList(ItemType.ProduceMaterial);
+        string[] sizes = there.Split(' ');
+        Items.CreateItemInInventory("herb", 20 * sizes.Length, 0, false);
+        foreach (var (i, size) in sizes.Index())
+            Items.GetItemDataByID(list[i])!.Amount = int.Parse(size);
+        var made = new List<ItemData>();
+        Items.GenerateItemDataFromInfo("herb", made, coming, 0);
+        Items.AddInventoryItem(made[0], amount);
+        Assert.Equal(after, string.Join(' ', list.Select(id => Items.GetItemDataByID(id)!.Amount)));
+        Assert.Equal(left, made[0].Amount);
+    }
+}

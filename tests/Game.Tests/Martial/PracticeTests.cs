@@ -1,0 +1,45 @@
+using System.Globalization;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Martial;
+
+public sealed class PracticeTests
+{
+    const float Step = 3, HoursADay = 8;
+
+    /// <summary>Somebody of usual wit, who trains as long every day as the timetable gives at most.</summary>
+    [Fact]
+    public void ALifeIsEnoughToMasterASkill()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        var member = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        CharacterModel.Instance.AddPlayerChr(member);
+        foreach (var talent in CharacterModel.Instance.GameData.TalentPropertyList)
+            member.GetStat(talent)!.SetCurrentRawValue(60);
+        foreach (var (id, channel) in ChannelModel.Instance.GameData.ChannelInfoMap)
+        {
+            ChannelModel.Instance.SetZhenqi(member.ID, CharacterModel.Instance.GameData.MaxZhenqi);
+            ChannelModel.Instance.BreakAcupoint(member.ID, id, channel.AcupointList.Count);
+        }
+        var output = TestContext.Current.TestOutputHelper!;
+        foreach (string id in (string[])["basic-sword", "qinglan-sword-2"])
+        {
+            var skill = member.LearnMartialSkill(id, false);
+            float days = 0, before = 0;
+            output.WriteLine(skill.Info!.GetName());
+            for (int stage = 50; stage <= MartialSkillData.MaxLevel; stage += 50, before = days)
+            {
+                for (; skill.Lvl < stage; days += Step / 60 / HoursADay)
+                    if (!member.CanImproveMartialSkill(id, false))
+                        Assert.Fail($"{id} stays at {skill.Lvl}.");
+                    else
+                        member.Practice(id, Step, isNPC: true);
+                output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {stage,3}: {days - before,6:0} days, {days / 120,5:0.0} years in all"));
+            }
+            Assert.InRange(days / 120, 1, 40);
+        }
+    }
+}

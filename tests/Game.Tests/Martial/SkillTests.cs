@@ -1,0 +1,75 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Martial;
+
+public sealed class SkillTests
+{
+    const string Skills = """
+        { "DataMap": {
+          "plain": { "TypeList": [4] },
+          "deep": { "TypeList": [4], "ChokepointInfos": [{ "MaxLevel": 100 }, { "MaxLevel": 200 }, { "MaxLevel": 300 }],
+                    "ImpactKnowledge": { "KnowledgeID": "reading", "MinLvl": 50, "MaxLvl": 150, "Factor": 0.004 },
+                    "NormalMovesListMap": { "4": [10, 11, 12] },
+                    "MovesInfoMap": {
+                      "10": { "ID": 10 }, "11": { "ID": 11, "RequiredChoke": 2 }, "12": { "ID": 12, "RequiredChoke": 1 },
+                      "20": { "MovesType": 2, "PerformInfo": { "PerformModifiers": [
+                        { "ModifierID": "calm" }, { "ModifierID": "calmer", "ChokeRequirement": 2 }, { "ModifierID": "late", "ChokeRequirement": 2 }] } } } } } }
+        """;
+
+    static TestGame Game() => new(("data/Martial/MartialInfo.json", Skills), ("data/MartialSkill.json", """{ "SkillTypeInfoMap": {} }"""));
+
+    /// <summary>Behind the level: the one it comes to, its rank, the bottlenecks that lie behind, and what the next one costs.</summary>
+    [Theory]
+    [InlineData("plain", 0, 1, 1, 2, 10_004, false)]
+    [InlineData("plain", 49, 49, 1, 2, 12_500, false)]
+    [InlineData("plain", 100, 100, 3, 2, 20_201, false)]
+    [InlineData("deep", 100, 100, 3, 0, 3_020_201, true)]
+    [InlineData("deep", 101, 101, 3, 1, 20_404, false)]
+    [InlineData("deep", 300, 300, 7, 2, 9_100_601, true)]
+    [InlineData("deep", 600, 500, 11, 3, 261_001, false)]
+    [InlineData("unknown", 100, 100, 3, 0, 20_201, false)]
+    public void LevelsHaveTheirRankAndTheirPrice(string id, int set, int level, int rank, int passed, int price, bool stays)
+    {
+        using var game = Game();
+        var skill = new MartialSkillData(id, set);
+        Assert.Equal((level, rank, passed, price, stays), (skill.Lvl, skill.Rank, skill.Chokepoint, skill.GetRequireExp(), skill.ReachedChokePoint()));
+    }
+
+    [Fact]
+    public void BottlenecksOpenMovesAndDeepenStates()
+    {
+        using var game = Game();
+        var skill = MartialSkillModel.Instance.GetSkillInfoByID("deep")!;
+        Assert.Equal(["calm", "calm", "calmer", "calmer"], Enumerable.Range(0, 4).Select(skill.GetMoveInfo(20)!.GetPassiveModifierID));
+        Assert.Equal([10, 12], Drawn(101));
+        Assert.Equal([10, 11, 12], Drawn(201));
+        Assert.Equal(.8f, skill.GetKnowledgeFactor(null));
+
+        static IEnumerable<int> Drawn(int level) =>
+            Enumerable.Range(0, 200).Select(_ => new MartialSkillData("deep", level).GetRandomNormalMove(MartialSkillType.Sword)!.ID).Distinct().Order();
+    }
+
+    [Fact]
+    public void ExperienceRaisesAsFarAsItLasts()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        var member = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        var skill = member.LearnMartialSkill("wander-door", false);
+
+        Assert.True(skill.GainExp(member, 10_000));
+        Assert.Equal((1, 10_000), (skill.Lvl, skill.Exp));
+        Assert.False(skill.GainExp(member, 30_000, maxIncreaseLvl: 1));
+        Assert.Equal((2, 29_996), (skill.Lvl, skill.Exp));
+        Assert.True(skill.GainExp(member, 0));
+        Assert.Equal((4, 9_971), (skill.Lvl, skill.Exp));
+        skill.Lvl = 499;
+        Assert.False(skill.GainExp(member, 1_000_000));
+        Assert.Equal((500, 0), (skill.Lvl, skill.Exp));
+        int parry = member.GetCurrentValue(CharacterPropertyType.ParryChance);
+        member.EquipMartialSkill(MartialSkillType.Parry, skill.ID);
+        Assert.True(member.GetCurrentValue(CharacterPropertyType.ParryChance) > parry + 100);
+    }
+}
