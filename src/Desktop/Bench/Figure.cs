@@ -27,6 +27,8 @@ abstract class Figure(string name, string unit, double limit)
         () => new ScriptMemory(),
         () => new ScriptFormula(),
         () => new IdleTrigger(),
+        () => new LoadedItems(),
+        () => new CountedItems(),
     ];
 
     public string Name => name;

@@ -9,7 +9,11 @@ namespace Songfeng.Game.Item;
 /// </summary>
 sealed class ItemDataConverter : JsonConverter<ItemData>
 {
-    static readonly Dictionary<ItemProperty, JsonEncodedText> names = Enum.GetValues<ItemProperty>().ToDictionary(p => p, p => JsonEncodedText.Encode(p.ToString()));
+    /// <summary>Those first that nearly every thing has of its own.</summary>
+    static readonly ItemProperty[] properties = [ItemProperty.Quality, ItemProperty.Durability, ItemProperty.MaxDurability, .. Enum.GetValues<ItemProperty>()];
+
+    /// <summary>By the number of the property.</summary>
+    static readonly JsonEncodedText[] names = [.. Enumerable.Range(0, (int)properties.Max() + 1).Select(i => JsonEncodedText.Encode(((ItemProperty)i).ToString()))];
 
     public override ItemData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
@@ -62,7 +66,7 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
         {
             writer.WriteStartObject("1");
             foreach (var (property, value) in item.Properties)
-                writer.WriteNumber(names[property], value);
+                writer.WriteNumber(names[(int)property], value);
             writer.WriteEndObject();
         }
         Part("2", item.CustomStringValues is { Count: > 0 } texts ? texts : null);
@@ -84,8 +88,8 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
 
     static bool Find(in Utf8JsonReader reader, out ItemProperty property)
     {
-        foreach (var (known, name) in names)
-            if (reader.ValueTextEquals(name.EncodedUtf8Bytes))
+        foreach (var known in properties)
+            if (reader.ValueTextEquals(names[(int)known].EncodedUtf8Bytes))
             {
                 property = known;
                 return true;

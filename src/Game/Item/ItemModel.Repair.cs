@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Songfeng.Game.Item;
 
 public sealed partial class ItemModel
@@ -14,14 +16,17 @@ public sealed partial class ItemModel
             else
                 item.Renew();
         var seen = new HashSet<int>();
-        var byOrder = Comparer<int>.Create((a, b) => ItemSortByType(items[a], items[b]));
+        int Compare(int a, int b) => ItemSortByType(items[a], items[b]);
         foreach (var container in (ReadOnlySpan<OrderedDictionary<ItemType, List<int>>>)[mUserData.InventoryDict, mUserData.BackpackDict])
         {
             var kept = container.Values.SelectMany(list => list).Where(id => items.ContainsKey(id) && seen.Add(id)).ToLookup(id => items[id].Info!.Type);
             foreach (var (type, list) in container)
             {
                 list.Clear();
-                list.AddRange(kept[type].Order(byOrder));
+                list.AddRange(kept[type]);
+                // Most often they still are in order, and that is soon seen.
+                if (!list.Zip(list.Skip(1)).All(next => Compare(next.First, next.Second) <= 0))
+                    list.Order(Comparer<int>.Create(Compare)).ToArray().CopyTo(CollectionsMarshal.AsSpan(list));
             }
         }
         StockChanged();
