@@ -68,4 +68,20 @@ public sealed class StorehouseTests
         Assert.Equal(after, string.Join(' ', list.Select(id => Items.GetItemDataByID(id)!.Amount)));
         Assert.Equal(left, made[0].Amount);
     }
+
+    /// <summary>Chances and kinds of a chest, and the stacks that it holds.</summary>
+    [Theory]
+    [InlineData(0, "1 herb, 0 herb, 1 gone, 1 sword", "20 20 5 1 1 1")]
+    [InlineData(1, "0 gone, 1 herb, 1 sword", "20 20 5")]
+    [InlineData(1, "1 gone, 1 herb", "")]
+    public void ChestsHoldWhatChanceLeavesInThem(int type, string entries, string stacks)
+    {
+        using var game = FewThings.Game();
+        var pool = new ItemPool { PoolType = (ItemPoolType)type };
+        foreach (string entry in entries.Split(", "))
+            pool.ItemList.Add(new(entry[2..], entry.EndsWith("herb") ? 45 : 3, entry.EndsWith("herb") ? 45 : 3, entry[0] - '0'));
+        var found = new List<int>();
+        pool.GenerateItem(found);
+        Assert.Equal(stacks, string.Join(' ', found.Select(id => Items.GetItemDataByID(id)!.Amount)));
+    }
 }

@@ -1,0 +1,143 @@
+using System.Text.Json;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Item;
+
+public sealed class UseTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly Character member;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    public UseTests()
+    {
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+        member = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        CharacterModel.Instance.AddPlayerChr(member);
+        CharacterModel.Instance.AddPlayerChr(CharacterModel.Instance.GenerateCharacter("disciple")!);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatIsWornCountsUntilItIsTakenOff()
+    {
+        var equipment = Items.GetInventoryList(ItemType.Equipment);
+        foreach (int id in member.EquipMap)
+            member.UnEquipItem(Items.GetItemDataByID(id));
+        int[] before = Body();
+        foreach (string id in (string[])["songsheng", "armor-snow", "charm-heart", "cloth-night"])
+        {
+            int had = Items.GetInventoryItemAmount(id);
+            Items.CreateItemInInventory(id, 1, 3, false);
+            var item = Items.GetItemDataByID(equipment.Find(other => Items.GetItemDataByID(other)!.InfoID == id))!;
+            Assert.Equal(had + 1, Items.GetInventoryItemAmount(id));
+            member.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
+            Assert.Equal(had, Items.GetInventoryItemAmount(id));
+        }
+        int[] armed = Body();
+        Assert.True(Of(armed, CharacterPropertyType.Atk) >= Of(before, CharacterPropertyType.Atk) + 150);
+        Assert.True(Of(armed, CharacterPropertyType.Def) >= Of(before, CharacterPropertyType.Def) + (300 + 90) * 1.5);
+
+        // What breaks in a fight is gone from the hand when the frame is over.
+        Items.RemoveItem(member.GetEquip(EquipmentPosition.Weapon));
+        Scene.Frame(.1f);
+        foreach (int id in member.EquipMap)
+            member.UnEquipItem(Items.GetItemDataByID(id));
+        Assert.Equal(before, Body());
+
+        static int Of(int[] body, CharacterPropertyType property) => body[Enum.GetValues<CharacterPropertyType>().Where(p => p >= 0).ToList().IndexOf(property)];
+    }
+
+    int[] Body() => [.. Enum.GetValues<CharacterPropertyType>().Where(property => property >= 0).Select(property =>
+        CharacterModel.Instance.GetPropertyInfo(property)?.HasFlag(ChrPropertyFlags.ComplexStat) == true ? member.GetMaxValue(property) : member.GetCurrentValue(property))];
+
+    [Fact]
+    public void MedicineFoodAndPagesDoWhatTheySay()
+    {
+        Assert.False(Use("med-wound"));
+        member.AddInjury("cut", 30_000);
+        Assert.True(Use("med-wound"));
+        Assert.Equal(10_000, member.GetInjuryData("cut")!.Progress);
+        member.AddInjury("cut", 80_000);
+        Assert.True(Use("med-wound"));
+        Assert.Equal(86_000, member.GetInjuryData("cut")!.Progress);
+
+        member.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(1_000);
+        Assert.True(Use("food-noodles"));
+        Assert.Equal(41_000, member.GetCurrentValue(CharacterPropertyType.Hunger));
+
+        int strength = member.GetCurrentValue(CharacterPropertyType.LvLi);
+        Assert.Equal([true, true, true, true, true, false], Enumerable.Range(0, 6).Select(_ => Use("med-talent-0")));
+        Assert.Equal(strength + 5, member.GetCurrentValue(CharacterPropertyType.LvLi));
+
+        float potential = member.Potential;
+        Assert.True(Use("med-insight-1"));
+        Assert.Equal(potential + 300, member.Potential);
+
+        int attack = member.GetCurrentValue(CharacterPropertyType.Atk);
+        Assert.True(Use("med-strong"));
+        Assert.InRange(member.GetCurrentValue(CharacterPropertyType.Atk), attack * 1.15, attack * 1.25);
+
+        var sword = member.LearnMartialSkill("basic-sword", false);
+        sword.Lvl = 9;
+        Assert.False(Use("page-sword"));
+        sword.Lvl = 10;
+        Assert.True(Use("page-sword"));
+        Assert.Equal(13, sword.Lvl);
+
+        bool Use(string id)
+        {
+            int had = Items.GetInventoryItemAmount(id);
+            Items.CreateItemInInventory(id, 1, 0, false);
+            var item = Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).First(thing => thing!.InfoID == id);
+            bool used = member.UseItem(item, triggerEvent: true, showMsg: false, useFromInventory: true);
+            Assert.Equal(used ? had : had + 1, Items.GetInventoryItemAmount(id));
+            return used;
+        }
+    }
+
+    [Fact]
+    public void BooksAreCollectedOnceAndOreBecomesIron()
+    {
+        var manual = Items.Make("manual-zhifei-sword", 0)!;
+        Assert.Equal((true, false, true), (manual.Collect(), manual.Collect(), manual.CheckCollected()));
+        var book = Items.Make("book-literacy-2", 0)!;
+        Assert.Equal((true, false), (book.Collect(), book.Collect()));
+        Assert.True(KnowledgeModel.Instance.HasCollectKnowledge("literacy"));
+        var record = Items.Make("book-record", 0)!;
+        record.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
+        Assert.Equal((false, true, true), (record.CheckCollected(), record.Collect(), MartialSkillModel.Instance.HasCollectMartial("kuye-hidden")));
+
+        Items.CreateItemInInventory("iron-ore", 4, 0, false);
+        int ore = Items.GetInventoryList(ItemType.ProduceMaterial).Find(id => Items.GetItemDataByID(id)!.InfoID == "iron-ore");
+        Assert.Equal((true, false), (Items.ComposeItem(ore, true), Items.ComposeItem(ore, true)));
+        Assert.Equal((1, 1), (Items.GetInventoryItemAmount("iron-ore"), Items.GetInventoryItemAmount("iron-ingot")));
+    }
+
+    [Fact]
+    public void ASwordTellsWhatHasBeenDoneToIt()
+    {
+        var sword = JsonSerializer.Deserialize<ItemData>($$"""
+            { "0": [1, "songsheng", 1], "1": { "Quality": 4, "Durability": 0, "MaxDurability": 500 }, "4": ["amber", "gone"], "5": [["atk", 12], ["light", 0]],
+              "7": { "EmpoisonChrID": {{member.ID}}, "SkillLevel": 100, "RemainTimes": 3, "Effects": [{ "EffectID": "soft", "Factor": 1 }] } }
+            """, Json.Options)!;
+        Assert.Equal("损坏的松声", sword.GetName());
+        Assert.Equal("""
+            类型：装备※剑
+            耐久：0/500
+            成色：<color=#9E4F08>传世</color>
+            价钱：90000
+            能镶：1处
+            """, sword.GetBaseDetail());
+        Assert.Equal("分量：63(63)\n硬度：85\n韧性：180", sword.GetMaterialDetail());
+        Assert.StartsWith("要有膂力：6\n<color=#A8E283>外劲 +270</color>", sword.GetExtraDetail(out _));
+        Assert.Equal("<color=#FFFF00>★</color>琥珀\n<indent=1em><color=#A8E283>气血上限 +60</color></indent>", sword.GetEnchaseDetail());
+        Assert.Equal("·<color=#A8E283>外劲 +12</color>\n·比看上去轻一半。", sword.GetRandomPropertyDetail());
+        Assert.Equal($"{member.Name}下的毒\n还能毒3回\n毒术100级配的\n·<indent=1em><color=#FF4F4F>外劲 -16%</color></indent>", sword.GetEmpoisonDetail());
+    }
+}
