@@ -95,6 +95,8 @@ public sealed partial class CharacterModel
     public static List<int> Split(CharacterPointInfo points, int count)
     {
         var parts = new List<int>(count);
+        if (count == 0)
+            return parts;
         int max = Math.Clamp(points.Max, (points.Amount + count - 1) / count, Math.Max(points.Amount, 1)), min = Math.Min(points.Min, points.Amount / count);
         Chance.GetRandomNumbers(points.Amount, min, max, count, parts);
         return parts;

@@ -27,6 +27,13 @@ public sealed class CharacterSetting
 
     /// <summary>Traits that they never, and always, have.</summary>
     public List<string> ExclusiveCharacteristics = [], InclusiveCharacteristics = [];
+
+    /// <summary>What it was like, told about somebody.</summary>
+    public string GetDesc(string name, string pronoun)
+    {
+        var texts = LocalizationManager.Instance;
+        return texts.ReplaceParam(texts.ReplaceParam(texts.GetText(Desc), "PLAYER", name), "IT", pronoun);
+    }
 }
 
 /// <summary>A background that somebody has. Saved as [type, id].</summary>
@@ -95,6 +102,10 @@ public sealed class Characteristic
     public List<string> ExclusiveAllianceIDs = [];
 
     public bool CheckFlag(CharacteristicFlags flag) => (Flags & flag) == flag;
+
+    /// <summary>What it is like about somebody, and what it changes.</summary>
+    public string GetTip(string name) => string.Join('\n',
+        (Properties ?? []).Select(property => property.GetDetail()).Prepend(LocalizationManager.Instance.ReplaceParam(Desc, "ENTITY", name)));
 }
 
 /// <summary>What a property must be.</summary>

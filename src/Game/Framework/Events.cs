@@ -306,9 +306,7 @@ public static partial class Events
 
     public static partial class Tips
     {
-        public static readonly EventKey<int, int, string> AddSubItem = new("Tips.AddSubItem"); // type, id, arg
-        public static readonly EventKey<int, int> RemoveSubItem = new("Tips.RemoveSubItem"); // type, id
-        public static readonly EventKey<int> RemoveTip = new("Tips.RemoveTip"); // type
+        public static readonly EventKey UpdateTips = new("Tips.UpdateTips");
     }
 
     public static partial class TraceLog

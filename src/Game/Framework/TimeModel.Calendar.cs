@@ -45,6 +45,8 @@ public sealed partial class TimeModel
         return texts.FormatTextID(ConstText.TimeFormat, texts.GetChineseHour(GameDateTime.Hours), texts.GetChineseQuarter(GameDateTime.Quarters));
     }
 
+    public string GetWeatherName() => LocalizationManager.Instance.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
+
     /// <summary>A length of time down to the target unit, whose last part is rounded up.</summary>
     public static string GetDurationChineseDate(int duration, TimeUnit durationUnit, TimeUnit targetUnit)
     {

@@ -1,4 +1,111 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Short notices on the main screen.</summary>
-public sealed partial class TipsModel : ModelBase<TipsModel>;
+/// <summary>What needs the player's attention.</summary>
+public enum TipType
+{
+    FoodUseUp,
+    FoodLack,
+    ChrInjury,
+    ChrLowhunger,
+    ChrLowStamina,
+    ChrLowLoyalty,
+    LackTool,
+    ChrIdle,
+    MaxZhenqi,
+}
+
+/// <summary>A notice, and whom it is about.</summary>
+public sealed class TipData(TipType type)
+{
+    public TipType Type => type;
+
+    /// <summary>How many: people, or what is left.</summary>
+    public int Amount { get; internal set; }
+
+    public List<int> ChrIDList { get; } = [];
+
+    public string GetText() => LocalizationManager.Instance.FormatTextID($"Tip.{type}", Amount);
+}
+
+/// <summary>Short notices on the main screen. Once a second of running time it looks who wants what.</summary>
+public sealed partial class TipsModel : ModelBase<TipsModel>
+{
+    const int FewFood = 10;
+
+    readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
+    float sinceLast;
+
+    /// <summary>The most urgent first.</summary>
+    public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
+
+    public override void UnloadUserData()
+    {
+        foreach (var tip in all)
+        {
+            tip.Amount = 0;
+            tip.ChrIDList.Clear();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!TimeModel.Instance.Running || (sinceLast += TimeModel.Instance.DeltaTime) < 1)
+            return;
+        sinceLast = 0;
+        Evaluate();
+    }
+
+    void Evaluate()
+    {
+        bool changed = false;
+        int food = ItemModel.Instance.GetResourceCount(ResourceType.Food);
+        changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food is > 0 and <= FewFood ? food : 0);
+        for (var type = TipType.ChrInjury; type <= TipType.MaxZhenqi; type++)
+        {
+            var tip = all[(int)type];
+            int found = 0;
+            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            {
+                if (CharacterModel.Instance.GetChrByID(id) is not { Work: { } work } member || !Concerns(type, member, work))
+                    continue;
+                if (found < tip.ChrIDList.Count)
+                {
+                    changed |= tip.ChrIDList[found] != id;
+                    tip.ChrIDList[found] = id;
+                }
+                else
+                    tip.ChrIDList.Add(id);
+                found++;
+            }
+            tip.ChrIDList.RemoveRange(found, tip.ChrIDList.Count - found);
+            changed |= Set(type, found);
+        }
+        if (changed)
+            EventDispatcher.Broadcast(Events.Tips.UpdateTips);
+    }
+
+    bool Set(TipType type, int amount)
+    {
+        var tip = all[(int)type];
+        bool changed = tip.Amount != amount;
+        tip.Amount = amount;
+        return changed;
+    }
+
+    static bool Concerns(TipType type, Character member, WorkData work)
+    {
+        var people = CharacterModel.Instance;
+        return type switch
+        {
+            TipType.ChrInjury => member.NeedTreat(),
+            TipType.ChrLowhunger => member.GetCurrentValue(CharacterPropertyType.Hunger) < people.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
+            TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < people.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
+            TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= people.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
+            TipType.LackTool => people.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool
+                && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && ItemModel.Instance.GetInventoryItemAmount(tool) == 0,
+            TipType.ChrIdle => work.Schedule == DispatchType.None,
+            TipType.MaxZhenqi => ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi >= people.GameData.MaxZhenqi,
+            _ => false,
+        };
+    }
+}

@@ -68,9 +68,15 @@ public sealed class CharacterImageSet
         set.MatchHair();
         foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[Face, Nose, Mouth, Beard, Cloth, LEye, LEyebrow])
             set.RandomSP(part);
-        set.SetSP(REye, Parts.GetPairSpName(set.GetSP(LEye)));
-        set.SetSP(REyebrow, Parts.GetPairSpName(set.GetSP(LEyebrow)));
+        set.MatchPairs();
         return set;
+    }
+
+    public CharacterImageSet Clone()
+    {
+        var copy = (CharacterImageSet)MemberwiseClone();
+        copy.PartDict = new(PartDict);
+        return copy;
     }
 
     public void Random()
@@ -90,6 +96,14 @@ public sealed class CharacterImageSet
         if (GetSP(ForeHair) is null)
             RandomSP(ForeHair);
         MatchHair();
+    }
+
+    /// <summary>The right eye and brow go with the left ones.</summary>
+    public void MatchPairs()
+    {
+        foreach (var (left, right) in (ReadOnlySpan<(CharacterImagePartType, CharacterImagePartType)>)[(LEye, REye), (LEyebrow, REyebrow)])
+            if (PartDict.TryGetValue(right, out var part))
+                PartDict[right] = part with { SPName = Parts.GetPairSpName(GetSP(left)) };
     }
 
     public void Shave()

@@ -1,0 +1,32 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Somebody who may be among the founders. He has no name in the world before the school stands.</summary>
+public sealed class Founder(Character character, CharacterImageSet face, List<CharacterPointInfo> points)
+{
+    public Character Character => character;
+
+    public CharacterImageSet Face { get; set; } = face;
+
+    public string Surname { get; set; } = "";
+
+    public string PersonalName { get; set; } = "";
+
+    public string FullName => Surname + PersonalName;
+
+    /// <summary>Where he comes from.</summary>
+    public CharacterSetting? Family => character.characterSettings.Count > 0 ? character.characterSettings[0].Setting : null;
+
+    internal List<CharacterPointInfo> Points => points;
+
+    /// <summary>What the player sees: the levels with what the family has taught him.</summary>
+    public int KnowledgeLevel(string id) => Math.Clamp(character.GetKnowledgeLevel(id) + (Family?.KnowledgeMap?.GetValueOrDefault(id) ?? 0), 0, KnowledgeSkillData.MaxLevel);
+
+    public int Talent(CharacterPropertyType property)
+    {
+        int value = character.GetStat(property)?.RawValue ?? 0;
+        foreach (var given in Family?.Properties ?? [])
+            if (given.property == property && !given.IsFactor)
+                value += given.Value.GetValue(null);
+        return CharacterModel.Instance.GetPropertyInfo(property)?.Clamp(value) ?? value;
+    }
+}

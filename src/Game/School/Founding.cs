@@ -1,0 +1,154 @@
+namespace Songfeng.Game.School;
+
+/// <summary>
+/// How a school begins: five people are offered, changed to the player's liking, and become its first members. The first
+/// of them leads it.
+/// </summary>
+public sealed class Founding
+{
+    public const string UsualName = "青岚";
+    const int LeaderAge = 20, WeaponQuality = 0;
+    const string LeaderPast = "0", FollowerPast = "2", FirstWeapon = "tiejian";
+
+    public const int Count = 5;
+
+    readonly List<Founder> founders = [];
+
+    public Founding()
+    {
+        for (int i = 0; i < Count; i++)
+            founders.Add(Offer(leads: i == 0));
+    }
+
+    public IReadOnlyList<Founder> Founders => founders;
+
+    /// <summary>Another past, nature, knowledge and talents. Name, face and gender stay.</summary>
+    public void Reroll(Founder founder)
+    {
+        var character = founder.Character;
+        character.Nature = AnyNature();
+        DrawFamily(founder);
+        character.SpendPoints(founder.Points);
+        character.RandomCharacteristics();
+    }
+
+    /// <summary>Whoever becomes a man or a woman is another person with another name and face.</summary>
+    public void ChangeGender(Founder founder, GenderType gender)
+    {
+        if (founder.Character.Gender == gender)
+            return;
+        founder.Character.Gender = gender;
+        founder.Face = CharacterImageSet.GetRandom(gender);
+        DrawName(founder);
+        if (founder.Family?.GenderFlag.Matches(gender) == false)
+        {
+            DrawFamily(founder);
+            founder.Character.RandomCharacteristics();
+        }
+    }
+
+    /// <summary>An empty half is drawn; a name with words that nobody should have to read is drawn altogether.</summary>
+    public void Rename(Founder founder, string surname, string personalName)
+    {
+        (founder.Surname, founder.PersonalName) = (Clean(surname), Clean(personalName));
+        if (founder.Surname.Length == 0)
+            founder.Surname = LocalizationManager.Instance.GenerateSurname();
+        if (founder.PersonalName.Length == 0)
+            founder.PersonalName = LocalizationManager.Instance.GeneratePersonalName(founder.Character.Gender);
+        if (Clean(founder.FullName) != founder.FullName)
+            DrawName(founder);
+    }
+
+    /// <summary>A name for the school that can stand everywhere.</summary>
+    public static string SchoolName(string wanted) => Clean(wanted) is { Length: > 0 } name ? name : UsualName;
+
+    /// <summary>The five become members, and the game has an archive of its own.</summary>
+    public void Found(string schoolName, bool newbieMode)
+    {
+        var people = CharacterModel.Instance;
+        var school = SchoolModel.Instance.UserData;
+        people.LeaderChrID = founders[0].Character.ID;
+        EventDispatcher.Broadcast(Events.NewGameStepOne);
+        (school.SchoolName, school.NewbieMode) = (SchoolName(schoolName), newbieMode);
+        (school.LeaderSurname, school.LeaderPersonalName) = (founders[0].Surname, founders[0].PersonalName);
+        foreach (var founder in founders)
+            Join(founder);
+        SchoolModel.Instance.UpdateMoral();
+        ArchiveModel.Instance.BeginArchive(school.SchoolName, founders[0].FullName, newbieMode);
+    }
+
+    /// <summary>When the story of the founding has been told, the first day begins.</summary>
+    public static void BeginLife()
+    {
+        var party = MapModel.Instance.DispatchedChrIDList;
+        party.Clear();
+        party.Add(CharacterModel.Instance.LeaderChrID);
+        ItemModel.Instance.MoveAllBackpackItemToInventory(false);
+        SchoolModel.Instance.SetStartValue();
+        GlobalManager.Instance.StartGame();
+        EventDispatcher.Broadcast(Events.NewGameStepTwo);
+    }
+
+    static Founder Offer(bool leads)
+    {
+        var people = CharacterModel.Instance;
+        var template = people.GetChrInfoByID(people.GameData.PlayerChrInfoID)!;
+        var character = people.Construct(template, (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1));
+        character.playerData = new();
+        character.Age = leads ? LeaderAge : Character.AdultAge;
+        character.Init();
+        character.Nature = AnyNature();
+        var tables = SchoolModel.Instance.GameData;
+        var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender), leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
+        DrawName(founder);
+        DrawFamily(founder);
+        character.characterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : FollowerPast));
+        character.SpendPoints(founder.Points);
+        character.RandomCharacteristics();
+        return founder;
+    }
+
+    void Join(Founder founder)
+    {
+        var character = founder.Character;
+        character.ApplyBackground();
+        CharacterModel.Instance.AddPlayerChr(character);
+        character.Name = founder.FullName;
+        if (character.GetWeapon() is null)
+            character.Dress(EquipmentPosition.Weapon, ItemModel.Instance.Make(FirstWeapon, WeaponQuality));
+        if (character.GetCloth() is null)
+            character.Dress(EquipmentPosition.Body, ItemModel.Instance.Make(CharacterModel.Instance.GameData.DefaultClothsMap.GetValueOrDefault(character.Gender)?.GetRandomValue(), ItemModel.Instance.RandomQuality()));
+        if (character.IsLeader)
+            character.Title = LocalizationManager.Instance.FormatTextID("1044", SchoolModel.Instance.UserData.SchoolName);
+        var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(founder.Face);
+        character.SetStatRawValue(CharacterPropertyType.Appearance, GameRandom.Range(least, most + 1));
+        CharacterModel.Instance.SetChrImage(character.ID, founder.Face);
+        character.UpdateMartialRank();
+        CharacterStatUtility.UpdateAllStat(character);
+        character.Recover(false, false);
+    }
+
+    static void DrawName(Founder founder) =>
+        (founder.Surname, founder.PersonalName) = (LocalizationManager.Instance.GenerateSurname(), LocalizationManager.Instance.GeneratePersonalName(founder.Character.Gender));
+
+    static void DrawFamily(Founder founder)
+    {
+        var settings = founder.Character.characterSettings;
+        if (CharacterModel.Instance.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, false, false, true) is not { } id)
+            return;
+        var family = new CharacterSettingData(ChrSettingType.Family, id);
+        if (settings.Count == 0)
+            settings.Add(family);
+        else
+            settings[0] = family;
+    }
+
+    static ChrNature AnyNature() => (ChrNature)GameRandom.Range(0, CharacterModel.Instance.GameData.CharacterNatureTable.Count);
+
+    /// <summary>Without spaces and marks; nothing is left of a name with words that nobody should have to read.</summary>
+    static string Clean(string name)
+    {
+        TextFilterManager.ApplyFilter(string.Concat(name.Where(c => !char.IsWhiteSpace(c))), out string clean);
+        return clean.Contains('*') ? "" : clean;
+    }
+}

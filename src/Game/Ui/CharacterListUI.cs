@@ -1,0 +1,66 @@
+namespace Songfeng.Game.Ui;
+
+/// <summary>The members of the school on the main screen: who they are, what they do and how far they are with it.</summary>
+public sealed class CharacterListUI : Component, IPanelPart
+{
+    ItemList mChrItemList = null!;
+
+    static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
+
+    public void Init() => mChrItemList.Init(InitChrItem);
+
+    public void UpdateChrList() => mChrItemList.SetDynamicTotalCount(GameTempValue.IsOverture ? 0 : Members.Count);
+
+    protected override void OnEnable()
+    {
+        EventDispatcher.AddListener(Events.Character.UpdatePlayerChrList, UpdateChrList);
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, OnMembersChanged);
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, OnMembersChanged);
+        EventDispatcher.AddListener(Events.Character.UpdateProgrees, UpdateProgress);
+        EventDispatcher.AddListener(Events.Character.UpdateDispatch, Refill);
+        EventDispatcher.AddListener(Events.Character.UpdateName, Refill);
+        EventDispatcher.AddListener(Events.Character.OnEquipChanged, Refill);
+    }
+
+    protected override void OnDisable()
+    {
+        EventDispatcher.RemoveListener(Events.Character.UpdatePlayerChrList, UpdateChrList);
+        EventDispatcher.RemoveListener(Events.Character.AddPlayerChr, OnMembersChanged);
+        EventDispatcher.RemoveListener(Events.Character.RemovePlayerChr, OnMembersChanged);
+        EventDispatcher.RemoveListener(Events.Character.UpdateProgrees, UpdateProgress);
+        EventDispatcher.RemoveListener(Events.Character.UpdateDispatch, Refill);
+        EventDispatcher.RemoveListener(Events.Character.UpdateName, Refill);
+        EventDispatcher.RemoveListener(Events.Character.OnEquipChanged, Refill);
+    }
+
+    void OnMembersChanged(int chrID) => UpdateChrList();
+
+    void InitChrItem(Node node, int index)
+    {
+        if (index >= Members.Count || CharacterModel.Instance.GetChrByID(Members[index]) is not { } member)
+            return;
+        var cell = TransformContainer.Of(node);
+        cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
+        cell["Name"]!.Text!.Text = member.GetGroupOrName();
+        cell["State"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(member.ID);
+        cell["Progress"]!.Bar!.Set(member.Work?.Progress ?? 0);
+        cell.Toggle!.SetQuietly(false);
+        cell.SetToggleOnValueChanged(_ =>
+        {
+            cell.Toggle.SetQuietly(false);
+            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Members, member.ID);
+        });
+    }
+
+    void Refill(int chrID)
+    {
+        if (Members.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItem(index) is { } cell)
+            InitChrItem(cell, index);
+    }
+
+    void UpdateProgress(int chrID, float progress)
+    {
+        if (Members.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItem(index) is { } cell)
+            TransformContainer.Of(cell)["Progress"]!.Bar!.Set(progress);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Songfeng.Game.Ui;
+
+/// <summary>The frame around the running game: what the school has, what time it is, who is where.</summary>
+public sealed class PanelMain : PanelBase
+{
+    /// <summary>What each button opens.</summary>
+    static readonly (string Button, PanelEnum Panel)[] buttons =
+    [
+        ("OptionBtn", PanelEnum.Option), ("HelpBtn", PanelEnum.Help), ("PointsBtn", PanelEnum.PointsDetail), ("BackpackBtn", PanelEnum.Backpack),
+        ("ActionBtn", PanelEnum.MapAction), ("ScheduleBtn", PanelEnum.Schedule), ("MartialInventoryBtn", PanelEnum.MartialList),
+        ("SchoolMapBtn", PanelEnum.SmallMap), ("MapBtn", PanelEnum.SmallMap),
+    ];
+
+    Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
+    Node Pages = null!;
+    CharacterListUI members = null!;
+    TimeControlBar clock = null!;
+
+    protected override void Init(object?[] args)
+    {
+        members = Node.GetBelow<CharacterListUI>()!;
+        clock = Node.GetBelow<TimeControlBar>()!;
+        members.Init();
+        clock.Init();
+        foreach (var (button, panel) in buttons)
+            Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(panel));
+        foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
+            Container[page]!.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    Pages.GetOrAdd<TabGroup>().Switch(page);
+            });
+    }
+
+    protected override void Show(object?[] args)
+    {
+        SchoolName.Text = SchoolModel.Instance.UserData.SchoolName;
+        EventDispatcher.AddListener(Events.Main.UpdateResource, UpdateResource);
+        EventDispatcher.AddListener(Events.School.UpdatePrestige, UpdatePrestige);
+        EventDispatcher.AddListener(Events.School.UpdateMoral, UpdateMoral);
+        EventDispatcher.AddListener(Events.Tips.UpdateTips, UpdateTipsCount);
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, UpdateMemberCount);
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, UpdateMemberCount);
+        Refresh(args);
+    }
+
+    protected override void Refresh(object?[] args)
+    {
+        for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
+            UpdateResource((int)type);
+        UpdatePrestige();
+        UpdateMoral();
+        UpdateTipsCount();
+        UpdateMemberCount(0);
+        members.UpdateChrList();
+        clock.Show();
+    }
+
+    protected override void Hide()
+    {
+        EventDispatcher.RemoveListener(Events.Main.UpdateResource, UpdateResource);
+        EventDispatcher.RemoveListener(Events.School.UpdatePrestige, UpdatePrestige);
+        EventDispatcher.RemoveListener(Events.School.UpdateMoral, UpdateMoral);
+        EventDispatcher.RemoveListener(Events.Tips.UpdateTips, UpdateTipsCount);
+        EventDispatcher.RemoveListener(Events.Character.AddPlayerChr, UpdateMemberCount);
+        EventDispatcher.RemoveListener(Events.Character.RemovePlayerChr, UpdateMemberCount);
+    }
+
+    void UpdateResource(int resourceType)
+    {
+        var type = (ResourceType)resourceType;
+        if (Container[type.ToString()] is not { } field)
+            return;
+        int count = ItemModel.Instance.GetResourceCount(type);
+        field["Value"]!.Text!.Text = count.ToString("N0");
+        field.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Resource.{type}"));
+    }
+
+    void UpdatePrestige() => PrestigeText.Text = LocalizationManager.Instance.FormatTextID("Main.Prestige", SchoolModel.Instance.GetPrestige());
+
+    void UpdateMoral() => MoralText.Text = LocalizationManager.Instance.FormatTextID("Main.Moral", SchoolModel.Instance.Moral);
+
+    void UpdateTipsCount() => Count("TipsToggle", TipsModel.Instance.Live.Count());
+
+    void UpdateMemberCount(int chrID) => Count("ChrToggle", CharacterModel.Instance.GetPlayerChrIDList().Count);
+
+    void Count(string tab, int count) => Container[tab]!["Count"]!.Text!.Text = count.ToString();
+}

@@ -1,0 +1,26 @@
+namespace Songfeng.Game.Ui;
+
+/// <summary>The land around the school, in the light of the season and the hour.</summary>
+public sealed class PanelMap : PanelBase
+{
+    const string Home = "home";
+
+    Image Ground = null!;
+
+    protected override void Init(object?[] args) { }
+
+    protected override void Show(object?[] args)
+    {
+        EventDispatcher.AddListener(Events.Main.UpdateTime, UpdateGround);
+        UpdateGround();
+    }
+
+    protected override void Hide() => EventDispatcher.RemoveListener(Events.Main.UpdateTime, UpdateGround);
+
+    void UpdateGround()
+    {
+        string season = TimeModel.Instance.Season.ToString().ToLowerInvariant();
+        string light = TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
+        Ground.ChangeTo($"scene_{Home}_{season}{light}");
+    }
+}

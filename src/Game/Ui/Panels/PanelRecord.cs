@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Songfeng.Game.Ui;
+
+/// <summary>The chronicle at the foot of the main screen. It follows new lines unless the player reads older ones.</summary>
+public sealed class PanelRecord : PanelBase
+{
+    const int MostLines = 80;
+
+    ItemList mRecordItemList = null!;
+    ScrollView MsgScrollRect = null!;
+    bool follows;
+
+    protected override void Init(object?[] args) => mRecordItemList.Init();
+
+    protected override void Show(object?[] args)
+    {
+        mRecordItemList.Clear();
+        foreach (var line in RecordModel.Instance.Lines)
+            Add(line.Color, line.Text);
+        EventDispatcher.AddListener(Events.Record.AddRecord, AddRecord);
+        EventDispatcher.AddListener(Events.Map.AddMessage, Add);
+        follows = true;
+    }
+
+    protected override void Hide()
+    {
+        EventDispatcher.RemoveListener(Events.Record.AddRecord, AddRecord);
+        EventDispatcher.RemoveListener(Events.Map.AddMessage, Add);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!follows)
+            return;
+        follows = false;
+        MsgScrollRect.VerticalPosition = 0;
+    }
+
+    void AddRecord(SKColorF color, string title, string msg) => Add(color, $"{title}<indent=6em>{msg}</indent>");
+
+    void Add(SKColorF color, string text)
+    {
+        follows |= MsgScrollRect.VerticalPosition <= .01f;
+        if (mRecordItemList.Count == MostLines)
+            mRecordItemList.RemoveItem(0);
+        var label = mRecordItemList.InstantiateItem().Get<Label>()!;
+        label.Color = color.Alpha == 0 ? Label.Ink : Inks.OnPaper((SKColor)color);
+        label.Text = text;
+    }
+}
