@@ -45,6 +45,15 @@ public sealed partial class TimeModel
         return texts.FormatTextID(ConstText.TimeFormat, texts.GetChineseHour(GameDateTime.Hours), texts.GetChineseQuarter(GameDateTime.Quarters));
     }
 
+    /// <summary>As it stands on a calendar: 元年 春 初一.</summary>
+    public string GetCalendarDate()
+    {
+        var texts = LocalizationManager.Instance;
+        var (year, season, day) = (GameDateTime.Years, GameDateTime.Months, GameDateTime.Days);
+        return texts.FormatTextID("CalendarDate", year == 1 ? texts.GetText("FirstYear") : texts.GetChineseNumber(year), GetSeasonName(season),
+            texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", texts.GetChineseNumber(day)));
+    }
+
     public string GetWeatherName() => LocalizationManager.Instance.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
 
     /// <summary>A length of time down to the target unit, whose last part is rounded up.</summary>
@@ -89,5 +98,7 @@ public sealed partial class TimeModel
     }
 
     string ShortDate(int year, int season, int day) => LocalizationManager.Instance.FormatTextID(
-        ConstText.ShortChineseDate, year, season == 0 ? "0" : LocalizationManager.Instance.GetText(mGameData.SeasonInfos[season - 1].NameID), day);
+        ConstText.ShortChineseDate, year, season == 0 ? "0" : GetSeasonName(season), day);
+
+    string GetSeasonName(int season) => LocalizationManager.Instance.GetText(mGameData.SeasonInfos[season - 1].NameID);
 }

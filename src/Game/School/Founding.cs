@@ -85,6 +85,9 @@ public sealed class Founding
         party.Add(CharacterModel.Instance.LeaderChrID);
         ItemModel.Instance.MoveAllBackpackItemToInventory(false);
         SchoolModel.Instance.SetStartValue();
+        foreach (var line in SchoolModel.Instance.GameData.SecondSceneTexts)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(
+                LocalizationManager.Instance.GetText(line.TextID), "School", SchoolModel.Instance.UserData.SchoolName));
         GlobalManager.Instance.StartGame();
         EventDispatcher.Broadcast(Events.NewGameStepTwo);
     }

@@ -43,7 +43,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["State"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(member.ID);
-        cell["Progress"]!.Bar!.Set(member.Work?.Progress ?? 0);
+        cell["Progress"]!.Bar!.Set(member.Work is { Dispatch: not DispatchType.None } work ? work.Progress : 0);
         cell.Toggle!.SetQuietly(false);
         cell.SetToggleOnValueChanged(_ =>
         {

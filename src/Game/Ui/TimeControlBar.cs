@@ -73,7 +73,7 @@ public sealed class TimeControlBar : Component, IPanelPart
     void UpdateTime()
     {
         var time = TimeModel.Instance;
-        DateText.Text = time.GetShortChineseDate();
+        DateText.Text = time.GetCalendarDate();
         HourText.Text = time.GetChineseTime();
         WeatherText.Text = time.GetWeatherName();
         WeatherIcon.ChangeTo($"icon_weather_{time.Weather.ToString().ToLowerInvariant()}");
