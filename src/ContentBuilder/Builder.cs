@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Songfeng.ContentBuilder.Sound;
 using Songfeng.Game.Data;
 
 namespace Songfeng.ContentBuilder;
@@ -7,6 +8,9 @@ namespace Songfeng.ContentBuilder;
 public sealed class Build(string content, string package, bool checkOnly)
 {
     public string Content { get; } = content;
+
+    /// <summary>Nothing is to be written.</summary>
+    public bool ChecksOnly => checkOnly;
 
     public Problems Problems { get; } = new();
 
@@ -35,6 +39,9 @@ public sealed class Build(string content, string package, bool checkOnly)
             ?? "data/" + table;
         Problems.Add(file, path, what);
     }
+
+    /// <summary>What an earlier build has packed under this name, if any.</summary>
+    public byte[]? InPackage(string file) => File.Exists(Path.Combine(package, file)) ? File.ReadAllBytes(Path.Combine(package, file)) : null;
 
     /// <summary>Writes only what differs from what is there.</summary>
     public void Pack(string file, byte[] bytes)
@@ -93,6 +100,7 @@ public static class Builder
             return 0;
         var build = new Build(content, package, checkOnly);
         RunSteps(build);
+        RunStep(build, "sounds", SoundStep.Run);
         if (build.Problems.Count > 0)
         {
             build.Problems.Print(Console.Error);
@@ -105,14 +113,17 @@ public static class Builder
         return 0;
     }
 
+    /// <summary>All but the sounds, which take seconds when they are new.</summary>
     public static void RunSteps(Build build)
     {
-        var time = Stopwatch.StartNew();
         foreach (var (name, run) in steps)
-        {
-            long began = time.ElapsedMilliseconds;
-            run(build);
-            Console.WriteLine($"content: {name} {time.ElapsedMilliseconds - began} ms");
-        }
+            RunStep(build, name, run);
+    }
+
+    static void RunStep(Build build, string name, Action<Build> run)
+    {
+        var time = Stopwatch.StartNew();
+        run(build);
+        Console.WriteLine($"content: {name} {time.ElapsedMilliseconds} ms");
     }
 }

@@ -1,4 +1,5 @@
 using Songfeng.ContentBuilder;
+using Songfeng.ContentBuilder.Sound;
 using Songfeng.Game.Script;
 
 string command = args.FirstOrDefault() ?? "help";
@@ -14,6 +15,8 @@ switch (command)
         return Builder.Run(content, package, checkOnly: false);
     case "check":
         return Builder.Run(content, package, checkOnly: true);
+    case "listen":
+        return ListenCommand.Run(content, args.Skip(1).TakeWhile(a => a[0] != '-'), Path.GetFullPath(Option("--out", Path.Combine("out", "listen"))));
     case "portraits":
         PortraitTables.Write(content);
         return 0;
@@ -25,6 +28,7 @@ switch (command)
         Console.WriteLine("""
             songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
             songfeng-content check [--content DIR]               only checks
+            songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
             songfeng-content functions                           lists what scripts can call and what triggers can wait for
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             """);
