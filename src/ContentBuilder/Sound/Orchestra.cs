@@ -23,33 +23,33 @@ static class Orchestra
     {
         ["qin"] = new(new Plucked
         {
-            Rings = 4.2, Shines = .3, PluckedAt = .13, Sharpness = 2.2, Nail = .35,
+            Rings = 4.2, Shines = .3, PluckedAt = .13, Sharpness = 1, Nail = .35,
             Body = [(98, 60, .5), (196, 90, .6), (330, 140, .5), (560, 200, .35), (1150, 500, .25)],
         }, -1, 0, .05, .3, .035),
         ["zheng"] = new(new Plucked
         {
-            Rings = 3.4, Shines = .9, PluckedAt = .09, Sharpness = 4.5, Nail = .7,
+            Rings = 3.4, Shines = .9, PluckedAt = .09, Sharpness = 1.8, Nail = .7,
             Body = [(130, 60, .3), (240, 90, .5), (430, 160, .5), (760, 300, .35), (1900, 900, .3)],
         }, 0, 1, .25, .28, .03),
         ["pipa"] = new(new Plucked
         {
-            Rings = 2.4, Shines = .55, PluckedAt = .08, Sharpness = 5.5, Nail = .8,
+            Rings = 2.4, Shines = .55, PluckedAt = .08, Sharpness = 2.6, Nail = .8,
             Body = [(210, 90, .3), (420, 150, .8), (680, 220, .7), (1150, 400, .5), (2300, 900, .4)],
-        }, 0, 0, -.3, .22, .012),
+        }, 0, 1, -.3, .22, .012),
         ["xiao"] = new(new Blown
         {
             Overtones = [1, .3, .17, .05, .035, .012], Limit = 2600, Air = .55, Attack = .09, Glide = .022, VibratoHz = 4.4, VibratoCents = 11,
         }, 0, 0, -.12, .42),
         ["dizi"] = new(new Blown
         {
-            Overtones = [1, .62, .5, .34, .36, .26, .22, .2, .14, .12, .08, .06], Limit = 5200, Air = .3, Attack = .045, Glide = .014, VibratoHz = 5.2, VibratoCents = 14,
+            Overtones = [1, .8, .7, .5, .52, .4, .36, .32, .25, .2, .15, .11], Limit = 6500, Air = .3, Attack = .045, Glide = .014, VibratoHz = 5.2, VibratoCents = 14,
             Body = [(900, 1200, .8), (2600, 1600, .8), (4300, 1500, .9)],
-        }, 1, -4, -.2, .34),
+        }, 1, -6, -.2, .34),
         ["erhu"] = new(new Blown
         {
-            Overtones = [1, .72, .55, .5, .38, .3, .3, .24, .2, .18, .15, .13, .11, .1, .09, .08, .07, .06, .05, .05], Limit = 4800, Air = .16, Attack = .11, Glide = .038, VibratoHz = 5.6, VibratoCents = 22,
-            Body = [(470, 220, 1.2), (820, 300, 1), (1450, 500, .7), (2900, 1100, .5)],
-        }, 0, -4.5, .05, .36),
+            Overtones = [1, .9, .8, .7, .55, .48, .42, .36, .3, .26, .22, .18, .16, .14, .12, .1, .09, .08, .07, .06], Limit = 5200, Air = .16, Attack = .11, Glide = .038, VibratoHz = 5.6, VibratoCents = 22,
+            Body = [(620, 520, .7), (1250, 600, 1.1), (2700, 1300, .8)],
+        }, 0, -5.5, .05, .36),
         ["bell"] = new(new Struck((0, new(0, chime, Noise: .1, NoiseHz: 5000, NoiseSeconds: .02))), 1, -8, .4, .5),
         // 1 deep, 2 middle, 3 the rim, 4 a great one far away, 5 fingers on the skin
         ["drum"] = new(new Struck(

@@ -88,7 +88,7 @@ static class Performance
             {
                 int strokes = Math.Max(2, (int)Math.Round(length * 12.5));
                 for (int s = 0; s < strokes; s++)
-                    tones.Add(new(at + length * s / strokes, length / strokes, Hz(note.Pitches[0]), note.Degrees[0],
+                    tones.Add(new(at + length * (s + .12 * chance.NextDouble()) / strokes, length / strokes, Hz(note.Pitches[0]), note.Degrees[0],
                         force * (float)(.38 + .3 * Math.Sin(Math.PI * s / strokes) + .08 * chance.NextDouble()), note.Manner));
             }
             else

@@ -16,6 +16,7 @@ static class Room
         var dull = new float[8];
         var back = new float[8];
         int late = Rate / 60;
+        float[][] scattered = [Scatter(sentLeft, 142, 379), Scatter(sentRight, 107, 433)];
         var (lowLeft, lowRight) = (Filter.High(160), Filter.High(160));
         for (int i = late; i < left.Length; i++)
         {
@@ -27,14 +28,28 @@ static class Room
                 sum += back[k] = dull[k] * keep[k];
             }
             sum *= .25f;
-            float inLeft = lowLeft.Next(sentLeft[i - late]), inRight = lowRight.Next(sentRight[i - late]);
+            float inLeft = lowLeft.Next(scattered[0][i - late]), inRight = lowRight.Next(scattered[1][i - late]);
             for (int k = 0; k < 8; k++)
             {
                 lines[k][at[k]] = back[k] - sum + (k % 2 == 0 ? inLeft : inRight);
                 at[k] = at[k] + 1 == lines[k].Length ? 0 : at[k] + 1;
             }
-            left[i] += .24f * (back[0] - back[3] + back[4] - back[7] + .5f * back[1]);
-            right[i] += .24f * (back[1] - back[2] + back[5] - back[6] + .5f * back[0]);
+            left[i] += .36f * (back[0] - back[3] + back[4] - back[7] + .5f * back[1]);
+            right[i] += .36f * (back[1] - back[2] + back[5] - back[6] + .5f * back[0]);
         }
+    }
+
+    /// <summary>Beams and pillars: one sound becomes many close to each other, all tones as strong as before.</summary>
+    static float[] Scatter(float[] sent, params int[] delays)
+    {
+        const float share = .6f;
+        foreach (int delay in delays)
+        {
+            var scattered = new float[sent.Length];
+            for (int i = 0; i < sent.Length; i++)
+                scattered[i] = i < delay ? -share * sent[i] : sent[i - delay] + share * (scattered[i - delay] - sent[i]);
+            sent = scattered;
+        }
+        return sent;
     }
 }

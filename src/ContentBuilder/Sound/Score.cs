@@ -149,8 +149,6 @@ sealed class Score
             }
             else if (dynamics.TryGetValue(word, out float force))
                 part.Force = force;
-            else if (word == "V")
-                part.Phrase++;
             else
                 at += AppendNote(part, octave, line, word, at);
         return at;
@@ -206,7 +204,12 @@ sealed class Score
         else if (degrees[0] == 0)
             part.Phrase += beats >= 1 ? 1 : 0;
         else
+        {
+            // who has held a tone breathes
+            if (part.Notes is [.., { Beats: >= 2 }])
+                part.Phrase++;
             part.Notes.Add(new(at, beats, [.. pitches], [.. degrees], [.. graces], Math.Min(1, part.Force * accent), manner, part.Phrase));
+        }
         return beats;
     }
 

@@ -27,6 +27,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new ScriptMemory(),
         () => new ScriptFormula(),
         () => new IdleTrigger(),
+        () => new DecodedMinute(),
         () => new LoadedItems(),
         () => new CountedItems(),
     ];

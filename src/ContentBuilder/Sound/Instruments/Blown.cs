@@ -86,7 +86,7 @@ sealed class Blown : Instrument
                 for (int k = 0; k < n; k++)
                 {
                     double over = (k + 1) * hz / Limit;
-                    double target = (k + 1) * hz > 17000 ? 0 : Overtones[k] * Math.Pow(Math.Max(power, 1e-4), 1 + .22 * k) / (1 + over * over);
+                    double target = (k + 1) * hz > 17000 ? 0 : Overtones[k] * Math.Pow(Math.Max(power, 1e-4), 1 + .16 * k) / (1 + over * over);
                     change[k] = (float)(target - strength[k]) / step;
                 }
                 phase -= Math.Floor(phase);

@@ -66,21 +66,26 @@ sealed class Plucked : Instrument
         bool touched = tone.Manner.HasFlag(Manner.Flageolet);
         double wave = Rate / hz;
         int echo = Math.Max(1, (int)(wave * (touched ? .5 : PluckedAt * (.9 + .2 * chance.NextDouble()))));
-        var pluck = new float[(int)(wave * 1.5) + echo + 64];
+        var pluck = new float[(int)(wave * 1.5) + echo + 256];
         double reach = hz * Sharpness * (touched ? .35 : .6 + .7 * tone.Force), reach2 = Math.Min(1500 + 9000 * tone.Force, 16000);
         float k1 = (float)(1 - Math.Exp(-2 * Math.PI * reach / Rate)), k2 = (float)(1 - Math.Exp(-2 * Math.PI * reach2 / Rate)), one = 0, two = 0;
+        // A stiff string passes the high tones on first, which makes a push of a knock.
+        var stiff = new float[6];
         for (int i = 0; i < pluck.Length - echo; i++)
         {
             float push = i == 0 ? 1 : i < wave * .3 ? .04f * (float)Nail * Noise(chance) : 0;
             one += k1 * (push - one);
             two += k2 * (one - two);
-            pluck[i] += two;
-            pluck[i + echo] -= two;
+            float spread = two;
+            for (int k = 0; k < stiff.Length; k++)
+                (stiff[k], spread) = (spread + .75f * (stiff[k] - .75f * spread), stiff[k] - .75f * spread);
+            pluck[i] += spread;
+            pluck[i + echo] -= spread;
         }
         double power = 0;
         foreach (float p in pluck)
             power += p * p;
-        float scale = gain * .25f * MathF.Pow(tone.Force, 1.3f) * (float)Math.Sqrt(wave / power);
+        float scale = gain * .25f * MathF.Pow((float)hz / 300, .2f) * MathF.Pow(tone.Force, 1.3f) * (float)Math.Sqrt(wave / power);
         for (int i = 0; i < pluck.Length; i++)
             pluck[i] *= scale;
         return pluck;
