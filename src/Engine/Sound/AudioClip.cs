@@ -20,9 +20,9 @@ public sealed class AudioClip
         try
         {
             using var reader = Open();
-            (Channels, Rate, Samples) = (reader.Channels, reader.SampleRate, reader.TotalSamples);
-            if (long.TryParse(reader.Tags.GetTagSingle(LengthTag), out long told))
-                Samples = Math.Min(Samples, told);
+            (Channels, Rate) = (reader.Channels, reader.SampleRate);
+            // Only a file that doesn't tell has to be searched to its end.
+            Samples = long.TryParse(reader.Tags.GetTagSingle(LengthTag), out long told) ? told : reader.TotalSamples;
         }
         catch (Exception e) when (e is not InvalidDataException)
         {

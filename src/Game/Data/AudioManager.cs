@@ -22,6 +22,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void PlayAudio(string name) => Play(sounds, name, Setting.SoundVolume, false, null);
 
+    public void PrepareLoginBgm() => AudioModel.Instance.PrepareClip(Title);
+
     public void PlayLoginBgm() => PlayMusic(Title, loop: true);
 
     public void PlayGameOverMusic()

@@ -16,13 +16,16 @@ public sealed class AudioGameData
 /// <summary>Which music plays when, and every sound that was heard before.</summary>
 public sealed class AudioModel : ModelBase<AudioModel>
 {
-    readonly Dictionary<string, AudioClip?> clips = [];
+    readonly Dictionary<string, Task<AudioClip?>> clips = [];
     int mCurGameBGMIdx;
 
     public AudioGameData mGameData { get; private set; } = new();
 
     /// <summary>Null if there is no such sound; it is looked for once.</summary>
-    public AudioClip? GetAudioClip(string name) => clips.TryGetValue(name, out var clip) ? clip : clips[name] = AudioClip.Load(name);
+    public AudioClip? GetAudioClip(string name) => (clips.TryGetValue(name, out var clip) ? clip : clips[name] = Task.FromResult(AudioClip.Load(name))).Result;
+
+    /// <summary>A worker reads what will soon be heard. The first sound of all takes longer than a frame.</summary>
+    public void PrepareClip(string name) => clips.TryAdd(name, Task.Run(() => AudioClip.Load(name)));
 
     /// <summary>The next piece for the running game, round and round.</summary>
     public AudioClip? GetNextGameBGM()

@@ -55,6 +55,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     {
         HasError = false;
         BeginProgress(models.Length + 1);
+        AudioManager.Instance.PrepareLoginBgm();
         // The title panel already has labels.
         var texts = DataManager.Instance.Follow(() =>
         {
