@@ -3,6 +3,8 @@ namespace Songfeng.Game.Ui;
 /// <summary>Lets the player write a text, and takes none that nobody should read.</summary>
 public sealed class PanelEditString : PanelBase
 {
+    const float OneLine = 62, SomeLines = 112;
+
     InputField InputField = null!;
     EditStringArgs mArgs = null!;
 
@@ -16,6 +18,7 @@ public sealed class PanelEditString : PanelBase
     {
         mArgs = (EditStringArgs)args[0]!;
         (InputField.Limit, InputField.Lines) = (mArgs.CharacterLimit, mArgs.LineType);
+        InputField.Rect.Height = mArgs.LineType == FieldLines.Single ? OneLine : SomeLines;
         InputField.SetQuietly(mArgs.Value);
         Container["Title"]!.Text!.Text = mArgs.Title;
     }
@@ -28,7 +31,9 @@ public sealed class PanelEditString : PanelBase
 
     void Take()
     {
-        if (TextFilterManager.ApplyFilter(InputField.Text, out _))
+        // First the spaces, also the wide ones: none shall hide a word.
+        string text = mArgs.TrimSpace ? string.Concat(InputField.Text.Where(c => !char.IsWhiteSpace(c))) : InputField.Text;
+        if (TextFilterManager.ApplyFilter(text, out _))
         {
             InputField.SetQuietly("");
             UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
@@ -39,7 +44,6 @@ public sealed class PanelEditString : PanelBase
             });
             return;
         }
-        string text = mArgs.TrimSpace ? InputField.Text.Replace(" ", "") : InputField.Text;
         Close();
         mArgs.ConfirmAction(text);
     }

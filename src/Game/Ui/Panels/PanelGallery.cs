@@ -15,7 +15,7 @@ public sealed class PanelGallery : PanelBase
 
     Slider mVolume = null!;
     InputField mNameInput = null!;
-    Label mVolumeText = null!, mNameText = null!, mLinks = null!, mLinkText = null!;
+    Label mVolumeText = null!, mNameText = null!, mLinks = null!, mLinkText = null!, mAnswer = null!;
     ItemList mStateList = null!, mLongList = null!;
 
     protected override void Init(object?[] args)
@@ -36,6 +36,14 @@ public sealed class PanelGallery : PanelBase
         links.onEnter = place => mLinkText.Text = place;
         links.onExit = _ => mLinkText.Text = "";
         Container["HintBtn"]!.ToolTip.Init(PanelEnum.ToolTip, Container["Story"]!.Text!.Text);
+        Container["AmountBtn"]!.SetButtonOnClick(() =>
+        {
+            PanelEditAmount.SetArgs(1, 1, 250, 100, "购买草药", amount => mAnswer.Text = $"{amount}", amount => $"共需{amount / 10}文");
+            UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        });
+        Container["LineBtn"]!.SetButtonOnClick(() => Write("改　名", "松风", FieldLines.Single, 12, trimSpace: false));
+        Container["NoteBtn"]!.SetButtonOnClick(() => Write("批　注", "", FieldLines.WrappedSubmit, 60, trimSpace: true));
+        Container["NoticeBtn"]!.SetButtonOnClick(() => UIManager.Instance.ShowFloating("银两不足。"));
         ShowStates();
         mLongList.Init(ShowRow);
         mLongList.SetDynamicTotalCount(ManyRows);
@@ -47,6 +55,16 @@ public sealed class PanelGallery : PanelBase
         Container["Force"]!.Bar!.Set(144, 300);
         Container["Spirit"]!.Bar!.Set(70, 100);
     }
+
+    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    {
+        Title = title,
+        Value = value,
+        LineType = lines,
+        CharacterLimit = limit,
+        TrimSpace = trimSpace,
+        ConfirmAction = text => mAnswer.Text = text,
+    });
 
     void ShowRow(Node cell, int index)
     {
