@@ -8,9 +8,10 @@ public static class Portrait
     /// <summary>What small pictures show of a portrait.</summary>
     public static readonly SKRect Head = SKRect.Create(91, 72, 330, 330);
 
-    /// <summary>Fills the square of <see cref="PortraitLayers.Side"/> units.</summary>
+    /// <summary>Fills the square of <see cref="PortraitLayers.Side"/> units. Clothes are cut for whoever wears them.</summary>
     public static void Paint(SKCanvas canvas, Look look)
     {
+        var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "");
         foreach (var layer in PortraitLayers.Order)
         {
             var part = look[layer];
@@ -25,7 +26,7 @@ public static class Portrait
                 canvas.Scale(part.Size);
                 canvas.Translate(-Half - middle.X, middle.Y - Half);
             }
-            PartPictures.PaintInPlace(canvas, name);
+            PartPictures.PaintInPlace(canvas, layer == PortraitLayer.Cloth ? name with { Woman = face?.Woman ?? name.Woman } : name);
             canvas.Restore();
         }
     }

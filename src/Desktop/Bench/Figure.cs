@@ -23,6 +23,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new PassedYearMemory(),
         () => new PaintedPortrait(),
         () => new ShownPortrait(),
+        () => new PaintedMainScreen(),
         () => new ScriptCall(),
         () => new ScriptMemory(),
         () => new ScriptFormula(),

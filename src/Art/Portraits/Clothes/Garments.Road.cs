@@ -18,6 +18,21 @@ static partial class Garments
         t.Fold("396,450 404,462 398,476", 2.2f, .6f);
     }
 
+    // more patches than cloth
+    static void Rags(Tailor t)
+    {
+        t.Robe();
+        SKColor[] patches = [t.Trim, Tones.Dyes[0], Tones.Dyes[9], Tones.Dyes[10], Tones.Dyes[6]];
+        for (int i = 0; i < 12; i++)
+        {
+            float x = (i < 6 ? 122 : 334) + i % 2 * 46 + 8 * Hash(i), y = 420 + i % 6 / 2 * 34 + i % 2 * 9;
+            t.Piece(P($"{x},{y}! {x + 38},{y - 4 + 8 * Hash(i + 3)}! {x + 36},{y + 27}! {x + 3},{y + 28 - 7 * Hash(i + 5)}!"), Mix(patches[i % patches.Length], Hex("#C9B48E"), .45f), 1.6f);
+            for (int stitch = 0; stitch < 4; stitch++)
+                Line(t.Canvas, P($"{x + 5 + stitch * 9},{y - 4} {x + 6 + stitch * 9},{y + 5}"), 1.6f, Tones.Line.A(.8f));
+        }
+        t.Crossed(17);
+    }
+
     static void Apron(Tailor t)
     {
         t.Robe();

@@ -33,6 +33,7 @@ static partial class Garments
         ["brocade"] = Brocade,
         ["vest"] = Vest,
         ["rough"] = Rough,
+        ["rags"] = Rags,
         ["apron"] = Apron,
         ["straw"] = Straw,
         ["strap"] = Strap,
