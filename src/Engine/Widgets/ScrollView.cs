@@ -34,6 +34,9 @@ public sealed class ScrollView : Component, IDrag, IScroll
         set => Jump(new(Content.Position.X, (1 - Math.Clamp(value, 0, 1)) * Room.Y));
     }
 
+    /// <summary>Whether nothing lies below what shows.</summary>
+    public bool IsAtEnd => Content.Position.Y >= Room.Y - 1;
+
     /// <summary>0 at the left, 1 at the right.</summary>
     public float HorizontalPosition
     {

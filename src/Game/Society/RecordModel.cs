@@ -45,9 +45,12 @@ public sealed class RecordModel : ModelBase<RecordModel>
     public void AddRecord(RecordType recordType, SKColorF color, string msg)
     {
         string title = LocalizationManager.Instance.GetText(mGameData.RecordTitles[(int)recordType]);
-        Keep(color, $"{title}<indent=6em>{msg}</indent>");
+        Keep(color, GetLine(title, msg));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }
+
+    /// <summary>A message beside its title.</summary>
+    public static string GetLine(string title, string msg) => $"{title}<indent=4em>{msg}</indent>";
 
     /// <summary>A line about what happens on the map, without a title.</summary>
     public void AddRecord(SKColorF color, string msg)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Songfeng.Game.Ui;
 
 /// <summary>What stands in the valley, each with its name below it.</summary>
@@ -13,8 +15,12 @@ public sealed class HomeValley : Component
         ("place_house", "Valley.Houses", 610, 680), ("place_gate", "Valley.Gate", 960, 680), ("place_ferry", "Valley.Ferry", 1300, 680),
     ];
 
+    const int Yard = 4;
+
     protected override void OnCreate()
     {
+        var spots = Array.ConvertAll(places, place => new Vector2(place.X - Stage.Reference.X / 2, place.Y - Height / 2));
+        new RectNode("Paths", Node).Fill().Add(new ValleyPaths { Places = [spots[Yard], .. spots[..Yard], .. spots[(Yard + 1)..]] });
         foreach (var (picture, name, x, y) in places)
         {
             // They keep their places around the middle when the window has another shape.

@@ -86,7 +86,6 @@ public sealed class PanelCharacterDetailWithList : PanelBase
             return;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(person));
         NameText.Text = person.Name;
-        DescText.Text = person.GetDesc();
         mTraitList.Clear();
         foreach (string id in person.Characteristics)
             if (CharacterModel.Instance.GetCharacteristic(id) is { } trait)
@@ -113,6 +112,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         ShowFigures(mAttackList, attack, person);
         ShowFigures(mDefenceList, defence, person);
         ShowFigures(mLifeList, life, person);
+        DescText.Text = LocalizationManager.Instance.FormatTextID("Sheet.Desc", person.GetDesc(), person.GetHealthDesc());
         ShowFacts(person);
         ShowStates(person);
         var values = new float[talents.Length];
@@ -144,7 +144,6 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         Fact("Nature", people.GetCharacterNature(person.Nature).GetName());
         Fact("Class", person.Title.Length > 0 ? person.Title : person.Info?.GetTitle());
         Fact("Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank));
-        Fact("Health2", person.GetHealthDesc());
         Fact("Doing", people.GetDispatchingNameByChrID(person.ID));
         Fact("Joined", person.playerData?.JoinDate);
         mFactList.TrimItem(shown);

@@ -6,21 +6,24 @@ public sealed class PanelMap : PanelBase
     const string Home = "home";
 
     Image Ground = null!;
+    Node Sky = null!;
+    FallingWeather weather = null!;
 
-    protected override void Init(object?[] args) { }
+    protected override void Init(object?[] args) => weather = Sky.Add(new FallingWeather());
 
     protected override void Show(object?[] args)
     {
-        EventDispatcher.AddListener(Events.Main.UpdateTime, UpdateGround);
-        UpdateGround();
+        EventDispatcher.AddListener(Events.Main.UpdateTime, UpdateLook);
+        UpdateLook();
     }
 
-    protected override void Hide() => EventDispatcher.RemoveListener(Events.Main.UpdateTime, UpdateGround);
+    protected override void Hide() => EventDispatcher.RemoveListener(Events.Main.UpdateTime, UpdateLook);
 
-    void UpdateGround()
+    void UpdateLook()
     {
         string season = TimeModel.Instance.Season.ToString().ToLowerInvariant();
         string light = TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
         Ground.ChangeTo($"scene_{Home}_{season}{light}");
+        weather.Weather = TimeModel.Instance.Weather;
     }
 }

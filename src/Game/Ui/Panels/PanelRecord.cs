@@ -10,6 +10,7 @@ public sealed class PanelRecord : PanelBase
     ItemList mRecordItemList = null!;
     ScrollView MsgScrollRect = null!;
     bool follows;
+    float place;
 
     protected override void Init(object?[] args) => mRecordItemList.Init();
 
@@ -31,17 +32,17 @@ public sealed class PanelRecord : PanelBase
 
     protected override void OnLateUpdate()
     {
-        if (!follows)
-            return;
-        follows = false;
-        MsgScrollRect.VerticalPosition = 0;
+        if (MsgScrollRect.Content.Position.Y != place)
+            follows = MsgScrollRect.IsAtEnd; // the player has scrolled
+        if (follows && !MsgScrollRect.IsAtEnd)
+            MsgScrollRect.VerticalPosition = 0;
+        place = MsgScrollRect.Content.Position.Y;
     }
 
-    void AddRecord(SKColorF color, string title, string msg) => Add(color, $"{title}<indent=6em>{msg}</indent>");
+    void AddRecord(SKColorF color, string title, string msg) => Add(color, RecordModel.GetLine(title, msg));
 
     void Add(SKColorF color, string text)
     {
-        follows |= MsgScrollRect.VerticalPosition <= .01f;
         if (mRecordItemList.Count == MostLines)
             mRecordItemList.RemoveItem(0);
         var label = mRecordItemList.InstantiateItem().Get<Label>()!;
