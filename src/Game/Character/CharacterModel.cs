@@ -75,9 +75,6 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
         UserData = saved.Read<CharacterUserData>(mName) ?? new();
         images = saved.Read<Dictionary<int, CharacterImageSet>>(ImagesFile) ?? [];
         UserData.LastGroupID = Math.Clamp(UserData.LastGroupID, 0, UserData.TravelGroups.Count - 1);
-        ClearBuckets();
-        foreach (var character in UserData.ChrMap.Values)
-            GiveBucket(character);
     }
 
     public override void UnloadUserData()

@@ -134,7 +134,7 @@ public sealed class SimpleCharacterStat : CharacterStat
 public sealed class ComplexCharacterStat : CharacterStat
 {
     int maxValueRaw, maxFactor, maxConstant, effectiveMaxFactor;
-    float? cached;
+    Filling? cached;
 
     internal ComplexCharacterStat(CharacterProperty info, int max, int baseValue) : base(info)
     {
@@ -163,9 +163,9 @@ public sealed class ComplexCharacterStat : CharacterStat
     public override void SetMaxValueRaw(int value)
     {
         maxValueRaw = Clamp(value, Info.minValue - BaseValue, Info.maxValue - BaseValue);
-        if (cached is not { } ratio)
+        if (cached is not { } filling)
             return;
-        SetCurrentRawValue((int)MathF.Ceiling(ratio * MaxValue));
+        SetCurrentRawValue(filling.Of(MaxValue));
         cached = null;
     }
 
@@ -179,7 +179,7 @@ public sealed class ComplexCharacterStat : CharacterStat
 
     public override int GetValue(int value) => Info.Clamp(Scaled(value + BaseValue, maxFactor, maxConstant));
 
-    public override void CacheValueForComplexStat() => cached ??= Ratio;
+    public override void CacheValueForComplexStat() => cached ??= new(Value, MaxValue);
 
     public override string GetStatText() =>
         LocalizationManager.Instance.Format(Info.ValueFormat, Info.Shown(Value), Info.Shown(EffectiveMaxValue), GetEffectivePercentage());
@@ -208,13 +208,17 @@ public sealed class ComplexCharacterStat : CharacterStat
         }
     }
 
-    float Ratio => MaxValue is var max && max == 0 ? 1 : (float)Value / max;
-
     void ChangeMax(ref int part, int change)
     {
-        float ratio = Ratio;
+        var filling = new Filling(Value, MaxValue);
         part += change;
         if (Info.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
-            SetCurrentRawValue((int)MathF.Ceiling(ratio * MaxValue));
+            SetCurrentRawValue(filling.Of(MaxValue));
+    }
+
+    /// <summary>How full a pool is. In whole numbers, so that nothing seeps in while its size stays the same.</summary>
+    readonly record struct Filling(int Value, int Max)
+    {
+        public int Of(int max) => Max == 0 ? max : (int)(((long)Value * max + Max - 1) / Max);
     }
 }

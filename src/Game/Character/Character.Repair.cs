@@ -1,0 +1,87 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>Brings somebody in line with the tables of today.</summary>
+public sealed partial class Character
+{
+    const int MostGenerations = 8, LeastSettings = 2;
+
+    /// <summary>False if nobody knows any more what he was made from; then nothing has changed.</summary>
+    public bool Validate()
+    {
+        if (Info is not { } template)
+            return false;
+        Gen = Math.Clamp(Gen, 0, MostGenerations);
+        SocialContactModel.Instance.GetSocialData(ID);
+        CreateMissingStats();
+        foreach (ref int worn in equips.AsSpan())
+            if (ItemModel.Instance.GetItemDataByID(worn) is { } item)
+                item.SetProperty(ItemProperty.WearerID, ID);
+            else
+                worn = Nothing;
+        if (characterSettings.Count == 0 && (template.RandomChrSetting || template.CharacterSettings is not null))
+        {
+            DrawBackground(false);
+            ApplyBackground();
+            RandomCharacteristics();
+        }
+        DropUnknownStates();
+        RenewBackground();
+        RenewSkills();
+        ChannelModel.Instance.AddChr(ID, template);
+        UpdateMartialRank();
+        CharacterStatUtility.UpdateAllStat(this);
+        return true;
+    }
+
+    void DropUnknownStates()
+    {
+        for (int kind = ModifierIDMap.Count - 1; kind >= 0; kind--)
+        {
+            var (id, held) = ModifierIDMap.GetAt(kind);
+            if (ModifierModel.Instance.GetModifierInfoByID(id) is not null)
+                continue;
+            foreach (int modifier in held)
+                ModifierModel.Instance.RemoveModifier(modifier);
+            ModifierIDMap.RemoveAt(kind);
+        }
+        for (int i = PoisonList.Count - 1; i >= 0; i--)
+            if (PoisonModel.Instance.GetPoisonEffect(PoisonModel.Instance.GetPoison(PoisonList[i])?.EffectID) is null)
+                RemovePoisonByIndex(i);
+    }
+
+    void RenewBackground()
+    {
+        for (int i = characterSettings.Count - 1; i >= 0; i--)
+        {
+            var past = characterSettings[i];
+            if (past.Setting is not null)
+                continue;
+            if (i > 0 && characterSettings.Count > LeastSettings)
+                characterSettings.RemoveAt(i);
+            else if (CharacterModel.Instance.GetRandomChrSettingID(past.type, Gender, false, false, false) is { } other)
+                characterSettings[i] = past with { index = other };
+        }
+        if (!IsHuman)
+            Characteristics.Clear();
+        else if (Characteristics.RemoveAll(id => CharacterModel.Instance.GetCharacteristic(id) is null) > 0 && Characteristics.Count == 0)
+            RandomCharacteristics();
+    }
+
+    /// <summary>Skills that nobody teaches any more are gone before; here their places are filled.</summary>
+    void RenewSkills()
+    {
+        if (playerData is { } data && MartialSkillModel.Instance.GetSkillInfoByID(data.mTrainingMartialID) is null)
+            data.mTrainingMartialID = null;
+        for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
+        {
+            ref string? used = ref equipMartials[(int)type];
+            ref string? ready = ref secondEquipMartials[(int)type];
+            if (MartialSkillModel.Instance.GetSkillInfoByID(used) is not { } skill)
+                used = null;
+            else if (!skill.TypeList.Contains(type))
+                used = GetMaxLevelSpecialMartialID(type) ?? used;
+            if (MartialSkillModel.Instance.GetSkillInfoByID(ready)?.TypeList.Contains(type) != true)
+                ready = null;
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.Json;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Characters;
+
+public sealed class SavedPeopleTests
+{
+    /// <summary>People of every kind, with wounds, states, things and used-up pools, come back as they were.</summary>
+    [Fact]
+    public void PeopleComeBackAsTheyWere()
+    {
+        const int count = 3000;
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+        var people = CharacterModel.Instance;
+        string[] kinds = [.. people.GetAllChrInfoMap().Keys];
+        for (int i = 0; i < count; i++)
+        {
+            var person = people.GenerateCharacter(kinds[i % kinds.Length])!;
+            if (i % 3 == 0)
+                person.AddInjury("bruise", 20_000);
+            if (i % 4 == 0)
+                person.ChangeStatRawValue(CharacterPropertyType.HP, -person.GetMaxValue(CharacterPropertyType.HP) / 3);
+            if (i % 5 == 0)
+                person.AddModifier(ModifierModel.Instance.GetStaticModifierID("Hungry"), Modifier.Lasting, 1);
+        }
+        var before = people.UserData.ChrMap.Values.Select(Sheet).ToList();
+        Assert.Equal(count, before.Count);
+
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+
+        foreach (var (was, person) in before.Zip(people.UserData.ChrMap.Values))
+            Assert.Equal(was, Sheet(person));
+        Assert.Equal(count, people.UserData.ChrMap.Count);
+    }
+
+    static string Sheet(Character person) => JsonSerializer.Serialize(person) + string.Join(' ', Enum.GetValues<CharacterPropertyType>()
+        .Select(property => $"{property}={person.GetCurrentValue(property)}/{person.GetMaxValue(property)}/{person.GetEffectiveMaxValue(property)}"))
+        + $"{person.rank} {person.TotalEquipWeight}";
+}
