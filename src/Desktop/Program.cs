@@ -13,6 +13,7 @@ static class Program
         new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
         new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),
         new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),
+        new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
     ];
 
     static int Main(string[] words)

@@ -31,6 +31,13 @@ abstract class Figure(string name, string unit, double limit)
         () => new DecodedMinute(),
         () => new LoadedItems(),
         () => new CountedItems(),
+        () => new MadePeople(),
+        () => new CountedStats(),
+        () => new SavedPeople(),
+        () => new LoadedPeople(),
+        () => new ReadPeople(),
+        () => new LivedDay(),
+        () => new LivedDayMemory(),
     ];
 
     public string Name => name;

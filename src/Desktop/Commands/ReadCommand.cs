@@ -15,14 +15,20 @@ static partial class ReadCommand
 
     public static int Skill(string[] words) => Print(words, MartialSkillModel.Instance.GetAllMartialSkillInfos, Row, Text);
 
-    static int Print<T>(string[] words, Func<IReadOnlyDictionary<string, T>> all, Func<T, string> row, Func<T, string> text)
+    /// <summary>The game with its tables, at the title and without a screen.</summary>
+    internal static void Start()
     {
-        if (words.Length > 1)
-            throw new UsageException("One id is enough.");
         DataManager.Instance.UsePackage();
         _ = GlobalManager.Instance;
         while (!GameStart.IsReady)
             Scene.Frame(.1f);
+    }
+
+    static int Print<T>(string[] words, Func<IReadOnlyDictionary<string, T>> all, Func<T, string> row, Func<T, string> text)
+    {
+        if (words.Length > 1)
+            throw new UsageException("One id is enough.");
+        Start();
         if (words is not [var id])
         {
             foreach (var entry in all().Values)
@@ -62,9 +68,9 @@ static partial class ReadCommand
 
     static string Types(MartialSkillInfo skill) => string.Join('、', skill.TypeList.Select(type => MartialSkillModel.Instance.GetSkillTypeInfo(type).GetName()));
 
-    static string Blocks(params IEnumerable<string> blocks) => string.Join("\n\n", blocks.Where(block => block.Length > 0));
+    internal static string Blocks(params IEnumerable<string> blocks) => string.Join("\n\n", blocks.Where(block => block.Length > 0));
 
-    static string Plain(string text) => Tag().Replace(text, "");
+    internal static string Plain(string text) => Tag().Replace(text, "");
 
     [GeneratedRegex("</?[a-z][^>]*>")]
     private static partial Regex Tag();

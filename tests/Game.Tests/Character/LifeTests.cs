@@ -8,10 +8,7 @@ public sealed class LifeTests
     public void PeopleRecoverInALoadedGameAsBefore()
     {
         using var game = new WholeGame();
-        GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
-        GlobalManager.Instance.StartGame();
+        WholeGame.Begin();
         int id = CharacterModel.Instance.GenerateCharacter("peddler")!.ID;
         Assert.True(Recovers());
 

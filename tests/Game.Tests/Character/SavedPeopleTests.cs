@@ -11,10 +11,7 @@ public sealed class SavedPeopleTests
     {
         const int count = 3000;
         using var game = new WholeGame();
-        GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
-        GlobalManager.Instance.StartGame();
+        WholeGame.Begin();
         var people = CharacterModel.Instance;
         string[] kinds = [.. people.GetAllChrInfoMap().Keys];
         for (int i = 0; i < count; i++)

@@ -19,6 +19,15 @@ sealed class WholeGame : IDisposable
         TestGame.RunUntil(() => GameStart.IsReady);
     }
 
+    /// <summary>A school without anybody in it, and without panels.</summary>
+    public static void Begin()
+    {
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+    }
+
     public void Dispose()
     {
         Scene.Reset();

@@ -1,0 +1,185 @@
+using System.Diagnostics;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Songfeng.Engine;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
+using Songfeng.Game.Martial;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>A world full of people of all kinds.</summary>
+static class Crowd
+{
+    /// <summary>Each knows a few others and has things of his own.</summary>
+    public static void Make(int count)
+    {
+        GameRandom.Seed(1);
+        var people = CharacterModel.Instance;
+        string[] kinds = [.. people.GetAllChrInfoMap().Keys];
+        for (int i = 0; i < count; i++)
+        {
+            int id = people.GenerateCharacter(kinds[i % kinds.Length])!.ID;
+            for (int known = Math.Max(1, id - 5); known < id; known++)
+                SocialContactModel.Instance.ChangeImpression(id, known, GameRandom.Range(0, 50_000));
+        }
+    }
+
+    /// <summary>The models in which a person is kept.</summary>
+    public static readonly IModel[] Models = [ItemModel.Instance, ModifierModel.Instance, ChannelModel.Instance, CharacterModel.Instance, SocialContactModel.Instance];
+}
+
+sealed class MadePeople() : Figure("people.make", "ms", 250)
+{
+    public override double Measure()
+    {
+        using var game = new StartedGame(hasWindow: false);
+        Crowd.Make(200);
+        var time = Stopwatch.StartNew();
+        Crowd.Make(1000);
+        return time.Elapsed.TotalMilliseconds;
+    }
+}
+
+sealed class CountedStats() : Figure("people.stats", "µs", 30)
+{
+    public override double Measure()
+    {
+        const int rounds = 20;
+        using var game = new StartedGame(hasWindow: false);
+        Crowd.Make(1000);
+        return Median(Enumerable.Range(0, rounds).Select(_ =>
+        {
+            var time = Stopwatch.StartNew();
+            foreach (var person in CharacterModel.Instance.UserData.ChrMap.Values)
+                CharacterStatUtility.UpdateAllStat(person);
+            return time.Elapsed.TotalMicroseconds / CharacterModel.Instance.UserData.ChrMap.Count;
+        }));
+    }
+}
+
+sealed class SavedPeople() : Figure("people.save", "ms", 400)
+{
+    public override double Measure()
+    {
+        using var game = new StartedGame(hasWindow: false);
+        Crowd.Make(3000);
+        return Median(Enumerable.Range(0, 5).Select(_ =>
+        {
+            var time = Stopwatch.StartNew();
+            var save = SaveFiles.None;
+            foreach (var model in Crowd.Models)
+                model.SaveGame(save);
+            return time.Elapsed.TotalMilliseconds;
+        }));
+    }
+}
+
+sealed class LoadedPeople() : Figure("people.load", "ms", 400)
+{
+    public override double Measure()
+    {
+        using var game = new StartedGame(hasWindow: false);
+        Crowd.Make(3000);
+        var save = SaveFiles.None;
+        foreach (var model in Crowd.Models)
+            model.SaveGame(save);
+        return Median(Enumerable.Range(0, 5).Select(_ =>
+        {
+            var time = Stopwatch.StartNew();
+            foreach (var model in Crowd.Models)
+                model.LoadUserData(save);
+            foreach (var model in Crowd.Models)
+                model.AfterLoadUserData();
+            return time.Elapsed.TotalMilliseconds;
+        }));
+    }
+}
+
+/// <summary>How much longer reading people takes than reading plain records with the same in them.</summary>
+sealed class ReadPeople() : Figure("people.read", "times a plain record", 1.5)
+{
+    public override double Measure()
+    {
+        using var game = new StartedGame(hasWindow: false);
+        Crowd.Make(3000);
+        var save = SaveFiles.None;
+        CharacterModel.Instance.SaveGame(save);
+        byte[] plain = JsonSerializer.SerializeToUtf8Bytes([.. CharacterModel.Instance.UserData.ChrMap.Values.Select(PlainPerson.Of)], PlainPeople.Default.PlainPersonArray);
+        return Time(() => CharacterModel.Instance.LoadUserData(save)) / Time(() => JsonSerializer.Deserialize(plain, PlainPeople.Default.PlainPersonArray));
+    }
+
+    static double Time(Action read) => Median(Enumerable.Range(0, 15).Select(_ =>
+    {
+        var time = Stopwatch.StartNew();
+        read();
+        return time.Elapsed.TotalMilliseconds;
+    }));
+}
+
+sealed record PlainStat(int Property, int Value, int Max);
+
+sealed record PlainSkill(string ID, int Level, float Exp);
+
+sealed record PlainPerson(int ID, string InfoID, string Title, string Name, int Class, int Gender, int Age, int Nature, string Alliance, int Generation, int[] Worn,
+    int[] Backpack, PlainSkill[] Skills, PlainSkill[] Knowledge, string?[] UsedSkills, PlainStat[] Stats, Dictionary<string, List<int>> States, List<string> Traits, string[] Past)
+{
+    public static PlainPerson Of(Character c) => new(c.ID, c.InfoID, c.Title, c.Name, (int)c.ChrClass, (int)c.Gender, c.Age, (int)c.Nature, c.Alliance, c.Gen, [.. c.EquipMap],
+        [.. c.Backpack], [.. c.MartialSkills.Values.Select(Skill)], [.. c.KnowledgeSkills.Values.Select(Skill)], [.. c.EquipMartials], StatsOf(c),
+        new(c.ModifierIDMap), c.Characteristics, [.. c.characterSettings.Select(past => past.index)]);
+
+    static PlainSkill Skill(SkillProgress skill) => new(skill.ID, skill.Lvl, skill.Exp);
+
+    static PlainStat[] StatsOf(Character c)
+    {
+        var stats = new List<PlainStat>();
+        foreach (var stat in c.Stats)
+            if (stat is not null)
+                stats.Add(new((int)stat.Property, stat.CurrentValue, stat.MaxValue));
+        return [.. stats];
+    }
+}
+
+[JsonSerializable(typeof(PlainPerson[]))]
+sealed partial class PlainPeople : JsonSerializerContext;
+
+/// <summary>A day in the life of a thousand people, forty of them members of the school.</summary>
+sealed class LivedDay() : Figure("people.day", "ms", 150)
+{
+    public override double Measure() => Live().Milliseconds;
+
+    public static (double Milliseconds, double Bytes) Live()
+    {
+        const int members = 40, quartersOfDay = 96;
+        using var game = new StartedGame(hasWindow: false);
+        // Nobody is there to answer questions, and time would wait for an answer.
+        GlobalManager.Panels = new();
+        for (var loading = ArchiveModel.Instance.LoadOnStart(); !loading.IsDone;)
+            Scene.Frame(.1f);
+        Crowd.Make(1000);
+        foreach (var person in CharacterModel.Instance.UserData.ChrMap.Values.Where(person => person.IsHuman).Take(members).ToList())
+            CharacterModel.Instance.AddPlayerChr(person);
+        GlobalManager.Instance.StartGame();
+        TimeModel.Instance.PlayerTimeScale = 5;
+        Pass(quartersOfDay);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var time = Stopwatch.StartNew();
+        Pass(quartersOfDay);
+        return (time.Elapsed.TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    static void Pass(int quarters)
+    {
+        for (int end = TimeModel.Instance.TotalQuarters + quarters; TimeModel.Instance.TotalQuarters < end;)
+            Scene.Frame(.1f);
+    }
+}
+
+sealed class LivedDayMemory() : Figure("people.day.memory", "KB", 1000)
+{
+    public override double Measure() => LivedDay.Live().Bytes / 1024;
+}

@@ -1,0 +1,54 @@
+using Songfeng.Engine;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
+using Songfeng.Game.Martial;
+using Songfeng.Game.Util;
+
+namespace Songfeng.Desktop.Commands;
+
+/// <summary>Prints the sheets of people whom chance makes. The same seed makes the same ones.</summary>
+static class PersonCommand
+{
+    static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.MP, CharacterPropertyType.Stamina];
+
+    public static int Run(string[] words)
+    {
+        int count = 1;
+        if (words.Length is not (1 or 2) || !int.TryParse(words[0], out int seed) || words.Length == 2 && (!int.TryParse(words[1], out count) || count < 1))
+            throw new UsageException("A whole number makes the person; another says how many.");
+        ReadCommand.Start();
+        GameRandom.Seed(seed);
+        var kinds = CharacterModel.Instance.GetAllChrInfoMap().Values.Where(kind => kind.gender != GenderType.Animal && kind.Preset is not null).Select(kind => kind.ID).ToList();
+        for (int i = 0; i < count; i++)
+            Console.WriteLine(ReadCommand.Plain(Sheet(CharacterModel.Instance.GenerateCharacter(kinds.GetRandomValue()!)!)) + "\n");
+        return 0;
+    }
+
+    static string Sheet(Character person)
+    {
+        var people = CharacterModel.Instance;
+        return ReadCommand.Blocks(
+            string.Join('\n', person.GetFullName(), $"年龄 {person.Age}", $"{people.GetGenderTypeInfo(person.Gender)?.GetName()}，{people.GetCharacterNature(person.Nature).GetName()}，武功{MartialSkillModel.Instance.GetSkillRankName(person.rank)}",
+                $"{person.GetDesc()}，{person.GetHealthDesc()}。"),
+            string.Join('\n', person.characterSettings.Select(past => past.Setting).OfType<CharacterSetting>().Select(past => past.GetDesc(person.Name, person.GetPersonalPronoun()))),
+            string.Join('\n', person.Characteristics.Select(people.GetCharacteristic).OfType<Characteristic>().Select(trait => $"{trait.Name}：{trait.GetTip(person.Name).Replace('\n', ' ')}")),
+            Line("根器", people.GameData.TalentPropertyList.Select(talent => $"{people.GetPropertyName(talent)}{person.GetCurrentValue(talent)}")),
+            Line("气象", pools.Select(pool => $"{people.GetPropertyName(pool)}{person.GetStatText(pool)}")),
+            Line("武学", person.MartialSkills.Values.OrderByDescending(skill => skill.Lvl).Select(skill => $"{skill.Info!.GetName()}{skill.Lvl}")),
+            Line("学识", person.KnowledgeSkills.Values.OrderByDescending(known => known.Lvl).Select(known => $"{KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID)!.GetName()}{known.Lvl}")),
+            Line("经脉", ChannelModel.Instance.GameData.ChannelInfoMap
+                .Select(channel => (Name: LocalizationManager.Instance.GetText(channel.Value.Name), Open: channel.Value.AcupointList.Count(point => ChannelModel.Instance.GetChannelRootData(person.ID)!.IsOn(point))))
+                .Where(channel => channel.Open > 0).Select(channel => $"{channel.Name}通{channel.Open}穴")),
+            Line("穿戴", Worn(person)));
+    }
+
+    static List<string> Worn(Character person)
+    {
+        var names = new List<string>();
+        foreach (var item in person.WornItems)
+            names.Add(item.GetName());
+        return names;
+    }
+
+    static string Line(string title, IEnumerable<string> parts) => string.Join('，', parts) is { Length: > 0 } all ? $"{title}　{all}" : "";
+}

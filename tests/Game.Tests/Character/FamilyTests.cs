@@ -1,0 +1,42 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Characters;
+
+public sealed class FamilyTests
+{
+    /// <summary>Grandparents, two children with a daughter-in-law, and a grandson: everybody knows what the others are to him.</summary>
+    [Fact]
+    public void ThreeGenerationsKnowWhatTheyCallEachOther()
+    {
+        using var game = new WholeGame();
+        var people = CharacterModel.Instance;
+        var social = SocialContactModel.Instance;
+        int grandfather = Person(GenderType.Male, 71), grandmother = Person(GenderType.Female, 69), father = Person(GenderType.Male, 45),
+            aunt = Person(GenderType.Female, 41), mother = Person(GenderType.Female, 44), son = Person(GenderType.Male, 20);
+        social.SetRelation(grandfather, grandmother, "w", true, false);
+        social.SetRelation(father, grandfather, "f", true, false);
+        social.SetRelation(aunt, grandmother, "m", true, false);
+        social.SetRelation(father, mother, "w", true, false);
+        social.SetRelation(mother, grandfather, "h,f", false, false);
+        social.SetRelation(mother, grandmother, "h,m", false, false);
+        social.SetRelation(mother, aunt, "h,ls", false, false);
+        social.SetRelation(son, father, "f", true, false);
+
+        foreach (var (one, other, name) in new (int, int, string)[]
+        {
+            (grandfather, grandmother, "妻子"), (grandmother, grandfather, "丈夫"), (father, grandmother, "母亲"), (grandmother, father, "儿子"),
+            (aunt, father, "哥哥"), (father, aunt, "妹妹"), (aunt, grandfather, "父亲"), (grandfather, aunt, "女儿"),
+            (mother, grandmother, "婆婆"), (grandmother, mother, "儿媳"), (aunt, mother, "嫂子"),
+            (son, mother, "母亲"), (mother, son, "儿子"), (son, grandfather, "祖父"), (grandfather, son, "孙子"), (son, grandmother, "祖母"),
+            (son, aunt, "姑母"), (aunt, son, "侄子"),
+        })
+            Assert.Equal(name, social.GetRelationName(social.GetSocialData(one).GetRelation(other)!.RelationList[0]));
+
+        int Person(GenderType gender, int age)
+        {
+            var person = people.GenerateCharacter("peddler", gender: gender)!;
+            person.Age = age;
+            return person.ID;
+        }
+    }
+}

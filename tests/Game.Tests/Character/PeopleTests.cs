@@ -1,0 +1,106 @@
+using System.Text.Json;
+using Songfeng.Game.Item;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Characters;
+
+public sealed class PeopleTests
+{
+    /// <summary>Whatever somebody suffers, puts on or is like, without it he is the same again.</summary>
+    [Fact]
+    public void WhatIsTakenOffLeavesNoTrace()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var person = CharacterModel.Instance.GenerateCharacter("idle-swordsman")!;
+        CharacterStatUtility.UpdateAllStat(person);
+        person.Recover(true, false);
+        string before = Values(person);
+        foreach (string state in ModifierModel.Instance.ModifierInfoMap.Keys)
+            Check(state, () => person.AddModifier(state, 100, 2), () => person.RemoveModifier(state));
+        foreach (string injury in InjuryModel.Instance.InjuryInfoMap.Keys)
+            Check(injury, () => person.AddInjury(injury, 50_000), () => person.RemoveInjury(injury));
+        foreach (string trait in CharacterModel.Instance.Characteristics.Keys.Except(person.Characteristics))
+            Check(trait, () => person.Characteristics.Add(trait), () => person.Characteristics.Remove(trait));
+        foreach (var kind in ItemModel.Instance.ItemInfoMap.Values.Where(kind => kind.Type == ItemType.Equipment))
+        {
+            var item = ItemModel.Instance.Make(kind.ID, 3)!;
+            var type = ItemModel.Instance.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType));
+            if (type is not null && person.GetEquipItem((EquipmentPosition)type.equipPos) is null)
+                Check(kind.ID, () => person.EquipItem(item, false, true), () => person.UnEquipItem(item));
+        }
+
+        void Check(string what, Action on, Action off)
+        {
+            on();
+            CharacterStatUtility.UpdateAllStat(person);
+            off();
+            CharacterStatUtility.UpdateAllStat(person);
+            person.Recover(false, false);
+            Assert.True(before == Values(person), $"{what} left something behind:\n{before}\n{Values(person)}");
+        }
+    }
+
+    /// <summary>No template, no table, no saved game and no change makes a human who is not grown up.</summary>
+    [Fact]
+    public void EveryHumanIsGrownUp()
+    {
+        using var game = new WholeGame();
+        var people = CharacterModel.Instance;
+        foreach (var kind in people.GetAllChrInfoMap().Values)
+        {
+            kind.age = 7;
+            if (kind.Preset is { } preset)
+                (preset.MinAge, preset.MaxAge) = (3, 9);
+            Grown(people.GenerateCharacter(kind.ID)!, kind.ID);
+        }
+        foreach (var founder in new Founding().Founders)
+            Grown(founder.Character, "founder");
+        var person = people.GenerateCharacter("peddler")!;
+        person.Age = 5;
+        Grown(person, "changed");
+        string text = JsonSerializer.Serialize(person).Replace($"\"6\":{person.Age}", "\"6\":9");
+        Assert.Contains("\"6\":9", text);
+        Grown(JsonSerializer.Deserialize<Character>(text)!, "saved");
+        var cub = new Character(9999, "peddler") { Gender = GenderType.Animal, Age = 2 };
+        Assert.Equal(2, cub.Age);
+        cub.Gender = GenderType.Female;
+        Grown(cub, "an animal that becomes human");
+
+        static void Grown(Character someone, string road) => Assert.True(!someone.IsHuman || someone.Age >= 18, $"{road}: {someone.Age}");
+    }
+
+    /// <summary>The tables have changed since the game was saved.</summary>
+    [Fact]
+    public void PeopleOfAnOldGameFitTheTablesOfToday()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var people = CharacterModel.Instance;
+        var person = people.GenerateCharacter("peddler")!;
+        var stranger = new Character(people.UserData.NextChrID++, "nobody knows");
+        people.UserData.ChrMap.Add(stranger.ID, stranger);
+        int loose = ModifierModel.Instance.GenerateModifier("mood-1").ID, gone = ModifierModel.Instance.GenerateModifier("gone").ID;
+        person.Gen = 12;
+        person.ModifierIDMap["gone"] = [gone];
+        person.Characteristics.Clear();
+        person.Characteristics.Add("gone");
+        person.characterSettings[0] = new(ChrSettingType.Family, "gone");
+        ItemModel.Instance.RemoveItem(person.GetEquip(EquipmentPosition.Body));
+
+        people.AfterLoadUserData();
+
+        Assert.Null(people.GetChrByID(stranger.ID));
+        Assert.Equal(8, person.Gen);
+        Assert.Null(ModifierModel.Instance.GetModifier(loose));
+        Assert.Null(ModifierModel.Instance.GetModifier(gone));
+        Assert.DoesNotContain("gone", person.ModifierIDMap.Keys);
+        Assert.All(person.Characteristics, trait => Assert.NotNull(people.GetCharacteristic(trait)));
+        Assert.NotEmpty(person.Characteristics);
+        Assert.NotNull(person.characterSettings[0].Setting);
+        Assert.Equal(-1, person.GetEquip(EquipmentPosition.Body));
+    }
+
+    static string Values(Character person) => string.Join(' ', Enum.GetValues<CharacterPropertyType>()
+        .Select(property => $"{property}={person.GetCurrentValue(property)}/{person.GetMaxValue(property)}"));
+}
