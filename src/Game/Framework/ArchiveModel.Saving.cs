@@ -20,6 +20,9 @@ public sealed partial class ArchiveModel
 
     Routine? saving;
 
+    /// <summary>Whether the last save came to a good end, also when there was nothing to save.</summary>
+    public bool HasSaved { get; private set; }
+
     /// <summary>Saves into a slot of the player's.</summary>
     public Routine SaveData(int index) => Begin(() => SaveWithNotice(index, false));
 
@@ -31,7 +34,8 @@ public sealed partial class ArchiveModel
 
     IEnumerator<Wait> SaveWithNotice(int index, bool auto)
     {
-        if (mCurArchiveData is not { } archive || GameTempValue.IsOverture)
+        HasSaved = mCurArchiveData is null || GameTempValue.IsOverture;
+        if (HasSaved || mCurArchiveData is not { } archive)
             yield break;
         GlobalManager.Panels.OpenUnique(PanelEnum.AutoSave);
         if (auto)
@@ -84,6 +88,7 @@ public sealed partial class ArchiveModel
         {
             writing.GetAwaiter().GetResult();
             Enter(archive, header, auto);
+            HasSaved = true;
         }
         catch (Exception e)
         {

@@ -52,7 +52,11 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     public void DeleteArchive(string id)
     {
         UserFolder.DeleteFolder(ArchiveFolder(id));
-        mArchiveDataMap.Remove(id);
+        if (!mArchiveDataMap.Remove(id, out var archive))
+            return;
+        // The running game may belong to it, and lists it again when it is next saved.
+        Array.Clear(archive.ManualSlots);
+        archive.AutoSlots.Clear();
     }
 
     public override void InitModel() => FindArchives();

@@ -64,21 +64,35 @@ public sealed partial class GlobalManager
     public void RequestQuitConfirmation(bool checkSave) =>
         Panels.Ask(LocalizationManager.Instance.GetText("AskQuit"), canRefuse: true, yes =>
         {
-            if (yes)
-                StartRoutine(Quit(checkSave));
+            if (yes && checkSave)
+                SaveAndLeave(Host.Current.Quit);
+            else if (yes)
+                Host.Current.Quit();
         });
+
+    /// <summary>Saves the running game before the player leaves it. If that fails, he decides.</summary>
+    public void SaveAndLeave(Action leave)
+    {
+        StartRoutine(AfterSaving());
+
+        IEnumerator<Wait> AfterSaving()
+        {
+            yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
+            if (ArchiveModel.Instance.HasSaved)
+                leave();
+            else
+                Panels.Ask(LocalizationManager.Instance.GetText("AskLeaveUnsaved"), canRefuse: true, yes =>
+                {
+                    if (yes)
+                        leave();
+                });
+        }
+    }
 
     bool AskBeforeClosing()
     {
         RequestQuitConfirmation(checkSave: true);
         return true;
-    }
-
-    static IEnumerator<Wait> Quit(bool save)
-    {
-        if (save)
-            yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
-        Host.Current.Quit();
     }
 
     void TellDefeat()

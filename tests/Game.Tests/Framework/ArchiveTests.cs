@@ -69,7 +69,33 @@ public class ArchiveTests
         Assert.False(Host.Current.HasQuit);
         game.Panels.Answer(true);
         TestGame.RunUntil(() => Host.Current.HasQuit);
-        Assert.Single(ArchiveModel.Instance.mCurArchiveData!.AutoSlots);
+        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        Assert.Single(archive.AutoSlots);
+
+        // Now it cannot be saved: nothing is lost unless the player says so.
         Host.Current = new();
+        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+        GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
+        game.Panels.Answer(true);
+        TestGame.RunUntil(() => game.Panels.Messages.Count > 0);
+        Scene.Frame(.1f);
+        Assert.False(Host.Current.HasQuit);
+        game.Panels.Answer(true);
+        Assert.True(Host.Current.HasQuit);
+        Host.Current = new();
+    }
+
+    [Fact]
+    public void ADeletedArchiveComesBackWithNothingButTheNewSave()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(ArchiveModel.Instance.SaveData(1));
+        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
+        ArchiveModel.Instance.DeleteArchive(ArchiveModel.Instance.mCurArchiveData!.ID);
+        TestGame.Run(ArchiveModel.Instance.SaveData(4));
+        var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
+        Assert.Equal(4, Assert.Single(archive.ManualSlots, slot => slot is not null)!.Index);
+        Assert.Empty(archive.AutoSlots);
     }
 }

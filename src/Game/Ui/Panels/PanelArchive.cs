@@ -29,26 +29,31 @@ public sealed class PanelArchive : PanelBase
             row["School"]!.Text!.Text = $"{archive.SchoolName}-{archive.LeaderName}";
             row["NewbieFlag"]!.Active = archive.NewbieMode;
             row["NormalFlag"]!.Active = !archive.NewbieMode;
-            row["DeleteBtn"]!.SetButtonOnClick(() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDeleteArchive"), () =>
+            row["DeleteBtn"]!.SetButtonOnClick(() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDelete"), () =>
             {
                 ArchiveModel.Instance.DeleteArchive(archive.ID);
                 ShowArchieves();
             }));
             var toggle = row["Toggle"]!.Toggle!;
-            toggle.ValueChanged.Clear();
-            toggle.SetQuietly(false);
             toggle.Group = mArchiveList.Node.GetAbove<ToggleGroup>();
             toggle.ValueChanged.Set(on =>
             {
-                if (!on)
-                    return;
-                chosen = archive;
-                UpdateSlotList();
+                if (on)
+                    Choose(archive);
             });
         }
         Container["NoneText"]!.Active = mArchiveList.Count == 0;
-        if (mArchiveList.GetItemInList(0) is { } first)
-            TransformContainer.Of(first)["Toggle"]!.Toggle!.IsOn = true;
+        if (mArchiveList.GetItemInList(0) is not { } first)
+            return;
+        // It may be on since the last time.
+        TransformContainer.Of(first)["Toggle"]!.Toggle!.SetQuietly(true);
+        Choose(ArchiveModel.Instance.mArchiveDataMap.Values.First());
+    }
+
+    void Choose(ArchiveData archive)
+    {
+        chosen = archive;
+        UpdateSlotList();
     }
 
     void UpdateSlotList()
@@ -61,7 +66,7 @@ public sealed class PanelArchive : PanelBase
             SlotCell.Fill(mSlotList.GetItemInList(shown++) ?? mSlotList.InstantiateItem(), archive, slot, auto,
                 slot is null ? null : () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskLoad"), () =>
                     ArchiveModel.Instance.LoadSlot(archive.ID, slot.Index, auto)),
-                () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDeleteSlot"), () =>
+                () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDelete"), () =>
                 {
                     if (auto)
                         ArchiveModel.Instance.DeleteAutoSlot(archive.ID, slot!);

@@ -11,7 +11,7 @@ public sealed class PanelOption : PanelBase
         Container["LoadBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Archive));
         Container["SettingBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Setting));
         Container["RestartBtn"]!.SetButtonOnClick(() =>
-            UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskToTitle"), () => GlobalManager.Instance.StartRoutine(ReturnToTitle())));
+            UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(false))));
         Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
     }
 
@@ -22,12 +22,5 @@ public sealed class PanelOption : PanelBase
     {
         Close();
         UIManager.Instance.OpenUnique(panel);
-    }
-
-    static IEnumerator<Wait> ReturnToTitle()
-    {
-        if (!GameTempValue.IsOverture)
-            yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
-        GlobalManager.Instance.EndGame(false);
     }
 }
