@@ -93,7 +93,7 @@ static class Performance
             }
             else
                 for (int c = 0; c < note.Pitches.Length; c++)
-                    tones.Add(new(at + seat.Strum * c, length, Hz(note.Pitches[c]), note.Degrees[c], force * (c == 0 || note.Pitches.Length < 3 ? 1 : .85f), note.Manner));
+                    tones.Add(new(at + seat.Strum * c, length, Hz(note.Pitches[c]), note.Degrees[c], force * (c == 0 || note.Pitches.Length < 3 ? 1 : .85f), note.Manner, note.SlidesTo - note.Pitches[0] ?? 0));
         }
         // What lasts all the time also lasts where the loop closes.
         if (score.Loops && seat.Instrument.Edge > 0 && part.Notes[0].Beat == 0 && part.Notes[^1] is var end && end.Beat + end.Beats > score.Beats - .01)

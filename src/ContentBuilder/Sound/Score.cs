@@ -9,7 +9,7 @@ sealed class ScoreException(int line, string what) : Exception(what)
 }
 
 /// <summary>A tone as it is written. Beats count from the beginning; pitch 69 is the A over middle C.</summary>
-readonly record struct Note(double Beat, double Beats, int[] Pitches, int[] Degrees, int[] Graces, float Force, Manner Manner, int Phrase);
+readonly record struct Note(double Beat, double Beats, int[] Pitches, int[] Degrees, int[] Graces, int? SlidesTo, float Force, Manner Manner, int Phrase);
 
 /// <summary>A piece or an effect in numbered notation. docs/sound.md tells how it is written.</summary>
 sealed class Score
@@ -182,6 +182,7 @@ sealed class Score
             (beats, i) = (int.Parse(word[i..]), word.Length);
         var manner = Manner.Plain;
         float accent = 1;
+        int? slidesTo = null;
         for (; i < word.Length; i++)
             switch (word[i])
             {
@@ -193,6 +194,11 @@ sealed class Score
                 case '*': manner |= Manner.Roll; break;
                 case 'o': manner |= Manner.Flageolet; break;
                 case '!': accent = 1.25f; break;
+                case '>':
+                    i++;
+                    slidesTo = ReadPitch(octave, line, word, ref i, out _);
+                    i--;
+                    break;
                 default: throw new ScoreException(line, $"'{word}' can't be read");
             }
         if (holds)
@@ -208,7 +214,7 @@ sealed class Score
             // who has held a tone breathes
             if (part.Notes is [.., { Beats: >= 2 }])
                 part.Phrase++;
-            part.Notes.Add(new(at, beats, [.. pitches], [.. degrees], [.. graces], Math.Min(1, part.Force * accent), manner, part.Phrase));
+            part.Notes.Add(new(at, beats, [.. pitches], [.. degrees], [.. graces], slidesTo, Math.Min(1, part.Force * accent), manner, part.Phrase));
         }
         return beats;
     }

@@ -61,19 +61,19 @@ sealed class Blown : Instrument
                 while (now + 1 < end && t >= line[now + 1].At)
                     (now, begins) = (now + 1, true);
                 var tone = line[now];
-                double since = t - tone.At, goal = Math.Log2(tone.Hz);
+                double since = t - tone.At, goal = Math.Log2(tone.Hz) + (since > tone.Length * .5 ? tone.Slide / 12.0 : 0);
                 if (begins)
                 {
                     if (tone.Manner.HasFlag(Manner.SlideUp))
                         pitch = goal - 2 / 12.0;
                     else if (tone.Manner.HasFlag(Manner.SlideDown))
                         pitch = goal + 2 / 12.0;
-                    // the same tone again needs the tongue
-                    if (now > first && Math.Abs(line[now - 1].Hz - tone.Hz) < 1)
-                        breath *= .35;
+                    // The same tone again needs the tongue, another one only a finger.
+                    if (now > first)
+                        breath *= Math.Abs(line[now - 1].Hz - tone.Hz) < 1 ? .3 : .78;
                 }
-                bool slides = (tone.Manner & (Manner.SlideUp | Manner.SlideDown)) != 0;
-                pitch += (goal - pitch) * (1 - Math.Exp(-step / (Rate * (slides ? Glide * 2.5 : Glide))));
+                bool slides = tone.Slide != 0 || (tone.Manner & (Manner.SlideUp | Manner.SlideDown)) != 0;
+                pitch += (goal - pitch) * (1 - Math.Exp(-step / (Rate * (slides ? .045 : Glide))));
                 double swell = tone.Length > .5 ? .82 + .18 * Math.Sin(Math.PI * Math.Clamp(since / tone.Length, 0, 1)) : .92;
                 double wanted = start + i < stop ? tone.Force * swell : 0;
                 breath += (wanted - breath) * (1 - Math.Exp(-step / (Rate * (wanted == 0 ? .05 : Attack * .5))));

@@ -20,7 +20,8 @@ enum Manner
 }
 
 /// <summary>One tone as it is played, times in seconds. The degree tells strokes apart where there is no pitch.</summary>
-readonly record struct Tone(double At, double Length, double Hz, int Degree, float Force, Manner Manner);
+/// <param name="Slide">Semitones by which the finger moves on while the tone still sounds.</param>
+readonly record struct Tone(double At, double Length, double Hz, int Degree, float Force, Manner Manner, int Slide = 0);
 
 abstract class Instrument
 {

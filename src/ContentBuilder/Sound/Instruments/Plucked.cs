@@ -93,13 +93,14 @@ sealed class Plucked : Instrument
 
     static double Bend(Tone tone, double t)
     {
-        double cents = 0;
+        double cents = tone.Slide == 0 ? 0 : 100 * tone.Slide * Smooth((t - tone.Length * .5) / .14);
         if (tone.Manner.HasFlag(Manner.SlideUp))
             cents -= 200 * Smooth(1 - t / .16);
         if (tone.Manner.HasFlag(Manner.SlideDown))
             cents += 200 * Smooth(1 - t / .2);
-        if (tone.Manner.HasFlag(Manner.Vibrato))
-            cents += 22 * Smooth((t - .18) / .3) * Math.Exp(-t * .5) * Math.Sin(2 * Math.PI * 4.8 * (t - .18));
+        // The left hand never quite rests on a long tone.
+        if (tone.Manner.HasFlag(Manner.Vibrato) || tone.Length > .8)
+            cents += (tone.Manner.HasFlag(Manner.Vibrato) ? 24 : 5) * Smooth((t - .18) / .3) * Math.Exp(-t * .5) * Math.Sin(2 * Math.PI * 4.8 * (t - .18));
         return cents == 0 ? 1 : Math.Pow(2, cents / 1200);
 
         static double Smooth(double x) => x <= 0 ? 0 : x >= 1 ? 1 : x * x * (3 - 2 * x);
