@@ -6,24 +6,44 @@ namespace Songfeng.Art;
 /// <summary>A family of pictures that each have a size of their own and one way to be drawn.</summary>
 public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 {
-    readonly Dictionary<string, (PictureInfo Info, Action<SKCanvas> Draw)> pictures = [];
+    const int MostWriting = 3;
+
+    readonly Dictionary<string, (PictureInfo Info, Action<SKCanvas, string> Draw, string? Writing)> pictures = [];
 
     public IEnumerable<string> Names => pictures.Keys;
 
     /// <summary>Drawn in a box of this size, whatever size is wanted on the screen.</summary>
     public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0, bool opaque = false) =>
-        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), draw));
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), (canvas, _) => draw(canvas), null));
+
+    /// <summary>One that bears a few written characters; others are written on it if they follow its name: "icon_packet-茶".</summary>
+    public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0) =>
+        pictures.Add(name, (new(width, height, bleed), draw, writing));
 
     // Only so that a table can be written as one.
     IEnumerator<string> IEnumerable<string>.GetEnumerator() => Names.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => Names.GetEnumerator();
 
-    public PictureInfo? Find(string name) => pictures.TryGetValue(name, out var picture) ? picture.Info : null;
+    public PictureInfo? Find(string name) =>
+        pictures.TryGetValue(name, out var picture) ? picture.Info
+        : Split(name) is { Writing.Length: > 0 and <= MostWriting } written && pictures.TryGetValue(written.Name, out picture) && picture.Writing is not null ? picture.Info
+        : null;
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var (info, draw) = pictures[name];
-        canvas.Scale(width / info.Width, height / info.Height);
-        draw(canvas);
+        string? writing = null;
+        if (!pictures.TryGetValue(name, out var picture))
+        {
+            (name, writing) = Split(name);
+            picture = pictures[name];
+        }
+        canvas.Scale(width / picture.Info.Width, height / picture.Info.Height);
+        picture.Draw(canvas, writing ?? picture.Writing ?? "");
+    }
+
+    static (string Name, string Writing) Split(string name)
+    {
+        int dash = name.IndexOf('-');
+        return dash < 0 ? (name, "") : (name[..dash], name[(dash + 1)..]);
     }
 }

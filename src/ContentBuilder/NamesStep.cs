@@ -120,7 +120,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     void Problem(string what) => build.AddProblem(table, entry, what);
 
     [GeneratedRegex("""
-        "([a-z0-9_-]+\.png)"
+        "([\w-]+\.png)"
         """)]
     private static partial Regex PictureName();
 }

@@ -75,5 +75,7 @@ public sealed class PortraitTests
     [InlineData("backhair_m_knot_0_0")]
     [InlineData("head_face_m_oval_1_0@1,2,3,4")]
     [InlineData("portrait_")]
+    [InlineData("icon_sword_iron-剑")]
+    [InlineData("icon_packet-")]
     public void What_cannot_be_painted_is_not_found(string name) => Assert.Null(Painter.Find(name));
 }

@@ -275,10 +275,10 @@ static class Food
             for (int i = 0; i < 5; i++)
                 Ball(c, 48, 14 + i * 16, 10, Hex("#BE3A28"), 2.6f);
         }));
-        Add("wine", c => Jar(c, Hex("#7A4A33"), "酒"));
-        Add("wine_plum", c => Jar(c, Hex("#8E4A56"), "梅"));
-        Add("wine_rice", c => Jar(c, Hex("#C9BEA2"), "米"));
-        Add("wine_old", c => Jar(c, Hex("#3F5A55"), "陈"));
+        Written("wine", "酒", (c, sign) => Jar(c, Hex("#7A4A33"), sign));
+        Written("wine_plum", "梅", (c, sign) => Jar(c, Hex("#8E4A56"), sign));
+        Written("wine_rice", "米", (c, sign) => Jar(c, Hex("#C9BEA2"), sign));
+        Written("wine_old", "陈", (c, sign) => Jar(c, Hex("#3F5A55"), sign));
         Add("tea", c => Cup(c, Hex("#8C7A3C")));
         Add("tea_red", c => Cup(c, Hex("#A0522D")));
         Add("tea_flower", c =>
@@ -288,7 +288,18 @@ static class Food
                 Spot(c, 50 + MathF.Cos(i * 1.257f) * 5, 46 + MathF.Sin(i * 1.257f) * 2.4f, 3, Cream);
         });
 
+        Add("tea_snow", c => // a glass-clear cup with buds that stand
+        {
+            S(c, "20,20! 76,20! 70,84 60,90 36,90 26,84!", Hex("#DCE8DC"));
+            Disc(c, 48, 20, 28, 7, Hex("#F3F6EA"), 2.6f);
+            for (int i = 0; i < 5; i++)
+                S(c, $"{34 + i * 7},{74 + i % 2 * 5}! {30 + i * 7},{58 + i % 2 * 6} {35 + i * 7},{42 + i % 3 * 6}! {38 + i * 7},{58 + i % 2 * 6}!", Hex("#7FA05E"), 1.8f);
+            Light(c, "28,32 32,70", 3.4f, .8f);
+        });
+
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+
+        void Written(string name, string writing, Action<SKCanvas, string> draw) => t.AddWritten("icon_" + name, 96, 96, draw, writing, 8);
     }
 
     static void Sack(SKCanvas c, string sign)
@@ -312,7 +323,7 @@ static class Food
             Light(c, "28,56 48,60 64,54", 3);
         });
 
-    static void Bowl(SKCanvas c, SKColor glaze, Action filling)
+    public static void Bowl(SKCanvas c, SKColor glaze, Action filling)
     {
         filling();
         S(c, "8,44 48,52 88,44! 82,66 64,84 32,84 14,66", glaze);
@@ -321,7 +332,7 @@ static class Food
         Ln(c, "14,56 48,63 82,56", 2.4f, .5f, Cream);
     }
 
-    static void Plate(SKCanvas c, Action food)
+    public static void Plate(SKCanvas c, Action food)
     {
         Disc(c, 48, 66, 44, 19, Porcelain, 3.2f);
         using var rim = OvalPath(48, 64, 34, 13);

@@ -13,12 +13,15 @@ public static class IconFamily
     {
         var t = new PictureTable();
         Weapons.AddTo(t);
+        Clothes.AddTo(t);
         Wear.AddTo(t);
         Tools.AddTo(t);
         Medicine.AddTo(t);
         Food.AddTo(t);
+        Dishes.AddTo(t);
         Materials.AddTo(t);
         Writings.AddTo(t);
+        Household.AddTo(t);
         Signs.AddTo(t);
         Marks.AddTo(t);
         AddSlots(t);

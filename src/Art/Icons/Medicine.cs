@@ -9,16 +9,16 @@ static class Medicine
 {
     public static void AddTo(PictureTable t)
     {
-        Add("gourd", c => Gourd(c, Hex("#C28A4A"), "丹"));
-        Add("gourd_green", c => Gourd(c, Hex("#7E9A62"), "解"));
-        Add("gourd_red", c => Gourd(c, Hex("#B5604A"), "气"));
-        Add("pill_red", c => Pills(c, Hex("#B8452F")));
-        Add("pill_green", c => Pills(c, Hex("#4F7F62")));
-        Add("pill_gold", c => Pills(c, Hex("#D0A03C")));
-        Add("pill_black", c => Pills(c, Hex("#4A4248")));
-        Add("pill_white", c => Pills(c, Hex("#E9E2D2")));
-        Add("bottle_white", c => Bottle(c, Porcelain, Blue, "药"));
-        Add("bottle_blue", c => Bottle(c, Hex("#7F9DB2"), Cream, "清"));
+        Written("gourd", "丹", (c, sign) => Gourd(c, Hex("#C28A4A"), sign));
+        Written("gourd_green", "解", (c, sign) => Gourd(c, Hex("#7E9A62"), sign));
+        Written("gourd_red", "气", (c, sign) => Gourd(c, Hex("#B5604A"), sign));
+        Written("pill_red", "", (c, sign) => Pills(c, Hex("#B8452F"), sign));
+        Written("pill_green", "", (c, sign) => Pills(c, Hex("#4F7F62"), sign));
+        Written("pill_gold", "", (c, sign) => Pills(c, Hex("#D0A03C"), sign));
+        Written("pill_black", "", (c, sign) => Pills(c, Hex("#4A4248"), sign));
+        Written("pill_white", "", (c, sign) => Pills(c, Hex("#E9E2D2"), sign));
+        Written("bottle_white", "药", (c, sign) => Bottle(c, Porcelain, Blue, sign));
+        Written("bottle_blue", "清", (c, sign) => Bottle(c, Hex("#7F9DB2"), Cream, sign));
         Add("bottle_poison", c =>
         {
             Bottle(c, Purple, K, "");
@@ -27,13 +27,22 @@ static class Medicine
             Spot(c, 52, 62, 2.8f, K);
             Ln(c, "43,71 53,71", 4, .95f, Cream);
         });
-        Add("packet", c => Packet(c, Hex("#D9C49A"), Red, "药"));
-        Add("packet_poison", c => Packet(c, Hex("#B3A3B4"), Hex("#4E3A5C"), "毒"));
+        Written("packet", "药", (c, sign) => Packet(c, Hex("#D9C49A"), Red, sign));
+        Written("packet_poison", "毒", (c, sign) => Packet(c, Hex("#B3A3B4"), Hex("#4E3A5C"), sign));
         Add("plaster", c =>
         {
             S(c, "12,26! 84,20! 88,78! 14,84!", Hex("#E9DDC0"));
             S(c, "28,36 66,32 72,66 32,72", Hex("#4A3A2C"), 2.6f);
             Light(c, "36,42 58,40", 3, .3f);
+        });
+        Add("sandplaster", c => // a padded square with ties
+        {
+            foreach (string tie in (string[])["22,28 8,12 4,20", "74,28 88,12 92,20", "22,74 8,88 4,80", "74,74 88,88 92,80"])
+                Line(c, tie, 4.4f, Red, 0, .4f);
+            S(c, "20,26 48,20 76,26 80,50 76,76 48,82 20,76 16,50", Hex("#C2A878"));
+            foreach (string seam in (string[])["36,24 36,78", "60,24 60,78", "18,42 78,42", "18,60 78,60"])
+                Ln(c, seam, 2, .5f);
+            Light(c, "24,32 32,30", 3);
         });
         Add("ointment", c =>
         {
@@ -51,11 +60,12 @@ static class Medicine
             Ln(c, "18,44 54,37", 1.8f, .35f);
             Ln(c, "20,58 54,51", 1.8f, .35f);
         });
-        Add("decoction", c =>
+        Written("decoction", "", (c, sign) =>
         {
             S(c, "10,44! 86,44! 76,76 60,84 36,84 20,76", Hex("#6E4A36"));
             Disc(c, 48, 44, 38, 11, Hex("#3C2A20"), 3);
             Light(c, "28,42 44,39", 2.6f, .4f);
+            Sign(c, sign, 48, 78, 25, Cream);
             Steam(c);
         });
         Add("acupuncture", c =>
@@ -197,6 +207,8 @@ static class Medicine
         });
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+
+        void Written(string name, string writing, Action<SKCanvas, string> draw) => t.AddWritten("icon_" + name, 96, 96, draw, writing, 8);
     }
 
     public static void Steam(SKCanvas c)
@@ -216,13 +228,16 @@ static class Medicine
         Sign(c, sign, 48, 80, 19, K.A(.75f));
     }
 
-    static void Pills(SKCanvas c, SKColor colour)
+    static void Pills(SKCanvas c, SKColor colour, string sign)
     {
         S(c, "8,56! 88,56! 78,82 62,88 34,88 18,82", Porcelain);
         Disc(c, 48, 56, 40, 12, Hex("#D5D2C2"), 3);
         foreach (var (x, y, r) in ((float, float, float)[])[(32, 50, 11), (64, 50, 11), (48, 54, 12), (48, 34, 12)])
             Ball(c, x, y, r, colour, 2.6f);
-        Ln(c, "26,72 48,77 70,72", 2.6f, .7f, Blue);
+        if (sign == "")
+            Ln(c, "26,72 48,77 70,72", 2.6f, .7f, Blue);
+        else
+            Sign(c, sign, 48, 85, 21, Hex("#2F5573"));
     }
 
     static void Bottle(SKCanvas c, SKColor glaze, SKColor band, string sign)
@@ -242,7 +257,7 @@ static class Medicine
         Line(c, "17,60 79,59", 3.4f, cord, 0, 0);
         Line(c, "48,30 34,16 30,24 46,30", 3.2f, cord, .1f, .2f);
         Line(c, "48,30 62,14 68,22 50,30", 3.2f, cord, .1f, .2f);
-        Sign(c, sign, 33, 79, 17, K.A(.75f));
+        Sign(c, sign, 33, 80, 22, K.A(.85f));
     }
 
     static void Herb(SKCanvas c, SKColor leaf, SKColor fruit)

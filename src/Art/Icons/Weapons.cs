@@ -93,8 +93,83 @@ static class Weapons
             Line(c, "61,40 63,48 61,56", 9, Red, 0, 0);
         }));
 
+        Add("ladle", c => Long(c, () =>
+        {
+            Stick(c, "48,22 48,114", 7, Wood);
+            S(c, "22,-8! 74,-8! 70,14 58,24 38,24 26,14", Iron, 3);
+            Disc(c, 48, -8, 26, 7, Hex("#F3ECD8"), 2.6f);
+            Light(c, "32,6 38,16", 3);
+        }));
+        Add("doorbar", c => Long(c, () =>
+        {
+            S(c, "38,-16! 58,-16! 58,112! 38,112!", Hex("#8E5E3A"), 3.2f);
+            foreach (float y in (float[])[6, 78])
+                S(c, $"34,{y}! 62,{y}! 62,{y + 12}! 34,{y + 12}!", Hex("#5E676B"), 2.4f);
+            Ln(c, "44,22 43,72", 1.8f, .5f);
+            Ln(c, "52,26 53,70", 1.8f, .4f);
+        }));
+        Add("staff_heavy", c => Long(c, () =>
+        {
+            S(c, "42,-16! 54,-16! 58,112! 38,112!", Hex("#6E7A80"), 3);
+            foreach (float y in (float[])[-8, 20, 64, 92])
+                Ln(c, $"{41 - y * .03f},{y} {55 + y * .03f},{y}", 4, .9f, Hex("#C07C4A"));
+            Light(c, "46,-6 44,100", 2, .5f);
+        }));
+        Add("fork", c => Long(c, () =>
+        {
+            Stick(c, "48,26 48,112", 7, Wood);
+            Stick(c, "48,34 48,20 36,12 36,-20", 6, Steel);
+            Stick(c, "48,20 60,12 60,-20", 6, Steel);
+            S(c, "28,-10! 44,-12! 44,2! 29,3!", Hex("#9E4A32"), 2.2f);
+            S(c, "52,-8! 68,-10! 68,4! 53,5!", Hex("#B5603E"), 2.2f);
+        }));
+        Add("blade_kitchen", c => Turned(c, 42, () =>
+        {
+            S(c, "36,58! 34,-8! 62,-12! 62,12! 58,16! 62,20! 62,58!", Hex("#98A0A0"), 3);
+            Light(c, "57,-4 57,50", 2.4f);
+            Spot(c, 42, 2, 3.4f, K);
+            S(c, "44,58! 55,58! 55,94! 45,94!", Wood, 2.8f);
+            foreach (float y in (float[])[66, 76, 86])
+                Ln(c, $"44,{y} 55,{y + 3}", 3, .9f, Straw);
+        }));
+        Add("gloves_hot", c =>
+        {
+            Gloves(c, Hex("#A8503A"), Hex("#4F3528"), Gold);
+            foreach (string flame in (string[])["34,60 30,50 38,42 36,32", "48,62 44,50 54,42 50,30", "62,60 58,50 66,44 63,36"])
+                Line(c, flame, 4, Hex("#F0B04A"), .2f, .5f);
+        });
+        Add("gloves_worn", c =>
+        {
+            Gloves(c, Hex("#6E6A66"), Hex("#8E3A2E"), Steel);
+            foreach (string scratch in (string[])["32,60 46,50", "54,58 68,46", "40,30 50,24"])
+                Ln(c, scratch, 2.4f, .9f, Cream);
+        });
+        Add("melonseeds", c =>
+        {
+            for (int i = 0; i < 7; i++)
+                At(c, 22 + i % 3 * 26 + i / 3 * 5, 28 + i / 3 * 22, 1, () =>
+                {
+                    S(c, "0,-15! 10,2 6,13 0,15 -6,13 -10,2", i % 2 == 0 ? Hex("#4C5459") : Steel, 2.4f);
+                    Ln(c, "0,-8 0,9", 2.2f, .8f, i % 2 == 0 ? Cream : K);
+                }, 1, i * 47);
+        });
+        Add("stars", c =>
+        {
+            foreach (var (x, y, size, turn) in ((float, float, float, float)[])[(32, 34, 1, 10), (66, 46, 1.15f, 40), (38, 72, .85f, 65)])
+                At(c, x, y, size, () =>
+                {
+                    S(c, "0,-22! 7,-7! 20,-9! 10,4! 13,20! 0,11! -14,17! -9,3! -20,-8! -6,-8!", Hex("#54607E"), 2.6f);
+                    Spot(c, -2, -2, 5, Hex("#BFD6F0").A(.9f), 1.5f);
+                }, 1, turn);
+            foreach (var (x, y) in ((float, float)[])[(54, 18), (84, 22), (62, 82), (14, 54)])
+                Spot(c, x, y, 2.4f, Hex("#8FB0D8"));
+        });
+
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
     }
+
+    /// <summary>What is as long as a staff, but broad at an end.</summary>
+    static void Long(SKCanvas c, Action draw) => Turned(c, 45, () => At(c, 8, 8, .84f, draw));
 
     static void Sword(SKCanvas c, SKColor blade, SKColor guard, SKColor grip, SKColor? tassel, SKColor? jewel = null) =>
         Turned(c, 45, () =>

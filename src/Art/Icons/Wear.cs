@@ -4,24 +4,11 @@ using static Songfeng.Art.Icons.Shapes;
 
 namespace Songfeng.Art.Icons;
 
+/// <summary>Armour and what is worn beside clothes.</summary>
 static class Wear
 {
     public static void AddTo(PictureTable t)
     {
-        Add("cloth_hemp", c => Robe(c, Hex("#B7A27C"), Cream, Hex("#6B5A44")));
-        Add("cloth_blue", c => Robe(c, Blue, Cream, Red));
-        Add("cloth_green", c => Robe(c, Hex("#5F7F62"), Hex("#E9DFBE"), Hex("#3C4F3E")));
-        Add("cloth_black", c => Robe(c, Hex("#46444A"), Hex("#A9402E"), Hex("#A9402E")));
-        Add("cloth_white", c => Robe(c, Hex("#EEE9DC"), Hex("#8FA6B0"), Hex("#587A82")));
-        Add("cloth_monk", c => Robe(c, Hex("#B98A4A"), Hex("#7D4A2A"), Hex("#7D4A2A")));
-        Add("cloth_lady", c => Robe(c, Hex("#D9A3A0"), Hex("#F3E6DC"), Hex("#8A4A5A")));
-        Add("cloth_brocade", c =>
-        {
-            Robe(c, Hex("#6B3F6E"), Gold, Gold);
-            foreach (var (x, y) in ((float, float)[])[(34, 54), (62, 54), (36, 78), (60, 78)])
-                for (int i = 0; i < 4; i++)
-                    Spot(c, x + MathF.Cos(i * 1.571f) * 3, y + MathF.Sin(i * 1.571f) * 3, 2, Gold);
-        });
         Add("armor_paper", c => Armor(c, Hex("#C7B48C"), Hex("#6B5A44"), false));
         Add("armor_leather", c => Armor(c, Leather, Hex("#3C2A20"), false));
         Add("armor_iron", c => Armor(c, Hex("#6E7A80"), Red, true));
@@ -105,18 +92,66 @@ static class Wear
             Ball(c, 48, 28, 4, Gold, 2);
         });
 
-        void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
-    }
+        Add("hairpin_wood", c => Turned(c, 45, () =>
+        {
+            S(c, "44,20! 51,20! 50,96 47,108! 44,96", Hex("#4A3228"), 2.6f);
+            S(c, "40,22! 32,8 38,-8 54,-10 64,0 60,14 50,14 48,4 54,2! 46,-2 42,8 52,22!", Hex("#5B3F32"), 2.8f); // a carved curl
+            Ln(c, "42,27 53,27", 4, .95f, Gold);
+            Light(c, "46,34 46,84", 1.6f, .45f);
+        }));
+        Add("pendant_half", c =>
+        {
+            Cord(c, "44,2 42,14", 3.4f);
+            S(c, "56,12! 32,14 14,30 10,50 16,70 34,84 56,86! 50,76! 59,70! 53,63! 42,60 37,50 42,40 54,37! 60,28! 50,21!", Jade);
+            Light(c, "22,34 18,52 26,68", 3.4f);
+            Ln(c, "30,24 24,30 28,36", 1.8f, .5f);
+            Ln(c, "30,74 26,66 34,66", 1.8f, .5f);
+            Tassel(c, 40, 84, 12);
+        });
+        Add("ring_grass", c =>
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                using var stem = OvalPath(48 + i * 1.6f, 56 - i * 3, 28 - i, 24);
+                Outline(c, stem, 8, K, i, .1f);
+                Outline(c, stem, 4.6f, i == 1 ? Hex("#B7BE6A") : Leaf, i, .1f);
+            }
+            Line(c, "60,30 74,16 88,18", 4, Green, .1f, .6f);
+            Line(c, "58,30 62,12 56,4", 4, Leaf, .1f, .6f);
+        });
+        Add("bell", c =>
+        {
+            Cord(c, "48,4 48,18", 3.4f);
+            S(c, "38,18 48,13 58,18 70,44 74,70! 84,76! 12,76! 22,70! 26,44", Bronze);
+            Ln(c, "28,46 48,50 68,46", 2.4f, .6f);
+            Ln(c, "24,64 48,68 72,64", 2.4f, .6f);
+            Ball(c, 48, 81, 6, Hex("#6E5530"), 2.4f);
+            Light(c, "36,30 31,56", 4, .5f);
+            Line(c, "80,30 90,26 88,18", 2.6f, Hex("#56757C").A(.7f), .2f, .3f);
+        });
+        Add("mirror", c =>
+        {
+            Disc(c, 48, 48, 40, 40, Bronze, 3.4f);
+            Disc(c, 48, 48, 30, 30, Hex("#C8D4D2"), 2.6f, 5);
+            for (int i = 0; i < 8; i++)
+                Ball(c, 48 + MathF.Cos(i * .785f) * 35, 48 + MathF.Sin(i * .785f) * 35, 2.6f, Gold, 1.2f);
+            Light(c, "30,54 44,30", 6, .8f);
+            Light(c, "44,62 62,32", 4, .7f);
+            Spot(c, 60, 58, 2.6f, K);
+            Ln(c, "60,58 68,60", 1.8f, .6f);
+            Ln(c, "60,58 56,66", 1.8f, .6f);
+        });
+        Add("plaque", c =>
+        {
+            Cord(c, "40,18 48,2 56,18", 3);
+            S(c, "24,18! 72,18! 76,24! 74,84! 70,90! 26,90! 22,84! 20,24!", Hex("#B98A54"));
+            Ln(c, "28,28 27,82", 1.6f, .35f);
+            Ln(c, "68,26 70,80", 1.6f, .35f);
+            Sign(c, "承", 48, 50, 26, K);
+            Sign(c, "让", 48, 80, 26, K);
+        });
 
-    static void Robe(SKCanvas c, SKColor cloth, SKColor hem, SKColor sash)
-    {
-        S(c, "34,16! 14,28 6,56! 20,62! 28,46! 28,86! 68,86! 68,46! 76,62! 90,56! 82,28 62,16! 48,30!", cloth);
-        Line(c, "36,16 46,36 56,52", 7, hem, 0, 0);
-        Line(c, "62,15 50,36 32,56", 9.5f, K, 0, 0);
-        Line(c, "62,15 50,36 32,56", 6, hem, 0, 0);
-        Line(c, "28,62 48,65 68,62", 6, sash, 0, 0);
-        Ln(c, "40,70 38,84");
-        Ln(c, "56,70 58,84");
+        void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
     }
 
     static void Armor(SKCanvas c, SKColor plates, SKColor sash, bool scales)

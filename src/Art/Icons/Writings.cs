@@ -9,16 +9,16 @@ static class Writings
 {
     public static void AddTo(PictureTable t)
     {
-        Add("book", c => Book(c, Blue, "剑谱"));
+        Written("book", "剑谱", (c, title) => Book(c, Blue, title));
         foreach (var (name, colour, title) in ((string, SKColor, string)[])
                  [
                      ("sword", Blue, "剑法"), ("blade", Hex("#8E3A2E"), "刀法"), ("staff", Hex("#7A5A34"), "棍法"), ("fist", Hex("#4E6B4A"), "拳法"),
                      ("hidden", Hex("#5E4A6E"), "暗器"), ("inner", Hex("#2F6B6B"), "内功"), ("light", Hex("#8FA6B0"), "轻功"), ("secret", K, "秘笈"),
                      ("medicine", Hex("#5E8560"), "医经"), ("poison", Hex("#6B4A78"), "毒经"), ("farming", Hex("#A8873A"), "农书"),
-                     ("cooking", Hex("#B5703A"), "食谱"), ("craft", Hex("#6E6258"), "工书"), ("classic", Hex("#7D2A1D"), "诗书"),
+                     ("cooking", Hex("#B5703A"), "食谱"), ("craft", Hex("#6E6258"), "工书"), ("classic", Hex("#7D2A1D"), "诗书"), ("trade", Hex("#9A7B45"), "商经"),
                  ])
-            Add("book_" + name, c => Book(c, colour, title));
-        Add("scroll", c => Turned(c, 14, () =>
+            Written("book_" + name, title, (c, own) => Book(c, colour, own));
+        Written("scroll", "", (c, sign) => Turned(c, 14, () =>
         {
             S(c, "22,24! 74,24! 74,74! 22,74!", Cream, 2.8f);
             foreach (float y in (float[])[20, 76])
@@ -27,10 +27,20 @@ static class Writings
                 Ball(c, 14, y, 5, Wood, 2.2f);
                 Ball(c, 82, y, 5, Wood, 2.2f);
             }
-            for (int i = 0; i < 4; i++)
-                Ln(c, $"{62 - i * 10},34 {62 - i * 10},{66 - i % 2 * 9}", 2.6f, .6f);
-            S(c, "26,56! 35,56! 35,66! 26,66!", Red, 1.2f);
+            if (sign != "")
+                Sign(c, sign, 50, 62, 38, K);
+            else
+                for (int i = 0; i < 4; i++)
+                    Ln(c, $"{62 - i * 10},34 {62 - i * 10},{66 - i % 2 * 9}", 2.6f, .6f);
+            S(c, "25,57! 33,57! 33,66! 25,66!", Red, 1.2f);
         }));
+        Written("page", "剑", (c, sign) => // torn out of a book
+        {
+            S(c, "16,14! 76,8! 80,38! 70,46! 77,54! 66,62! 72,72! 58,76! 54,86! 40,82! 22,90!", Hex("#E8D9B4"), 3);
+            Line(c, "76,9 79,38 70,46 76,54 66,62 71,72 58,76", 4, Hex("#B08A56").A(.5f), .2f, .4f);
+            Sign(c, sign, 46, 60, 40, K);
+            Ln(c, "24,22 24,74", 2, .4f);
+        });
         Add("recipe", c =>
         {
             S(c, "16,14! 80,10! 84,80! 20,88!", Hex("#EFE2C0"));
@@ -215,6 +225,8 @@ static class Writings
         });
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+
+        void Written(string name, string writing, Action<SKCanvas, string> draw) => t.AddWritten("icon_" + name, 96, 96, draw, writing, 8);
     }
 
     static void Book(SKCanvas c, SKColor cover, string title) =>
@@ -225,11 +237,12 @@ static class Writings
             Ln(c, "27,11 27,81", 1.8f, .9f, Cream);
             for (int i = 0; i < 5; i++)
                 Ln(c, $"18,{18 + i * 14} 27,{18 + i * 14}", 1.8f, .9f, Cream);
-            using var label = RectPath(new(36, 17, 54, 60));
+            using var label = RectPath(new(34, 16, 62, 74));
             Fill(c, label, Hex("#F5ECD6"));
             Outline(c, label, 1.8f, K, 2, .3f);
-            Sign(c, title[..1], 45, 35, 16, K);
-            Sign(c, title[1..], 45, 53, 16, K);
+            float each = 54f / Math.Max(2, title.Length), size = MathF.Min(25, each * 1.06f);
+            for (int i = 0; i < title.Length; i++)
+                Sign(c, title[i..(i + 1)], 48, 45 + (i + .5f - title.Length / 2f) * each + size * .36f, size, K);
         });
 
     static void Ingot(SKCanvas c, SKColor metal)

@@ -1,0 +1,111 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Icons.Shapes;
+
+namespace Songfeng.Art.Icons;
+
+/// <summary>Furniture, presents and what is taken on the road.</summary>
+static class Household
+{
+    public static void AddTo(PictureTable t)
+    {
+        Add("table", c =>
+        {
+            foreach (string leg in (string[])["18,44 16,90", "80,44 82,90", "34,36 34,72", "64,36 64,72"])
+                Stick(c, leg, 8, Hex("#7A4630"));
+            S(c, "24,20! 74,20! 94,40! 4,40!", Hex("#A8683E"));
+            S(c, "4,40! 94,40! 92,50! 6,50!", Hex("#7A4630"), 2.8f);
+            foreach (var (x, y) in ((float, float)[])[(30, 26), (48, 25), (66, 26), (24, 34), (48, 35), (72, 34)])
+                Disc(c, x, y, 5, 2.6f, Porcelain, 1.6f, (int)x);
+        });
+        Add("chair_tiger", c =>
+        {
+            foreach (string leg in (string[])["22,60 20,94", "76,60 78,94"])
+                Stick(c, leg, 8, DarkWood);
+            S(c, "22,8! 48,2 76,8! 76,58! 22,58!", DarkWood);
+            S(c, "28,6! 48,2 70,6! 72,54! 84,70! 70,84! 48,76 28,84! 12,70! 26,54!", Hex("#D9963F"), 3);
+            foreach (string stripe in (string[])["30,18 42,22", "68,18 56,22", "30,32 42,35", "68,32 56,35", "28,46 40,49", "70,46 58,49", "20,68 34,66", "78,68 64,66", "36,78 42,68", "60,78 54,68"])
+                Line(c, stripe, 4.6f, Hex("#3A2A20"), 0, .8f);
+        });
+        Add("brush", c => Turned(c, 40, () =>
+        {
+            Stick(c, "48,-12 48,66", 8, Hex("#7A4A6E"));
+            S(c, "43,64! 53,64! 56,80 48,106! 40,80", Hex("#E9E0D0"), 2.6f);
+            Fill(c, "42,86 54,86 48,105!", K);
+            Ln(c, "44,66 52,66", 4, .9f, Gold);
+            Cord(c, "48,-12 54,-20 48,-26", 2.4f);
+        }));
+        Add("inkstick", c => Turned(c, 32, () =>
+        {
+            S(c, "32,4! 64,4! 66,10! 66,86! 62,92! 34,92! 30,86! 30,10!", Hex("#33302F"));
+            using (var rim = RectPath(new(36, 11, 60, 85)))
+                Outline(c, rim, 2, Gold, 2, .2f);
+            Sign(c, "松", 48, 43, 21, Hex("#E2BC5A"));
+            Sign(c, "烟", 48, 69, 21, Hex("#E2BC5A"));
+            Light(c, "33,14 33,60", 2, .4f);
+        }));
+        Add("box_pearl", c =>
+        {
+            S(c, "10,40! 86,40! 84,84! 12,84!", Hex("#3A2A30"));
+            S(c, "6,40! 14,22! 82,22! 90,40!", Hex("#4A343C"), 3);
+            foreach (var (x, y) in ((float, float)[])[(28, 60), (68, 62), (34, 31), (62, 31)])
+                for (int i = 0; i < 5; i++)
+                    Spot(c, x + MathF.Cos(i * 1.257f) * 5, y + MathF.Sin(i * 1.257f) * (y < 40 ? 2.4f : 5), 3, Hex(i % 2 == 0 ? "#BFE0D8" : "#E6CFE0"));
+            S(c, "42,38! 54,38! 54,54! 48,58 42,54!", Gold, 2);
+            Line(c, "18,76 36,72 60,77 78,72", 2.4f, Hex("#BFE0D8"), .1f, .3f);
+        });
+        Add("fan", c =>
+        {
+            S(c, "48,88! 4,38! 20,16 48,8 76,16 92,38!", Hex("#F5ECD6"));
+            for (int i = 0; i < 9; i++)
+                Ln(c, $"48,88 {10 + i * 9.5f},{35 - 22 * MathF.Sin((i + .4f) / 8.8f * MathF.PI)}", 1.6f, .45f);
+            Fill(c, "12,40 26,26 34,34 46,20 56,36 44,46 28,48", Hex("#6D8F90").A(.8f));
+            Line(c, "18,46 36,50 50,46", 3, Blue, .2f, .4f);
+            foreach (string rib in (string[])["48,90 5,38", "48,90 91,38"])
+                Stick(c, rib, 6, Wood);
+            Ball(c, 48, 88, 4, Gold, 2);
+        });
+        Add("note", c => // folded many times, held by a bowl for years
+        {
+            S(c, "18,12! 78,16! 82,84! 14,80!", Hex("#E9DAB2"));
+            Ln(c, "16,46 80,50", 1.8f, .4f);
+            Ln(c, "48,14 48,82", 1.8f, .4f);
+            for (int i = 0; i < 4; i++)
+                Ln(c, $"{68 - i * 13},{24 + i} {68 - i * 13},{70 - i % 2 * 18}", 4, .8f);
+            using var trace = OvalPath(40, 56, 20, 18);
+            Outline(c, trace, 2.6f, Hex("#A8804A").A(.6f), 5);
+        });
+        Add("deed", c =>
+        {
+            S(c, "12,12! 84,12! 86,86! 10,86!", Hex("#F0E2BE"));
+            Sign(c, "山契", 48, 36, 22, K);
+            Fill(c, "18,66! 30,46 40,62 50,44 64,66!", Hex("#6D8F90"));
+            S(c, "58,54! 80,54! 80,78! 58,78!", Hex("#B8382A"), 1.6f);
+            Sign(c, "闻", 69, 73, 18, Cream);
+            Ln(c, "18,74 50,74", 2.4f, .5f);
+        });
+        Add("yurt", c =>
+        {
+            S(c, "10,46! 86,46! 84,86! 12,86!", Hex("#E6DCC6"));
+            S(c, "6,48! 34,20 48,14 62,20 90,48! 48,54", Hex("#D2C4A6"), 3);
+            S(c, "38,20! 48,15 58,20! 48,24", Hex("#5E4A3C"), 2.2f);
+            S(c, "38,56! 58,56! 58,88! 38,88!", Red, 2.6f);
+            Ln(c, "48,58 48,86", 2, .6f);
+            Line(c, "11,58 34,60", 3.6f, Blue, 0, 0);
+            Line(c, "62,60 85,58", 3.6f, Blue, 0, 0);
+            Line(c, "48,14 42,6 50,-2", 3.4f, K.A(.35f), .4f, .5f);
+        });
+        Add("bundle", c => // a cloth tied firmly round something
+        {
+            S(c, "48,26 22,32 10,56 18,80 48,90 78,80 86,56 74,32", Hex("#5E5A66"));
+            S(c, "44,30! 20,20 14,4! 36,10 48,26!", Hex("#6E6A78"), 2.8f);
+            S(c, "52,30! 76,20 82,4! 60,10 48,26!", Hex("#6E6A78"), 2.8f);
+            Ball(c, 48, 29, 7, Hex("#5E5A66"), 2.8f);
+            Ln(c, "40,38 26,58", 2, .5f);
+            Ln(c, "56,38 70,58", 2, .5f);
+            Ln(c, "48,38 48,56", 2, .5f);
+        });
+
+        void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+}
