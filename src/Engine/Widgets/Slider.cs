@@ -56,7 +56,7 @@ public sealed class Slider : Selectable, IDrag
         if (Node.Find("Fill") is null)
             new RectNode("Fill", Node).Fill().Add(new Image { Sprite = "ui_slider_fill" });
         if (Node.Find("Handle") is null)
-            new RectNode("Handle", Node) { SizeDelta = new(HandleSize) }.Add<Image>();
+            new RectNode("Handle", Node) { SizeDelta = new(HandleSize) }.Add<Image>().TakesPointer = true; // also where it stands out at the ends
         (fill, handle) = (Node.Find("Fill") as RectNode, Node.Find("Handle") as RectNode);
         Place();
     }
