@@ -184,7 +184,4 @@ public sealed class PanelCreateSchool : PanelBase
         UIManager.Instance.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.FirstSceneTexts, (Action)Founding.BeginLife);
         Close();
     }
-
-    /// <summary>Esc only leaves the question for the name; the way back to the title is the seal.</summary>
-    public override void OnCancel() => SchoolInfo.Active = false;
 }
