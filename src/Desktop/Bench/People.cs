@@ -158,8 +158,7 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
         using var game = new StartedGame(hasWindow: false);
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
-        for (var loading = ArchiveModel.Instance.LoadOnStart(); !loading.IsDone;)
-            Scene.Frame(.1f);
+        game.Begin();
         Crowd.Make(1000);
         foreach (var person in CharacterModel.Instance.UserData.ChrMap.Values.Where(person => person.IsHuman).Take(members).ToList())
             CharacterModel.Instance.AddPlayerChr(person);

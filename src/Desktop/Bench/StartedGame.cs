@@ -2,6 +2,7 @@ using Songfeng.Desktop.Window;
 using Songfeng.Engine;
 using Songfeng.Game;
 using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -20,6 +21,13 @@ sealed class StartedGame : IDisposable
         while (!GameStart.IsReady)
             Frame();
         Paint();
+    }
+
+    /// <summary>An empty world, before anybody founds a school in it.</summary>
+    public void Begin()
+    {
+        for (var loading = ArchiveModel.Instance.LoadOnStart(); !loading.IsDone;)
+            Frame();
     }
 
     /// <summary>Lives until every picture is painted that shows.</summary>
