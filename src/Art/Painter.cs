@@ -41,7 +41,7 @@ public static class Painter
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures),
-        ["scene"] = new LitPictures(Lands.Pictures),
+        ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine),
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),

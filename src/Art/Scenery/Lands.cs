@@ -18,6 +18,10 @@ static class Lands
 {
     const float W = 1920, H = 1080;
 
+    static readonly (float X, float Y, float Size)[]
+        townLights = [(150, 306, .8f), (440, 304, .9f), (606, 308, .7f), (928, 262, 1.1f), (992, 262, 1.1f), (960, 338, 1.2f), (1290, 306, .7f), (1440, 304, .9f), (1760, 304, .8f)],
+        villageLights = [(240, 322, .8f), (380, 320, .9f), (1380, 320, .9f), (1700, 320, .9f)];
+
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
         ["home"] = (c, s) =>
@@ -50,12 +54,8 @@ static class Lands
         {
             Valley(c, s, "250,150,280 720,110,280 1150,180,260 1650,120,300");
             Skyline(c, s, 330, [(240, .62f), (380, .74f), (560, .6f), (1380, .7f), (1520, .6f), (1700, .76f)], thatched: true);
-            for (int i = 0; i < 8; i++)
-            {
-                float y = 440 + i / 2 * 126, w = 150 + i / 2 * 18;
-                Plot(c, s, 30 + i % 2 * (w + 26) - i / 2 * 30, y, w, i);
-                Plot(c, s, W - 30 - w - i % 2 * (w + 26) + i / 2 * 30, y + 14, w, i + 3);
-            }
+            Fields(c, s, left: true);
+            Fields(c, s, left: false);
             Grove(c, s, 480, 1030, .9f, 7);
             Grove(c, s, 1430, 1030, .9f, 4);
         },
@@ -75,12 +75,17 @@ static class Lands
         {
             Valley(c, s, "300,140,300 900,190,300 1500,150,320");
             for (int i = 0; i < 15; i++) // a pale line of trees in the mist
-                s.Pine(c, 50 + i * 130 + 40 * Hash(i), 372 + 22 * Hash(i + 4), .8f + .35f * Hash(i + 8), i + 1);
+                s.Pine(c, 20 + i * 130 + 120 * Hash(i), 366 + 30 * Hash(i + 4), .65f + .6f * Hash(i + 8), i + 1);
             Mist(c, 960, 330, 1000, 60, s.Sky, .74f, 40);
-            for (int i = 0; i < 6; i++)
+            for (int i = 0; i < 24; i++) // the wood comes nearer on both sides
             {
-                s.Pine(c, 40 + i % 3 * 110, 560 + i * 96, 1.3f, i + 20);
-                s.Pine(c, 1880 - i % 3 * 110, 580 + i * 94, 1.3f, i + 30);
+                float near = i / 23f, y = 470 + 590 * near, x = (30 + 330 * Hash(i * 3 + 2)) * (.75f + .35f * near), size = .75f + .6f * near;
+                if (i % 6 == 0)
+                    Mist(c, 960, y - 60, 1000, 34, s.Sky, .3f, 30);
+                if (i % 5 == 3)
+                    s.Tree(c, i % 2 == 0 ? x : W - x, y, size * .95f, i);
+                else
+                    s.Pine(c, i % 2 == 0 ? x : W - x, y, size, i + 20);
             }
             Grove(c, s, 470, 1050, .9f, 4);
             Grove(c, s, 1440, 1050, .9f, 9);
@@ -98,20 +103,28 @@ static class Lands
             Crane(c, 760, 190, .5f, -8);
             Crane(c, 850, 226, .38f, -6, .4f);
         },
-        ["cave"] = (c, _) =>
+        ["cave"] = (c, s) =>
         {
-            Paper(c, new(0, 0, W, H), Hex("#8F8778"), Hex("#B5A98E"), .8f);
-            for (int i = 0; i < 21; i++)
-            {
-                float x = i * 98 + 40 * Hash(i), w = 40 + 46 * Hash(i + 3), h = 60 + 190 * Hash(i + 6) * (MathF.Abs(x - 960) / 960 + .25f);
-                Stone(c, $"{x - w * 1.3f},-30! {x + w * 1.3f},-30! {x + w * .55f},{h * .3f} {x + w * .2f},{h * .75f} {x},{h} {x - w * .2f},{h * .7f} {x - w * .6f},{h * .28f}", i);
-            }
-            for (int i = 0; i < 12; i++)
-            {
-                float x = i < 6 ? i * 62 : 1920 - (i - 6) * 62, w = 44 + 30 * Hash(i + 40), h = 90 + 260 * Hash(i + 50) * (1 - i % 6 / 7f);
-                Stone(c, $"{x - w * 1.3f},1110! {x - w * .5f},{1080 - h * .35f} {x - w * .2f},{1080 - h * .8f} {x},{1080 - h} {x + w * .22f},{1080 - h * .75f} {x + w * .6f},{1080 - h * .3f} {x + w * 1.3f},1110!", i + 30);
-            }
-            Mist(c, 960, 560, 640, 250, Hex("#E9D9B4"), .5f, 120);
+            Paper(c, new(0, 0, W, H), Hex("#8A8172"), Hex("#B5A88C"), .8f);
+            Mist(c, 960, 520, 620, 300, Mix(Hex("#EADBB6"), s.Sky, .4f), .7f, 130);
+            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1640,1120! 1690,980 1640,860! 1666,700 1600,560! 1560,440 1470,380! 1420,300 1300,290! 1210,214 1080,232! 960,180 860,196! 760,220 650,226! 560,300 470,330! 400,400 340,520! 250,640 296,780! 230,920 290,1120! -40,1120!", 5, Hex("#8D8473"));
+            foreach (var (x, top, width, length) in ((float, float, float, float)[])
+                     [(330, 270, 40, 150), (404, 232, 26, 76), (560, 128, 34, 120), (610, 120, 22, 60), (860, 70, 26, 74), (1160, 84, 30, 100), (1212, 100, 20, 52), (1396, 132, 38, 150), (1560, 270, 44, 170), (1624, 300, 24, 80)])
+                Stone(c, $"{x - width},{top - 60}! {x - width * .5f},{top + length * .3f} {x - width * .12f},{top + length * .75f} {x + 2},{top + length} {x + width * .2f},{top + length * .7f} {x + width * .55f},{top + length * .26f} {x + width},{top - 60}!",
+                    (int)x, s.IsWinter ? Hex("#A9B9BE") : Hex("#655E53"));
+            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1790,1120! 1836,960 1768,852! 1806,700 1742,560! 1716,470 1640,400! 1630,316 1530,262! 1480,236 1430,160! 1330,142 1230,92! 1080,64 960,100! 880,66 760,62! 690,112 560,126! 480,150 440,236! 330,270 262,352! 252,450 178,540! 110,640 152,770! 80,930 130,1120! -40,1120!", 9, Hex("#6B6458"));
+            foreach (string crack in (string[])["60,120 180,190 210,300", "300,60 360,130 340,200", "40,480 100,540 70,660", "620,20 650,60 720,40", "1240,10 1300,70 1390,80", "1560,90 1640,200 1720,220", "1800,330 1820,460 1880,520", "1850,720 1830,800 1890,900"])
+                Line(c, crack, 3.4f, InkC.A(.4f), .2f, .6f);
+            River(c, s, "1260,1120! 1230,1020 1330,960 1500,940 1650,980 1720,1120!", 4);
+            foreach (var (x, width, height) in ((float, float, float)[])[(176, 46, 190), (252, 34, 96), (1716, 40, 150), (1790, 52, 240)])
+                Stone(c, $"{x - width * 1.2f},1110! {x - width * .5f},{1080 - height * .4f} {x - width * .2f},{1080 - height * .86f} {x},{1080 - height} {x + width * .24f},{1080 - height * .8f} {x + width * .6f},{1080 - height * .34f} {x + width * 1.3f},1110!",
+                    (int)x, Hex("#655E53"));
+            foreach (var (x, y, size) in ((float, float, float)[])[(360, 1046, .9f), (440, 1062, .5f), (1216, 1040, .7f), (1580, 956, .45f)])
+                Rock(c, x, y, size, (int)x);
+            if (!s.IsWinter) // what the light reaches is green
+                foreach (float x in (ReadOnlySpan<float>)[330, 410, 470, 1180, 1250])
+                    for (int i = 0; i < 7; i++)
+                        Line(c, [x + i * 6, 1062, x + i * 6 + (i - 3) * 2, 1048, x + i * 6 + (i - 3) * 5, 1036 - 8 * Hash(i + (int)x)], 2.6f, Mix(s.Leaf, InkC, .2f).A(.7f), 0, .6f, i);
         },
     };
 
@@ -124,6 +137,24 @@ static class Lands
             foreach (var season in Season.All)
                 t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, true);
         return t;
+    }
+
+    /// <summary>What shines when the land is dark: the moon, and windows where people live.</summary>
+    public static void Shine(SKCanvas c, string name)
+    {
+        if (name.Contains("cave"))
+            return;
+        var moon = Hex("#FBF3DA");
+        Spot(c, 1440, 126, 92, moon.A(.22f), 40);
+        Spot(c, 1440, 126, 30, moon.A(.95f), 1);
+        Spot(c, 1432, 120, 7, Hex("#D9D2BC").A(.5f), 3);
+        for (int i = 0; i < 26; i++)
+            Spot(c, W * Hash(i * 3 + 1), 70 + 170 * Hash(i * 5 + 2), 1 + 1.3f * Hash(i), moon.A(.35f + .4f * Hash(i + 7)));
+        foreach (var (x, y, size) in name.Contains("town") ? townLights : name.Contains("village") ? villageLights : [])
+        {
+            Spot(c, x, y, 26 * size, Hex("#F2B35A").A(.5f), 12 * size);
+            Spot(c, x, y, 4.6f * size, Hex("#FFE2A0"), 1);
+        }
     }
 
     public static SKColor Deep(Season s) => Mix(s.Water, Hex("#3F6B78"), .7f);
@@ -214,20 +245,38 @@ static class Lands
         });
     }
 
-    /// <summary>A field between its dykes: water and seedlings, or rows of grain.</summary>
-    static void Plot(SKCanvas c, Season s, float x, float y, float w, int seed)
+    /// <summary>Fields that share their dykes: water and seedlings, rows of grain, or snow.</summary>
+    static void Fields(SKCanvas c, Season s, bool left)
     {
-        bool wet = seed % 3 == 0;
-        using var plot = Sp($"{x},{y + 6}! {x + w * .5f},{y - 2} {x + w},{y + 4}! {x + w + 8},{y + 88}! {x + w * .5f},{y + 94} {x - 8},{y + 90}!", true);
-        Fill(c, plot, (wet ? s.Water : Mix(s.Grass, s.Leaf, seed % 3 * .25f)).A(.55f), 3);
-        Outline(c, plot, 3.4f, Mix(s.Foot, InkC, .5f).A(.45f), seed, .6f);
-        for (int row = 0; row < 4; row++)
-            for (float px = x + 12; px < x + w - 6; px += 17)
+        const int Rows = 5, Columns = 2;
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
             {
-                float py = y + 26 + row * 19, lean = 5 * (Hash((int)px + row) - .5f);
-                Line(c, [px, py, px - 2 + lean, py - 11], 2.2f, Mix(s.Leaf, InkC, .2f).A(.55f), 0, .5f, row);
-                Line(c, [px, py, px + 4 + lean, py - 9], 2.2f, Mix(s.Leaf, InkC, .2f).A(.55f), 0, .5f, row);
+                var (a, b, d, e) = (Corner(row, column), Corner(row, column + 1), Corner(row + 1, column + 1), Corner(row + 1, column));
+                int kind = (row * 2 + column + (left ? 0 : 1)) % 3;
+                using var field = Sp($"{a.X},{a.Y}! {Bent(a, b)} {b.X},{b.Y}! {Bent(b, d)} {d.X},{d.Y}! {Bent(e, d)} {e.X},{e.Y}! {Bent(a, e)}", true);
+                Fill(c, field, s.IsWinter ? Mix(s.Grass, s.Water, kind * .16f).A(.8f) : (kind == 0 ? s.Water : Mix(s.Grass, s.Leaf, kind * .2f)).A(.5f), 2);
+                Outline(c, field, 4.4f, Mix(s.Foot, InkC, .42f).A(.5f), row + column, .7f);
+                for (int line = 1; line < 4; line++)
+                    for (float t = .1f; t < .93f; t += s.IsWinter ? .19f : .1f)
+                    {
+                        float down = line / 4f + .04f * Hash(line + (int)(t * 20)), x = Between(Between(a.X, b.X, t), Between(e.X, d.X, t), down),
+                            y = Between(Between(a.Y, b.Y, t), Between(e.Y, d.Y, t), down), height = s.IsWinter ? 5 : 9 + row * 1.4f;
+                        foreach (float lean in (ReadOnlySpan<float>)[-3, 4])
+                            Line(c, [x, y, x + lean * .4f, y - height * .6f, x + lean, y - height], 2.1f, Mix(s.Leaf, InkC, .2f).A(s.IsWinter ? .35f : .55f), 0, .5f, line);
+                    }
             }
+
+        SKPoint Corner(int row, int column)
+        {
+            float x = column * (158 + row * 20) - 30 + 26 * Hash(row * 7 + column * 3), y = 412 + row * 86 + row * row * 7 + column * 12 + 16 * Hash(row + column * 5);
+            return new(left ? x : W - x, y);
+        }
+
+        static string Bent(SKPoint from, SKPoint to) =>
+            $"{(from.X + to.X) / 2 + 9 * (Hash((int)from.X) - .5f)},{(from.Y + to.Y) / 2 + 12 * (Hash((int)to.Y) - .3f)}";
+
+        static float Between(float from, float to, float t) => from + (to - from) * t;
     }
 
     public static void Reeds(SKCanvas c, Season s, float x, float y)
@@ -237,10 +286,10 @@ static class Lands
                 Mix(s.Leaf, InkC, .15f).A(.8f), .05f, .5f, i, 1.5f);
     }
 
-    static void Stone(SKCanvas c, string points, int seed)
+    static void Stone(SKCanvas c, string points, int seed, SKColor colour)
     {
         using var stone = Sp(points, true);
-        Wash(c, stone, Hex("#6E675C"), .5f, 16, .5f, seed);
+        Wash(c, stone, colour, .5f, 16, .16f, seed);
         Outline(c, stone, 3.4f, InkC.A(.6f), seed, .8f);
     }
 }

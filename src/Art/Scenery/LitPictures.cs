@@ -4,7 +4,7 @@ using static Songfeng.Art.Brush.Ink;
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light.</summary>
-public sealed class LitPictures(PictureTable byDay) : IPictureFamily
+public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null) : IPictureFamily
 {
     static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
     {
@@ -28,6 +28,11 @@ public sealed class LitPictures(PictureTable byDay) : IPictureFamily
         using var shade = Gradient(0, 0, 0, height, tint.Above, tint.Below);
         using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
         canvas.DrawPaint(paint);
+        if (shineAtNight is null || !name.EndsWith("_night", StringComparison.Ordinal))
+            return;
+        var size = byDay.Find(picture)!.Value;
+        canvas.Scale(width / size.Width, height / size.Height);
+        shineAtNight(canvas, picture);
     }
 
     static (string Picture, (SKColor Above, SKColor Below)? Light) Split(string name)
