@@ -42,6 +42,8 @@ public sealed class CharacterImageSet
 {
     const float Half = .5f;
 
+    static readonly (CharacterImagePartType Left, CharacterImagePartType Right)[] pairs = [(LEye, REye), (LEyebrow, REyebrow)];
+
     public bool IsShadow;
 
     /// <summary>A whole picture instead of parts; the player may have brought it.</summary>
@@ -101,9 +103,17 @@ public sealed class CharacterImageSet
     /// <summary>The right eye and brow go with the left ones.</summary>
     public void MatchPairs()
     {
-        foreach (var (left, right) in (ReadOnlySpan<(CharacterImagePartType, CharacterImagePartType)>)[(LEye, REye), (LEyebrow, REyebrow)])
+        foreach (var (left, right) in pairs)
             if (PartDict.TryGetValue(right, out var part))
                 PartDict[right] = part with { SPName = Parts.GetPairSpName(GetSP(left)) };
+    }
+
+    /// <summary>The other eye or brow comes to lie where this left one does, seen in a mirror.</summary>
+    public void MirrorPair(CharacterImagePartType part)
+    {
+        foreach (var (left, right) in pairs)
+            if (left == part && PartDict.TryGetValue(right, out var other))
+                PartDict[right] = other with { SizeRatio = PartDict[left].SizeRatio, PosOffset = PartDict[left].PosOffset * new Vector2(-1, 1) };
     }
 
     public void Shave()
@@ -155,7 +165,8 @@ public sealed class CharacterImageSet
         return set;
     }
 
-    void MatchHair()
+    /// <summary>The hair at the sides and the back goes with that over the brow.</summary>
+    public void MatchHair()
     {
         var style = GetSP(ForeHair) is { } fore ? Parts.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
         SetSP(MiddleHair, style?.Mhair);
