@@ -21,9 +21,18 @@ public sealed class PanelMap : PanelBase
 
     void UpdateLook()
     {
-        string season = TimeModel.Instance.Season.ToString().ToLowerInvariant();
-        string light = TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
-        Ground.ChangeTo($"scene_{Home}_{season}{light}");
+        Ground.ChangeTo(Land);
         weather.Weather = TimeModel.Instance.Weather;
+    }
+
+    /// <summary>The picture of the home valley at this hour.</summary>
+    public static string Land
+    {
+        get
+        {
+            string season = TimeModel.Instance.Season.ToString().ToLowerInvariant();
+            string light = TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
+            return $"scene_{Home}_{season}{light}";
+        }
     }
 }

@@ -3,6 +3,8 @@ namespace Songfeng.Game.Ui;
 /// <summary>The menu of the running game: save, load, settings, and the ways out.</summary>
 public sealed class PanelOption : PanelBase
 {
+    Image Still = null!;
+
     protected override void Init(object?[] args)
     {
         Container["BackBtn"]!.SetButtonOnClick(Close);
@@ -15,8 +17,11 @@ public sealed class PanelOption : PanelBase
         Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
     }
 
-    protected override void Show(object?[] args) =>
+    protected override void Show(object?[] args)
+    {
+        Still.Sprite = "ink_" + PanelMap.Land;
         Container["SaveBtn"]!.Active = Container["LoadBtn"]!.Active = !GameTempValue.IsOverture;
+    }
 
     void Instead(PanelEnum panel)
     {
