@@ -49,11 +49,18 @@ public sealed partial class ItemModel
         if (resourceType == ResourceType.Money)
             return Money;
         int sum = 0;
+        foreach (var item in GetResourceItems(resourceType))
+            sum += item.Amount;
+        return sum;
+    }
+
+    /// <summary>Nobody counts on what is poisoned.</summary>
+    public IEnumerable<ItemData> GetResourceItems(ResourceType resourceType)
+    {
         foreach (var list in mUserData.InventoryDict.Values)
             foreach (int id in list)
                 if (GetItemDataByID(id) is { Info: { } info } item && info.GetProperty(ItemProperty.ResourceType) == (int)resourceType && !item.IsPoisoned())
-                    sum += item.Amount;
-        return sum;
+                    yield return item;
     }
 
     static void CheckResourceChange(ItemInfo info)

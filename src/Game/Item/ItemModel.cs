@@ -17,7 +17,7 @@ public sealed class ItemUserData
 /// <summary>All kinds of things, all things there are, and what the school owns of them.</summary>
 public sealed partial class ItemModel : ModelBase<ItemModel>
 {
-    const int MostMoney = 100_000_000;
+    public const int MostMoney = 100_000_000;
     const string ListFile = "ItemList";
 
     readonly List<(int Wearer, int Item)> removedWorn = [];

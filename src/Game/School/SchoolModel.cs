@@ -38,6 +38,18 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
             RecordModel.Instance.AddRecord(RecordType.School, LocalizationManager.Instance.FormatTextID(amount > 0 ? ConstText.PrestigeIncrease : ConstText.PrestigeDecrease, Math.Abs(amount)));
     }
 
+    /// <summary>Money, and what the storehouse would bring.</summary>
+    public int GetAllWealth()
+    {
+        long sum = ItemModel.Instance.Money;
+        var things = new List<ItemData>();
+        ItemModel.Instance.GetInventoryItemDataListByType(null, things);
+        foreach (var item in things)
+            if (item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
+                sum += (long)item.Amount * item.GetPracticalValue() / 2;
+        return (int)Math.Min(sum, int.MaxValue);
+    }
+
     public void UpdateMoral()
     {
         int sum = 0;

@@ -24,6 +24,11 @@ public sealed class PanelMain : PanelBase
         clock.Init();
         foreach (var (button, panel) in buttons)
             Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(panel));
+        for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
+        {
+            var resource = type;
+            Container[type.ToString()]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ResourceDetail, resource));
+        }
         foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
             Container[page]!.SetToggleOnValueChanged(on =>
             {
