@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Game.Ui;
 
@@ -17,6 +18,17 @@ public sealed class HomeValley : Component
 
     const int Yard = 4;
 
+    static readonly SKColor moonlight = new(0xFFB9C0E2);
+
+    readonly List<Image> pictures = [];
+
+    /// <summary>By night everything is a little blue.</summary>
+    public void Light(bool night)
+    {
+        foreach (var picture in pictures)
+            picture.Color = night ? moonlight : SKColors.White;
+    }
+
     protected override void OnCreate()
     {
         var spots = Array.ConvertAll(places, place => new Vector2(place.X - Stage.Reference.X / 2, place.Y - Height / 2));
@@ -25,7 +37,7 @@ public sealed class HomeValley : Component
         {
             // They keep their places around the middle when the window has another shape.
             var spot = new RectNode(picture, Node) { AnchorMin = new(.5f, 1), AnchorMax = new(.5f, 1), Pivot = new(.5f, 0), Position = new(x - Stage.Reference.X / 2, -y), Size = new(Width, Height) };
-            spot.Add(new Image { Sprite = picture });
+            pictures.Add(spot.Add(new Image { Sprite = picture }));
             var text = new RectNode("Name", spot) { AnchorMin = new(.5f, 0), AnchorMax = new(.5f, 0), Pivot = new(.5f, 1), Position = new(0, -2), Size = new(Width + 60, Label) };
             text.Add(new Label { Text = LocalizationManager.Instance.GetText(name), Size = 28, Bold = true, Align = Align.Middle, Halo = 8 });
         }

@@ -22,6 +22,7 @@ public sealed class PanelMap : PanelBase
     void UpdateLook()
     {
         Ground.ChangeTo(Land);
+        Node.GetBelow<HomeValley>()!.Light(night: Land.EndsWith("_night", StringComparison.Ordinal));
         weather.Weather = TimeModel.Instance.Weather;
     }
 
