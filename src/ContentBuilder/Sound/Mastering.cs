@@ -6,7 +6,7 @@ static class Mastering
     const int Rate = Filter.Rate;
 
     /// <summary>Loudness units under full scale.</summary>
-    public const double Music = -19, Effects = -18;
+    public const double Music = -19, Effects = -17;
 
     const float Highest = .8f;
 
@@ -39,7 +39,9 @@ static class Mastering
     public static double Loudness(float[] left, float[] right, bool loudestMoment)
     {
         const int step = Rate / 10;
-        var powers = new double[left.Length / step + 4];
+        // a click is over before ears have taken it in
+        int width = loudestMoment ? 2 : 4;
+        var powers = new double[left.Length / step + width];
         foreach (float[] side in (float[][])[left, right])
         {
             var (head, low) = Ear();
@@ -49,7 +51,7 @@ static class Mastering
                 powers[i / step] += heard * heard;
             }
         }
-        var moments = Enumerable.Range(0, powers.Length - 3).Select(i => (powers[i] + powers[i + 1] + powers[i + 2] + powers[i + 3]) / (4 * step)).ToArray();
+        var moments = Enumerable.Range(0, powers.Length - width + 1).Select(i => powers.AsSpan(i, width).ToArray().Sum() / (width * step)).ToArray();
         if (loudestMoment)
             return Units(moments.Max());
         double gate = Units(moments.Where(m => Units(m) > -70).DefaultIfEmpty(0).Average()) - 10;
