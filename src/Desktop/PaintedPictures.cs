@@ -7,6 +7,8 @@ namespace Songfeng.Desktop;
 /// <summary>Lets the engine show what the painter can paint.</summary>
 sealed class PaintedPictures : IPictureSource
 {
+    public IEnumerable<string> Names => Painter.Names;
+
     public PictureSize? Find(string name) =>
         Painter.Find(name) is { } p ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize) : null;
 

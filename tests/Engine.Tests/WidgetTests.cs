@@ -193,6 +193,8 @@ public sealed class WidgetTests : IDisposable
 
     sealed class SlowPainter(ManualResetEventSlim gate) : IPictureSource
     {
+        public IEnumerable<string> Names => [];
+
         public PictureSize? Find(string name) => new(0, 0, 0, AnySize: true);
 
         public SKImage Paint(string name, float width, float height, float scale)

@@ -12,6 +12,9 @@ public readonly record struct PictureSize(float Width, float Height, float Bleed
 /// <summary>Whoever can paint a picture from its name. Called from several threads.</summary>
 public interface IPictureSource
 {
+    /// <summary>Every picture that has a name of its own, for those who choose one.</summary>
+    IEnumerable<string> Names { get; }
+
     PictureSize? Find(string name);
 
     SKImage Paint(string name, float width, float height, float scale);

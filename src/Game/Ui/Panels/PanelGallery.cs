@@ -5,18 +5,23 @@ namespace Songfeng.Game.Ui;
 /// <summary>Shows every control and frame in every state, for those who draw and write panels.</summary>
 public sealed class PanelGallery : PanelBase
 {
-    const int ManyRows = 10_000;
+    const int ManyRows = 10_000, PicturesInRow = 12;
 
     // Those that are not as wide as a button.
     static readonly Dictionary<string, Vector2> odd = new() { ["slip"] = new(122, 68), ["move"] = new(74, 220), ["bamboo"] = new(14, 120) };
 
+    const float PictureSide = 100;
+
+    // Controls have pages of their own, and parts of faces say nothing alone.
+    static readonly string[] notInList = ["ui_", "forehair_", "midhair_", "backhair_", "face_", "lbrow_", "rbrow_", "leye_", "reye_", "nose_", "mouth_", "beard_", "cloth_"];
     static readonly string[] things = ["icon_book", "icon_scroll", "icon_sword_iron", "icon_gourd", "icon_tea", "icon_herb", "icon_map"];
-    static readonly string[] slips = ["Controls", "States", "Sheets", "Long"];
+    static readonly string[] slips = ["Controls", "States", "Sheets", "Long", "Pictures"];
 
     Slider mVolume = null!;
     InputField mNameInput = null!;
     Label mVolumeText = null!, mNameText = null!, mLinks = null!, mLinkText = null!, mAnswer = null!;
-    ItemList mStateList = null!, mLongList = null!;
+    ItemList mStateList = null!, mLongList = null!, mPictureList = null!;
+    string[] pictures = [];
 
     protected override void Init(object?[] args)
     {
@@ -47,6 +52,9 @@ public sealed class PanelGallery : PanelBase
         ShowStates();
         mLongList.Init(ShowRow);
         mLongList.SetDynamicTotalCount(ManyRows);
+        pictures = [.. (Pictures.Source?.Names ?? []).Where(name => !notInList.Contains(name[..(name.IndexOf('_') + 1)]))];
+        mPictureList.Init(ShowPictures);
+        mPictureList.SetDynamicTotalCount((pictures.Length + PicturesInRow - 1) / PicturesInRow);
     }
 
     protected override void Show(object?[] args)
@@ -72,6 +80,30 @@ public sealed class PanelGallery : PanelBase
         row["Name"]!.Text!.Write($"第{index + 1}卷");
         row["Number"]!.Text!.Write($"{index * 37 % 1000}");
         row["Icon"]!.Image!.Sprite = things[index % things.Length];
+    }
+
+    void ShowPictures(Node cell, int row)
+    {
+        var shelf = cell.Get<ItemList>()!;
+        if (shelf.Count == 0)
+        {
+            shelf.Init();
+            shelf.InstantiateItemList(PicturesInRow);
+        }
+        for (int i = 0; i < PicturesInRow; i++)
+        {
+            int index = row * PicturesInRow + i;
+            var entry = shelf.GetItemInList(i)!;
+            entry.Active = index < pictures.Length;
+            if (!entry.Active)
+                continue;
+            string name = pictures[index];
+            var picture = entry.Find("Picture")!.Get<Image>()!;
+            picture.Sprite = name;
+            var size = picture.NativeSize == Vector2.Zero ? new(PictureSide) : picture.NativeSize;
+            picture.Rect.Size = size * (PictureSide / Math.Max(size.X, size.Y));
+            entry.Find("Name")!.Get<Label>()!.Text = name[(name.IndexOf('_') + 1)..];
+        }
     }
 
     /// <summary>Each style as its widgets wear it, whatever the pointer does.</summary>
