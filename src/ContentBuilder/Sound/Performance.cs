@@ -96,7 +96,7 @@ static class Performance
                     tones.Add(new(at + seat.Strum * c, length, Hz(note.Pitches[c]), note.Degrees[c], force * (c == 0 || note.Pitches.Length < 3 ? 1 : .85f), note.Manner, note.SlidesTo - note.Pitches[0] ?? 0));
         }
         // What lasts all the time also lasts where the loop closes.
-        if (score.Loops && seat.Instrument.Edge > 0 && part.Notes[0].Beat == 0 && part.Notes[^1] is var end && end.Beat + end.Beats > score.Beats - .01)
+        if (score.Loops && seat.Instrument.Edge > 0 && part.Notes is [{ Beat: 0 }, ..] && part.Notes[^1].Beat + part.Notes[^1].Beats > score.Beats - .01)
             tones[^1] = tones[^1] with { Length = tones[^1].Length + seat.Instrument.Edge };
         return tones;
     }

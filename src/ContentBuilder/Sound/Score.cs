@@ -12,9 +12,8 @@ sealed class ScoreException(int line, string what) : Exception(what)
 readonly record struct Note(double Beat, double Beats, int[] Pitches, int[] Degrees, int[] Graces, int? SlidesTo, float Force, Manner Manner, int Phrase);
 
 /// <summary>A piece or an effect in numbered notation. docs/sound.md tells how it is written.</summary>
-sealed class Score
+sealed partial class Score
 {
-    static readonly int[] steps = [0, 2, 4, 5, 7, 9, 11];
     static readonly Dictionary<string, float> dynamics = new() { ["pp"] = .3f, ["p"] = .42f, ["mp"] = .54f, ["mf"] = .66f, ["f"] = .8f, ["ff"] = .95f };
 
     readonly Dictionary<string, List<(int Line, string Part, string[] Words)>> sections = [];
@@ -95,7 +94,7 @@ sealed class Score
             ? value : throw new ScoreException(line, $"'{words[0]}' needs a number");
         switch (words[0])
         {
-            case "tempo": Tempo = Number(1); break;
+            case "tempo": Tempo = Math.Clamp(Number(1), 20, 400); break;
             case "bar": bar = Number(1); break;
             case "free": Freedom = Number(1); break;
             case "level": Level = Number(1); break;
@@ -135,101 +134,5 @@ sealed class Score
             parts[voice.Key].Phrase++;
         }
         Beats += longest;
-    }
-
-    double Append(Part part, int octave, int line, string[] words, double at)
-    {
-        double began = at;
-        foreach (string word in Expand(words))
-            if (word == "|")
-            {
-                if (bar > 0 && Math.Abs(at - began - bar) > .001)
-                    throw new ScoreException(line, $"a bar has {at - began} beats, not {bar}");
-                began = at;
-            }
-            else if (dynamics.TryGetValue(word, out float force))
-                part.Force = force;
-            else
-                at += AppendNote(part, octave, line, word, at);
-        return at;
-    }
-
-    double AppendNote(Part part, int octave, int line, string word, double at)
-    {
-        int i = 0;
-        var graces = new List<int>();
-        var pitches = new List<int>();
-        var degrees = new List<int>();
-        if (word[0] == '[')
-        {
-            for (i = 1; i < word.Length && word[i] != ']';)
-                graces.Add(ReadPitch(octave, line, word, ref i, out _));
-            i++;
-        }
-        bool holds = i < word.Length && word[i] == '-';
-        if (holds)
-            i++;
-        else
-            do
-            {
-                i += pitches.Count > 0 ? 1 : 0;
-                pitches.Add(ReadPitch(octave, line, word, ref i, out int degree));
-                degrees.Add(degree);
-            }
-            while (i < word.Length && word[i] == '+');
-        double beats = 1;
-        if (holds && i < word.Length && char.IsDigit(word[i]))
-            (beats, i) = (int.Parse(word[i..]), word.Length);
-        var manner = Manner.Plain;
-        float accent = 1;
-        int? slidesTo = null;
-        for (; i < word.Length; i++)
-            switch (word[i])
-            {
-                case '_': beats /= 2; break;
-                case '.': beats *= 1.5; break;
-                case '~': manner |= Manner.Vibrato; break;
-                case '/': manner |= Manner.SlideUp; break;
-                case '\\': manner |= Manner.SlideDown; break;
-                case '*': manner |= Manner.Roll; break;
-                case 'o': manner |= Manner.Flageolet; break;
-                case '!': accent = 1.25f; break;
-                case '>':
-                    i++;
-                    slidesTo = ReadPitch(octave, line, word, ref i, out _);
-                    i--;
-                    break;
-                default: throw new ScoreException(line, $"'{word}' can't be read");
-            }
-        if (holds)
-        {
-            // after a rest it holds the rest
-            if (part.Notes is [.., var last] && Math.Abs(last.Beat + last.Beats - at) < .001)
-                part.Notes[^1] = last with { Beats = last.Beats + beats };
-        }
-        else if (degrees[0] == 0)
-            part.Phrase += beats >= 1 ? 1 : 0;
-        else
-        {
-            // who has held a tone breathes
-            if (part.Notes is [.., { Beats: >= 2 }])
-                part.Phrase++;
-            part.Notes.Add(new(at, beats, [.. pitches], [.. degrees], [.. graces], slidesTo, Math.Min(1, part.Force * accent), manner, part.Phrase));
-        }
-        return beats;
-    }
-
-    int ReadPitch(int octave, int line, string word, ref int i, out int degree)
-    {
-        int pitch = Key + 12 * octave;
-        if (i < word.Length && word[i] is 'b' or '#')
-            pitch += word[i++] == 'b' ? -1 : 1;
-        if (i >= word.Length || word[i] is < '0' or > '7')
-            throw new ScoreException(line, $"'{word}' can't be read");
-        degree = word[i++] - '0';
-        pitch += degree > 0 ? steps[degree - 1] : 0;
-        for (; i < word.Length && word[i] is '\'' or ','; i++)
-            pitch += word[i] == '\'' ? 12 : -12;
-        return pitch;
     }
 }
