@@ -80,16 +80,14 @@ static class Signs
     public static void AddTo(PictureTable t)
     {
         foreach (var (name, disc, shapes) in filled)
-            Add(name, c =>
+            AddDisc(name, disc, "", c =>
             {
-                Round(c, disc);
                 foreach (string shape in shapes)
                     Fill(c, shape, pale);
             });
         foreach (var (name, disc, strokes) in stroked)
-            Add(name, c =>
+            AddDisc(name, disc, "", c =>
             {
-                Round(c, disc);
                 for (int i = 0; i < strokes.Length; i++)
                 {
                     int bar = strokes[i].IndexOf('|');
@@ -97,11 +95,7 @@ static class Signs
                 }
             });
         foreach (var (name, disc, sign) in written)
-            Add(name, c =>
-            {
-                Round(c, disc);
-                Sign(c, sign, 32, 44.5f, 36, pale);
-            });
+            AddDisc(name, disc, sign);
         Add("state_poisoned", c =>
         {
             Round(c, venom);
@@ -114,6 +108,16 @@ static class Signs
         Seasons(Add);
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 64, 64, draw, 2);
+
+        // There are more reasons to be sad than faces: a character of its own takes the place of the shape.
+        void AddDisc(string name, SKColor disc, string usual, Action<SKCanvas>? shape = null) => t.AddWritten("icon_" + name, 64, 64, (c, sign) =>
+        {
+            Round(c, disc);
+            if (sign == "")
+                shape?.Invoke(c);
+            else
+                Sign(c, sign, 32, 44.5f, 36, pale);
+        }, usual, 2);
     }
 
     static void Round(SKCanvas c, SKColor colour)
