@@ -23,6 +23,8 @@ abstract class Figure(string name, string unit, double limit)
         () => new PassedYearMemory(),
         () => new PaintedPortrait(),
         () => new ShownPortrait(),
+        () => new AppearingPortraits(),
+        () => new AppearingPortraitsFrame(),
         () => new PaintedMainScreen(),
         () => new ScriptCall(),
         () => new ScriptMemory(),
