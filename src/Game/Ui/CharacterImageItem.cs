@@ -17,11 +17,11 @@ public static class CharacterImageItem
     {
         if (!forceShow && GlobalUserSettingManager.Setting.HideCharacterImage)
             set = CharacterImageManager.Instance.GetShadowSet(set.Gender);
-        if (set.CustomSP is { } whole)
-            return whole;
+        if ((set.IsShadow ? set.GetSP(CharacterImagePartType.Face) : set.CustomSP) is { } whole)
+            return head ? "head_" + whole : whole;
         var name = new StringBuilder(head ? "head_" : "portrait_");
         int start = name.Length;
-        string? worn = !set.IsShadow && ItemModel.Instance.TryGetItemInfo(clothInfoID, out var cloth) ? cloth.ClothSpName : null;
+        string? worn = ItemModel.Instance.TryGetItemInfo(clothInfoID, out var cloth) ? cloth.ClothSpName : null;
         for (var part = CharacterImagePartType.ForeHair; part < CharacterImagePartType.Count; part++)
         {
             var own = set.PartDict.GetValueOrDefault(part);
