@@ -5,6 +5,9 @@ public sealed class PanelMap : PanelBase
 {
     const string Home = "home";
 
+    /// <summary>The word that turns the open map into a still.</summary>
+    public const string AsInk = "ink";
+
     Image Ground = null!;
     Node Sky = null!;
     FallingWeather weather = null!;
@@ -14,10 +17,24 @@ public sealed class PanelMap : PanelBase
     protected override void Show(object?[] args)
     {
         EventDispatcher.AddListener(Events.Main.UpdateTime, UpdateLook);
+        Node.GetBelow<HomeValley>()!.Node.Active = true;
         UpdateLook();
     }
 
     protected override void Hide() => EventDispatcher.RemoveListener(Events.Main.UpdateTime, UpdateLook);
+
+    /// <summary>When the school is no more, the land alone is left, in ink.</summary>
+    protected override void Refresh(object?[] args)
+    {
+        if (args is not [AsInk])
+            return;
+        Hide();
+        UIManager.Instance.CloseUnique(PanelEnum.Main);
+        UIManager.Instance.CloseUnique(PanelEnum.Record);
+        Ground.ChangeTo("ink_" + Land);
+        Node.GetBelow<HomeValley>()!.Node.Active = false;
+        weather.Weather = default;
+    }
 
     void UpdateLook()
     {
