@@ -43,7 +43,7 @@ sealed class Blown : Instrument
     void Breathe(IReadOnlyList<Tone> line, int first, int end, float[] track, Random chance)
     {
         const int step = 32;
-        int start = (int)(line[first].At * Rate), release = (int)(Rate * (.06 + Attack));
+        int start = (int)(line[first].At * Rate), release = Rate * 2 / 5;
         int stop = (int)((line[end - 1].At + line[end - 1].Length) * Rate), length = Math.Min(stop + release, track.Length) - start;
         int n = Overtones.Length;
         var strength = new float[n];
@@ -68,15 +68,15 @@ sealed class Blown : Instrument
                         pitch = goal - 2 / 12.0;
                     else if (tone.Manner.HasFlag(Manner.SlideDown))
                         pitch = goal + 2 / 12.0;
-                    // The same tone again needs the tongue, another one only a finger.
-                    if (now > first)
-                        breath *= Math.Abs(line[now - 1].Hz - tone.Hz) < 1 ? .3 : .78;
                 }
                 bool slides = tone.Slide != 0 || (tone.Manner & (Manner.SlideUp | Manner.SlideDown)) != 0;
                 pitch += (goal - pitch) * (1 - Math.Exp(-step / (Rate * (slides ? .045 : Glide))));
                 double swell = tone.Length > .5 ? .82 + .18 * Math.Sin(Math.PI * Math.Clamp(since / tone.Length, 0, 1)) : .92;
-                double wanted = start + i < stop ? tone.Force * swell : 0;
-                breath += (wanted - breath) * (1 - Math.Exp(-step / (Rate * (wanted == 0 ? .05 : Attack * .5))));
+                double wanted = start + i < stop ? tone.Force * swell : 0, follows = wanted == 0 ? .05 : Attack * .5;
+                // Before the same tone comes again the tongue closes, before another one a finger moves.
+                if (now + 1 < end && line[now + 1].At - t < .025)
+                    (wanted, follows) = (wanted * (Math.Abs(line[now + 1].Hz - tone.Hz) < 1 ? .15 : .7), .01);
+                breath += (wanted - breath) * (1 - Math.Exp(-step / (Rate * follows)));
                 drift += (Noise(chance) * 3 - drift) * .004;
                 double depth = tone.Length < .45 ? 0 : Math.Clamp((since - .3) / .5, 0, 1) * (tone.Manner.HasFlag(Manner.Vibrato) ? 1.5 : 1);
                 tremble += step * VibratoHz * (1 + .2 * drift) / Rate;
