@@ -3,11 +3,17 @@ namespace Songfeng.Game.Ui;
 /// <summary>The members of the school on the main screen: who they are, what they do and how far they are with it.</summary>
 public sealed class CharacterListUI : Component, IPanelPart
 {
+    const float ToggleHeight = 44;
+
     ItemList mChrItemList = null!;
 
     static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
 
-    public void Init() => mChrItemList.Init(InitChrItem);
+    public void Init()
+    {
+        mChrItemList.Init(InitChrItem);
+        AddGroupToggle();
+    }
 
     public void UpdateChrList() => mChrItemList.SetDynamicTotalCount(GameTempValue.IsOverture ? 0 : Members.Count);
 
@@ -19,6 +25,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         EventDispatcher.AddListener(Events.Character.UpdateProgrees, UpdateProgress);
         EventDispatcher.AddListener(Events.Character.UpdateDispatch, Refill);
         EventDispatcher.AddListener(Events.Character.UpdateName, Refill);
+        EventDispatcher.AddListener(Events.Character.OnNameChanged, Refill);
         EventDispatcher.AddListener(Events.Character.OnEquipChanged, Refill);
     }
 
@@ -30,7 +37,25 @@ public sealed class CharacterListUI : Component, IPanelPart
         EventDispatcher.RemoveListener(Events.Character.UpdateProgrees, UpdateProgress);
         EventDispatcher.RemoveListener(Events.Character.UpdateDispatch, Refill);
         EventDispatcher.RemoveListener(Events.Character.UpdateName, Refill);
+        EventDispatcher.RemoveListener(Events.Character.OnNameChanged, Refill);
         EventDispatcher.RemoveListener(Events.Character.OnEquipChanged, Refill);
+    }
+
+    /// <summary>Below the list: whether people are called by what the player has noted about them.</summary>
+    void AddGroupToggle()
+    {
+        mChrItemList.Rect.Fill(bottom: ToggleHeight);
+        var node = new RectNode("GroupToggle", Node) { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = new(.5f, 0), SizeDelta = new(-24, ToggleHeight - 4) };
+        new RectNode("Text", node).Fill().Add(new Label { Text = LocalizationManager.Instance.GetText("Main.Notes"), Size = 24 });
+        var toggle = node.Add(new Toggle { Style = Styles.Find("check") });
+        toggle.Build();
+        toggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
+        toggle.ValueChanged.Set(on =>
+        {
+            GlobalUserSettingManager.Setting.ShowCharacterGroup = on;
+            GlobalUserSettingManager.Save();
+            UpdateChrList();
+        });
     }
 
     void OnMembersChanged(int chrID) => UpdateChrList();

@@ -22,6 +22,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     Node Pages = null!, Corners = null!;
 
     List<int> people = [];
+    CharacterDetailUIType mode;
     int chrID;
     float sinceLast;
 
@@ -38,18 +39,32 @@ public sealed class PanelCharacterDetailWithList : PanelBase
                 if (on)
                     Pages.GetOrAdd<TabGroup>().Switch(page);
             });
+        Container["ChangeNameBtn"]!.SetButtonOnClick(Rename);
+        Container["ChangeGroupBtn"]!.SetButtonOnClick(ChangeNote);
+        Container["DismissalBtn"]!.SetButtonOnClick(AskToDismiss);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
     }
 
-    /// <summary>Whom one can go through, and whom to begin with.</summary>
+    /// <summary>Whom one can go through, whom to begin with, and what may be done with them if it isn't everything.</summary>
     protected override void Show(object?[] args)
     {
-        (people, chrID) = ([.. (List<int>)args[0]!], (int)args[1]!);
+        Refresh(args);
+        EventDispatcher.AddListener(Events.Character.OnNameChanged, OnNameChanged);
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, OnQuit);
+    }
+
+    protected override void Refresh(object?[] args)
+    {
+        (people, chrID, mode) = ([.. (List<int>)args[0]!], (int)args[1]!, args is [_, _, CharacterDetailUIType asked, ..] ? asked : CharacterDetailUIType.Normal);
         mChrList.SetDynamicTotalCount(people.Count);
         ShowPerson();
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Hide()
+    {
+        EventDispatcher.RemoveListener(Events.Character.OnNameChanged, OnNameChanged);
+        EventDispatcher.RemoveListener(Events.Character.RemovePlayerChr, OnQuit);
+    }
 
     protected override void OnUpdate()
     {
@@ -61,6 +76,83 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         else
             ShowValues();
     }
+
+    void OnNameChanged(int id)
+    {
+        if (people.IndexOf(id) is >= 0 and var index && mChrList.GetItem(index) is { } cell)
+            FillPerson(cell, index);
+        if (id == chrID)
+            ShowPerson();
+    }
+
+    void OnQuit(int id)
+    {
+        if (id == chrID)
+            Close();
+    }
+
+    void Rename()
+    {
+        if (Shown is not { } person)
+            return;
+        Ask("Sheet.Rename.Title", person.Name, 4, name =>
+        {
+            if (name.Length == 0)
+                return;
+            person.Name = name;
+            EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
+            EventDispatcher.Broadcast(Events.Character.OnNameChanged, person.ID);
+            SocialContactModel.Instance.AddRecord(person.ID, "60042", name);
+        });
+    }
+
+    void ChangeNote()
+    {
+        if (Shown is not { } person)
+            return;
+        Ask("Sheet.Note.Title", person.Group, 6, note =>
+        {
+            person.Group = note;
+            EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
+            ShowValues();
+        });
+    }
+
+    static void Ask(string title, string value, int limit, Action<string> done) => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    {
+        Title = LocalizationManager.Instance.GetText(title),
+        Value = value,
+        CharacterLimit = limit,
+        TrimSpace = true,
+        ConfirmAction = done,
+    });
+
+    void AskToDismiss()
+    {
+        if (Shown is not { } person)
+            return;
+        if (person.IsInSchool)
+            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID(ConstText.ConfirmDismissal, person.Name), () => Dismiss(person));
+        else
+            Tell(ConstText.DismissalFailed, person.Name);
+    }
+
+    static void Dismiss(Character person)
+    {
+        // Much may have happened while the question stood.
+        if (!person.IsJoinedSchool)
+            return;
+        Tell(ConstText.DismissalMessage, person.Name, SchoolModel.Instance.GameData.DismissalLostPrestige);
+        CharacterModel.Instance.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
+        CharacterModel.Instance.AddPanickyDebuff();
+    }
+
+    static void Tell(string text, params object[] words) => UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+    {
+        Content = LocalizationManager.Instance.FormatTextID(text, words),
+        Buttons = PromptButton.Yes,
+        YesText = LocalizationManager.Instance.GetText(ConstText.Confirm),
+    });
 
     void FillPerson(Node node, int index)
     {
@@ -86,6 +178,9 @@ public sealed class PanelCharacterDetailWithList : PanelBase
             return;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(person));
         NameText.Text = person.Name;
+        bool isOurs = mode == CharacterDetailUIType.Normal && person.IsJoinedSchool;
+        Container["ChangeGroupBtn"]!.Button!.Interactable = isOurs;
+        Container["ChangeNameBtn"]!.Button!.Interactable = Container["DismissalBtn"]!.Button!.Interactable = isOurs && !person.IsLeader;
         mTraitList.Clear();
         foreach (string id in person.Characteristics)
             if (CharacterModel.Instance.GetCharacteristic(id) is { } trait)
@@ -146,6 +241,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         Fact("Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank));
         Fact("Doing", people.GetDispatchingNameByChrID(person.ID));
         Fact("Joined", person.playerData?.JoinDate);
+        Fact("Note", person.Group);
         mFactList.TrimItem(shown);
 
         void Fact(string name, string? value)
