@@ -117,18 +117,19 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
                 Close(panel);
     }
 
+    /// <summary>Questions and notices stay: somebody waits for the answer.</summary>
     public void CloseAllPopUp(PanelEnum exceptPanel)
     {
         foreach (var panel in popUps.ToArray())
-            if (panel.panelEnum != exceptPanel)
+            if (panel.panelEnum != exceptPanel && !IsAsking(panel))
                 Close(panel);
     }
 
-    /// <summary>Clears the view for a battle: pop-ups close, windows wait unseen.</summary>
+    /// <summary>Clears the view for a battle: pop-ups close, windows wait unseen, questions stay.</summary>
     public void HideAll()
     {
         foreach (var panel in Snapshot())
-            if (!panel.isOpen)
+            if (!panel.isOpen || IsAsking(panel))
                 continue;
             else if (panel.Settings.Type == PanelType.PopUp)
                 Close(panel);
@@ -136,6 +137,8 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
                 panel.Node.Active = false;
         ClearBlockers();
     }
+
+    static bool IsAsking(PanelBase panel) => panel.panelEnum is PanelEnum.Prompt or PanelEnum.Dialog or PanelEnum.Message;
 
     public void ShowAll()
     {
