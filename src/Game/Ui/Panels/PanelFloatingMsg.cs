@@ -10,12 +10,16 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>The fade of each cell, played again when the cell is used again.</summary>
     readonly Dictionary<Node, Tween> TweenerMap = [];
     ItemList mItemList = null!;
+    SKColor usual;
 
-    protected override void Init(object?[] args) => mItemList.Init();
+    protected override void Init(object?[] args)
+    {
+        mItemList.Init();
+        usual = mItemList.Template!.GetBelow<Label>()!.Color;
+    }
 
     protected override void Show(object?[] args)
     {
-        TweenerMap.Clear();
         EventDispatcher.AddListener(Events.Record.AddFloatText, AddFloatText);
         EventDispatcher.AddListener(Events.Record.AddColoredFloatText, AddColoredFloatText);
     }
@@ -24,6 +28,11 @@ public sealed class PanelFloatingMsg : PanelBase
     {
         EventDispatcher.RemoveListener(Events.Record.AddFloatText, AddFloatText);
         EventDispatcher.RemoveListener(Events.Record.AddColoredFloatText, AddColoredFloatText);
+        // The next game doesn't begin with what was told in this one.
+        foreach (var fade in TweenerMap.Values)
+            fade.Kill();
+        TweenerMap.Clear();
+        mItemList.Clear();
     }
 
     void AddFloatText(string text) => Add(text, null);
@@ -36,8 +45,7 @@ public sealed class PanelFloatingMsg : PanelBase
         var cell = mItemList.InstantiateItem();
         var label = cell.GetBelow<Label>()!;
         label.Text = text;
-        if (color is { } wanted)
-            label.Color = Inks.OnPaper(wanted);
+        label.Color = color is { } wanted ? Inks.OnPaper(wanted) : usual;
         if (!TweenerMap.TryGetValue(cell, out var fade))
         {
             cell.Get<Group>()!.Alpha = 1;
