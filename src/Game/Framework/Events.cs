@@ -208,7 +208,8 @@ public static partial class Events
 
     public static partial class QuestMessage
     {
-        public static readonly EventKey<string> CacheMessage = new("CacheMessage"); // msg
+        public static readonly EventKey<string?, string, string> AddMessage = new("AddMessage"); // id, entityID, msg
+        public static readonly EventKey<Society.QuestMessageData> AddMessageData = new("AddMessageData");
         public static readonly EventKey<string, string, string> ShowContent = new("ShowContent"); // entityID, name, content
     }
 

@@ -16,7 +16,7 @@ public sealed class FunctionModel : ModelBase<FunctionModel>
         var table = new FunctionTable();
         foreach (var add in (Action<FunctionTable>[])
                  [EventFunctions.Add, ContextFunctions.Add, ListFunctions.Add, TimeFunctions.Add, MathFunctions.Add, LogicFunctions.Add, TextFunctions.Add,
-                  CacheFunctions.Add, VariableFunctions.Add, TriggerFunctions.Add, FlowFunctions.Add, MessageFunctions.Add])
+                  CacheFunctions.Add, VariableFunctions.Add, TriggerFunctions.Add, FlowFunctions.Add, MessageFunctions.Add, StoryFunctions.Add])
             add(table);
         return table;
     });

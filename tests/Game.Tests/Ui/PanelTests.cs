@@ -6,8 +6,9 @@ namespace Songfeng.Game.Tests.Ui;
 public sealed class PanelTests : IDisposable
 {
     /// <summary>For panels that show nothing without being told what.</summary>
-    static readonly Dictionary<PanelEnum, object?[]> arguments = new()
+    internal static readonly Dictionary<PanelEnum, object?[]> arguments = new()
     {
+        [PanelEnum.Dialog] = [new DialogData { DialogID = "gate", Content = "进不进门？" }],
         [PanelEnum.EditString] = [new EditStringArgs { ConfirmAction = static _ => { } }],
         [PanelEnum.Message] = ["告示", "山门已开。"],
         [PanelEnum.Prompt] = [new PromptData { Content = "可好？" }],
@@ -38,6 +39,8 @@ public sealed class PanelTests : IDisposable
 
         void OpenAll()
         {
+            // Lists keep the cells they once needed: everybody is as chance made him the first time.
+            GameRandom.Seed(1);
             foreach (var panel in panels)
             {
                 Open(panel);

@@ -1,0 +1,47 @@
+namespace Songfeng.Game.Script.Functions;
+
+/// <summary>What scripts tell and ask the player, and how they begin and end a game.</summary>
+static class StoryFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Dialog);
+        table.Action("Null CreateDialog(Dialog dialog, StringValue content)", static (in c) =>
+        {
+            if (c.Text(0) is not { Length: > 0 } name)
+                return;
+            string id = TriggerModel.Scoped(name);
+            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = id, Content = c.Text(1) ?? "" });
+            c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
+        });
+        table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>
+        {
+            if (c.Text(0) is { Length: > 0 } name)
+                GlobalManager.Panels.OpenUnique(PanelEnum.Dialog,
+                    new DialogData { DialogID = TriggerModel.Scoped(name), Content = ScriptTexts.Fill(c.Text(1) ?? "", c.Context), ChrID = c.Int(2) });
+        });
+        table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)", static (in c) =>
+            EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));
+        table.Action("Null CreateDialogButtonForLastDialog(Value button, StringValue text)", static (in c) =>
+        {
+            if (c.Context.GetObjectArg<string>(ContextArgType.LastCreatedDialog) is { } dialog)
+                EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), c.Text(1) ?? "");
+        });
+
+        table.In(FunctionCatalog.Message);
+        table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)", static (in c) => Tell(c, ""));
+        table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)", static (in c) => Tell(c, c.Text(2) ?? ""));
+
+        table.In(FunctionCatalog.Common);
+        table.Action("Null StartGame()", static (in _) =>
+            GlobalManager.Panels.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.SecondSceneTexts, (Action)Founding.BeginLife));
+        table.Action("Null GameOver()", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
+    }
+
+    static void Tell(in Call c, string speaker)
+    {
+        GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
+        if (c.Text(1) is { Length: > 0 } text)
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, ScriptTexts.Fill(text, c.Context));
+    }
+}

@@ -1,0 +1,116 @@
+namespace Songfeng.Game.Ui;
+
+/// <summary>Somebody asks something, and the player chooses an answer. Several wait for each other.</summary>
+public sealed class PanelDialog : PanelBase
+{
+    /// <summary>So long a new question cannot be answered: the second click of a double one was meant for the last.</summary>
+    const double Pause = .4;
+
+    /// <summary>The first of them is on the screen; they outlive the panel.</summary>
+    readonly Queue<DialogData> DialogQueue = [];
+
+    Image Portrait = null!;
+    Node CharacterImageRoot = null!;
+    Label TitleText = null!;
+    ItemList ButtonList = null!;
+    double answered = double.NegativeInfinity;
+
+    protected override void Init(object?[] args)
+    {
+        ButtonList.Init();
+        EventDispatcher.AddListener(Events.Dialog.CreateButton, CreateButton);
+        EventDispatcher.AddListener(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
+        EventDispatcher.AddListener(Events.UnloadUserData, DialogQueue.Clear);
+        Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList,
+            new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID));
+    }
+
+    protected override void UnInit()
+    {
+        EventDispatcher.RemoveListener(Events.Dialog.CreateButton, CreateButton);
+        EventDispatcher.RemoveListener(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
+        EventDispatcher.RemoveListener(Events.UnloadUserData, DialogQueue.Clear);
+    }
+
+    protected override void Show(object?[] args) => Refresh(args);
+
+    protected override void Refresh(object?[] args)
+    {
+        DialogQueue.Enqueue((DialogData)args[0]!);
+        if (DialogQueue.Count == 1)
+            ShowFirst();
+    }
+
+    void ShowFirst()
+    {
+        if (!DialogQueue.TryPeek(out var dialog))
+        {
+            Close();
+            return;
+        }
+        TitleText.Text = dialog.Content;
+        var speaker = CharacterModel.Instance.GetChrByID(dialog.ChrID);
+        CharacterImageRoot.Active = speaker is not null;
+        Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
+        ButtonList.Clear();
+        foreach (var (id, answer) in dialog.ContentMap)
+            AddButton(dialog, id, answer.Text);
+    }
+
+    void AddButton(DialogData dialog, int id, string text)
+    {
+        var cell = TransformContainer.Of(ButtonList.InstantiateItem());
+        cell["Text"]!.Text!.Text = text;
+        cell.SetButtonOnClick(() => Answer(dialog, id));
+    }
+
+    void CreateButton(string dialogID, int id, string text) => CreateButtonWithCallback(dialogID, id, text, null);
+
+    void CreateButtonWithCallback(string dialogID, int id, string text, Action? action)
+    {
+        if (DialogQueue.FirstOrDefault(waiting => waiting.DialogID == dialogID) is not { } dialog)
+            return;
+        bool known = dialog.ContentMap.ContainsKey(id);
+        dialog.ContentMap[id] = (text, action);
+        if (dialog != DialogQueue.Peek())
+            return;
+        if (known)
+            ShowFirst();
+        else
+            AddButton(dialog, id, text);
+    }
+
+    void Answer(DialogData dialog, int id)
+    {
+        if (Clock.Now - answered < Pause)
+            return;
+        answered = Clock.Now;
+        try
+        {
+            Act(dialog, id);
+        }
+        finally
+        {
+            // What the answer has led to was asked behind it, and comes next.
+            DialogQueue.TryDequeue(out _);
+            ShowFirst();
+        }
+    }
+
+    static void Act(DialogData dialog, int id)
+    {
+        if (dialog.ContentMap[id].Action is { } action)
+        {
+            action();
+            return;
+        }
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
+        context.SetIntArg(ContextArgType.ClickedButtonID, id);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    /// <summary>Whoever asks wants an answer.</summary>
+    public override void OnCancel() { }
+}
