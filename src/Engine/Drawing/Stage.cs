@@ -103,7 +103,8 @@ public static class Stage
     internal static void GraphicChanged(Graphic graphic)
     {
         Changes++;
-        if (graphic.Queued || graphic.Node is not { IsTemplate: false })
+        // Nobody looks at it without a screen, and a new one is drawn whole.
+        if (Screen is null || graphic.Queued || graphic.Node is not { IsTemplate: false })
             return;
         graphic.Queued = true;
         changed.Add(graphic);
