@@ -259,6 +259,8 @@ public class Node
         copy.IsTemplate = false;
         copy.IsLive = false;
         copy.Graphic = null;
+        // Or each copy would hold the one before it, and all that ever were.
+        copy.Copied = default;
         copy.JustCopied();
         copy.children = new(children.Count);
         copy.components = new(components.Count);
@@ -267,6 +269,7 @@ public class Node
         {
             var twin = c.Copy();
             twin.Node = copy;
+            twin.Copied = default;
             c.Copied = new(twin, stamp);
             copy.components.Add(twin);
             if (twin is Graphic graphic)
