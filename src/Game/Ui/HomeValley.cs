@@ -20,7 +20,7 @@ public sealed class HomeValley : Component
 
     static readonly SKColor moonlight = new(0xFFB9C0E2);
 
-    readonly List<Image> pictures = [];
+    Image[] pictures = [];
 
     /// <summary>By night everything is a little blue.</summary>
     public void Light(bool night)
@@ -33,13 +33,16 @@ public sealed class HomeValley : Component
     {
         var spots = Array.ConvertAll(places, place => new Vector2(place.X - Stage.Reference.X / 2, place.Y - Height / 2));
         new RectNode("Paths", Node).Fill().Add(new ValleyPaths { Places = [spots[Yard], .. spots[..Yard], .. spots[(Yard + 1)..]] });
-        foreach (var (picture, name, x, y) in places)
-        {
-            // They keep their places around the middle when the window has another shape.
-            var spot = new RectNode(picture, Node) { AnchorMin = new(.5f, 1), AnchorMax = new(.5f, 1), Pivot = new(.5f, 0), Position = new(x - Stage.Reference.X / 2, -y), Size = new(Width, Height) };
-            pictures.Add(spot.Add(new Image { Sprite = picture }));
-            var text = new RectNode("Name", spot) { AnchorMin = new(.5f, 0), AnchorMax = new(.5f, 0), Pivot = new(.5f, 1), Position = new(0, -2), Size = new(Width + 60, Label) };
-            text.Add(new Label { Text = LocalizationManager.Instance.GetText(name), Size = 28, Bold = true, Align = Align.Middle, Halo = 8 });
-        }
+        pictures = Array.ConvertAll(places, Build);
+    }
+
+    Image Build((string Picture, string Name, float X, float Y) place)
+    {
+        var (picture, name, x, y) = place;
+        // They keep their places around the middle when the window has another shape.
+        var spot = new RectNode(picture, Node) { AnchorMin = new(.5f, 1), AnchorMax = new(.5f, 1), Pivot = new(.5f, 0), Position = new(x - Stage.Reference.X / 2, -y), Size = new(Width, Height) };
+        var text = new RectNode("Name", spot) { AnchorMin = new(.5f, 0), AnchorMax = new(.5f, 0), Pivot = new(.5f, 1), Position = new(0, -2), Size = new(Width + 60, Label) };
+        text.Add(new Label { Text = LocalizationManager.Instance.GetText(name), Size = 28, Bold = true, Align = Align.Middle, Halo = 8 });
+        return spot.Add(new Image { Sprite = picture });
     }
 }
