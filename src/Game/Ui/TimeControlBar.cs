@@ -12,6 +12,7 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     public void Init()
     {
+        TransformContainer.Of(Node)["DateBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Date));
         SpeedList.Init();
         for (int i = 0; i < speeds.Length; i++)
         {

@@ -22,7 +22,7 @@ public sealed class PanelDialog : PanelBase
         EventDispatcher.AddListener(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
         EventDispatcher.AddListener(Events.UnloadUserData, DialogQueue.Clear);
         Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList,
-            new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID));
+            new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
     }
 
     protected override void UnInit()
