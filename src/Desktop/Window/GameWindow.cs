@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Songfeng.Desktop.Sound;
@@ -29,7 +28,6 @@ sealed unsafe class GameWindow : IDisposable
     readonly WindowHost host;
     readonly WindowEvents events;
     readonly Loudspeaker loudspeaker;
-    readonly PosixSignalRegistration terminate;
     Screen? screen;
     long last = Stopwatch.GetTimestamp();
     double late;
@@ -40,6 +38,8 @@ sealed unsafe class GameWindow : IDisposable
     public GameWindow(SKSizeI? size = null)
     {
         SDL_SetAppMetadata("松风", null, "songfeng");
+        // A signal ends the program at once; only who closes the window is asked whether he means it.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no display: {SDL_GetError()}");
         // Showing the surface through OpenGL takes ten times as long here.
@@ -55,11 +55,6 @@ sealed unsafe class GameWindow : IDisposable
         events = new WindowEvents(window, host);
         UseSurface();
         Scene.Woken += Wake;
-        terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
-        {
-            signal.Cancel = true;
-            Push(SDL_EventType.SDL_EVENT_QUIT);
-        });
     }
 
     /// <summary>Waits until the next frame is due and lets the scene live for as long as it took.</summary>
@@ -85,7 +80,6 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
-        terminate.Dispose();
         Scene.Woken -= Wake;
         Host.Current = new();
         AudioOutput.Current = AudioOutput.Silence;
