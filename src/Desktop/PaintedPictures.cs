@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Songfeng.Art;
+using Songfeng.Art.Brush;
 using Songfeng.Engine;
 
 namespace Songfeng.Desktop;
@@ -7,6 +8,8 @@ namespace Songfeng.Desktop;
 /// <summary>Lets the engine show what the painter can paint.</summary>
 sealed class PaintedPictures : IPictureSource
 {
+    public PaintedPictures() => Letters.Folder = Package.PathOf("fonts");
+
     public IEnumerable<string> Names => Painter.Names;
 
     public PictureSize? Find(string name) =>

@@ -11,24 +11,12 @@ public static class Letters
     static readonly ConcurrentDictionary<(float Size, bool Bold), SKFont> fonts = [];
     static SKTypeface? regular, bold;
 
-    public static SKTypeface Regular => regular ??= SKTypeface.FromFamilyName(Family);
+    /// <summary>Where the faces lie that come with the game. Without them the system's face of that name is used.</summary>
+    public static string Folder { get; set; } = "";
 
-    public static SKTypeface Bold => bold ??= SKTypeface.FromFamilyName(Family, SKFontStyle.Bold);
+    public static SKTypeface Regular => regular ??= Load("LXGWWenKai-Regular.ttf", SKFontStyle.Normal);
 
-    /// <summary>Takes the faces that come with the game; without them the system's face of that name is used.</summary>
-    /// <remarks>To be called before the first picture is painted.</remarks>
-    public static void UseFolder(string path)
-    {
-        regular = FromFile("LXGWWenKai-Regular.ttf");
-        bold = FromFile("LXGWWenKai-Bold.ttf");
-        fonts.Clear();
-
-        SKTypeface? FromFile(string name)
-        {
-            string file = Path.Combine(path, name);
-            return File.Exists(file) ? SKTypeface.FromFile(file) : null;
-        }
-    }
+    public static SKTypeface Bold => bold ??= Load("LXGWWenKai-Bold.ttf", SKFontStyle.Bold);
 
     /// <summary>Belongs to everybody: never changed, never disposed.</summary>
     public static SKFont Font(float size, bool bold) =>
@@ -38,8 +26,6 @@ public static class Letters
             Edging = SKFontEdging.Antialias,
             Hinting = SKFontHinting.None,
         });
-
-    public static float Width(string text, float size, bool bold = false) => Font(size, bold).MeasureText(text);
 
     /// <summary>One line; y is the line the characters stand on.</summary>
     public static void Write(
@@ -54,4 +40,7 @@ public static class Letters
         }
         c.DrawText(text, x, y, align, Font(size, bold), paint);
     }
+
+    static SKTypeface Load(string file, SKFontStyle style) =>
+        Path.Combine(Folder, file) is var path && File.Exists(path) ? SKTypeface.FromFile(path) : SKTypeface.FromFamilyName(Family, style);
 }
