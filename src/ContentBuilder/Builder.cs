@@ -56,13 +56,6 @@ public sealed class Build(string content, string package, bool checkOnly)
         File.WriteAllBytes(path, bytes);
     }
 
-    /// <summary>A folder of the package that a step fills by itself; null if nothing is to be written.</summary>
-    public string? OwnFolder(string folder)
-    {
-        packed.Add(folder + "/");
-        return checkOnly ? null : Directory.CreateDirectory(Path.Combine(package, folder)).FullName;
-    }
-
     public void RemoveLeftovers()
     {
         if (checkOnly || !Directory.Exists(package))
@@ -70,7 +63,7 @@ public sealed class Build(string content, string package, bool checkOnly)
         foreach (string path in Directory.EnumerateFiles(package, "*", SearchOption.AllDirectories))
         {
             string file = Path.GetRelativePath(package, path).Replace('\\', '/');
-            if (!packed.Contains(file) && !packed.Any(p => p.EndsWith('/') && file.StartsWith(p, StringComparison.Ordinal)))
+            if (!packed.Contains(file))
                 File.Delete(path);
         }
     }

@@ -8,7 +8,7 @@ public readonly record struct LookPart(string? Sprite, float Size = 1, float X =
 
 /// <summary>
 /// What somebody looks like: a sprite for each of the twelve layers. <see cref="Painter"/> paints the whole person under
-/// the names <see cref="Picture"/> and <see cref="HeadPicture"/>.
+/// the name <see cref="Picture"/>, and the head alone with "head" in place of "portrait".
 /// </summary>
 public sealed class Look
 {
@@ -22,9 +22,6 @@ public sealed class Look
 
     /// <summary>The name of the portrait.</summary>
     public string Picture => "portrait_" + this;
-
-    /// <summary>The name of the head alone, for sizes below 128.</summary>
-    public string HeadPicture => "head_" + this;
 
     /// <summary>"sprite@size,x,y|sprite|..."; null when any of it is no sprite of a portrait.</summary>
     public static Look? Parse(ReadOnlySpan<char> text)

@@ -16,8 +16,6 @@ public static class Package
 
     public static string PathOf(string file) => Path.Combine(Folder, file);
 
-    public static bool Has(string file) => File.Exists(PathOf(file));
-
     /// <summary>Null, and one line in the log, if there is no such file.</summary>
     public static byte[]? Read(string file)
     {

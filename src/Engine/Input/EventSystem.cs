@@ -29,12 +29,8 @@ public static partial class EventSystem
     /// <summary>The topmost node that takes the pointer where it is now.</summary>
     public static Node? Over { get; private set; }
 
-    /// <summary>The left button went down in this frame, wherever.</summary>
-    public static bool PrimaryDown => WentDown(PointerButton.Left);
-
+    /// <summary>The button went down in this frame, wherever.</summary>
     public static bool WentDown(PointerButton button) => presses[(int)button].WentDown;
-
-    public static bool IsHeld(PointerButton button) => presses[(int)button].Held;
 
     /// <summary>The pointer rests on this node or on something in it.</summary>
     public static bool IsOver(Node node) => Over is { IsLive: true } top && top.IsBelow(node);

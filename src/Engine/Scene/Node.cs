@@ -215,12 +215,6 @@ public class Node
         parent?.ChildrenChanged();
     }
 
-    public void DestroyChildren()
-    {
-        while (children.Count > 0)
-            children[^1].Destroy();
-    }
-
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
 
     internal void Remove(Component component)

@@ -52,24 +52,6 @@ public static class Scene
     /// <summary>A worker has something for the next frame: a window that sleeps should wake.</summary>
     public static event Action? Woken;
 
-    /// <summary>The first live node of this name, or path, among those without a parent and all below them.</summary>
-    public static Node? Find(string path)
-    {
-        foreach (var root in Roots)
-            if (FindLive(root, path) is { } found)
-                return found;
-        return null;
-    }
-
-    /// <summary>The first live component of this kind.</summary>
-    public static T? FindComponent<T>() where T : Component
-    {
-        foreach (var root in Roots)
-            if (FindLive<T>(root) is { } found)
-                return found;
-        return null;
-    }
-
     /// <summary>Empties everything, as if the program had just begun.</summary>
     public static void Reset()
     {
@@ -111,35 +93,6 @@ public static class Scene
                 Log.Error("A worker's result could not be taken over", e);
             }
         running.Clear();
-    }
-
-    static Node? FindLive(Node node, string path)
-    {
-        if (!node.IsLive)
-            return null;
-        int cut = path.IndexOf('/');
-        var first = cut < 0 ? path : path.AsSpan(0, cut);
-        if (first.SequenceEqual(node.Name))
-            if (cut < 0)
-                return node;
-            else if (node.Find(path.AsSpan(cut + 1)) is { IsLive: true } found)
-                return found;
-        foreach (var child in node.Children)
-            if (FindLive(child, path) is { } found)
-                return found;
-        return null;
-    }
-
-    static T? FindLive<T>(Node node) where T : Component
-    {
-        if (!node.IsLive)
-            return null;
-        if (node.Get<T>() is { IsLive: true } own)
-            return own;
-        foreach (var child in node.Children)
-            if (FindLive<T>(child) is { } found)
-                return found;
-        return null;
     }
 
     /// <summary>The live components that override one hook, in the order in which they were made.</summary>

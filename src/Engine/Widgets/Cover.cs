@@ -10,8 +10,6 @@ public sealed class Cover : Graphic
 
     public Cover() => TakesPointer = true;
 
-    public ReadOnlySpan<SKRect> Holes => holes;
-
     /// <summary>Counted from the upper left corner of the rectangle, y downwards.</summary>
     public void SetHoles(params ReadOnlySpan<SKRect> value)
     {

@@ -19,8 +19,6 @@ public class Dropdown : Selectable, IPointerClick
 
     public Signal<int> ValueChanged { get; private set; } = new();
 
-    public IReadOnlyList<string> Options => options;
-
     public int Value { get => value; set => Set(value, notify: true); }
 
     public bool IsOpen => Node.Find(ListName) is not null;

@@ -155,9 +155,6 @@ public sealed class Label : Graphic, ISized
     /// <summary>The link at this point of the canvas, or null.</summary>
     public TextLink? LinkAt(Vector2 canvasPoint) => Arranged().LinkAt(Rect.FromCorner(canvasPoint));
 
-    /// <summary>All links of the text in order.</summary>
-    public ReadOnlySpan<TextLink> Links => Arranged().Links;
-
     internal TextLayout Arrangement => Arranged();
 
     protected internal override float Bleed

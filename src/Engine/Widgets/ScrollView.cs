@@ -37,13 +37,6 @@ public sealed class ScrollView : Component, IDrag, IScroll
     /// <summary>Whether nothing lies below what shows.</summary>
     public bool IsAtEnd => Content.Position.Y >= Room.Y - 1;
 
-    /// <summary>0 at the left, 1 at the right.</summary>
-    public float HorizontalPosition
-    {
-        get => Room.X <= 0 ? 0 : Math.Clamp(-Content.Position.X / Room.X, 0, 1);
-        set => Jump(new(-Math.Clamp(value, 0, 1) * Room.X, Content.Position.Y));
-    }
-
     /// <summary>The part of the content's height that shows.</summary>
     internal float ShownPart => Content.Height <= 0 ? 1 : Math.Min(1, Viewport.Height / Content.Height);
 

@@ -14,9 +14,6 @@ public static class EventDispatcher
     public static void RemoveListener<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
         key.Remove(listener);
 
-    public static bool HasListener<TListener>(EventKeyBase<TListener> key) where TListener : Delegate =>
-        key.Listeners.Length > 0;
-
     public static void Broadcast(EventKey key)
     {
         foreach (var listener in key.Listeners)
