@@ -57,15 +57,27 @@ public static class UserFolder
         Directory.Delete(folder + Gone, recursive: true);
     }
 
-    /// <summary>Ends what was cut short among the folders in this one.</summary>
+    /// <summary>Ends what was cut short among the folders in this one. What another program holds waits for the next time.</summary>
     public static void Tidy(string parent)
     {
         if (!Directory.Exists(parent))
             return;
         foreach (string gone in Directory.GetDirectories(parent, "*" + Gone))
-            Directory.Delete(gone, recursive: true);
+            Try(gone, static folder => Directory.Delete(folder, recursive: true));
         foreach (string old in Directory.GetDirectories(parent, "*" + Old))
-            Settle(old);
+            Try(old, Settle);
+
+        static void Try(string folder, Action<string> end)
+        {
+            try
+            {
+                end(folder);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{folder} stays as it is: {e.Message}");
+            }
+        }
     }
 
     /// <summary>A folder that was put aside comes back, unless its place has been taken.</summary>

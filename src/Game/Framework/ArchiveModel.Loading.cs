@@ -9,10 +9,14 @@ public sealed partial class ArchiveModel
         var slot = archive.GetSlotData(auto, slotIndex);
         if (slot is null or { IsDamaged: true })
             throw new UnreadableDataException($"{archiveID}/{slotIndex}");
-        mCurArchiveData = archive;
         string folder = SlotFolder(archiveID, auto, slotIndex);
         return Task.Run(() => SaveFiles.Load(folder, slot.Files));
-    }, GlobalManager.Instance.StartGame));
+    }, () =>
+    {
+        // Not earlier: who closes the program while it loads must not save half a game.
+        mCurArchiveData = GetArchive(archiveID);
+        GlobalManager.Instance.StartGame();
+    }));
 
     /// <summary>Makes a new world and asks the player for the school.</summary>
     public Routine LoadOnStart() => StartRoutine(Load(

@@ -48,6 +48,7 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
         registered.Clear();
         registeredDynamic.Clear();
         Array.Clear(waiting);
+        switched.Clear();
         var switches = mUserData.TriggerSwitchMap;
         foreach (string id in switches.Keys.Where(id => !triggers.ContainsKey(id)).ToArray())
             switches.Remove(id);

@@ -19,4 +19,19 @@ public class UserFolderTests
         Assert.Equal(expected, string.Join(' ', Directory.GetDirectories(root).Select(f => $"{Path.GetFileName(f)}:{File.ReadAllText(Path.Combine(f, "from"))}")));
         Directory.Delete(root, true);
     }
+
+    [Fact]
+    public void AFolderThatCannotBeMovedKeepsNoOtherFromItsPlace()
+    {
+        string root = Directory.CreateTempSubdirectory("songfeng").FullName;
+        foreach (string folder in (string[])["1.old", "2.old", "3.old"])
+            Directory.CreateDirectory(Path.Combine(root, folder));
+        File.WriteAllText(Path.Combine(root, "1"), "a file in its way");
+        File.WriteAllText(Path.Combine(root, "3"), "a file in its way");
+
+        UserFolder.Tidy(root);
+
+        Assert.Equal(["1.old", "2", "3.old"], Directory.GetDirectories(root).Select(Path.GetFileName).Order());
+        Directory.Delete(root, true);
+    }
 }

@@ -86,6 +86,26 @@ public class ArchiveTests
     }
 
     [Fact]
+    public void HalfALoadedGameIsNotSaved()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(ArchiveModel.Instance.SaveData(1));
+        var archive = ArchiveModel.Instance.mCurArchiveData!;
+
+        TimeSlice.Length = TimeSpan.Zero;
+        var loading = ArchiveModel.Instance.LoadSlot(archive.ID, 1, auto: false);
+        Scene.Frame(.1f);
+        Scene.Frame(.1f);
+        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
+        Assert.False(loading.IsDone);
+        Assert.Empty(archive.AutoSlots);
+        TimeSlice.Length = TimeSpan.MaxValue;
+        TestGame.Run(loading);
+        Assert.Same(archive, ArchiveModel.Instance.mCurArchiveData);
+    }
+
+    [Fact]
     public void ADeletedArchiveComesBackWithNothingButTheNewSave()
     {
         using var game = new TestGame();

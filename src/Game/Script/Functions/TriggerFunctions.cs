@@ -18,7 +18,7 @@ static class TriggerFunctions
         {
             string? catalog = c.Text(1);
             foreach (var trigger in Triggers.GetAllTriggers())
-                if (trigger.Catalog == catalog)
+                if (trigger.Catalog is { } group && group == catalog)
                     Triggers.SetTriggerState(trigger.ID, c.Bool(0));
         });
         table.Action("Null ExecuteTrigger(Trigger trigger)", static (in c) => Triggers.ExecuteIgnoreEvent(c.Text(0), false, c.Context, false));
