@@ -46,7 +46,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         ItemModel.Instance.GetInventoryItemDataListByType(null, things);
         foreach (var item in things)
             if (item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
-                sum += (long)item.Amount * item.GetPracticalValue() / 2;
+                sum += (long)item.Amount * (item.GetPracticalValue() / 2);
         return (int)Math.Min(sum, int.MaxValue);
     }
 
