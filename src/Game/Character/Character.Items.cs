@@ -18,6 +18,7 @@ public sealed partial class Character
         if (itemData?.Info is not { } info || Work is not { } work)
             return false;
         string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "261"
+            : info.GetProperty(ItemProperty.RestLevel) > 0 && work.Dispatch != DispatchType.Travel ? ConstText.OnlyUseInMap
             : !info.GenderFlag.Matches(Gender) ? "266"
             : !MayUseMore(info) ? "348"
             : WhyNotPaper(info)
@@ -25,7 +26,9 @@ public sealed partial class Character
         if (no is not null)
         {
             if (showMsg)
-                Say(RecordType.System, no, Name, info.GetName());
+                Say(RecordType.System, no, Name, info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var page
+                    ? GetBasicMartialSkillByType((MartialSkillType)page)?.Info?.GetName()
+                    : info.GetName());
             return false;
         }
         ApplyItemEffect(itemData, showMsg);

@@ -90,6 +90,8 @@ public sealed class UseTests : IDisposable
         Assert.True(Use("page-sword"));
         Assert.Equal(13, sword.Lvl);
 
+        Assert.False(Use("tent"));
+
         bool Use(string id)
         {
             int had = Items.GetInventoryItemAmount(id);
