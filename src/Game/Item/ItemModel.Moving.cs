@@ -52,17 +52,13 @@ public sealed partial class ItemModel
             Move(itemData, info, amount, fromList, toList);
     }
 
-    public void MoveItemToInventory(ItemData? itemData, int amount, bool updateUI = true)
+    public void MoveItemToInventory(ItemData? itemData, int amount)
     {
         if (itemData?.Info is not { } info)
             return;
         Move(itemData, info, amount, mUserData.BackpackDict[info.Type], mUserData.InventoryDict[info.Type]);
-        if (updateUI)
-            InventoryChanged(info);
-        else
-            CheckResourceChange(info);
-        if (updateUI)
-            BackpackChanged(info);
+        InventoryChanged(info);
+        BackpackChanged(info);
     }
 
     public void MoveItemToBackpack(ItemData? itemData, int amount)
@@ -74,18 +70,26 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
+    /// <summary>Everybody is told once, however much comes home.</summary>
     public void MoveAllBackpackItemToInventory(bool moveTaskItem)
     {
+        var resources = new HashSet<int>();
         foreach (var (type, list) in mUserData.BackpackDict)
         {
             if (type == ItemType.Task && !moveTaskItem || list.Count == 0)
                 continue;
             foreach (int id in list.ToArray().Reverse())
-                if (GetItemDataByID(id) is { } item)
-                    MoveItemToInventory(item, item.Amount, updateUI: false);
+                if (GetItemDataByID(id) is { Info: { } info } item)
+                {
+                    Move(item, info, item.Amount, list, mUserData.InventoryDict[type]);
+                    resources.Add(info.GetProperty(ItemProperty.ResourceType));
+                }
             EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)type);
             EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
         }
+        foreach (int resource in resources)
+            if (resource > 0)
+                EventDispatcher.Broadcast(Events.Main.UpdateResource, resource);
     }
 
     public void ConsumeInventoryItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned)
