@@ -49,7 +49,17 @@ public sealed partial class ItemData
     public List<string>? EnchaseList { get; internal set; }
     public List<RandomPropertyData>? RandomPropertyList { get; internal set; }
     public SelfMadeData? SelfMadeData { get; set; }
-    public MixedPoison? ContainPoison { get; set; }
+
+    /// <summary>The school doesn't count on what is poisoned, so it counts again.</summary>
+    public MixedPoison? ContainPoison
+    {
+        get;
+        set
+        {
+            field = value;
+            ItemModel.Instance.StockChanged();
+        }
+    }
 
     /// <summary>Null for a thing whose kind is no longer in the tables.</summary>
     public ItemInfo? Info => info ??= ItemModel.Instance.TryGetItemInfo(InfoID, out var found) ? found : null;

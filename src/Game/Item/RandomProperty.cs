@@ -36,6 +36,11 @@ public abstract class BaseRandomProperty
 
     public virtual string GetDesc(int value) => "";
 
+    /// <summary>A quality beyond the table is as good as the last one in it.</summary>
+    protected static int Draw(List<int> least, List<int> most, int quality) => GameRandom.Range(At(least, quality), At(most, quality) + 1);
+
+    static int At(List<int> values, int quality) => values.Count > 0 ? values[Math.Clamp(quality, 0, values.Count - 1)] : 0;
+
     sealed class ByType : JsonConverter<BaseRandomProperty>
     {
         public override BaseRandomProperty? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
@@ -63,7 +68,7 @@ public sealed class SimpleRandomProperty : BaseRandomProperty
     /// <summary>For each quality.</summary>
     public List<int> MinValues = [], MaxValues = [];
 
-    public override int GetRandomValue(int quality) => GameRandom.Range(MinValues[quality], MaxValues[quality] + 1);
+    public override int GetRandomValue(int quality) => Draw(MinValues, MaxValues, quality);
 
     public override string GetDesc(int value) => AddProperty.GetDetail(value);
 }
@@ -75,7 +80,7 @@ public sealed class MartialRandomProperty : BaseRandomProperty
     public int MoveID;
     public List<int> MinValues = [], MaxValues = [];
 
-    public override int GetRandomValue(int quality) => GameRandom.Range(MinValues[quality], MaxValues[quality] + 1);
+    public override int GetRandomValue(int quality) => Draw(MinValues, MaxValues, quality);
 
     public override string GetDesc(int value) =>
         MartialSkillModel.Instance.GetSkillInfoByID(MartialID) is { } skill && skill.GetMovesText(MoveID, "Name") is { Length: > 0 } move

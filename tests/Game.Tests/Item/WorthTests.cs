@@ -58,6 +58,17 @@ public sealed class WorthTests : IDisposable
     }
 
     [Fact]
+    public void NobodyCountsOnWhatIsPoisoned()
+    {
+        Items.CreateItemInInventory("herb", 5, 0, false);
+        Assert.Equal((5, 5), Count());
+        Items.GetItemDataByID(Items.GetInventoryList(ItemType.ProduceMaterial)[0])!.ContainPoison = new() { EmpoisonChrID = 4 };
+        Assert.Equal((5, 0), Count());
+
+        static (int, int) Count() => (Items.GetInventoryItemAmount("herb"), Items.GetInventoryItemAmount("herb", exceptPoisonedItem: true));
+    }
+
+    [Fact]
     public void ThePartOfAStackSharesNothingWithTheRest()
     {
         var herb = Items.Make("herb", 0)!;
