@@ -6,6 +6,7 @@ public sealed class CharacterListUI : Component, IPanelPart
     const float ToggleHeight = 44;
 
     ItemList mChrItemList = null!;
+    Listening? heard;
 
     static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
 
@@ -17,29 +18,17 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     public void UpdateChrList() => mChrItemList.SetDynamicTotalCount(GameTempValue.IsOverture ? 0 : Members.Count);
 
-    protected override void OnEnable()
-    {
-        EventDispatcher.AddListener(Events.Character.UpdatePlayerChrList, UpdateChrList);
-        EventDispatcher.AddListener(Events.Character.AddPlayerChr, OnMembersChanged);
-        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, OnMembersChanged);
-        EventDispatcher.AddListener(Events.Character.UpdateProgrees, UpdateProgress);
-        EventDispatcher.AddListener(Events.Character.UpdateDispatch, Refill);
-        EventDispatcher.AddListener(Events.Character.UpdateName, Refill);
-        EventDispatcher.AddListener(Events.Character.OnNameChanged, Refill);
-        EventDispatcher.AddListener(Events.Character.OnEquipChanged, Refill);
-    }
+    protected override void OnEnable() => heard = new Listening()
+        .To(Events.Character.UpdatePlayerChrList, UpdateChrList)
+        .To(Events.Character.AddPlayerChr, OnMembersChanged)
+        .To(Events.Character.RemovePlayerChr, OnMembersChanged)
+        .To(Events.Character.UpdateProgrees, UpdateProgress)
+        .To(Events.Character.UpdateDispatch, Refill)
+        .To(Events.Character.UpdateName, Refill)
+        .To(Events.Character.OnNameChanged, Refill)
+        .To(Events.Character.OnEquipChanged, Refill);
 
-    protected override void OnDisable()
-    {
-        EventDispatcher.RemoveListener(Events.Character.UpdatePlayerChrList, UpdateChrList);
-        EventDispatcher.RemoveListener(Events.Character.AddPlayerChr, OnMembersChanged);
-        EventDispatcher.RemoveListener(Events.Character.RemovePlayerChr, OnMembersChanged);
-        EventDispatcher.RemoveListener(Events.Character.UpdateProgrees, UpdateProgress);
-        EventDispatcher.RemoveListener(Events.Character.UpdateDispatch, Refill);
-        EventDispatcher.RemoveListener(Events.Character.UpdateName, Refill);
-        EventDispatcher.RemoveListener(Events.Character.OnNameChanged, Refill);
-        EventDispatcher.RemoveListener(Events.Character.OnEquipChanged, Refill);
-    }
+    protected override void OnDisable() => heard?.End();
 
     /// <summary>Below the list: whether people are called by what the player has noted about them.</summary>
     void AddGroupToggle()

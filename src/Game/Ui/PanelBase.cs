@@ -67,6 +67,7 @@ public abstract class PanelBase : Component
 {
     const float FadeTime = .2f;
 
+    readonly Listening whileItExists = new(), whileItIsOpen = new();
     Group group = null!;
     IDisposable? timeStop;
 
@@ -107,7 +108,9 @@ public abstract class PanelBase : Component
 
     protected virtual void Hide() { }
 
-    protected virtual void UnInit() { }
+    /// <summary>Hears an event until the panel is hidden; if it began in Init, as long as the panel exists.</summary>
+    protected void Listen<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
+        (status == UIStatus.NotActive ? whileItExists : whileItIsOpen).To(key, listener);
 
     public void Close() => UIManager.Instance.Close(this);
 
@@ -129,7 +132,7 @@ public abstract class PanelBase : Component
 
     internal void Create(object?[] args) => Init(args);
 
-    internal void Destroying() => UnInit();
+    internal void Destroying() => whileItExists.End();
 
     internal void SwitchStatus(UIStatus setStatus, object?[] args)
     {
@@ -164,6 +167,7 @@ public abstract class PanelBase : Component
                 timeStop?.Dispose();
                 timeStop = null;
                 SetOpen(false);
+                whileItIsOpen.End();
                 Hide();
                 if (!Settings.Cacheable)
                     UIManager.Instance.Destroy(this);

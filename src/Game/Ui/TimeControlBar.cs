@@ -8,6 +8,7 @@ public sealed class TimeControlBar : Component, IPanelPart
     ItemList SpeedList = null!;
     Image WeatherIcon = null!;
     Label WeatherText = null!, DateText = null!, HourText = null!;
+    Listening? heard;
     int before = 1;
 
     public void Init()
@@ -36,15 +37,13 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     protected override void OnEnable()
     {
-        EventDispatcher.AddListener(Events.Main.UpdateTime, UpdateTime);
-        EventDispatcher.AddListener(Events.Main.SetTime, SetTime);
+        heard = new Listening().To(Events.Main.UpdateTime, UpdateTime).To(Events.Main.SetTime, SetTime);
         EventSystem.KeyDown += OnKey;
     }
 
     protected override void OnDisable()
     {
-        EventDispatcher.RemoveListener(Events.Main.UpdateTime, UpdateTime);
-        EventDispatcher.RemoveListener(Events.Main.SetTime, SetTime);
+        heard?.End();
         EventSystem.KeyDown -= OnKey;
     }
 

@@ -49,8 +49,8 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     protected override void Show(object?[] args)
     {
         Refresh(args);
-        EventDispatcher.AddListener(Events.Character.OnNameChanged, OnNameChanged);
-        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, OnQuit);
+        Listen(Events.Character.OnNameChanged, OnNameChanged);
+        Listen(Events.Character.RemovePlayerChr, OnQuit);
     }
 
     protected override void Refresh(object?[] args)
@@ -58,12 +58,6 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         (people, chrID, mode) = ([.. (List<int>)args[0]!], (int)args[1]!, args is [_, _, CharacterDetailUIType asked, ..] ? asked : CharacterDetailUIType.Normal);
         mChrList.SetDynamicTotalCount(people.Count);
         ShowPerson();
-    }
-
-    protected override void Hide()
-    {
-        EventDispatcher.RemoveListener(Events.Character.OnNameChanged, OnNameChanged);
-        EventDispatcher.RemoveListener(Events.Character.RemovePlayerChr, OnQuit);
     }
 
     protected override void OnUpdate()

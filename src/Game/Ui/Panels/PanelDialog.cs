@@ -18,18 +18,11 @@ public sealed class PanelDialog : PanelBase
     protected override void Init(object?[] args)
     {
         ButtonList.Init();
-        EventDispatcher.AddListener(Events.Dialog.CreateButton, CreateButton);
-        EventDispatcher.AddListener(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
-        EventDispatcher.AddListener(Events.UnloadUserData, DialogQueue.Clear);
+        Listen(Events.Dialog.CreateButton, CreateButton);
+        Listen(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
+        Listen(Events.UnloadUserData, DialogQueue.Clear);
         Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList,
             new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
-    }
-
-    protected override void UnInit()
-    {
-        EventDispatcher.RemoveListener(Events.Dialog.CreateButton, CreateButton);
-        EventDispatcher.RemoveListener(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
-        EventDispatcher.RemoveListener(Events.UnloadUserData, DialogQueue.Clear);
     }
 
     protected override void Show(object?[] args) => Refresh(args);

@@ -20,14 +20,12 @@ public sealed class PanelFloatingMsg : PanelBase
 
     protected override void Show(object?[] args)
     {
-        EventDispatcher.AddListener(Events.Record.AddFloatText, AddFloatText);
-        EventDispatcher.AddListener(Events.Record.AddColoredFloatText, AddColoredFloatText);
+        Listen(Events.Record.AddFloatText, AddFloatText);
+        Listen(Events.Record.AddColoredFloatText, AddColoredFloatText);
     }
 
     protected override void Hide()
     {
-        EventDispatcher.RemoveListener(Events.Record.AddFloatText, AddFloatText);
-        EventDispatcher.RemoveListener(Events.Record.AddColoredFloatText, AddColoredFloatText);
         // The next game doesn't begin with what was told in this one.
         foreach (var fade in TweenerMap.Values)
             fade.Kill();

@@ -15,10 +15,8 @@ public sealed class PanelLogin : PanelBase
         Container["LoadBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Archive));
         Container["SettingBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Setting));
         Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(false));
-        EventDispatcher.AddListener(Events.Data.UpdateState, UpdateState);
+        Listen(Events.Data.UpdateState, UpdateState);
     }
-
-    protected override void UnInit() => EventDispatcher.RemoveListener(Events.Data.UpdateState, UpdateState);
 
     protected override void Show(object?[] args)
     {

@@ -40,12 +40,12 @@ public sealed class PanelMain : PanelBase
     protected override void Show(object?[] args)
     {
         SchoolName.Text = SchoolModel.Instance.UserData.SchoolName;
-        EventDispatcher.AddListener(Events.Main.UpdateResource, UpdateResource);
-        EventDispatcher.AddListener(Events.School.UpdatePrestige, UpdatePrestige);
-        EventDispatcher.AddListener(Events.School.UpdateMoral, UpdateMoral);
-        EventDispatcher.AddListener(Events.Tips.UpdateTips, UpdateTipsCount);
-        EventDispatcher.AddListener(Events.Character.AddPlayerChr, UpdateMemberCount);
-        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, UpdateMemberCount);
+        Listen(Events.Main.UpdateResource, UpdateResource);
+        Listen(Events.School.UpdatePrestige, UpdatePrestige);
+        Listen(Events.School.UpdateMoral, UpdateMoral);
+        Listen(Events.Tips.UpdateTips, UpdateTipsCount);
+        Listen(Events.Character.AddPlayerChr, UpdateMemberCount);
+        Listen(Events.Character.RemovePlayerChr, UpdateMemberCount);
         Refresh(args);
     }
 
@@ -59,16 +59,6 @@ public sealed class PanelMain : PanelBase
         UpdateMemberCount(0);
         members.UpdateChrList();
         clock.Show();
-    }
-
-    protected override void Hide()
-    {
-        EventDispatcher.RemoveListener(Events.Main.UpdateResource, UpdateResource);
-        EventDispatcher.RemoveListener(Events.School.UpdatePrestige, UpdatePrestige);
-        EventDispatcher.RemoveListener(Events.School.UpdateMoral, UpdateMoral);
-        EventDispatcher.RemoveListener(Events.Tips.UpdateTips, UpdateTipsCount);
-        EventDispatcher.RemoveListener(Events.Character.AddPlayerChr, UpdateMemberCount);
-        EventDispatcher.RemoveListener(Events.Character.RemovePlayerChr, UpdateMemberCount);
     }
 
     void UpdateResource(int resourceType)

@@ -16,12 +16,10 @@ public sealed class PanelMap : PanelBase
 
     protected override void Show(object?[] args)
     {
-        EventDispatcher.AddListener(Events.Main.UpdateTime, UpdateLook);
+        Listen(Events.Main.UpdateTime, UpdateLook);
         Node.GetBelow<HomeValley>()!.Node.Active = true;
         UpdateLook();
     }
-
-    protected override void Hide() => EventDispatcher.RemoveListener(Events.Main.UpdateTime, UpdateLook);
 
     /// <summary>When the school is no more, the land alone is left, in ink.</summary>
     protected override void Refresh(object?[] args)

@@ -28,7 +28,7 @@ public sealed class PanelPrompt : PanelBase
     protected override void Show(object?[] args)
     {
         (EndGame, CountDown) = (false, 0);
-        EventDispatcher.AddListener(Events.UnloadUserData, UnLoadUserData);
+        Listen(Events.UnloadUserData, UnLoadUserData);
         fade = mCanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
         fade.Rewound += Finish;
         mCanvasGroup.Alpha = 0;
@@ -40,7 +40,6 @@ public sealed class PanelPrompt : PanelBase
 
     protected override void Hide()
     {
-        EventDispatcher.RemoveListener(Events.UnloadUserData, UnLoadUserData);
         mDataQueue.Clear();
         fade?.Kill();
     }

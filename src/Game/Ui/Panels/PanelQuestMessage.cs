@@ -22,17 +22,15 @@ public sealed class PanelQuestMessage : PanelBase
     protected override void Init(object?[] args)
     {
         Container["ClickMask"]!.SetButtonOnClick(Advance);
-        EventDispatcher.AddListener(Events.UnloadUserData, Messages.Clear);
+        Listen(Events.UnloadUserData, Messages.Clear);
     }
-
-    protected override void UnInit() => EventDispatcher.RemoveListener(Events.UnloadUserData, Messages.Clear);
 
     protected override void Show(object?[] args)
     {
         ShownMessage = false;
-        EventDispatcher.AddListener(Events.QuestMessage.AddMessage, AddMessage);
-        EventDispatcher.AddListener(Events.QuestMessage.AddMessageData, AddMessageData);
-        EventDispatcher.AddListener(Events.QuestMessage.ShowContent, ShowContent);
+        Listen(Events.QuestMessage.AddMessage, AddMessage);
+        Listen(Events.QuestMessage.AddMessageData, AddMessageData);
+        Listen(Events.QuestMessage.ShowContent, ShowContent);
         UIManager.Instance.CloseAllPopUp(PanelEnum.QuestMessage);
         var next = (RectNode)Next;
         next.Position = next.Position with { Y = Low };
@@ -47,9 +45,6 @@ public sealed class PanelQuestMessage : PanelBase
 
     protected override void Hide()
     {
-        EventDispatcher.RemoveListener(Events.QuestMessage.AddMessage, AddMessage);
-        EventDispatcher.RemoveListener(Events.QuestMessage.AddMessageData, AddMessageData);
-        EventDispatcher.RemoveListener(Events.QuestMessage.ShowContent, ShowContent);
         mTweener?.Kill();
     }
 

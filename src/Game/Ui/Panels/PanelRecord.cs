@@ -19,15 +19,9 @@ public sealed class PanelRecord : PanelBase
         mRecordItemList.Clear();
         foreach (var line in RecordModel.Instance.Lines)
             Add(line.Color, line.Text);
-        EventDispatcher.AddListener(Events.Record.AddRecord, AddRecord);
-        EventDispatcher.AddListener(Events.Map.AddMessage, Add);
+        Listen(Events.Record.AddRecord, AddRecord);
+        Listen(Events.Map.AddMessage, Add);
         follows = true;
-    }
-
-    protected override void Hide()
-    {
-        EventDispatcher.RemoveListener(Events.Record.AddRecord, AddRecord);
-        EventDispatcher.RemoveListener(Events.Map.AddMessage, Add);
     }
 
     protected override void OnLateUpdate()

@@ -14,10 +14,8 @@ public sealed class PanelSaveArchive : PanelBase
     protected override void Show(object?[] args)
     {
         ShowArchieves();
-        EventDispatcher.AddListener(Events.SaveArchive.ShowArchives, ShowArchieves);
+        Listen(Events.SaveArchive.ShowArchives, ShowArchieves);
     }
-
-    protected override void Hide() => EventDispatcher.RemoveListener(Events.SaveArchive.ShowArchives, ShowArchieves);
 
     void ShowArchieves()
     {
