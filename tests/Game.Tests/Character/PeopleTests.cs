@@ -41,6 +41,18 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>Nobody likes and hates the same thing.</summary>
+    [Fact]
+    public void TraitsThatContradictEachOtherNeverMeet()
+    {
+        using var game = new WholeGame();
+        var traits = CharacterModel.Instance.Characteristics;
+        foreach (var (id, trait) in traits)
+            foreach (var (other, against) in traits)
+                if (trait.FavorItemType >= 0 && trait.FavorItemType == against.HateItemType || trait.FavorKnowledge is { } liked && liked == against.HateKnowledge)
+                    Assert.True(trait.MutexList.Contains(other) || against.MutexList.Contains(id), $"{trait.Name}, {against.Name}");
+    }
+
     /// <summary>No template, no table, no saved game and no change makes a human who is not grown up.</summary>
     [Fact]
     public void EveryHumanIsGrownUp()
