@@ -39,4 +39,21 @@ public sealed class FamilyTests
             return person.ID;
         }
     }
+
+    /// <summary>A wedding makes kin of people, not friends.</summary>
+    [Fact]
+    public void NewKinHateAsBefore()
+    {
+        using var game = new WholeGame();
+        var social = SocialContactModel.Instance;
+        int[] people = [.. new[] { GenderType.Male, GenderType.Female, GenderType.Male }.Select(gender => CharacterModel.Instance.GenerateCharacter("peddler", gender: gender)!.ID)];
+        var (groom, bride, brother) = (people[0], people[1], people[2]);
+        social.SetRelation(bride, brother, "ob", false, false);
+        social.ChangeHatred(brother, groom, 60);
+
+        social.SetRelation(groom, bride, "w", true, true);
+
+        Assert.Equal("妹夫", social.GetRelationName(Assert.Single(social.GetSocialData(brother).GetRelation(groom)!.RelationList)));
+        Assert.Equal(60, social.GetSocialData(brother).GetHatred(groom));
+    }
 }

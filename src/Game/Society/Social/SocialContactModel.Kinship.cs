@@ -40,14 +40,16 @@ public sealed partial class SocialContactModel
             if (codes.Count == 0)
                 continue;
             int impression = randomRelateImpression ? GameRandom.Range(0, ChrRelation.MostImpression + 1) : 0;
-            var (there, back) = (own.GetOrAddRelation(kin), new ChrRelation { Impression = impression });
+            var there = own.GetOrAddRelation(kin);
             there.Impression = impression;
+            // Whoever knew him before thinks of him as before.
+            if (GetSocialData(kin).GetRelation(chrID) is not { } back)
+                (back = GetSocialData(kin).GetOrAddRelation(chrID)).Impression = impression;
             foreach (string code in codes)
             {
                 there.Add(code);
                 back.Add(ReverseRelation(code, self.Gender));
             }
-            GetSocialData(kin).RelationMap[chrID] = back;
         }
 
         // A child of one's parent is an elder or a younger one.
