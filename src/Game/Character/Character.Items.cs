@@ -3,7 +3,7 @@ namespace Songfeng.Game.Characters;
 /// <summary>What things do to a person.</summary>
 public sealed partial class Character
 {
-    const int SubTypeMinutes = 720, TasteMinutes = 720;
+    const int SubTypeMinutes = 720, TasteMinutes = 720, LevelsPerTaste = 125, MostTastes = 4;
 
     /// <summary>A thing is this hurt's match only in part when the hurt is too bad for it.</summary>
     const float BeyondIt = .2f;
@@ -91,8 +91,14 @@ public sealed partial class Character
             AddModifier(modifier, minutes, 1);
         if (info.Type == ItemType.CookedFood && IsJoinedSchool && GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
             AddModifier(ModifierModel.Instance.GetStaticModifierID(liking == 2 ? "FavorFood" : "HateFood"), TasteMinutes, 1);
-        if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && showMsg && itemData.IsPoisoned())
-            Say(RecordType.School, "991", itemData.GetName(), Name);
+        if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())
+        {
+            if (showMsg)
+                Say(RecordType.School, "991", itemData.GetName(), Name);
+            SocialContactModel.Instance.AddRecord(ID, "60002", itemData.GetName());
+        }
+        if (info.PoisonEffects is { Count: > 0 } effects)
+            Taste(itemData, effects);
     }
 
     /// <summary>What he would like best, and of that the plainest. Nobody touches what he knows to be poisoned.</summary>
@@ -104,6 +110,21 @@ public sealed partial class Character
                 && (best is null || SortChosenFood(food, best) < 0))
                 best = food;
         return best;
+    }
+
+    /// <summary>A poisonous thing shows one of its effects. Who knows poisons tells more of them by the taste.</summary>
+    void Taste(ItemData itemData, List<PoisonEffectData> effects)
+    {
+        int told = Math.Min(effects.Count, Math.Clamp(GetKnowledgeLevel(PoisonModel.Instance.GameData.PoisonKnowledgeID) / LevelsPerTaste + 1, 1, MostTastes));
+        AddPoison(ID, effects[GameRandom.Range(0, told)]);
+        if (!IsJoinedSchool)
+            return;
+        var found = new List<string>();
+        foreach (var effect in effects[..told])
+            if (PoisonModel.Instance.GetPoisonEffect(effect.EffectID) is { } kind && ItemModel.Instance.UnlockPoisonEffect(itemData.InfoID, effect.EffectID))
+                found.Add($"{itemData.GetName()}（{kind.GetName()}）");
+        if (found.Count > 0)
+            GlobalManager.Panels.Open(PanelEnum.Message, LocalizationManager.Instance.GetText("962"), string.Join('\n', found));
     }
 
     int SortChosenFood(ItemData a, ItemData b)
