@@ -35,7 +35,7 @@ public sealed partial class CharacterModel
         character.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(character);
         if (template.NeedRandomName)
-            character.Name = LocalizationManager.Instance.GenerateChineseName(character.Gender, "");
+            Name(character);
         Face(character, template);
         character.FillPool(CharacterPropertyType.Stamina);
         character.FillPool(CharacterPropertyType.Hunger);
@@ -131,6 +131,15 @@ public sealed partial class CharacterModel
             character.SetTalents(Split(preset.PropertyPoint, GameData.TalentPropertyList.Count));
     }
 
+    /// <summary>Monks have left the name that they were born with.</summary>
+    static void Name(Character character)
+    {
+        var names = LocalizationManager.Instance;
+        character.Name = names.GenerateChineseName(character.Gender, "");
+        if (character.ChrClass == CharacterClass.Bonze)
+            (character.LaityName, character.Name) = (character.Name, names.GenerateMonkName(character.Gen));
+    }
+
     void Face(Character character, CharacterInfo template)
     {
         var face = template.ImageSet;
@@ -139,13 +148,18 @@ public sealed partial class CharacterModel
             face = CharacterImageSet.GetRandom(character.Gender);
             if (character.ChrClass == CharacterClass.Bonze)
                 face.Shave();
-            if (character.Age >= BeardAge && character.Gender is GenderType.Male or GenderType.Eunuch && face.GetSP(CharacterImagePartType.Beard) is null)
-                face.RandomSP(CharacterImagePartType.Beard);
+            GrowBeard(character, face);
             SetChrImage(character.ID, face);
         }
         if (face is null || face.CustomSP is not null)
             return;
         var (min, max) = GetAppearanceRangeFromImageSet(face);
         character.GetStat(CharacterPropertyType.Appearance)?.SetCurrentRawValue(template.RandomImage ? GameRandom.Range(min, max + 1) : max);
+    }
+
+    static void GrowBeard(Character character, CharacterImageSet face)
+    {
+        if (character.Age >= BeardAge && character.Gender is GenderType.Male or GenderType.Eunuch && face.GetSP(CharacterImagePartType.Beard) is null)
+            face.RandomSP(CharacterImagePartType.Beard);
     }
 }

@@ -53,6 +53,20 @@ public sealed partial class CharacterModel
         character.GetStat(CharacterPropertyType.MP)?.ChangeCurrentRawValue(Regeneration);
     }
 
+    /// <summary>With every spring everybody is a year older.</summary>
+    void OnSeasonChanged()
+    {
+        if (TimeModel.Instance.Season != Season.Spring)
+            return;
+        foreach (var character in UserData.ChrMap.Values)
+        {
+            character.Age++;
+            if (GetOwnImage(character.ID) is { } face)
+                GrowBeard(character, face);
+            CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, character);
+        }
+    }
+
     /// <summary>Everybody gets a place in the rota once.</summary>
     void GiveBucket(Character character)
     {

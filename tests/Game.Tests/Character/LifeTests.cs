@@ -5,6 +5,19 @@ namespace Songfeng.Game.Tests.Characters;
 public sealed class LifeTests
 {
     [Fact]
+    public void ANewYearMakesPeopleOlder()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var person = CharacterModel.Instance.GenerateCharacter("peddler")!;
+        int age = person.Age, year = TimeModel.Instance.GameDateTime.Years;
+        TimeModel.Instance.PlayerTimeScale = 5;
+        while (TimeModel.Instance.GameDateTime.Years == year)
+            Scene.Frame(.1f);
+        Assert.Equal(age + 1, person.Age);
+    }
+
+    [Fact]
     public void PeopleRecoverInALoadedGameAsBefore()
     {
         using var game = new WholeGame();
