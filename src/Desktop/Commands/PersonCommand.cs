@@ -29,7 +29,7 @@ static class PersonCommand
         var people = CharacterModel.Instance;
         return ReadCommand.Blocks(
             string.Join('\n', person.GetFullName(), $"年龄 {person.Age}", $"{people.GetGenderTypeInfo(person.Gender)?.GetName()}，{people.GetCharacterNature(person.Nature).GetName()}，武功{MartialSkillModel.Instance.GetSkillRankName(person.rank)}",
-                $"{person.GetDesc()}，{person.GetHealthDesc()}。"),
+                person.GetLooks()),
             string.Join('\n', person.characterSettings.Select(past => past.Setting).OfType<CharacterSetting>().Select(past => past.GetDesc(person.Name, person.GetPersonalPronoun()))),
             string.Join('\n', person.Characteristics.Select(people.GetCharacteristic).OfType<Characteristic>().Select(trait => $"{trait.Name}：{trait.GetTip(person.Name).Replace('\n', ' ')}")),
             Line("根器", people.GameData.TalentPropertyList.Select(talent => $"{people.GetPropertyName(talent)}{person.GetCurrentValue(talent)}")),
@@ -37,7 +37,7 @@ static class PersonCommand
             Line("武学", person.MartialSkills.Values.OrderByDescending(skill => skill.Lvl).Select(skill => $"{skill.Info!.GetName()}{skill.Lvl}")),
             Line("学识", person.KnowledgeSkills.Values.OrderByDescending(known => known.Lvl).Select(known => $"{KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID)!.GetName()}{known.Lvl}")),
             Line("经脉", ChannelModel.Instance.GameData.ChannelInfoMap
-                .Select(channel => (Name: LocalizationManager.Instance.GetText(channel.Value.Name), Open: channel.Value.AcupointList.Count(point => ChannelModel.Instance.GetChannelRootData(person.ID)!.IsOn(point))))
+                .Select(channel => (channel.Value.Name, Open: channel.Value.AcupointList.Count(point => ChannelModel.Instance.GetChannelRootData(person.ID)!.IsOn(point))))
                 .Where(channel => channel.Open > 0).Select(channel => $"{channel.Name}通{channel.Open}穴")),
             Line("穿戴", Worn(person)));
     }

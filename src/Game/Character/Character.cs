@@ -97,6 +97,10 @@ public sealed partial class Character
             + texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
     }
 
+    /// <summary>Who stands there, and how he feels.</summary>
+    public string GetLooks() =>
+        LocalizationManager.Instance.FormatTextID(Info?.GetDesc() is { Length: > 0 } ? "Sheet.ToldDesc" : "Sheet.Desc", GetDesc(), GetHealthDesc());
+
     public string GetPersonalPronoun() =>
         CharacterModel.Instance.GetGenderTypeInfo(Gender) is { } row ? LocalizationManager.Instance.GetText(row.PersonID) : "";
 

@@ -201,7 +201,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         ShowFigures(mAttackList, attack, person);
         ShowFigures(mDefenceList, defence, person);
         ShowFigures(mLifeList, life, person);
-        DescText.Text = LocalizationManager.Instance.FormatTextID("Sheet.Desc", person.GetDesc(), person.GetHealthDesc());
+        DescText.Text = person.GetLooks();
         ShowFacts(person);
         ShowStates(person);
         var values = new float[talents.Length];
