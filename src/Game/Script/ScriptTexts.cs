@@ -1,15 +1,62 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.Game.Script;
 
-/// <summary>Puts names and values into authored texts.</summary>
-public static class ScriptTexts
+/// <summary>
+/// Puts names and forms of address into authored texts: "[RESPECT]，[School]怎么走？" A word that means nothing here
+/// stays in its brackets.
+/// </summary>
+public static partial class ScriptTexts
 {
-    /// <summary>What rooms can fill in: each takes a text and what set the script off.</summary>
-    public static List<Func<string, Context, string>> Fillers { get; } = [];
+    /// <summary>From here on others call the leader by his surname.</summary>
+    const int Familiar = 20_000;
 
-    public static string Fill(string text, Context context)
+    /// <summary>Nobody says it; the player is whoever set the script off.</summary>
+    public static string Fill(string text, Context context) => Fill(text, null, null, context.GetIntArg(ContextArgType.TriggerPlayer, -1));
+
+    /// <summary>The speaker says it to the target. The player is the leader if the id names nobody else.</summary>
+    public static string Fill(string text, Character? speaker, Character? target, int playerID = -1) => !text.Contains('[') ? text
+        : Bracketed().Replace(text, word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? CharacterModel.Instance.GetLeader() : CharacterModel.Instance.GetChrByID(playerID)) ?? word.Value);
+
+    static string? Find(string word, Character? speaker, Character? target, Character? player)
     {
-        foreach (var fill in Fillers)
-            text = fill(text, context);
-        return text;
+        var texts = LocalizationManager.Instance;
+        var school = SchoolModel.Instance.UserData;
+        return word switch
+        {
+            "School" => school.SchoolName,
+            "PLAYER" => player?.Name ?? "",
+            "IT" => player?.GetPersonalPronoun() ?? "",
+            "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : texts.FormatTextID("PetName", school.LeaderPersonalName),
+            "ENTITY" => speaker?.Name ?? "",
+            "SELF" => speaker is null ? "" : texts.GetSelfPoliteAppellation(speaker.Addressed),
+            "SELFRUDE" => speaker is null ? "" : texts.GetSelfRudeAppellation(speaker.Addressed),
+            "PlayerName" => Between(speaker, player, (self, other) => school.LeaderSurname + texts.GetFamiliarAppellation(self, other)),
+            "RESPECT" => speaker is null || target is null ? "" : GetRespect(speaker, target),
+            "APPELLATION" => Between(speaker, target, texts.GetRespectAppellation),
+            "RUDE" => Between(speaker, target, texts.GetRudeAppellation),
+            "SIBLING" => Between(speaker, target, (self, other) => school.LeaderSurname + texts.GetSibling(self, other)),
+            _ => null,
+        };
     }
+
+    static string Between(Character? speaker, Character? target, Func<Addressed, Addressed, string> address) =>
+        speaker is null || target is null ? "" : address(speaker.Addressed, target.Addressed);
+
+    /// <summary>Kin are called what they are, the leader as well as he is known, all others politely.</summary>
+    static string GetRespect(Character speaker, Character target)
+    {
+        var texts = LocalizationManager.Instance;
+        var social = SocialContactModel.Instance.GetSocialData(speaker.ID);
+        if (social.GetRelation(target.ID) is { RelationList: [var kin, ..] })
+            return SocialContactModel.Instance.GetRelationRespect(kin);
+        if (target.IsLeader && speaker.IsJoinedSchool)
+            return texts.GetText("1187");
+        return target.IsLeader && social.GetImpression(target.ID) >= Familiar
+            ? SchoolModel.Instance.UserData.LeaderSurname + texts.GetFamiliarAppellation(speaker.Addressed, target.Addressed)
+            : texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
+    }
+
+    [GeneratedRegex(@"\[([A-Za-z]+)\]")]
+    private static partial Regex Bracketed();
 }

@@ -18,7 +18,12 @@ static class StoryFunctions
         {
             if (c.Text(0) is { Length: > 0 } name)
                 GlobalManager.Panels.OpenUnique(PanelEnum.Dialog,
-                    new DialogData { DialogID = TriggerModel.Scoped(name), Content = ScriptTexts.Fill(c.Text(1) ?? "", c.Context), ChrID = c.Int(2) });
+                    new DialogData
+                    {
+                        DialogID = TriggerModel.Scoped(name),
+                        Content = ScriptTexts.Fill(c.Text(1) ?? "", CharacterModel.Instance.GetChrByID(c.Int(2)), CharacterModel.Instance.GetLeader()),
+                        ChrID = c.Int(2),
+                    });
         });
         table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)", static (in c) =>
             EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));

@@ -1,0 +1,40 @@
+using Songfeng.Game.Script;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Script;
+
+public sealed class ScriptTextTests
+{
+    [Fact]
+    public void PeopleAreCalledAsTheyKnowEachOther()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var leader = Person(GenderType.Male, 30);
+        var speaker = Person(GenderType.Female, 25);
+        leader.Name = "沈青";
+        CharacterModel.Instance.LeaderChrID = leader.ID;
+        var school = SchoolModel.Instance.UserData;
+        (school.SchoolName, school.LeaderSurname, school.LeaderPersonalName) = ("松风", "沈", "青");
+
+        Assert.Equal("沈青（青儿）的松风，[Nothing]", Fill("[PLAYER]（[PetName]）的[School]，[Nothing]"));
+        Assert.Equal("公子", Fill("[RESPECT]"));
+        SocialContactModel.Instance.GetSocialData(speaker.ID).SetImpression(leader.ID, 20_000);
+        Assert.Equal("沈大哥", Fill("[RESPECT]"));
+        speaker.playerData = new() { JoinDate = "第一日" };
+        Assert.Equal("掌门，沈师兄", Fill("[RESPECT]，[SIBLING]"));
+        // A name is a name, whatever the player has made of it.
+        leader.Name = "[School]";
+        Assert.Equal("[School]松风", Fill("[PLAYER][School]"));
+        Assert.Equal("松风，", ScriptTexts.Fill("[School]，[RESPECT]", null, leader));
+
+        string Fill(string text) => ScriptTexts.Fill(text, speaker, leader);
+
+        static Character Person(GenderType gender, int age)
+        {
+            var person = CharacterModel.Instance.GenerateCharacter("peddler")!;
+            (person.Gender, person.Age) = (gender, age);
+            return person;
+        }
+    }
+}
