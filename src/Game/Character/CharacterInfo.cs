@@ -22,9 +22,8 @@ public sealed record SkillEntry(int Lvl, int MaxLvl = 0)
 public readonly record struct CharacterPointInfo(int Amount, int Min, int Max);
 
 /// <summary>What people are made from.</summary>
-public sealed class CharacterInfo
+public sealed class CharacterInfo : TableEntry
 {
-    public string ID = "";
     public int age = Character.AdultAge;
     public GenderType gender;
     public ChrNature nature;
@@ -46,12 +45,6 @@ public sealed class CharacterInfo
     public bool RandomImage;
     public CharacterImageSet? ImageSet;
     public CharacterPreset? Preset;
-
-    internal LanguageData Texts = new();
-
-    public string GetName() => Texts.GetText("Name");
-
-    public string GetDesc() => Texts.GetText("Desc");
 
     public string GetTitle() => Texts.GetText("Title");
 

@@ -58,17 +58,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
         DataManager.Instance.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
         foreach (var type in Enum.GetValues<ChrSettingType>())
             DataManager.Instance.LoadGame<OrderedDictionary<string, CharacterSetting>>($"Character/ChrSetting_{type}", map => settings[(int)type] = map);
-        DataManager.Instance.LoadGame<BuildPackData<CharacterInfo>>("Character/ChrInfo", pack =>
-        {
-            infos = pack.DataMap;
-            foreach (var (id, info) in infos)
-            {
-                info.ID = id;
-                if (pack.TextMap.TryGetValue(id, out var texts))
-                    info.Texts = texts;
-            }
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Character, pack.TextMap);
-        });
+        DataManager.Instance.LoadEntries<CharacterInfo>("Character/ChrInfo", LocalizationType.Character, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved)

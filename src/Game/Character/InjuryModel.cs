@@ -15,7 +15,7 @@ public enum InjuryFactor
 }
 
 /// <summary>A kind of wound or illness.</summary>
-public sealed class InjuryInfo
+public sealed class InjuryInfo : TableEntry
 {
     public InjuryType Type;
 
@@ -26,14 +26,8 @@ public sealed class InjuryInfo
     public Dictionary<InjuryFactor, float> FactorMap = [];
     public string TextureName = "";
 
-    internal LanguageData Texts = new();
-
     /// <summary>The state that everybody is in who has one of the type.</summary>
     internal string StateKey => Type == InjuryType.Disease ? "Ill" : "Injured";
-
-    public string GetName() => Texts.GetText("Name");
-
-    public string GetDesc() => Texts.GetText("Desc");
 }
 
 /// <summary>Which property a factor lowers, and how.</summary>
@@ -65,14 +59,7 @@ public sealed partial class InjuryModel : ModelBase<InjuryModel>
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<InjuryGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadGame<BuildPackData<InjuryInfo>>("InjuryInfo/InjuryInfo", pack =>
-        {
-            InjuryInfoMap = pack.DataMap;
-            foreach (var (id, info) in InjuryInfoMap)
-                if (pack.TextMap.TryGetValue(id, out var texts))
-                    info.Texts = texts;
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Injury, pack.TextMap);
-        });
+        DataManager.Instance.LoadEntries<InjuryInfo>("InjuryInfo/InjuryInfo", LocalizationType.Injury, map => InjuryInfoMap = map);
     }
 
     public InjuryInfo? GetInjuryInfoByID(string? id) => string.IsNullOrEmpty(id) ? null : InjuryInfoMap.GetValueOrDefault(id);

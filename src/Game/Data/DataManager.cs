@@ -55,6 +55,20 @@ public sealed class DataManager : Singleton<DataManager>
             reading.ContinueWith(_ => Scene.Post(HandOver), TaskContinuationOptions.ExecuteSynchronously);
     }
 
+    /// <summary>Asks for a table of many entries, and takes up their texts.</summary>
+    public void LoadEntries<T>(string stem, LocalizationType textsOf, Action<OrderedDictionary<string, T>> use) where T : TableEntry =>
+        LoadGame<BuildPackData<T>>(stem, pack =>
+        {
+            foreach (var (id, entry) in pack.DataMap)
+            {
+                entry.ID = id;
+                if (pack.TextMap.TryGetValue(id, out var texts))
+                    entry.Texts = texts;
+            }
+            LocalizationManager.Instance.AddLanguageData(textsOf, pack.TextMap);
+            use(pack.DataMap);
+        });
+
     /// <summary>Runs the action and tells how far what it asks for has come, and what that asks for in its turn.</summary>
     public DataRequests Follow(Action asking)
     {

@@ -1,18 +1,10 @@
-using System.Text.Json.Serialization;
-
 namespace Songfeng.Game.Item;
 
 /// <summary>One kind of thing: what all swords of a name, all sacks of rice have in common.</summary>
-public sealed class ItemInfo
+public sealed class ItemInfo : TableEntry
 {
     int grade;
 
-    [JsonIgnore]
-    public string ID = "";
-
-    /// <summary>What the thing is called and what can be said of it.</summary>
-    [JsonIgnore]
-    public LanguageData Texts = new();
     public ItemType Type;
     public int SubType, MaxStack = 1;
     public GenderRequirement GenderFlag = GenderRequirement.All;
@@ -36,12 +28,8 @@ public sealed class ItemInfo
 
     public int Grade { get => Math.Clamp(grade, 0, 4); set => grade = value; }
 
-    public string GetName() => Texts.GetText("Name");
-
     /// <summary>The name without tags, for places that have their own colour.</summary>
     public string GetColorlessName() => Texts.GetText("ColorlessName") is { Length: > 0 } plain ? plain : GetName();
-
-    public string GetDesc() => Texts.GetText("Desc");
 
     public string GetEffectiveUseDesc() => Texts.GetText("EffectiveUseDesc");
 

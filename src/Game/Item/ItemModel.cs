@@ -53,17 +53,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
             foreach (var (id, property) in table.RandomPropertyMap)
                 property.ID = id;
         });
-        DataManager.Instance.LoadGame<BuildPackData<ItemInfo>>("ItemInfo/ItemInfo", pack =>
-        {
-            infos = pack.DataMap;
-            foreach (var (id, info) in infos)
-            {
-                info.ID = id;
-                if (pack.TextMap.TryGetValue(id, out var texts))
-                    info.Texts = texts;
-            }
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Item, pack.TextMap);
-        });
+        DataManager.Instance.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", LocalizationType.Item, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved)

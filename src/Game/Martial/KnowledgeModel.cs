@@ -52,17 +52,7 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<KnowledgeGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadGame<BuildPackData<KnowledgeSkillInfo>>("Knowledge/KnowledgeInfo", pack =>
-        {
-            infos = pack.DataMap;
-            foreach (var (id, info) in infos)
-            {
-                info.ID = id;
-                if (pack.TextMap.TryGetValue(id, out var texts))
-                    info.Texts = texts;
-            }
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Knowledge, pack.TextMap);
-        });
+        DataManager.Instance.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", LocalizationType.Knowledge, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<KnowledgeUserData>(mName) ?? new();

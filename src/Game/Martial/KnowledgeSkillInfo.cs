@@ -17,9 +17,8 @@ public sealed class KnowledgeBook
 }
 
 /// <summary>What is no fighting: reading, healing, cooking, mining …</summary>
-public sealed class KnowledgeSkillInfo
+public sealed class KnowledgeSkillInfo : TableEntry
 {
-    public string ID = "";
     public List<KnowledgeBook> KnowledgeBooks = [];
     public Dictionary<PrerequisiteType, SkillPrerequisite>? PrerequisiteMap;
 
@@ -28,12 +27,6 @@ public sealed class KnowledgeSkillInfo
 
     /// <summary>How far others can teach it, and how much they must think of the pupil.</summary>
     public int MaxTeachLevel, RequiredFavor, FavorFactor;
-
-    internal LanguageData Texts = new();
-
-    public string GetName() => Texts.GetText("Name");
-
-    public string GetDesc() => Texts.GetText("Desc");
 
     public string GetBookContent(string bookID, string textID) => Texts[bookID]?.GetText(textID) ?? "";
 

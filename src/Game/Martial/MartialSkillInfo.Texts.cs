@@ -6,10 +6,6 @@ public sealed partial class MartialSkillInfo
 {
     internal const string Locked = "#808080", Reached = "#A4D2BA";
 
-    public string GetName() => Texts.GetText("Name");
-
-    public string GetDesc() => Texts.GetText("Desc");
-
     /// <summary>"Name", "Desc", "CastDesc", "HitDesc" or "MissDesc" of a move.</summary>
     public string GetMovesText(int movesID, string key) => MoveTexts(movesID)?.GetText(key) ?? "";
 

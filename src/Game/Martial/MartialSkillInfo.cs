@@ -34,10 +34,8 @@ public sealed class MartialImpactKnowledge
 }
 
 /// <summary>A martial skill as the tables tell it. What somebody has learned of it is <see cref="MartialSkillData"/>.</summary>
-public sealed partial class MartialSkillInfo
+public sealed partial class MartialSkillInfo : TableEntry
 {
-    public string ID = "";
-
     /// <summary>Nobody may write it down.</summary>
     public bool ForbidWrite;
     public int Grade, Feature;
@@ -56,8 +54,6 @@ public sealed partial class MartialSkillInfo
 
     /// <summary>The bottlenecks in the order in which they are met.</summary>
     public List<MartialChokepointInfo>? ChokepointInfos;
-
-    internal LanguageData Texts = new();
 
     public int GetProperty(MartialProperty property) => Properties.GetValueOrDefault(property);
 

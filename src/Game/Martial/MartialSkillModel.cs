@@ -19,16 +19,9 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<MartialSkillGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadGame<BuildPackData<MartialSkillInfo>>("Martial/MartialInfo", pack =>
+        DataManager.Instance.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", LocalizationType.Martial, map =>
         {
-            infos = pack.DataMap;
-            foreach (var (id, info) in infos)
-            {
-                info.ID = id;
-                if (pack.TextMap.TryGetValue(id, out var texts))
-                    info.Texts = texts;
-            }
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Martial, pack.TextMap);
+            infos = map;
             foreach (var (type, row) in GameData.SkillTypeInfoMap)
             {
                 // The record was read before its skill was known, and the bottlenecks come with that.

@@ -22,7 +22,7 @@ public enum PoisonTriggerType
 }
 
 /// <summary>What a poison does.</summary>
-public sealed class PoisonEffect
+public sealed class PoisonEffect : TableEntry
 {
     public string TextureName = "";
     public PoisonEffectType Type;
@@ -37,10 +37,6 @@ public sealed class PoisonEffect
     public int AddProgress;
     public AdditionalProperty EffectProperty = new();
     public float BaseEffectValue;
-
-    internal LanguageData Texts = new();
-
-    public string GetName() => Texts.GetText("Name");
 
     /// <summary>What so much of it does when somebody of this skill mixed it.</summary>
     public string GetEffectValueDetail(int skillLevel, int progress, float factor)

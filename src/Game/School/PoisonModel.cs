@@ -32,14 +32,7 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<PoisonGameData>("Poison/Poison", table => GameData = table);
-        DataManager.Instance.LoadGame<BuildPackData<PoisonEffect>>("Poison/PoisonEffect", pack =>
-        {
-            effects = pack.DataMap;
-            foreach (var (id, effect) in effects)
-                if (pack.TextMap.TryGetValue(id, out var texts))
-                    effect.Texts = texts;
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Poison, pack.TextMap);
-        });
+        DataManager.Instance.LoadEntries<PoisonEffect>("Poison/PoisonEffect", LocalizationType.Poison, map => effects = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<PoisonUserData>(mName) ?? new();

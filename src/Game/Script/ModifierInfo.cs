@@ -32,9 +32,9 @@ public enum ModifierState
 }
 
 /// <summary>A kind of state: a mood, a blessing, an ache.</summary>
-public sealed class ModifierInfo
+public sealed class ModifierInfo : TableEntry
 {
-    public string ID = "", TextureName = "";
+    public string TextureName = "";
     public List<AdditionalProperty> Properties = [];
     public ModifierFlags flags;
     public ModifierState ContainState;
@@ -54,15 +54,9 @@ public sealed class ModifierInfo
     public string? GroupID;
     public int GroupLevel;
 
-    internal LanguageData Texts = new();
-
     public bool HasFlag(ModifierFlags flag) => (flags & flag) == flag;
 
     public bool HasState(ModifierState modifierState) => (ContainState & modifierState) == modifierState;
-
-    public string GetName() => Texts.GetText("Name");
-
-    public string GetDesc() => Texts.GetText("Desc");
 
     /// <summary>What it does and for how long, as a thing that gives it tells.</summary>
     public string GetPropertyDesc(string desc, int duration) => string.Join('\n', Properties

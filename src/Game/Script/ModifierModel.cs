@@ -24,17 +24,7 @@ public sealed partial class ModifierModel : ModelBase<ModifierModel>
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<ModifierGameData>(mName, table => mGameData = table);
-        DataManager.Instance.LoadGame<BuildPackData<ModifierInfo>>("ModifierInfo/ModifierInfo", pack =>
-        {
-            ModifierInfoMap = pack.DataMap;
-            foreach (var (id, info) in ModifierInfoMap)
-            {
-                info.ID = id;
-                if (pack.TextMap.TryGetValue(id, out var texts))
-                    info.Texts = texts;
-            }
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Modifier, pack.TextMap);
-        });
+        DataManager.Instance.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", LocalizationType.Modifier, map => ModifierInfoMap = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ModifierUserData>(mName) ?? new();
