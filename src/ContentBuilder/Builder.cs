@@ -93,6 +93,7 @@ public static class Builder
             return 0;
         var build = new Build(content, package, checkOnly);
         RunSteps(build);
+        RunStep(build, "texts", TextStep.Run);
         RunStep(build, "sounds", SoundStep.Run);
         if (build.Problems.Count > 0)
         {
@@ -106,7 +107,7 @@ public static class Builder
         return 0;
     }
 
-    /// <summary>All but the sounds, which take seconds when they are new.</summary>
+    /// <summary>All but the sounds, which take seconds when they are new, and what holds for the game's own content only.</summary>
     public static void RunSteps(Build build)
     {
         foreach (var (name, run) in steps)

@@ -1,0 +1,38 @@
+using System.Text.RegularExpressions;
+using Songfeng.Game.Data;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>Checks that the main table has every text that the code of the game names.</summary>
+static partial class TextStep
+{
+    public static void Run(Build build)
+    {
+        foreach (var field in typeof(ConstText).GetFields())
+            foreach (string key in Keys(field.GetValue(null)))
+                Check(build, key, $"{nameof(ConstText)}.{field.Name}");
+        // The program without its sources is only built from content that has passed here.
+        string sources = Path.Combine(build.Content, "..", "src", "Game");
+        foreach (string file in Directory.Exists(sources) ? Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories) : [])
+            foreach (Match call in LookUp().Matches(File.ReadAllText(file)))
+                Check(build, call.Groups[1].Value, Path.GetFileName(file));
+    }
+
+    static void Check(Build build, string key, string who)
+    {
+        if (!LocalizationManager.Instance.ContainsText(key))
+            build.Problems.Add("texts", null, $"{who} needs the text '{key}'");
+    }
+
+    static IEnumerable<string> Keys(object? constant) => constant switch
+    {
+        string key => [key],
+        string[] keys => keys,
+        string[][] lists => lists.SelectMany(keys => keys),
+        _ => [],
+    };
+
+    /// <summary>In the code, "texts" is the main table; "Texts" are those of one thing.</summary>
+    [GeneratedRegex("""\b(?:LocalizationManager\.Instance|texts)\.(?:GetText|FormatTextID)\("([^"]+)"[,)]""")]
+    private static partial Regex LookUp();
+}
