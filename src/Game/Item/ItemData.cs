@@ -5,17 +5,29 @@ namespace Songfeng.Game.Item;
 /// <summary>What sets a self-made or named thing apart.</summary>
 public sealed class SelfMadeData
 {
-    public string? CustomName, CustomDesc;
+    [JsonPropertyName("0")]
+    public string? CustomName;
+
+    [JsonPropertyName("1")]
+    public string? CustomDesc;
 
     /// <summary>The skill of a record that somebody wrote down.</summary>
+    [JsonPropertyName("2")]
     public string? RelateMartialID;
 
     /// <summary>Whose it was; -1 for nobody that can be told.</summary>
+    [JsonPropertyName("3")]
     public int PartOfChrID;
-    public string? PartOfChrInfoID, PartOfChrName;
+
+    [JsonPropertyName("4")]
+    public string? PartOfChrInfoID;
+
+    [JsonPropertyName("5")]
+    public string? PartOfChrName;
 }
 
-/// <summary>Poison that somebody has put into a thing.</summary>
+/// <summary>Poison that somebody has put into a thing. Saved as "0" [skill level, remaining times, who], "1" [[effect, factor] …].</summary>
+[JsonConverter(typeof(MixedPoisonConverter))]
 public sealed class MixedPoison
 {
     /// <summary>Who did it; -1 if nobody knows of any.</summary>

@@ -126,7 +126,7 @@ public sealed class UseTests : IDisposable
     {
         var sword = JsonSerializer.Deserialize<ItemData>($$"""
             { "0": [1, "songsheng", 1], "1": { "Quality": 4, "Durability": 0, "MaxDurability": 500 }, "4": ["amber", "gone"], "5": [["atk", 12], ["light", 0]],
-              "7": { "EmpoisonChrID": {{member.ID}}, "SkillLevel": 100, "RemainTimes": 3, "Effects": [{ "EffectID": "soft", "Factor": 1 }] } }
+              "7": { "0": [100, 3, {{member.ID}}], "1": [["soft", 1]] } }
             """, Json.Options)!;
         Assert.Equal("损坏的松声", sword.GetName());
         Assert.Equal("""
