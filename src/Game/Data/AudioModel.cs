@@ -25,7 +25,11 @@ public sealed class AudioModel : ModelBase<AudioModel>
     public AudioClip? GetAudioClip(string name) => (clips.TryGetValue(name, out var clip) ? clip : clips[name] = Task.FromResult(AudioClip.Load(name))).Result;
 
     /// <summary>A worker reads what will soon be heard. The first sound of all takes longer than a frame.</summary>
-    public void PrepareClip(string name) => clips.TryAdd(name, Task.Run(() => AudioClip.Load(name)));
+    public void PrepareClip(string name)
+    {
+        if (!clips.ContainsKey(name))
+            clips.Add(name, Task.Run(() => AudioClip.Load(name)));
+    }
 
     /// <summary>The next piece for the running game, round and round.</summary>
     public AudioClip? GetNextGameBGM()
@@ -33,7 +37,11 @@ public sealed class AudioModel : ModelBase<AudioModel>
         var list = mGameData.GameBgmList;
         if (++mCurGameBGMIdx >= list.Count)
             mCurGameBGMIdx = 0;
-        return list.Count > 0 ? GetAudioClip(list[mCurGameBGMIdx]) : null;
+        if (list.Count == 0)
+            return null;
+        var clip = GetAudioClip(list[mCurGameBGMIdx]);
+        PrepareClip(list[(mCurGameBGMIdx + 1) % list.Count]);
+        return clip;
     }
 
     /// <summary>The next piece will be the first.</summary>
