@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>
@@ -51,7 +53,20 @@ abstract class Figure(string name, string unit, double limit)
 
     public double Limit => limit;
 
+    /// <summary>Bytes that the measured work has allocated, where that is of interest.</summary>
+    public long? Allocated { get; protected set; }
+
     public abstract double Measure();
+
+    protected double Milliseconds(Action work)
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var time = Stopwatch.StartNew();
+        work();
+        double passed = time.Elapsed.TotalMilliseconds;
+        Allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        return passed;
+    }
 
     protected static double Median(IEnumerable<double> values)
     {

@@ -39,9 +39,7 @@ sealed class MadePeople() : Figure("people.make", "ms", 250)
     {
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(200);
-        var time = Stopwatch.StartNew();
-        Crowd.Make(1000);
-        return time.Elapsed.TotalMilliseconds;
+        return Milliseconds(() => Crowd.Make(1000));
     }
 }
 
@@ -52,13 +50,14 @@ sealed class CountedStats() : Figure("people.stats", "µs", 30)
         const int rounds = 20;
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(1000);
-        return Median(Enumerable.Range(0, rounds).Select(_ =>
+        int count = CharacterModel.Instance.UserData.ChrMap.Count;
+        double time = Median(Enumerable.Range(0, rounds).Select(_ => Milliseconds(() =>
         {
-            var time = Stopwatch.StartNew();
             foreach (var person in CharacterModel.Instance.UserData.ChrMap.Values)
                 CharacterStatUtility.UpdateAllStat(person);
-            return time.Elapsed.TotalMicroseconds / CharacterModel.Instance.UserData.ChrMap.Count;
-        }));
+        })));
+        Allocated /= count;
+        return time * 1000 / count;
     }
 }
 
@@ -68,14 +67,12 @@ sealed class SavedPeople() : Figure("people.save", "ms", 400)
     {
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(3000);
-        return Median(Enumerable.Range(0, 5).Select(_ =>
+        return Median(Enumerable.Range(0, 5).Select(_ => Milliseconds(() =>
         {
-            var time = Stopwatch.StartNew();
             var save = SaveFiles.None;
             foreach (var model in Crowd.Models)
                 model.SaveGame(save);
-            return time.Elapsed.TotalMilliseconds;
-        }));
+        })));
     }
 }
 
@@ -88,15 +85,13 @@ sealed class LoadedPeople() : Figure("people.load", "ms", 400)
         var save = SaveFiles.None;
         foreach (var model in Crowd.Models)
             model.SaveGame(save);
-        return Median(Enumerable.Range(0, 5).Select(_ =>
+        return Median(Enumerable.Range(0, 5).Select(_ => Milliseconds(() =>
         {
-            var time = Stopwatch.StartNew();
             foreach (var model in Crowd.Models)
                 model.LoadUserData(save);
             foreach (var model in Crowd.Models)
                 model.AfterLoadUserData();
-            return time.Elapsed.TotalMilliseconds;
-        }));
+        })));
     }
 }
 
