@@ -53,11 +53,12 @@ abstract class Figure(string name, string unit, double limit)
 
     public double Limit => limit;
 
-    /// <summary>Bytes that the measured work has allocated, where that is of interest.</summary>
+    /// <summary>Bytes that the measured work has allocated on this thread; null if nobody has counted.</summary>
     public long? Allocated { get; protected set; }
 
     public abstract double Measure();
 
+    /// <summary>How long the work takes; <see cref="Allocated"/> then tells what it cost besides.</summary>
     protected double Milliseconds(Action work)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -67,6 +68,9 @@ abstract class Figure(string name, string unit, double limit)
         Allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         return passed;
     }
+
+    /// <summary>The same, in the middle of so many times.</summary>
+    protected double MedianTime(int times, Action work) => Median(Enumerable.Range(0, times).Select(_ => Milliseconds(work)));
 
     protected static double Median(IEnumerable<double> values)
     {

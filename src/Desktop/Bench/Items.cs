@@ -15,13 +15,11 @@ sealed class LoadedItems() : Figure("items.load", "ms", 100)
         Fill(Things);
         var save = SaveFiles.None;
         ItemModel.Instance.SaveGame(save);
-        return Median(Enumerable.Range(0, 5).Select(_ =>
+        return MedianTime(5, () =>
         {
-            var time = Stopwatch.StartNew();
             ItemModel.Instance.LoadUserData(save);
             ItemModel.Instance.AfterLoadUserData();
-            return time.Elapsed.TotalMilliseconds;
-        }));
+        });
     }
 
     /// <summary>A storehouse with so many full stacks and single things, the same number of each kind.</summary>

@@ -10,12 +10,10 @@ sealed class DecodedMinute() : Figure("sound.minute", "ms", 400)
     {
         var clip = AudioClip.Load("title_theme.ogg") ?? throw new FileNotFoundException("The package has no title music.");
         var minute = new float[60 * clip.Rate * clip.Channels];
-        return Median(Enumerable.Range(0, 5).Select(_ =>
+        return MedianTime(5, () =>
         {
-            var time = Stopwatch.StartNew();
             using var reader = new AudioReader(clip, 0, loop: true);
             reader.Read(minute);
-            return time.Elapsed.TotalMilliseconds;
-        }));
+        });
     }
 }

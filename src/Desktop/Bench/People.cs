@@ -51,11 +51,11 @@ sealed class CountedStats() : Figure("people.stats", "µs", 30)
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(1000);
         int count = CharacterModel.Instance.UserData.ChrMap.Count;
-        double time = Median(Enumerable.Range(0, rounds).Select(_ => Milliseconds(() =>
+        double time = MedianTime(rounds, () =>
         {
             foreach (var person in CharacterModel.Instance.UserData.ChrMap.Values)
                 CharacterStatUtility.UpdateAllStat(person);
-        })));
+        });
         Allocated /= count;
         return time * 1000 / count;
     }
@@ -67,12 +67,12 @@ sealed class SavedPeople() : Figure("people.save", "ms", 400)
     {
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(3000);
-        return Median(Enumerable.Range(0, 5).Select(_ => Milliseconds(() =>
+        return MedianTime(5, () =>
         {
             var save = SaveFiles.None;
             foreach (var model in Crowd.Models)
                 model.SaveGame(save);
-        })));
+        });
     }
 }
 
@@ -85,19 +85,21 @@ sealed class LoadedPeople() : Figure("people.load", "ms", 400)
         var save = SaveFiles.None;
         foreach (var model in Crowd.Models)
             model.SaveGame(save);
-        return Median(Enumerable.Range(0, 5).Select(_ => Milliseconds(() =>
+        return MedianTime(5, () =>
         {
             foreach (var model in Crowd.Models)
                 model.LoadUserData(save);
             foreach (var model in Crowd.Models)
                 model.AfterLoadUserData();
-        })));
+        });
     }
 }
 
 /// <summary>How much longer reading people takes than reading plain records with the same in them.</summary>
 sealed class ReadPeople() : Figure("people.read", "times a plain record", 1.5)
 {
+    const int Times = 15;
+
     public override double Measure()
     {
         using var game = new StartedGame(hasWindow: false);
@@ -105,15 +107,9 @@ sealed class ReadPeople() : Figure("people.read", "times a plain record", 1.5)
         var save = SaveFiles.None;
         CharacterModel.Instance.SaveGame(save);
         byte[] plain = JsonSerializer.SerializeToUtf8Bytes([.. CharacterModel.Instance.UserData.ChrMap.Values.Select(PlainPerson.Of)], PlainPeople.Default.PlainPersonArray);
-        return Time(() => CharacterModel.Instance.LoadUserData(save)) / Time(() => JsonSerializer.Deserialize(plain, PlainPeople.Default.PlainPersonArray));
+        double plainTime = MedianTime(Times, () => JsonSerializer.Deserialize(plain, PlainPeople.Default.PlainPersonArray));
+        return MedianTime(Times, () => CharacterModel.Instance.LoadUserData(save)) / plainTime;
     }
-
-    static double Time(Action read) => Median(Enumerable.Range(0, 15).Select(_ =>
-    {
-        var time = Stopwatch.StartNew();
-        read();
-        return time.Elapsed.TotalMilliseconds;
-    }));
 }
 
 sealed record PlainStat(int Property, int Value, int Max);

@@ -17,21 +17,14 @@ sealed class PaintedMainScreen() : Figure("art.main", "ms", 250)
     public override double Measure()
     {
         using var game = new StartedGame(hasWindow: false);
-        var loading = ArchiveModel.Instance.LoadOnStart();
-        while (!loading.IsDone)
-            game.Paint();
+        game.Begin();
         new Founding().Found(Founding.UsualName, newbieMode: false);
         Founding.BeginLife();
         game.Paint();
         var shown = new HashSet<(string Name, float Width, float Height)>();
         foreach (string panel in panels)
             Collect(Finder.Panel(panel) ?? throw new InvalidOperationException($"'{panel}' is not on the main screen."), shown);
-        return Median(Enumerable.Range(0, Times).Select(_ =>
-        {
-            var time = Stopwatch.StartNew();
-            Parallel.ForEach(shown, picture => Painter.Paint(picture.Name, picture.Width, picture.Height, Stage.Scale).Dispose());
-            return time.Elapsed.TotalMilliseconds;
-        }));
+        return MedianTime(Times, () => Parallel.ForEach(shown, picture => Painter.Paint(picture.Name, picture.Width, picture.Height, Stage.Scale).Dispose()));
     }
 
     static void Collect(Node node, HashSet<(string, float, float)> shown)

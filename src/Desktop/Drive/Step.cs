@@ -13,8 +13,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
     public static readonly Step[] All =
     [
         new("seed", "N", "another course of chance, the same each time", (_, w) => GameRandom.Seed(Whole(w[0]))),
-        new("size", "WIDTH HEIGHT", "pixels of the screen", (p, w) => p.Size(Whole(w[0]), Whole(w[1]))),
-        new("resize", "WIDTH HEIGHT", "the same, in the middle of the game", (p, w) => p.Size(Whole(w[0]), Whole(w[1]))),
+        new("size", "WIDTH HEIGHT", "pixels of the screen, also in the middle of the game", (p, w) => p.Size(Whole(w[0]), Whole(w[1]))),
         new("start", "", "the game, until the menu of its title can be used", (p, _) =>
         {
             GameStart.Begin();

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Engine;
 
 /// <summary>Shows, fades and shuts off a node with all below it.</summary>
@@ -39,59 +37,4 @@ public sealed class Group : Component
     protected internal override void OnEnable() => Stage.OrderChanged(Node);
 
     protected internal override void OnDisable() => Stage.OrderChanged(Node);
-}
-
-/// <summary>Cuts off everything below the node that would show outside its rectangle.</summary>
-public sealed class Clip : Component
-{
-    internal ClipArea Area { get; private set; } = new();
-
-    protected internal override void OnCopied(CopyMap map) => Area = new();
-
-    protected internal override void OnEnable() => Stage.OrderChanged(Node);
-
-    protected internal override void OnDisable() => Stage.OrderChanged(Node);
-}
-
-/// <summary>
-/// Lifts a node with all below it out of its place in the picture: it is drawn over everything of a lower order, and no
-/// clip around it cuts it. Order 0 leaves it in its place.
-/// </summary>
-public sealed class Canvas : Component
-{
-    int order;
-
-    public int Order
-    {
-        get => order;
-        set
-        {
-            if (order == value)
-                return;
-            order = value;
-            if (Node is not null)
-                Stage.OrderChanged(Node);
-        }
-    }
-
-    protected internal override void OnEnable() => Stage.OrderChanged(Node);
-
-    protected internal override void OnDisable() => Stage.OrderChanged(Node);
-}
-
-/// <summary>The pixels that the clips around a graphic leave it.</summary>
-sealed class ClipArea
-{
-    public RectNode? Rect;
-    public ClipArea? Outer;
-    public SKRectI Pixels;
-
-    public void Place()
-    {
-        Pixels = Stage.ToPixels(Rect!.CanvasBox, 0);
-        if (Outer is not null && !Pixels.IntersectsWith(Outer.Pixels))
-            Pixels = SKRectI.Empty;
-        else if (Outer is not null)
-            Pixels.Intersect(Outer.Pixels);
-    }
 }

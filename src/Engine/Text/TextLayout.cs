@@ -40,8 +40,6 @@ sealed partial class TextLayout
 
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
-    public ReadOnlySpan<TextLink> Links => CollectionsMarshal.AsSpan(links);
-
     public void Arrange(ReadOnlySpan<char> text, in TextForm how, Vector2 box)
     {
         form = how;

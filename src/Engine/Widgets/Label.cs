@@ -4,15 +4,6 @@ using SkiaSharp;
 
 namespace Songfeng.Engine;
 
-/// <summary>Something that knows how large it would like to be; layouts ask it.</summary>
-public interface ISized
-{
-    float PreferredWidth { get; }
-
-    /// <summary>At the width that it has now.</summary>
-    float PreferredHeight { get; }
-}
-
 /// <summary>Shows a text, with tags if <see cref="Rich"/>.</summary>
 public sealed class Label : Graphic, ISized
 {

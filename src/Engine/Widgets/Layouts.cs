@@ -12,6 +12,15 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     public float Down => Top + Bottom;
 }
 
+/// <summary>Something that knows how large it would like to be; layouts ask it.</summary>
+public interface ISized
+{
+    float PreferredWidth { get; }
+
+    /// <summary>At the width that it has now.</summary>
+    float PreferredHeight { get; }
+}
+
 /// <summary>What a layout should know of one rectangle. Negative numbers leave the matter to the rectangle.</summary>
 public sealed class LayoutElement : Component
 {
