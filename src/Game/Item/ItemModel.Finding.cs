@@ -48,10 +48,11 @@ public sealed partial class ItemModel
     {
         if (resourceType == ResourceType.Money)
             return Money;
-        int sum = 0;
+        if (resources.TryGetValue(resourceType, out int sum))
+            return sum;
         foreach (var item in GetResourceItems(resourceType))
             sum += item.Amount;
-        return sum;
+        return resources[resourceType] = sum;
     }
 
     /// <summary>Nobody counts on what is poisoned.</summary>

@@ -24,6 +24,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
 
     /// <summary>What was counted in the storehouse since something in it has moved: all of a kind, and those without poison.</summary>
     readonly Dictionary<string, (int All, int Clean)> stock = [];
+    readonly Dictionary<ResourceType, int> resources = [];
     OrderedDictionary<string, ItemInfo> infos = [];
     Dictionary<int, ItemData> items = [];
     ItemUserData mUserData = new();
@@ -137,7 +138,11 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
     }
 
     /// <summary>What was counted has to be counted again.</summary>
-    internal void StockChanged() => stock.Clear();
+    internal void StockChanged()
+    {
+        stock.Clear();
+        resources.Clear();
+    }
 
     static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
         RecordModel.Instance.AddRecord(type, LocalizationManager.Instance.FormatTextID(textID, args));

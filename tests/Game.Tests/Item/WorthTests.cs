@@ -61,11 +61,12 @@ public sealed class WorthTests : IDisposable
     public void NobodyCountsOnWhatIsPoisoned()
     {
         Items.CreateItemInInventory("herb", 5, 0, false);
-        Assert.Equal((5, 5), Count());
+        Assert.Equal((5, 5, 5), Count());
         Items.GetItemDataByID(Items.GetInventoryList(ItemType.ProduceMaterial)[0])!.ContainPoison = new() { EmpoisonChrID = 4 };
-        Assert.Equal((5, 0), Count());
+        Assert.Equal((5, 0, 0), Count());
 
-        static (int, int) Count() => (Items.GetInventoryItemAmount("herb"), Items.GetInventoryItemAmount("herb", exceptPoisonedItem: true));
+        static (int, int, int) Count() =>
+            (Items.GetInventoryItemAmount("herb"), Items.GetInventoryItemAmount("herb", exceptPoisonedItem: true), Items.GetResourceCount(ResourceType.Herb));
     }
 
     [Fact]
