@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Songfeng.Game.Ui;
 
-public enum PanelType
-{
-    Window = 0,
-    PopUp = 1,
-}
-
 public enum UIStatus
 {
     NotActive = 0,
@@ -15,51 +9,6 @@ public enum UIStatus
     Idle = 2,
     Hiding = 3,
     Refresh = 4,
-}
-
-/// <summary>How a panel behaves among the others: the attributes of its file's root.</summary>
-public sealed class PanelSettings
-{
-    /// <summary>A closed panel stays alive for the next time.</summary>
-    public bool Cacheable = true;
-
-    /// <summary>Panels of higher layers lie above.</summary>
-    public int Layer;
-    public PanelType Type;
-
-    /// <summary>A pop-up that shuts off what lies below it.</summary>
-    public bool BlockUI;
-
-    /// <summary>Part of the frame around the game: never counts as covering another.</summary>
-    public bool IsConstantUI;
-    public bool StopTime;
-    public bool DoFade;
-
-    /// <summary>The message log stays in reach while this pop-up blocks the rest.</summary>
-    public bool ShowRecord;
-
-    /// <summary>Closes whenever any panel opens.</summary>
-    public bool AutoHide;
-    public bool PlayAudio;
-
-    public bool Set(string attribute, string value)
-    {
-        switch (attribute)
-        {
-            case "cacheable": Cacheable = Values.Flag(value); break;
-            case "layer": Layer = (int)Values.Number(value); break;
-            case "type": Type = Values.Name<PanelType>(value); break;
-            case "block": BlockUI = Values.Flag(value); break;
-            case "constant": IsConstantUI = Values.Flag(value); break;
-            case "stop-time": StopTime = Values.Flag(value); break;
-            case "fade": DoFade = Values.Flag(value); break;
-            case "show-record": ShowRecord = Values.Flag(value); break;
-            case "auto-hide": AutoHide = Values.Flag(value); break;
-            case "sound": PlayAudio = Values.Flag(value); break;
-            default: return false;
-        }
-        return true;
-    }
 }
 
 /// <summary>A screen of the game. Only the panel manager moves it through its states.</summary>
@@ -70,6 +19,8 @@ public abstract class PanelBase : Component
     readonly Listening whileItExists = new(), whileItIsOpen = new();
     Group group = null!;
     IDisposable? timeStop;
+    Routine? fade;
+    bool onlyShows;
 
     public TransformContainer Container { get; private set; } = null!;
 
@@ -190,8 +141,6 @@ public abstract class PanelBase : Component
             SetVisible(open ? 1 : 0, open);
     }
 
-    Routine? fade;
-
     /// <summary>Goes on while the game stands still; the panel takes input when it is there.</summary>
     IEnumerator<Wait> FadeIn()
     {
@@ -210,17 +159,19 @@ public abstract class PanelBase : Component
         group.BlocksPointer = group.Interactable = false;
     }
 
-    bool onlyShows;
-
-    void SetVisible(float alpha, bool takesInput) => (group.Alpha, group.BlocksPointer, group.Interactable) = (alpha, takesInput && !onlyShows, takesInput && !onlyShows);
+    void SetVisible(float alpha, bool takesInput)
+    {
+        group.Alpha = alpha;
+        group.BlocksPointer = group.Interactable = takesInput && !onlyShows;
+    }
 
     /// <summary>Puts a child beside the pointer, to its lower right if there is room.</summary>
     protected void SetRootPositionAccordingToMousePosition(int childIdx)
     {
+        const float away = 20;
         var child = (RectNode)Node.Children[childIdx];
         Layout.ArrangeNow(child);
         var (point, size, screen) = (EventSystem.Point, child.Size, Stage.Size);
-        const float away = 20;
         float x = point.X + away + size.X > screen.X ? point.X - away - size.X : point.X + away;
         float y = point.Y + away + size.Y > screen.Y ? screen.Y - away - size.Y : point.Y + away;
         PlaceTopLeft(child, new(x, y));
