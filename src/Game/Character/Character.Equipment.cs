@@ -79,7 +79,7 @@ public sealed partial class Character
         {
             itemData.EquipmentApply(this, SetPropertiesAction.UnUse, true);
             if (position == (int)EquipmentPosition.Body)
-                AddModifier(ModifierModel.Instance.GetStaticModifierID("NoCloth"), Modifier.Lasting, 1);
+                AddStaticModifier("NoCloth");
             UpdateEquipWeight();
         }
         EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
@@ -120,8 +120,8 @@ public sealed partial class Character
 
     public void RemoveNoClothModifier()
     {
-        RemoveModifier(ModifierModel.Instance.GetStaticModifierID("NoCloth"));
-        RemoveModifier(ModifierModel.Instance.GetStaticModifierID("LikeNaked"));
+        RemoveStaticModifier("NoCloth");
+        RemoveStaticModifier("LikeNaked");
     }
 
     /// <summary>Those outside the school get new things for what they have lost.</summary>
@@ -172,7 +172,7 @@ public sealed partial class Character
         if (!IsHuman)
             return;
         if (GetCloth() is null)
-            AddModifier(ModifierModel.Instance.GetStaticModifierID("NoCloth"), Modifier.Lasting, 1);
+            AddStaticModifier("NoCloth");
         else
             RemoveNoClothModifier();
     }
@@ -187,11 +187,10 @@ public sealed partial class Character
 
     void SetStaticModifier(string key, bool on)
     {
-        string? id = ModifierModel.Instance.GetStaticModifierID(key);
         if (on)
-            AddModifier(id, Modifier.Lasting, 1);
+            AddStaticModifier(key);
         else
-            RemoveModifier(id);
+            RemoveStaticModifier(key);
     }
 
     /// <summary>Goes over what is worn without making anything.</summary>

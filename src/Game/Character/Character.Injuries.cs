@@ -26,7 +26,7 @@ public sealed partial class Character
         injury.UpdateEffect(this);
         EventDispatcher.Broadcast(Events.Character.AddInjury, ID, injury);
         if (IsJoinedSchool)
-            AddModifier(ModifierModel.Instance.GetStaticModifierID(info.StateKey), Modifier.Lasting, 1);
+            AddStaticModifier(info.StateKey);
     }
 
     public void RecoverInjury(string injuryID, int progress)
@@ -44,7 +44,7 @@ public sealed partial class Character
         injury.RemoveEffect(this);
         EventDispatcher.Broadcast(Events.Character.RemoveInjury, ID, injuryID);
         if (injury.Info is { } info && !HasInjury(info.Type))
-            RemoveModifier(ModifierModel.Instance.GetStaticModifierID(info.StateKey));
+            RemoveStaticModifier(info.StateKey);
     }
 
     public int GetInjuryRecoverSpeed(InjuryData injury) => injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), 1);

@@ -90,7 +90,7 @@ public sealed partial class Character
         foreach (var (modifier, minutes) in info.Modifiers ?? [])
             AddModifier(modifier, minutes, 1);
         if (info.Type == ItemType.CookedFood && IsJoinedSchool && GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
-            AddModifier(ModifierModel.Instance.GetStaticModifierID(liking == 2 ? "FavorFood" : "HateFood"), TasteMinutes, 1);
+            AddStaticModifier(liking == 2 ? "FavorFood" : "HateFood", TasteMinutes, 1);
         if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())
         {
             if (showMsg)

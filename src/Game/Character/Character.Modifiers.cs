@@ -39,6 +39,12 @@ public sealed partial class Character
         held.EffectCount = info.EffectCount;
     }
 
+    /// <summary>A state that the game itself brings, by what it is for: "Hungry".</summary>
+    public void AddStaticModifier(string? key, int duration = Modifier.Lasting, int stack = 1) =>
+        AddModifier(ModifierModel.Instance.GetStaticModifierID(key), duration, stack);
+
+    public void RemoveStaticModifier(string? key) => RemoveModifier(ModifierModel.Instance.GetStaticModifierID(key));
+
     /// <summary>Every state of the kind.</summary>
     public void RemoveModifier(string? modifierInfoID)
     {

@@ -127,13 +127,12 @@ public sealed partial class Character
     /// <summary>Hunger and tiredness are felt below one bound and forgotten above another.</summary>
     void Feel(string modifierKey, string travelText, int change, int old, int now, PlayerConstantProperty bound, bool isOver)
     {
-        string? modifier = ModifierModel.Instance.GetStaticModifierID(modifierKey);
         int least = CharacterModel.Instance.GetConstantValue(bound);
         if (change > 0 && isOver)
-            RemoveModifier(modifier);
+            RemoveStaticModifier(modifierKey);
         else if (change < 0 && old >= least && now < least)
         {
-            AddModifier(modifier, Modifier.Lasting, 1);
+            AddStaticModifier(modifierKey);
             if (Work?.Dispatch == DispatchType.Travel)
                 RecordModel.Instance.AddRecord(RecordType.Travel, LocalizationManager.Instance.FormatTextID(travelText, Name));
         }

@@ -67,10 +67,10 @@ public sealed partial class CharacterModel
         chr.Alliance = "player";
         UserData.PlayerChrIDList.Add(chr.ID);
         foreach (var injury in chr.InjuryMap.Values)
-            chr.AddModifier(ModifierModel.Instance.GetStaticModifierID(injury.Info?.StateKey), Modifier.Lasting, 1);
+            chr.AddStaticModifier(injury.Info?.StateKey);
         chr.playerData.JoinDate = TimeModel.Instance.GetShortChineseDate();
         if (school.UserData.NewbieMode)
-            chr.AddModifier(ModifierModel.Instance.GetStaticModifierID("Newbie"), Modifier.Lasting, 1);
+            chr.AddStaticModifier("Newbie");
         school.AddWorkData(chr.ID);
         EventDispatcher.Broadcast(Events.Character.AddPlayerChr, chr.ID);
         school.UpdateMoral();
@@ -78,8 +78,8 @@ public sealed partial class CharacterModel
         chr.FillPool(CharacterPropertyType.Hunger);
         if (!chr.IsLeader)
             SocialContactModel.Instance.ChangeHatred(chr.ID, LeaderChrID, -100);
-        chr.RemoveModifier(ModifierModel.Instance.GetStaticModifierID("Tired"));
-        chr.RemoveModifier(ModifierModel.Instance.GetStaticModifierID("Hungry"));
+        chr.RemoveStaticModifier("Tired");
+        chr.RemoveStaticModifier("Hungry");
         CharacterStatUtility.UpdateAllStat(chr);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class CharacterModel
         }
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
-                GetChrByID(id)?.AddModifier(ModifierModel.Instance.GetStaticModifierID("RelativeLeave"), GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
+                GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
         school.RemoveWorkData(character.ID);
         MapModel.Instance.DispatchedChrIDList.Remove(character.ID);
         foreach (var group in UserData.TravelGroups)

@@ -154,6 +154,6 @@ public sealed partial class CharacterModel
     {
         foreach (int id in UserData.PlayerChrIDList)
             if (id != LeaderChrID)
-                GetChrByID(id)?.AddModifier(ModifierModel.Instance.GetStaticModifierID("Panicky"), DayMinutes, 1);
+                GetChrByID(id)?.AddStaticModifier("Panicky", DayMinutes, 1);
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
             if (CharacterModel.Instance.GetChrByID(id) is { } member)
             {
-                member.AddModifier(ModifierModel.Instance.GetStaticModifierID("JoinSchool"), FirstDays, 1);
+                member.AddStaticModifier("JoinSchool", FirstDays, 1);
                 member.EquipBestSkills();
             }
     }

@@ -103,6 +103,6 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
         if (wasMate)
             data.SetTime(SocialTimeEnum.Mourning, TimeModel.Instance.TotalMinutes + MourningMinutes);
         if (CharacterModel.Instance.GetChrByID(chrID) is { IsJoinedSchool: true } member)
-            member.AddModifier(ModifierModel.Instance.GetStaticModifierID("RelativeDie"), MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
+            member.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
     }
 }
