@@ -191,8 +191,36 @@ public sealed class WidgetTests : IDisposable
         Pictures.Source = null;
     }
 
+    [Fact]
+    public void SizesThatAWindowOnlyPassesThroughAreNotPainted()
+    {
+        using var screen = new Screen(1920, 1080);
+        Stage.Use(screen);
+        using var gate = new ManualResetEventSlim();
+        var painter = new SlowPainter(gate);
+        Pictures.Source = painter;
+        var image = Place("view").Add(new Image { Sprite = "view" });
+        const int sizes = 200;
+        for (int i = 1; i <= sizes; i++)
+        {
+            image.Rect.Size = new(i, 50);
+            Scene.Frame(.02f);
+        }
+        gate.Set();
+        Pictures.WaitForAll();
+        Scene.Frame(.02f);
+        // Each worker may have begun with one.
+        Assert.InRange(painter.Painted, 1, Environment.ProcessorCount + 1);
+        Assert.Equal(SKColors.Blue, SKBitmap.Decode(screen.ToPng()).GetPixel((int)image.Rect.CanvasBox.Right - 2, (int)image.Rect.CanvasBox.MidY));
+        Pictures.Source = null;
+    }
+
     sealed class SlowPainter(ManualResetEventSlim gate) : IPictureSource
     {
+        int painted;
+
+        public int Painted => painted;
+
         public IEnumerable<string> Names => [];
 
         public PictureSize? Find(string name) => new(0, 0, 0, AnySize: true);
@@ -200,6 +228,7 @@ public sealed class WidgetTests : IDisposable
         public SKImage Paint(string name, float width, float height, float scale)
         {
             gate.Wait();
+            Interlocked.Increment(ref painted);
             using var surface = SKSurface.Create(new SKImageInfo((int)width, (int)height, SKColorType.Bgra8888, SKAlphaType.Premul));
             surface.Canvas.Clear(name.EndsWith("_hover") ? SKColors.Red : SKColors.Blue);
             return surface.Snapshot();

@@ -25,6 +25,7 @@ public sealed class Picture
 {
     internal readonly List<Graphic> Waiting = [];
     internal long LastUsed;
+    internal volatile bool Unwanted;
 
     internal Picture(string name, float width, float height, float scale) => (Name, Width, Height, Scale) = (name, width, height, scale);
 
@@ -84,6 +85,18 @@ public static class Pictures
         return picture;
     }
 
+    /// <summary>
+    /// The graphic needs another size now. What nobody waits for any more isn't painted: a window that is pulled larger
+    /// passes through hundreds of sizes.
+    /// </summary>
+    internal static void Leave(Picture picture, Graphic asker)
+    {
+        if (!picture.Waiting.Remove(asker) || picture.Waiting.Count > 0)
+            return;
+        picture.Unwanted = true;
+        kept.Remove((picture.Name, picture.Width, picture.Height, picture.Scale));
+    }
+
     /// <summary>Blocks until every wanted picture is painted; they are taken over in the next frame.</summary>
     public static void WaitForAll()
     {
@@ -104,6 +117,11 @@ public static class Pictures
     {
         foreach (var picture in wanted.GetConsumingEnumerable())
         {
+            if (picture.Unwanted)
+            {
+                Interlocked.Decrement(ref open);
+                continue;
+            }
             SKImage? image = null;
             var solid = SKRectI.Empty;
             try
@@ -150,6 +168,11 @@ public static class Pictures
 
     static void TakeOver(Picture picture, SKImage? image, SKRectI solid)
     {
+        if (picture.Unwanted)
+        {
+            image?.Dispose();
+            return;
+        }
         (picture.Image, picture.Solid) = (image, solid);
         bytes += picture.Bytes;
         foreach (var graphic in picture.Waiting)

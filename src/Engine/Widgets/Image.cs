@@ -103,7 +103,12 @@ public sealed class Image : Graphic
         var (width, height) = (pen.Box.Width / pen.Scale, pen.Box.Height / pen.Scale);
         if (Grows)
             width = MathF.Max(height, MathF.Round(width * fill / GrowthStep) * GrowthStep);
-        if (picture is null || picture.Width != width || picture.Height != height || picture.Scale != pen.Scale || picture.Image is null)
+        if (picture is not null && (picture.Width != width || picture.Height != height || picture.Scale != pen.Scale))
+        {
+            Pictures.Leave(picture, this);
+            picture = null;
+        }
+        if (picture?.Image is null)
             picture = Pictures.Get(sprite, width, height, this);
         picture.LastUsed = Clock.Frame;
         if (picture.Image is not null)
