@@ -28,7 +28,7 @@ public sealed class SocialContactGameData
 /// </summary>
 public sealed partial class SocialContactModel
 {
-    const int MostPasses = 64;
+    const int MostPasses = 50;
 
     (Regex Rule, string Replacement)[] rules = [];
 
@@ -87,9 +87,14 @@ public sealed partial class SocialContactModel
     {
         if (!seen.Add(chain))
             return;
-        for (int pass = 0; pass < MostPasses; pass++)
+        for (int pass = 0; ; pass++)
         {
             string before = chain;
+            if (pass == MostPasses)
+            {
+                Log.ErrorOnce($"The rules of kinship never come to an end with '{chain}'.");
+                return;
+            }
             foreach (var (rule, replacement) in rules)
             {
                 chain = rule.Replace(chain, replacement);
