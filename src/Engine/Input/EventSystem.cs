@@ -17,7 +17,7 @@ public static partial class EventSystem
 
     sealed class Press
     {
-        public bool Held, WentDown, Dragging;
+        public bool Held, Dragging;
         public int Clicks;
         public Vector2 Point;
         public Node? Down, Click, Drag;
@@ -29,16 +29,11 @@ public static partial class EventSystem
     /// <summary>The topmost node that takes the pointer where it is now.</summary>
     public static Node? Over { get; private set; }
 
-    /// <summary>The button went down in this frame, wherever.</summary>
-    public static bool WentDown(PointerButton button) => presses[(int)button].WentDown;
-
     /// <summary>The pointer rests on this node or on something in it.</summary>
     public static bool IsOver(Node node) => Over is { IsLive: true } top && top.IsBelow(node);
 
     internal static void Run()
     {
-        foreach (var press in presses)
-            press.WentDown = false;
         foreach (var e in Input.Take())
             Take(e);
         // Something may have come under a pointer that stands still, or gone.
@@ -114,7 +109,7 @@ public static partial class EventSystem
 
     static void Down(Press press, in InputEvent input)
     {
-        (press.Held, press.WentDown, press.Dragging) = (true, true, false);
+        (press.Held, press.Dragging) = (true, false);
         (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
         press.Down = Find<IPointerDown>(Over);
         press.Click = Find<IPointerClick>(Over);

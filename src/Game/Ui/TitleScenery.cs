@@ -9,6 +9,8 @@ public sealed class TitleScenery : Component
     // Cranes come in on the left and leave on the right, each on its own height and with its own beat.
     static readonly (float Delay, float Height)[] cranes = [(0, 250), (1.4f, 320), (2.3f, 290)];
 
+    static readonly string[] beats = ["title_crane_0", "title_crane_1", "title_crane_2", "title_crane_3"];
+
     const float CraneSpeed = 46, Beat = .16f;
 
     Image[] mist = [], flying = [];
@@ -19,7 +21,7 @@ public sealed class TitleScenery : Component
     {
         boat = Add("title_boat");
         mist = Array.ConvertAll(mists, m => Add(m.Picture));
-        flying = Array.ConvertAll(cranes, _ => Add("title_crane_0"));
+        flying = Array.ConvertAll(cranes, _ => Add(beats[0]));
         began = Clock.Now;
     }
 
@@ -36,7 +38,7 @@ public sealed class TitleScenery : Component
         {
             var (delay, height) = cranes[i];
             float way = Wrap((time - delay) * CraneSpeed + width * .55f, width + 600);
-            flying[i].Sprite = $"title_crane_{(int)Wrap((time + delay) / Beat, 4)}";
+            flying[i].Sprite = beats[(int)Wrap((time + delay) / Beat, beats.Length)];
             Place(flying[i], way - 300, height + 14 * MathF.Sin(time * .7f + i * 2));
         }
         Place(boat, 1170 + 6 * MathF.Sin(time * .25f), 836 + 2 * MathF.Sin(time * .9f));
