@@ -132,9 +132,10 @@ public sealed class Poison
     /// <summary>From nothing, when all values of the body have been cleared.</summary>
     public void ApplyEffectProperty(bool updateRelateProperty)
     {
+        if (Target is not { } target || Effect is not { Type: PoisonEffectType.None } kind)
+            return;
         EffectValue = 0;
-        if (Target is { } target && Effect is { Type: PoisonEffectType.None } kind)
-            ChangeProperty(target, kind, updateRelateProperty);
+        ChangeProperty(target, kind, updateRelateProperty);
     }
 
     public void RemoveEffect()
