@@ -44,7 +44,13 @@ public static class Figures
         var loading = ArchiveModel.Instance.LoadOnStart();
         while (!loading.IsDone)
             Scene.Frame(.1f);
+        // Stories stop the time until somebody has read them.
+        var panels = GlobalManager.Panels;
+        panels.CloseAll();
+        GlobalManager.Panels = new();
         GlobalManager.Instance.StartGame();
+        // Each piece of music is read once, which would hide what the quarters leave.
+        AudioManager.Instance.StopAll();
         var time = TimeModel.Instance;
         time.PlayerTimeScale = 5;
         int end = time.TotalQuarters + quarters;
@@ -53,6 +59,7 @@ public static class Figures
             Scene.Frame(.1f);
         var took = Stopwatch.GetElapsedTime(began);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        GlobalManager.Panels = panels;
         GlobalManager.Instance.EndGameImmediate();
         return (took.TotalSeconds, (double)bytes / quarters);
     }

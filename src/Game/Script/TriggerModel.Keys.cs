@@ -50,6 +50,9 @@ public sealed partial class TriggerModel
         [CustomFunctionType.TimeElapsedEvent] = static (in key, _) => key.Add(TimeModel.Instance.TotalQuarters),
     };
 
+    /// <summary>The first part of each event's key, and all of it where there are no particulars: those of time come every quarter.</summary>
+    static readonly string[] eventNames = [.. Enum.GetValues<CustomFunctionType>().Select(type => $"[{type}]")];
+
     /// <summary>Dialogs, messages and battles of the game's own content go by these names.</summary>
     public static string Scoped(string? name) => "0_" + name;
 
@@ -85,9 +88,11 @@ public sealed partial class TriggerModel
 
     public static string GenerateTriggerEventKey(CustomFunctionType eventType, Context context)
     {
-        var key = new StringBuilder().Append('[').Append(eventType).Append(']');
-        if (Facts.TryGetValue(eventType, out var facts))
-            facts(new(key), context);
+        string name = eventNames[(int)eventType];
+        if (!Facts.TryGetValue(eventType, out var facts))
+            return name;
+        var key = new StringBuilder(name);
+        facts(new(key), context);
         return key.ToString();
     }
 
