@@ -1,5 +1,4 @@
 using System.Globalization;
-using Songfeng.Game.Data;
 using Songfeng.Game.Script;
 
 namespace Songfeng.ContentBuilder;

@@ -6,7 +6,6 @@ using static Songfeng.Art.Scenery.Figures;
 using static Songfeng.Art.Scenery.Land;
 using static Songfeng.Art.Scenery.Mountains;
 using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
 
 namespace Songfeng.Art.Scenery;
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Songfeng.Engine;
 
 namespace Songfeng.Desktop.Bench;

@@ -1,8 +1,6 @@
-using System.Diagnostics;
 using Songfeng.Art;
 using Songfeng.Desktop.Drive;
 using Songfeng.Engine;
-using Songfeng.Game.Framework;
 using Songfeng.Game.School;
 
 namespace Songfeng.Desktop.Bench;

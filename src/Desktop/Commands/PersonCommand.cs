@@ -1,6 +1,5 @@
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
 using Songfeng.Game.Martial;
 using Songfeng.Game.Util;
 

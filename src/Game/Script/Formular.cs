@@ -151,14 +151,3 @@ public sealed class Formular : IJsonOnDeserialized
         return variable;
     }
 }
-
-/// <summary>The formulas that tables and scripts name.</summary>
-public sealed class FormularModel : ModelBase<FormularModel>
-{
-    public IReadOnlyDictionary<string, Formular> FormularMap { get; private set; } = new Dictionary<string, Formular>();
-
-    public Formular? GetFormular(string? id) => string.IsNullOrEmpty(id) ? null : FormularMap.GetValueOrDefault(id);
-
-    public override void LoadGameData() =>
-        DataManager.Instance.LoadGame<BuildPackData<Formular>>("Formulars/Formulars", pack => FormularMap = pack.DataMap, optional: true);
-}

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Songfeng.Game.Item;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Characters;

@@ -1,5 +1,3 @@
-using Songfeng.Engine;
-
 namespace Songfeng.Game.Tests.Framework;
 
 public class GameTests

@@ -1,5 +1,3 @@
-using Songfeng.Engine;
-
 namespace Songfeng.Game.Tests.Framework;
 
 /// <summary>The game with all its models, a small set of tables and a user folder of its own, and without panels.</summary>

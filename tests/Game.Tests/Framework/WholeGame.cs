@@ -1,5 +1,4 @@
 using Songfeng.ContentBuilder;
-using Songfeng.Engine;
 
 namespace Songfeng.Game.Tests.Framework;
 

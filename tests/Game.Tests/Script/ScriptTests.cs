@@ -1,6 +1,3 @@
-using Songfeng.Game.Data;
-using Songfeng.Game.Script;
-
 namespace Songfeng.Game.Tests.Script;
 
 public sealed class ScriptTests

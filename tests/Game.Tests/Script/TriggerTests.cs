@@ -1,6 +1,3 @@
-using Songfeng.Game.Framework;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Script;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Game.Tests.Ui;
 
 public sealed class SmallWidgetTests : IDisposable
