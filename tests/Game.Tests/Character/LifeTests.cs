@@ -38,4 +38,26 @@ public sealed class LifeTests
             return life.CurrentValue > 1;
         }
     }
+
+    /// <summary>Whoever knows little of poisons learns one thing at a time from them, and only once.</summary>
+    [Fact]
+    public void TastingAPoisonTellsWhatItDoes()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var panels = new SpyPanels();
+        GlobalManager.Panels = panels;
+        var member = CharacterModel.Instance.GenerateCharacter("peddler")!;
+        CharacterModel.Instance.AddPlayerChr(member);
+        var kind = ItemModel.Instance.ItemInfoMap.Values.First(kind => kind.PoisonEffects?.Count > 1);
+        ItemModel.Instance.CreateItemInInventory(kind.ID, 2, 0, false);
+        for (int i = 0; i < 2; i++)
+        {
+            var herb = ItemModel.Instance.GetInventoryList(kind.Type).Select(ItemModel.Instance.GetItemDataByID).First(item => item!.InfoID == kind.ID);
+            Assert.True(member.UseItem(herb, false, true, true));
+        }
+        Assert.Equal(kind.PoisonEffects![0].EffectID, PoisonModel.Instance.GetPoison(Assert.Single(member.PoisonList))!.EffectID);
+        Assert.Contains(PoisonModel.Instance.GetPoisonEffect(kind.PoisonEffects[0].EffectID)!.GetName(), Assert.Single(panels.Messages));
+        Assert.Equal(0, ItemModel.Instance.GetInventoryItemAmount(kind.ID));
+    }
 }

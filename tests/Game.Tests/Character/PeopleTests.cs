@@ -5,7 +5,7 @@ namespace Songfeng.Game.Tests.Characters;
 
 public sealed class PeopleTests
 {
-    /// <summary>Whatever somebody suffers, puts on or is like, without it he is the same again.</summary>
+    /// <summary>Whatever somebody suffers, puts on or is like counts fully at once, and without it he is the same again.</summary>
     [Fact]
     public void WhatIsTakenOffLeavesNoTrace()
     {
@@ -20,7 +20,7 @@ public sealed class PeopleTests
         foreach (string injury in InjuryModel.Instance.InjuryInfoMap.Keys)
             Check(injury, () => person.AddInjury(injury, 50_000), () => person.RemoveInjury(injury));
         foreach (string trait in CharacterModel.Instance.Characteristics.Keys.Except(person.Characteristics))
-            Check(trait, () => person.Characteristics.Add(trait), () => person.Characteristics.Remove(trait));
+            Check(trait, () => person.Characteristics.Add(trait), () => person.Characteristics.Remove(trait), atOnce: false);
         foreach (var kind in ItemModel.Instance.ItemInfoMap.Values.Where(kind => kind.Type == ItemType.Equipment))
         {
             var item = ItemModel.Instance.Make(kind.ID, 3)!;
@@ -29,10 +29,14 @@ public sealed class PeopleTests
                 Check(kind.ID, () => person.EquipItem(item, false, true), () => person.UnEquipItem(item));
         }
 
-        void Check(string what, Action on, Action off)
+        void Check(string what, Action on, Action off, bool atOnce = true)
         {
             on();
+            var (with, held) = (Values(person), person.HaveModifier(what));
             CharacterStatUtility.UpdateAllStat(person);
+            // Some states go by themselves when there is no reason for them.
+            if (atOnce && person.HaveModifier(what) == held)
+                Assert.True(with == Values(person), $"{what} did not count at once:\n{with}\n{Values(person)}");
             off();
             CharacterStatUtility.UpdateAllStat(person);
             person.Recover(false, false);
