@@ -3,6 +3,8 @@ namespace Songfeng.Game.Ui;
 /// <summary>Lets the frame of the game open panels.</summary>
 sealed class PanelsOnScreen : Panels
 {
+    string? asked;
+
     public override void OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args);
 
     public override void Open(PanelEnum panel, params object?[] args) => UIManager.Instance.Open(panel, args);
@@ -11,10 +13,21 @@ sealed class PanelsOnScreen : Panels
 
     public override void CloseAll() => UIManager.Instance.CloseAll();
 
-    public override void Ask(string content, bool canRefuse, Action<bool> answer) => UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+    /// <summary>Who closes the window again and again is asked once.</summary>
+    public override void Ask(string content, bool canRefuse, Action<bool> answer)
     {
-        Content = content,
-        Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
-        Callback = answer,
-    });
+        if (asked == content && UIManager.Instance.IsUniquePanelOpened(PanelEnum.Prompt))
+            return;
+        asked = content;
+        UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+        {
+            Content = content,
+            Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
+            Callback = yes =>
+            {
+                asked = null;
+                answer(yes);
+            },
+        });
+    }
 }

@@ -31,6 +31,25 @@ public sealed class AskingTests : IDisposable
     }
 
     [Fact]
+    public void WhoClosesTheWindowAgainAndAgainIsAskedOnce()
+    {
+        for (int time = 0; time < 2; time++)
+        {
+            for (int i = 0; i < 3; i++)
+                Host.Current.AskToClose();
+            var question = UIManager.Instance.GetUniquePanel(PanelEnum.Prompt)!;
+            Assert.True(question.isOpen);
+            for (int i = 0; i < 3; i++)
+                Scene.Frame(.1f);
+            question.OnCancel();
+            for (int i = 0; i < 5; i++)
+                Scene.Frame(.1f);
+            Assert.False(question.isOpen);
+        }
+        Assert.False(Host.Current.HasQuit);
+    }
+
+    [Fact]
     public void AnAmountGoesToWhoAskedForIt()
     {
         var heard = new List<string>();
