@@ -1,0 +1,45 @@
+namespace Songfeng.Game.Characters;
+
+[Flags]
+public enum CharacteristicFlags
+{
+    Emulative = 1,
+    Envy = 2,
+    LikeTalking = 4,
+    HateTalking = 8,
+    LikeCompete = 16,
+    HateCompete = 32,
+    LikeHead = 64,
+    Loyal = 128,
+    Cold = 256,
+    Ebullient = 512,
+}
+
+/// <summary>A trait of somebody's character.</summary>
+public sealed class Characteristic
+{
+    public string Name = "", Desc = "";
+    public bool CanRandom;
+    public List<AdditionalProperty>? Properties;
+
+    /// <summary>Traits that nobody has beside it.</summary>
+    public List<string> MutexList = [];
+    public CharacteristicFlags Flags;
+
+    /// <summary>The sub-type of things that is liked or disliked.</summary>
+    public int FavorItemType = -1, HateItemType = -1;
+    public string? FavorKnowledge, HateKnowledge;
+
+    /// <summary>States that turn into others here; "null" into none.</summary>
+    public Dictionary<string, string>? ReplaceModifierMap;
+
+    /// <summary>Only people who could join the school have it, and never those of these factions.</summary>
+    public bool OnlyIdleMan;
+    public List<string> ExclusiveAllianceIDs = [];
+
+    public bool CheckFlag(CharacteristicFlags flag) => (Flags & flag) == flag;
+
+    /// <summary>What it is like about somebody, and what it changes.</summary>
+    public string GetTip(string name) => string.Join('\n',
+        (Properties ?? []).Select(property => property.GetDetail()).Prepend(LocalizationManager.Instance.ReplaceParam(Desc, "ENTITY", name)));
+}

@@ -1,0 +1,13 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>What a property must be.</summary>
+public readonly record struct PropertyRequirement(CharacterPropertyType PropertyType, CompareType CompareType, int Value)
+{
+    public bool Check(Character character) => Comparing.Compare(Measured(character), Value, CompareType);
+
+    public string GetText() => CharacterModel.Instance.GetPropertyName(PropertyType) + CompareType.GetString() + Value;
+
+    int Measured(Character character) => CharacterModel.Instance.GetPropertyInfo(PropertyType)?.HasFlag(ChrPropertyFlags.ComplexStat) == true
+        ? character.GetMaxValue(PropertyType)
+        : character.GetCurrentValue(PropertyType);
+}

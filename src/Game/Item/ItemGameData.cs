@@ -1,0 +1,62 @@
+namespace Songfeng.Game.Item;
+
+public sealed class ItemQualityInfo
+{
+    public int ID, EnchaseHoleCount;
+    public string NameID = "", Sprite = "", Color = "";
+    public float GenerateChance;
+    public Dictionary<QualityEffect, float> EffectValueMap = [];
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID) is var name && Color == "" ? name : $"<color={Color}>{name}</color>";
+
+    public float GetEffectFactor(QualityEffect effect) => EffectValueMap.GetValueOrDefault(effect, 1);
+}
+
+public sealed class ItemTypeInfo
+{
+    public int ID, NameID, SortID;
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+}
+
+public sealed class SubItemTypeInfo
+{
+    public int ID, ParentType, NameID;
+    public bool HasQuality;
+    public string? AddModifierID, DetailNameID;
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+}
+
+public sealed record ItemUnitInfo(int ID, int NameID);
+
+public sealed record EquipmentPositionInfo(int ID, string NameID);
+
+public sealed class EquipmentTypeInfo
+{
+    public int nameID, equipPos, ShowFormatTextID, NPCEquipTextID;
+    public bool CanEnchase;
+}
+
+/// <summary>So many of a thing make one of another.</summary>
+public sealed record ComposeInfo(int MaterialAmount, string ProductID);
+
+/// <summary>The table of things as such.</summary>
+public sealed class ItemGameData
+{
+    public List<ItemTypeInfo> ItemTypeInfoList = [];
+    public Dictionary<int, SubItemTypeInfo> SubItemTypeInfoMap = [];
+    public List<EquipmentPositionInfo> equipmentPositionInfos = [];
+    public List<ItemQualityInfo> QualityInfos = [];
+    public List<ItemUnitInfo> ItemUnitInfos = [];
+    public Dictionary<ItemProperty, int> PropertyNameMap = [];
+    public List<EquipmentTypeInfo> equipmentTypeInfos = [];
+    public List<string> GradeColor = [];
+    public string MoneyID = "";
+    public Dictionary<string, ComposeInfo> ComposeInfoMap = [];
+    public Dictionary<SpecialRandomPropertyType, SpecialRandomPropertyInfo> SpecialRandomPropertyInfoMap = [];
+    public OrderedDictionary<string, BaseRandomProperty> RandomPropertyMap = [];
+    public List<BaseRandomProperty> SpecialRandomPropertyList = [];
+    public Dictionary<int, int[]> GradeRandomPropertyCountMap = [];
+    public Dictionary<int, string> DefaultWeaponMap = [];
+}
