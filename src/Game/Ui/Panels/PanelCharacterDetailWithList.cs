@@ -286,7 +286,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
             cell["Type"]!.Text!.Text = person.EquipMartials.Contains(skill.ID) ? texts.FormatTextID("Sheet.Use", types) : types;
             cell["Level"]!.Text!.Text = texts.FormatTextID("Sheet.Level", skill.Lvl, skills.GetSkillRankName(skill.Rank));
             cell["Bar"]!.Bar!.Set(skill.Exp, skill.GetRequireExp());
-            cell.ToolTip.Init(PanelEnum.ToolTip, skill.Info.GetDesc());
+            cell.ToolTip.Init(PanelEnum.ToolTip, () => TellSkill(skill.Info, person));
         }
         mSkillList.TrimItem(shown);
         shown = 0;
@@ -300,5 +300,15 @@ public sealed class PanelCharacterDetailWithList : PanelBase
             cell.ToolTip.Init(PanelEnum.ToolTip, info?.GetDesc() ?? "");
         }
         mKnowledgeList.TrimItem(shown);
+    }
+
+    /// <summary>What it is like, and what the moves of it do in his hands. Simple ones have a name and no more.</summary>
+    static string TellSkill(MartialSkillInfo skill, Character person)
+    {
+        var moves = skill.MovesInfoMap.Values.Select(move => (Name: skill.GetMovesText(move.ID, "Name"), Does: move.GetDesc(skill, person))).ToLookup(move => move.Does.Length > 0);
+        List<string> lines = [skill.GetDesc(), .. moves[true].Select(move => $"【{move.Name}】{move.Does}")];
+        if (moves[false].Any())
+            lines.Insert(1, string.Concat(moves[false].Select(move => $"【{move.Name}】")));
+        return string.Join('\n', lines);
     }
 }
