@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Songfeng.Art.Brush;
@@ -38,16 +39,17 @@ public sealed record InkEffect
         small.Canvas.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var pixels = small.PeekPixels();
 
-        var a = new Plane(width, height);
+        using var a = new Plane(width, height);
         a.Read(pixels);
-        var b = new Plane(width, height);
+        using var b = new Plane(width, height);
         for (int i = 0; i < Count; i++)
         {
             Blur(a, b, 0, SamplerScale);
             Blur(b, a, SamplerScale, 0);
         }
         Edges(a, b);
-        Strokes(b, a, new(width, height));
+        using var spare = new Plane(width, height);
+        Strokes(b, a, spare);
         a.Write(pixels);
 
         using var work = small.Snapshot();
@@ -117,10 +119,15 @@ public sealed record InkEffect
         static float Unrest(Vector4 p) => p.W - p.X * p.X - p.Y * p.Y - p.Z * p.Z;
     }
 
-    /// <summary>Colours from 0 to 1; beyond the border lies the border's own colour.</summary>
-    sealed class Plane(int width, int height)
+    /// <summary>
+    /// Colours from 0 to 1; beyond the border lies the border's own colour. As large as it is, the garbage collector would
+    /// hold on to its memory for long.
+    /// </summary>
+    sealed unsafe class Plane(int width, int height) : IDisposable
     {
-        readonly Vector4[] points = new Vector4[width * height];
+        readonly Vector4* points = (Vector4*)NativeMemory.Alloc((nuint)(width * height), (nuint)sizeof(Vector4));
+
+        public void Dispose() => NativeMemory.Free(points);
 
         public Vector4 this[int x, int y] => points[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
 
@@ -134,14 +141,14 @@ public sealed record InkEffect
         public void Read(SKPixmap from)
         {
             var pixels = from.GetPixelSpan<SKColor>();
-            for (int i = 0; i < points.Length; i++)
+            for (int i = 0; i < width * height; i++)
                 points[i] = new Vector4(pixels[i].Red, pixels[i].Green, pixels[i].Blue, 0) / 255;
         }
 
         public void Write(SKPixmap to)
         {
             var pixels = to.GetPixelSpan<SKColor>();
-            for (int i = 0; i < points.Length; i++)
+            for (int i = 0; i < width * height; i++)
             {
                 var p = points[i] * 255;
                 pixels[i] = new((byte)p.X, (byte)p.Y, (byte)p.Z);
