@@ -26,7 +26,7 @@ public sealed partial class Character
         if (no is not null)
         {
             if (showMsg)
-                Say(RecordType.System, no, Name, info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var page
+                RecordModel.Say(RecordType.System, no, Name, info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var page
                     ? GetBasicMartialSkillByType((MartialSkillType)page)?.Info?.GetName()
                     : info.GetName());
             return false;
@@ -71,7 +71,7 @@ public sealed partial class Character
             var basic = GetBasicMartialSkillByType((MartialSkillType)type);
             basic?.GainExp(this, info.GetProperty(ItemProperty.PaperExp));
             if (showMsg)
-                Say(RecordType.School, "601", Name, basic?.Info?.GetName());
+                RecordModel.Say(RecordType.School, "601", Name, basic?.Info?.GetName());
             return;
         }
         Treat(info);
@@ -94,7 +94,7 @@ public sealed partial class Character
         if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())
         {
             if (showMsg)
-                Say(RecordType.School, "991", itemData.GetName(), Name);
+                RecordModel.Say(RecordType.School, "991", itemData.GetName(), Name);
             SocialContactModel.Instance.AddRecord(ID, "60002", itemData.GetName());
         }
         if (info.PoisonEffects is { Count: > 0 } effects)

@@ -97,7 +97,7 @@ public sealed partial class Character
         var learned = new MartialSkillData(skillID);
         MartialSkills.Add(skillID, learned);
         if (showLog)
-            Say(RecordType.School, ConstText.LearnMartialMsg, Name, learned.Info?.GetColorName());
+            RecordModel.Say(RecordType.School, ConstText.LearnMartialMsg, Name, learned.Info?.GetColorName());
         EventDispatcher.Broadcast(Events.Character.OnMartialAdded, ID, skillID);
         OnMartialSkillLevelChanged(skillID, 0, 1);
         return learned;
@@ -125,7 +125,7 @@ public sealed partial class Character
         bool No(string textID, params ReadOnlySpan<object?> args)
         {
             if (showLog)
-                Say(RecordType.System, textID, args);
+                RecordModel.Say(RecordType.System, textID, args);
             return false;
         }
     }
@@ -261,7 +261,4 @@ public sealed partial class Character
         ValueAlterMode.Decrease => old - amount,
         _ => amount,
     };
-
-    static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
-        RecordModel.Instance.AddRecord(type, LocalizationManager.Instance.FormatTextID(textID, args));
 }

@@ -43,7 +43,7 @@ public sealed partial class Character
     {
         if (Potential < 1)
         {
-            Say(RecordType.System, ConstText.PotentialUseUp, Name);
+            RecordModel.Say(RecordType.System, ConstText.PotentialUseUp, Name);
             return false;
         }
         if (!CanImproveMartialSkill(martialID, true))
@@ -56,7 +56,7 @@ public sealed partial class Character
     public void PracticeInMap(string martialID)
     {
         if (Potential < 1)
-            Say(RecordType.System, ConstText.NoPetentialToPractice);
+            RecordModel.Say(RecordType.System, ConstText.NoPetentialToPractice);
         else if (CanImproveMartialSkill(martialID, false))
             SpendPotential(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
     }

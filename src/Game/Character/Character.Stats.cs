@@ -134,7 +134,7 @@ public sealed partial class Character
         {
             AddStaticModifier(modifierKey);
             if (Work?.Dispatch == DispatchType.Travel)
-                RecordModel.Instance.AddRecord(RecordType.Travel, LocalizationManager.Instance.FormatTextID(travelText, Name));
+                RecordModel.Say(RecordType.Travel, travelText, Name);
         }
     }
 }

@@ -135,7 +135,7 @@ public sealed partial class CharacterModel
                 && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / levelsPerChance])
             {
                 member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));
-                RecordModel.Instance.AddRecord(RecordType.School, LocalizationManager.Instance.FormatTextID(activity.DispatchInjuryText ?? "", member.Name));
+                RecordModel.Say(RecordType.School, activity.DispatchInjuryText ?? "", member.Name);
             }
             if (!string.IsNullOrEmpty(activity.RequiredTool) && member.GetEquipItem(EquipmentPosition.Tool) is { } tool && tool.InfoID == activity.RequiredTool)
             {

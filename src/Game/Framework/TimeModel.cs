@@ -168,7 +168,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             WriteWeather(season.DescID);
         now.Weather = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
-            RecordModel.Instance.AddRecord(RecordType.Weather, LocalizationManager.Instance.GetText(ConstText.RainyTip));
+            RecordModel.Say(RecordType.Weather, ConstText.RainyTip);
         return newSeason;
     }
 

@@ -101,7 +101,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
             return;
         Money = (int)Math.Clamp((long)Money + amount, 0, MostMoney);
         if (showMsg)
-            Say(RecordType.System, amount > 0 ? ConstText.GainMoneyText : ConstText.LostMoneyText, Math.Abs(amount));
+            RecordModel.Say(RecordType.System, amount > 0 ? ConstText.GainMoneyText : ConstText.LostMoneyText, Math.Abs(amount));
     }
 
     public string GetMoneyName() => TryGetItemInfo(GameData.MoneyID, out var money) ? money.GetName() : "";
@@ -143,7 +143,4 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         stock.Clear();
         resources.Clear();
     }
-
-    static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
-        RecordModel.Instance.AddRecord(type, LocalizationManager.Instance.FormatTextID(textID, args));
 }

@@ -35,7 +35,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         UserData.Prestige = Math.Clamp(UserData.Prestige + amount, GameData.MinPrestige, GameData.MaxPrestige);
         EventDispatcher.Broadcast(Events.School.UpdatePrestige);
         if (showMsg)
-            RecordModel.Instance.AddRecord(RecordType.School, LocalizationManager.Instance.FormatTextID(amount > 0 ? ConstText.PrestigeIncrease : ConstText.PrestigeDecrease, Math.Abs(amount)));
+            RecordModel.Say(RecordType.School, amount > 0 ? ConstText.PrestigeIncrease : ConstText.PrestigeDecrease, Math.Abs(amount));
     }
 
     /// <summary>Money, and what the storehouse would bring.</summary>

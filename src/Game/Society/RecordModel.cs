@@ -39,6 +39,10 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => mUserData.MsgList;
 
+    /// <summary>A line by the key of its text, with what fills it.</summary>
+    public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
+        Instance.AddRecord(type, LocalizationManager.Instance.FormatTextID(textID, args));
+
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 
     /// <summary>A line with the title of its type.</summary>
@@ -64,7 +68,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
         EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
 
     public void ShowTravePotentialGainMsg(int value) =>
-        AddRecord(RecordType.Travel, LocalizationManager.Instance.FormatTextID(ConstText.GainPotential, value));
+        Say(RecordType.Travel, ConstText.GainPotential, value);
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<RecordGameData>(mName, table =>
     {
