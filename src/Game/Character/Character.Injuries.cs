@@ -25,8 +25,10 @@ public sealed partial class Character
         InjuryMap.Add(injuryID, injury = new() { ID = injuryID, Progress = Math.Min(progress, InjuryData.MostProgress) });
         injury.UpdateEffect(this);
         EventDispatcher.Broadcast(Events.Character.AddInjury, ID, injury);
-        if (IsJoinedSchool)
-            AddStaticModifier(info.StateKey);
+        if (!IsJoinedSchool)
+            return;
+        AddStaticModifier(info.StateKey);
+        GuideModel.Instance.TryGuide(GuideType.Hurt);
     }
 
     public void RecoverInjury(string injuryID, int progress)

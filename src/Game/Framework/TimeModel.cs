@@ -6,7 +6,7 @@ namespace Songfeng.Game.Framework;
 /// </summary>
 public sealed partial class TimeModel : ModelBase<TimeModel>
 {
-    const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60;
+    const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60, NoonOfFirstDay = 48;
 
     readonly Holds stops = new();
     TimeGameData mGameData = new();
@@ -155,6 +155,8 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             Tell(Events.Time.OnSeasonChanged);
         TriggerModel.Instance.FireTimeEvents();
         Tell(Events.Time.UpdateQuarter);
+        if (now.TotalQuarters >= NoonOfFirstDay)
+            GuideModel.Instance.TryGuide(GuideType.Save);
     }
 
     /// <summary>Season and weather of the day. True when a season begins with it.</summary>

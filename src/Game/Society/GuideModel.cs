@@ -1,4 +1,56 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Hints that are given once.</summary>
-public sealed partial class GuideModel : ModelBase<GuideModel>;
+/// <summary>Occasions at which the player is told how something goes.</summary>
+public enum GuideType
+{
+    Hurt = 0,
+    Save = 18,
+}
+
+/// <summary>An entry of the help.</summary>
+public sealed class GameHelpInfo
+{
+    public int ID;
+    public string Name = "", Text = "", Catalog = "";
+}
+
+/// <summary>Hints that are given once in each game, and the help.</summary>
+public sealed class GuideModel : ModelBase<GuideModel>
+{
+    GuideGameData mGameData = new();
+    GuideUserData mUserData = new();
+
+    sealed record GuideInfo(int Type, List<int> MsgList);
+
+    sealed class GuideGameData
+    {
+        public Dictionary<GuideType, GuideInfo> GuideInfoMap = [];
+        public OrderedDictionary<int, GameHelpInfo> HelpInfoMap = [];
+    }
+
+    sealed class GuideUserData
+    {
+        public HashSet<GuideType> Shown = [];
+    }
+
+    /// <summary>Nothing happens from the second time on.</summary>
+    public void TryGuide(GuideType type)
+    {
+        if (!mGameData.GuideInfoMap.TryGetValue(type, out var guide) || !mUserData.Shown.Add(type))
+            return;
+        foreach (int id in guide.MsgList)
+        {
+            string text = LocalizationManager.Instance.GetText(id);
+            GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
+            RecordModel.Instance.AddRecord(RecordType.System, text);
+        }
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<GuideGameData>(mName, table => mGameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GuideUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+}

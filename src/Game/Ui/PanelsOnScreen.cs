@@ -23,6 +23,7 @@ sealed class PanelsOnScreen : Panels
         {
             Content = content,
             Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
+            YesText = canRefuse ? null : LocalizationManager.Instance.GetText(ConstText.Confirm),
             Callback = yes =>
             {
                 asked = null;

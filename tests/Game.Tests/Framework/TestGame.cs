@@ -24,7 +24,7 @@ sealed class TestGame : IDisposable
     /// <summary>These must be there, but most tests need nothing of them.</summary>
     static readonly string[] emptyTables =
     [
-        "Audio", "Trigger", "School", "MartialSkill", "Martial/MartialInfo", "Knowledge", "Knowledge/KnowledgeInfo", "Item/Item", "ItemInfo/ItemInfo", "Injury",
+        "Audio", "Guide", "Trigger", "School", "MartialSkill", "Martial/MartialInfo", "Knowledge", "Knowledge/KnowledgeInfo", "Item/Item", "ItemInfo/ItemInfo", "Injury",
         "InjuryInfo/InjuryInfo", "Clinic", "Poison/Poison", "Poison/PoisonEffect", "Channel", "Modifier", "ModifierInfo/ModifierInfo", "SocialContact", "PointStore", "Character",
         "Character/Characteristics", "Character/ChrSetting_Family", "Character/ChrSetting_Experience", "Character/ChrInfo", "CIC", "CL/SpNameInPair", "CL/SpNameOld",
         .. Enum.GetValues<CharacterImagePartType>().Where(part => part < CharacterImagePartType.Count).Select(part => $"CL/{part}"),
