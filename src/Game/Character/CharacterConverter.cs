@@ -40,7 +40,7 @@ sealed class CharacterConverter : JsonConverter<Character>
         Part("20", c.PoisonList, c.PoisonList.Count);
         writer.WriteStartArray("21");
         foreach (var stat in c.Stats)
-            if (stat is not null)
+            if (stat?.IsWorthSaving == true)
             {
                 writer.WriteNumberValue((int)stat.Property);
                 stat.Export(writer);

@@ -46,6 +46,9 @@ public abstract class CharacterStat(CharacterProperty info)
 
     public abstract void ClearFactorAndConstant();
 
+    /// <summary>False for what is worked out anew or is as it is from the start.</summary>
+    public virtual bool IsWorthSaving => !Info.HasFlag(ChrPropertyFlags.Dynamic);
+
     /// <summary>What would come out for another raw value.</summary>
     public abstract int GetValue(int value);
 
@@ -57,7 +60,11 @@ public abstract class CharacterStat(CharacterProperty info)
 
     public abstract void Export(Utf8JsonWriter writer);
 
-    protected abstract void Read(string key, int value);
+    protected virtual void Read(ReadOnlySpan<byte> key, int value)
+    {
+        if (key.SequenceEqual("v"u8))
+            Value = value;
+    }
 
     public static CharacterStat Create(CharacterProperty info, int baseValue)
     {
@@ -68,13 +75,18 @@ public abstract class CharacterStat(CharacterProperty info)
             : new SimpleCharacterStat(info, start, baseValue);
     }
 
-    /// <summary>A saved stat; the reader stands on its object. Its base value comes back with the template.</summary>
+    /// <summary>A saved stat: a number, or more of them by name. Its base value comes back with the template.</summary>
     public static CharacterStat Convert(ref Utf8JsonReader reader, CharacterProperty info)
     {
         CharacterStat stat = info.HasFlag(ChrPropertyFlags.ComplexStat) ? new ComplexCharacterStat(info, 0, 0) : new SimpleCharacterStat(info, 0, 0);
+        if (reader.TokenType == JsonTokenType.Number)
+        {
+            stat.Value = reader.GetInt32();
+            return stat;
+        }
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            string key = reader.GetString()!;
+            var key = reader.ValueSpan;
             reader.Read();
             stat.Read(key, reader.GetInt32());
         }
@@ -116,18 +128,9 @@ public sealed class SimpleCharacterStat : CharacterStat
     public override string GetStatText() =>
         LocalizationManager.Instance.Format(Info.ValueFormat, Info.Shown(CurrentValue), Info.Shown(Info.maxValue));
 
-    public override void Export(Utf8JsonWriter writer)
-    {
-        writer.WriteStartObject();
-        writer.WriteNumber("v", Value);
-        writer.WriteEndObject();
-    }
+    public override bool IsWorthSaving => base.IsWorthSaving && (Value != 0 || Info.StartValue != 0 || Info.HasFlag(ChrPropertyFlags.RandomStartValue));
 
-    protected override void Read(string key, int value)
-    {
-        if (key == "v")
-            Value = value;
-    }
+    public override void Export(Utf8JsonWriter writer) => writer.WriteNumberValue(Value);
 }
 
 /// <summary>Life, inner force, stamina: a pool that fills and empties under a maximum.</summary>
@@ -197,15 +200,15 @@ public sealed class ComplexCharacterStat : CharacterStat
         writer.WriteEndObject();
     }
 
-    protected override void Read(string key, int value)
+    protected override void Read(ReadOnlySpan<byte> key, int value)
     {
-        switch (key)
-        {
-            case "v": Value = value; break;
-            case "mv": maxValueRaw = value; break;
-            case "mf": maxFactor = value; break;
-            case "mc": maxConstant = value; break;
-        }
+        base.Read(key, value);
+        if (key.SequenceEqual("mv"u8))
+            maxValueRaw = value;
+        else if (key.SequenceEqual("mf"u8))
+            maxFactor = value;
+        else if (key.SequenceEqual("mc"u8))
+            maxConstant = value;
     }
 
     void ChangeMax(ref int part, int change)
