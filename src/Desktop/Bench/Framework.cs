@@ -1,17 +1,15 @@
-using Songfeng.Game.Framework;
-
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>Something happens, and twenty listeners hear of it.</summary>
 sealed class BroadcastEvent() : Figure("event.broadcast", "ns", 200)
 {
-    public override double Measure() => Figures.Broadcast().Nanoseconds;
+    public override double Measure() => FrameworkSpeed.Broadcast().Nanoseconds;
 }
 
 /// <summary>What that leaves to the garbage collector.</summary>
 sealed class BroadcastMemory() : Figure("event.broadcast.memory", "bytes", 0)
 {
-    public override double Measure() => Figures.Broadcast().Bytes;
+    public override double Measure() => FrameworkSpeed.Broadcast().Bytes;
 }
 
 /// <summary>A year of a new game at the fastest speed, without a window.</summary>
@@ -20,7 +18,7 @@ sealed class PassedYear() : Figure("clock.year", "s", 3)
     public override double Measure()
     {
         using var game = new StartedGame(hasWindow: false);
-        return Figures.Year().Seconds;
+        return FrameworkSpeed.Year().Seconds;
     }
 }
 
@@ -30,6 +28,6 @@ sealed class PassedYearMemory() : Figure("clock.year.memory", "bytes a quarter",
     public override double Measure()
     {
         using var game = new StartedGame(hasWindow: false);
-        return Figures.Year().BytesPerQuarter;
+        return FrameworkSpeed.Year().BytesPerQuarter;
     }
 }

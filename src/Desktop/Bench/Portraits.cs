@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Art.Portraits;
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Ui;

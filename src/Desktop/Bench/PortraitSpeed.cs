@@ -1,10 +1,12 @@
 using System.Diagnostics;
 using SkiaSharp;
+using Songfeng.Art;
+using Songfeng.Art.Portraits;
 
-namespace Songfeng.Art.Portraits;
+namespace Songfeng.Desktop.Bench;
 
 /// <summary>What portraits cost on one core.</summary>
-public static class PortraitSpeed
+static class PortraitSpeed
 {
     const int People = 60;
 

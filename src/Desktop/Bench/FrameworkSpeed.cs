@@ -1,13 +1,16 @@
 using System.Diagnostics;
+using Songfeng.Engine;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
 
-namespace Songfeng.Game.Framework;
+namespace Songfeng.Desktop.Bench;
 
-/// <summary>What the frame of the game costs, for "songfeng bench".</summary>
-public static class Figures
+/// <summary>What events and the clock cost.</summary>
+static class FrameworkSpeed
 {
     const int Listeners = 20;
 
-    static readonly EventKey<int> key = new("Figures.Broadcast");
+    static readonly EventKey<int> key = new("Bench.Broadcast");
 
     /// <summary>Nanoseconds that an event to 20 listeners takes, and bytes that it leaves behind.</summary>
     public static (double Nanoseconds, double Bytes) Broadcast()

@@ -1,9 +1,10 @@
 using System.Diagnostics;
+using Songfeng.Game.Script;
 
-namespace Songfeng.Game.Script;
+namespace Songfeng.Desktop.Bench;
 
-/// <summary>What scripts cost, for "songfeng bench": nanoseconds, and bytes left behind, of one run.</summary>
-public static class ScriptSpeed
+/// <summary>What scripts cost: nanoseconds, and bytes left behind, of one run.</summary>
+static class ScriptSpeed
 {
     /// <summary>A function of two arguments.</summary>
     public static (double Nanoseconds, double Bytes) Call() =>
