@@ -18,6 +18,7 @@ public sealed partial class GlobalManager
         Panels.OpenUnique(PanelEnum.Map);
         Panels.OpenUnique(PanelEnum.Record);
         AudioManager.Instance.PlayGameBGM();
+        QuestModel.Instance.GoOn();
     }
 
     /// <summary>Drops the running game. One model that fails doesn't keep the others from it.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Society;
 
 /// <summary>Lines that the story tells one after the other, and what comes when they have been read.</summary>
@@ -7,9 +9,10 @@ public sealed class QuestMessageData
     public string? ID { get; init; }
 
     /// <summary>Who says it, "player" for the leader or nobody, and what.</summary>
-    public Queue<(string EntityID, string Text)> Texts { get; } = [];
+    public readonly Queue<(string EntityID, string Text)> Texts = [];
 
     /// <summary>Without one, triggers hear that the lines have ended.</summary>
+    [JsonIgnore]
     public Action? Callback { get; init; }
 }
 
@@ -23,5 +26,13 @@ public sealed class DialogData
     public int ChrID { get; init; }
 
     /// <summary>The answers by their numbers, in order. Without an action, triggers hear which one was given.</summary>
-    public OrderedDictionary<int, (string Text, Action? Action)> ContentMap { get; } = [];
+    public readonly OrderedDictionary<int, DialogAnswer> ContentMap = [];
+}
+
+public sealed class DialogAnswer
+{
+    public required string Text { get; init; }
+
+    [JsonIgnore]
+    public Action? Action { get; init; }
 }

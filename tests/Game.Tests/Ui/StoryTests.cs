@@ -1,3 +1,4 @@
+using Songfeng.Game.Script;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Ui;
@@ -60,6 +61,33 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(told, RecordModel.Instance.Lines.Select(line => line.Text));
 
         static void Tell(string id, string line) => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, id, "", line);
+    }
+
+    [Fact]
+    public void AStoryThatWasCutShortGoesOnInTheSavedGame()
+    {
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        UIManager.Instance.CloseAll();
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+        ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
+        ScriptText.ReadCall("AddMaskerMessage('night', '又敲了一下。')").Execute(new());
+        ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
+        ScriptText.ReadCall("CreateDialogButton('door', 1, '开')").Execute(new());
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        string id = ArchiveModel.Instance.mCurArchiveData!.ID;
+        GlobalManager.Instance.EndGameImmediate();
+        Assert.Empty(QuestModel.Instance.Messages);
+
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
+        var lines = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
+        Assert.Equal("又敲了一下。", lines.Container["Content"]!.Text!.Text);
+        lines.OnConfirm();
+        Assert.False(lines.isOpen);
+        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
+        Assert.Equal(("开不开？", "开"), (panel.Container["Title"]!.Text!.Text, TransformContainer.Of(Answers(panel).Single())["Text"]!.Text!.Text));
+        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Assert.False(panel.isOpen);
     }
 
     static Node[] Answers(PanelBase panel)

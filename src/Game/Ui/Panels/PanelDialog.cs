@@ -6,21 +6,19 @@ public sealed class PanelDialog : PanelBase
     /// <summary>So long a new question cannot be answered: the second click of a double one was meant for the last.</summary>
     const double Pause = .4;
 
-    /// <summary>The first of them is on the screen; they outlive the panel.</summary>
-    readonly Queue<DialogData> DialogQueue = [];
-
     Image Portrait = null!;
     Node CharacterImageRoot = null!;
     Label TitleText = null!;
     ItemList ButtonList = null!;
     double answered = double.NegativeInfinity;
 
+    static Queue<DialogData> DialogQueue => QuestModel.Instance.Dialogs;
+
     protected override void Init(object?[] args)
     {
         ButtonList.Init();
         Listen(Events.Dialog.CreateButton, CreateButton);
         Listen(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
-        Listen(Events.UnloadUserData, DialogQueue.Clear);
         Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList,
             new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
     }
@@ -29,8 +27,9 @@ public sealed class PanelDialog : PanelBase
 
     protected override void Refresh(object?[] args)
     {
-        DialogQueue.Enqueue((DialogData)args[0]!);
-        if (DialogQueue.Count == 1)
+        if (args is [DialogData asked])
+            DialogQueue.Enqueue(asked);
+        if (args.Length == 0 || DialogQueue.Count == 1)
             ShowFirst();
     }
 
@@ -64,7 +63,7 @@ public sealed class PanelDialog : PanelBase
         if (DialogQueue.FirstOrDefault(waiting => waiting.DialogID == dialogID) is not { } dialog)
             return;
         bool known = dialog.ContentMap.ContainsKey(id);
-        dialog.ContentMap[id] = (text, action);
+        dialog.ContentMap[id] = new() { Text = text, Action = action };
         if (dialog != DialogQueue.Peek())
             return;
         if (known)

@@ -10,20 +10,15 @@ public sealed class PanelQuestMessage : PanelBase
 
     static readonly SKColorF voice = new SKColor(0xFF00C8C8);
 
-    /// <summary>What has yet to be told; it outlives the panel.</summary>
-    readonly Queue<QuestMessageData> Messages = [];
-
     Label EntityName = null!, Content = null!;
     Image Portrait = null!;
     Node EntityNameGO = null!, Face = null!, Next = null!;
     Tween? mTweener;
     bool ShownMessage;
 
-    protected override void Init(object?[] args)
-    {
-        Container["ClickMask"]!.SetButtonOnClick(Advance);
-        Listen(Events.UnloadUserData, Messages.Clear);
-    }
+    static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
+
+    protected override void Init(object?[] args) => Container["ClickMask"]!.SetButtonOnClick(Advance);
 
     protected override void Show(object?[] args)
     {
