@@ -31,9 +31,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
         var parts = Parts.StandardConfig.PartConfigDict
             .Where(part => !part.Value.Unselectable && face.PartDict.ContainsKey(part.Key) && Parts.GetNames(part.Key, face.Gender).Count > 0)
             .OrderBy(part => part.Value.SortIdx).ToArray();
-        for (int i = 0; i < parts.Length; i++)
-            ShowRow(TransformContainer.Of(ConfigList.GetItemInList(i) ?? ConfigList.InstantiateItem()), parts[i].Key, parts[i].Value);
-        ConfigList.TrimItem(parts.Length);
+        ConfigList.Show(parts, (row, part) => ShowRow(row, part.Key, part.Value));
         ShowFace();
     }
 

@@ -19,16 +19,13 @@ public sealed class TipsUI : Component, IPanelPart
         if (mTipItemList is null)
             return;
         mTipItemList.Init();
-        int shown = 0;
-        foreach (var tip in TipsModel.Instance.Live)
+        mTipItemList.Show(TipsModel.Instance.Live, (cell, tip) =>
         {
-            var cell = TransformContainer.Of(mTipItemList.GetItemInList(shown++) ?? mTipItemList.InstantiateItem());
             cell["Content"]!.Text!.Text = tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => CharacterModel.Instance.GetChrByID(id)?.Name)));
             cell.SetButtonOnClick(tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0]));
-        }
-        mTipItemList.TrimItem(shown);
-        NoneText.Node.Active = shown == 0;
+        });
+        NoneText.Node.Active = mTipItemList.Count == 0;
     }
 }

@@ -175,14 +175,11 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         bool isOurs = mode == CharacterDetailUIType.Normal && person.IsJoinedSchool;
         Container["ChangeGroupBtn"]!.Button!.Interactable = isOurs;
         Container["ChangeNameBtn"]!.Button!.Interactable = Container["DismissalBtn"]!.Button!.Interactable = isOurs && !person.IsLeader;
-        mTraitList.Clear();
-        foreach (string id in person.Characteristics)
-            if (CharacterModel.Instance.GetCharacteristic(id) is { } trait)
-            {
-                var chip = TransformContainer.Of(mTraitList.InstantiateItem());
-                chip["Text"]!.Text!.Text = trait.Name;
-                chip.ToolTip.Init(PanelEnum.ToolTip, trait.GetTip(person.Name));
-            }
+        mTraitList.Show(person.Characteristics.Select(CharacterModel.Instance.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
+        {
+            chip["Text"]!.Text!.Text = trait.Name;
+            chip.ToolTip.Init(PanelEnum.ToolTip, trait.GetTip(person.Name));
+        });
         ShowSkills(person);
         ShowValues();
     }
@@ -213,93 +210,74 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         Talents.Values = values;
     }
 
-    static void ShowFigures(ItemList list, CharacterPropertyType[] properties, Character person)
+    static void ShowFigures(ItemList list, CharacterPropertyType[] properties, Character person) => list.Show(properties, (cell, property) =>
     {
-        for (int i = 0; i < properties.Length; i++)
-        {
-            var cell = TransformContainer.Of(list.GetItemInList(i) ?? list.InstantiateItem());
-            cell["Name"]!.Text!.Text = CharacterModel.Instance.GetPropertyName(properties[i]);
-            cell["Value"]!.Text!.Text = person.GetStatText(properties[i]);
-            cell.ToolTip.Init(PanelEnum.ToolTip, CharacterModel.Instance.GetPropertyInfo(properties[i])?.GetDesc() ?? "");
-        }
-    }
+        cell["Name"]!.Text!.Text = CharacterModel.Instance.GetPropertyName(property);
+        cell["Value"]!.Text!.Text = person.GetStatText(property);
+        cell.ToolTip.Init(PanelEnum.ToolTip, CharacterModel.Instance.GetPropertyInfo(property)?.GetDesc() ?? "");
+    });
 
     void ShowFacts(Character person)
     {
         var people = CharacterModel.Instance;
-        int shown = 0;
-        Fact("Gender", people.GetGenderTypeInfo(person.Gender)?.GetName());
-        Fact("Age", LocalizationManager.Instance.GetAgeDesc(person.Age));
-        Fact("Nature", people.GetCharacterNature(person.Nature).GetName());
-        Fact("Class", person.Title.Length > 0 ? person.Title : person.Info?.GetTitle());
-        Fact("Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank));
-        Fact("Doing", people.GetDispatchingNameByChrID(person.ID));
-        Fact("Joined", person.playerData?.JoinDate);
-        Fact("Note", person.Group);
-        mFactList.TrimItem(shown);
-
-        void Fact(string name, string? value)
+        (string Name, string? Value)[] facts =
+        [
+            ("Gender", people.GetGenderTypeInfo(person.Gender)?.GetName()),
+            ("Age", LocalizationManager.Instance.GetAgeDesc(person.Age)),
+            ("Nature", people.GetCharacterNature(person.Nature).GetName()),
+            ("Class", person.Title.Length > 0 ? person.Title : person.Info?.GetTitle()),
+            ("Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank)),
+            ("Doing", people.GetDispatchingNameByChrID(person.ID)),
+            ("Joined", person.playerData?.JoinDate),
+            ("Note", person.Group),
+        ];
+        mFactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
-            if (string.IsNullOrEmpty(value))
-                return;
-            var cell = TransformContainer.Of(mFactList.GetItemInList(shown++) ?? mFactList.InstantiateItem());
-            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText("Sheet." + name);
-            cell["Value"]!.Text!.Text = value;
-        }
+            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText("Sheet." + fact.Name);
+            cell["Value"]!.Text!.Text = fact.Value!;
+        });
     }
 
     void ShowStates(Character person)
     {
         const int most = 6;
-        int shown = 0;
-        foreach (var (id, held) in person.ModifierIDMap)
+        var states = person.ModifierIDMap.Where(held => held.Value.Count > 0).Select(held => ModifierModel.Instance.GetModifierInfoByID(held.Key))
+            .OfType<ModifierInfo>().Where(state => state.TextureName.Length > 0);
+        mStateList.Show(states.Take(most), (cell, state) =>
         {
-            if (held.Count == 0 || shown == most || ModifierModel.Instance.GetModifierInfoByID(id) is not { TextureName.Length: > 0 } state)
-                continue;
-            var cell = TransformContainer.Of(mStateList.GetItemInList(shown++) ?? mStateList.InstantiateItem());
             cell.Image!.Sprite = Path.GetFileNameWithoutExtension(state.TextureName);
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('\n', state.Properties.Select(property => property.GetDetail()).Prepend(state.GetDesc()).Prepend(state.GetName())));
-        }
-        mStateList.TrimItem(shown);
+        });
     }
 
     void ShowSkills(Character person)
     {
         var skills = MartialSkillModel.Instance;
         var texts = LocalizationManager.Instance;
-        int shown = 0;
-        foreach (var (type, row) in skills.GameData.SkillTypeInfoMap)
+        mAttainmentList.Show(skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
-            var cell = TransformContainer.Of(mAttainmentList.GetItemInList(shown++) ?? mAttainmentList.InstantiateItem());
-            var best = person.GetMartialSkillByType(type, false);
-            cell["Name"]!.Text!.Text = row.GetName();
+            var best = person.GetMartialSkillByType(type.Key, false);
+            cell["Name"]!.Text!.Text = type.Value.GetName();
             cell["Bar"]!.Bar!.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
             cell["Rank"]!.Text!.Text = best is null ? texts.GetText("Sheet.Untrained") : skills.GetSkillRankName(best.Rank);
-        }
-        mAttainmentList.TrimItem(shown);
-        shown = 0;
-        foreach (var skill in person.MartialSkills.Values.Where(s => s.Info is not null).OrderByDescending(s => s.Lvl))
+        });
+        mSkillList.Show(person.MartialSkills.Values.Where(s => s.Info is not null).OrderByDescending(s => s.Lvl), (cell, skill) =>
         {
-            var cell = TransformContainer.Of(mSkillList.GetItemInList(shown++) ?? mSkillList.InstantiateItem());
             string types = string.Join('、', skill.Info!.TypeList.Select(type => skills.GetSkillTypeInfo(type).GetName()));
             cell["Name"]!.Text!.Text = skill.Info.GetColorName();
             cell["Type"]!.Text!.Text = person.EquipMartials.Contains(skill.ID) ? texts.FormatTextID("Sheet.Use", types) : types;
             cell["Level"]!.Text!.Text = texts.FormatTextID("Sheet.Level", skill.Lvl, skills.GetSkillRankName(skill.Rank));
             cell["Bar"]!.Bar!.Set(skill.Exp, skill.GetRequireExp());
             cell.ToolTip.Init(PanelEnum.ToolTip, () => TellSkill(skill.Info, person));
-        }
-        mSkillList.TrimItem(shown);
-        shown = 0;
-        foreach (var known in person.KnowledgeSkills.Values.OrderByDescending(k => k.Lvl))
+        });
+        mKnowledgeList.Show(person.KnowledgeSkills.Values.OrderByDescending(k => k.Lvl), (cell, known) =>
         {
-            var cell = TransformContainer.Of(mKnowledgeList.GetItemInList(shown++) ?? mKnowledgeList.InstantiateItem());
             var info = KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID);
             cell["Name"]!.Text!.Text = info?.GetName() ?? "";
             cell["Level"]!.Text!.Text = known.Lvl.ToString();
             cell["Bar"]!.Bar!.Set(known.Lvl, KnowledgeSkillData.MaxLevel);
             cell.ToolTip.Init(PanelEnum.ToolTip, info?.GetDesc() ?? "");
-        }
-        mKnowledgeList.TrimItem(shown);
+        });
     }
 
     /// <summary>What it is like, and what the moves of it do in his hands. Simple ones have a name and no more.</summary>
