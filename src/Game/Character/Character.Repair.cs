@@ -11,6 +11,8 @@ public sealed partial class Character
         if (Info is not { } template)
             return false;
         Gen = Math.Clamp(Gen, 0, MostGenerations);
+        if (Alliance.Length > 0 && AllianceModel.Instance.GetAllianceInfo(Alliance) is null)
+            Alliance = AllianceModel.Instance.GameData.QuestAllianceID;
         SocialContactModel.Instance.GetSocialData(ID);
         CreateMissingStats();
         foreach (ref int worn in equips.AsSpan())

@@ -46,6 +46,7 @@ public sealed class PanelCreateSchool : PanelBase
         FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));
         mSurnameInputField.EndEdit.Set(_ => Rename());
         mPersonalNameInputField.EndEdit.Set(_ => Rename());
+        mSchoolNameInputField.ValueChanged.Set(_ => UpdateNameTaken());
         NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
         Container["RandomBtn"]!.SetButtonOnClick(() =>
         {
@@ -170,13 +171,22 @@ public sealed class PanelCreateSchool : PanelBase
         SchoolInfo.Active = true;
         NormalToggle.IsOn = true;
         TellDifficulty();
+        UpdateNameTaken();
     }
 
     void TellDifficulty() => DifficultyText.Text = LocalizationManager.Instance.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");
 
+    /// <summary>Tells it under the field.</summary>
+    bool UpdateNameTaken()
+    {
+        bool taken = AllianceModel.Instance.IsNameTaken(Founding.SchoolName(mSchoolNameInputField.Text));
+        Container["SchoolNameExist"]!.Active = taken;
+        return taken;
+    }
+
     void OnConfirmBtn()
     {
-        if (founded)
+        if (founded || UpdateNameTaken())
             return;
         founded = true;
         founding.Found(mSchoolNameInputField.Text, NewbieToggle.IsOn);
