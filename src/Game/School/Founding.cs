@@ -84,6 +84,7 @@ public sealed class Founding
         party.Clear();
         party.Add(CharacterModel.Instance.LeaderChrID);
         ItemModel.Instance.MoveAllBackpackItemToInventory(false);
+        MapModel.Instance.MoveTo(MapModel.Instance.GameData.HomeMapID, "0");
         SchoolModel.Instance.SetStartValue();
         foreach (var line in SchoolModel.Instance.GameData.SecondSceneTexts)
             RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(
