@@ -25,7 +25,7 @@ sealed class TestGame : IDisposable
     static readonly string[] emptyTables =
     [
         "Audio", "Guide", "Trigger", "School", "MartialSkill", "Martial/MartialInfo", "Knowledge", "Knowledge/KnowledgeInfo", "Item/Item", "ItemInfo/ItemInfo", "Injury",
-        "InjuryInfo/InjuryInfo", "Clinic", "Poison/Poison", "Poison/PoisonEffect", "Channel", "Modifier", "ModifierInfo/ModifierInfo", "SocialContact", "PointStore", "Map", "Map/MapInfo", "Alliance", "Alliance/AllianceInfo", "Character",
+        "InjuryInfo/InjuryInfo", "Clinic", "Poison/Poison", "Poison/PoisonEffect", "Channel", "Modifier", "ModifierInfo/ModifierInfo", "SocialContact", "PointStore", "Quest", "QuestInfo/QuestInfo", "Map", "Map/MapInfo", "Alliance", "Alliance/AllianceInfo", "Character",
         "Character/Characteristics", "Character/ChrSetting_Family", "Character/ChrSetting_Experience", "Character/ChrInfo", "CIC", "CL/SpNameInPair", "CL/SpNameOld",
         .. Enum.GetValues<CharacterImagePartType>().Where(part => part < CharacterImagePartType.Count).Select(part => $"CL/{part}"),
     ];

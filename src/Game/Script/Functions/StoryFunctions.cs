@@ -37,6 +37,9 @@ static class StoryFunctions
         table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)", static (in c) => Tell(c, ""));
         table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)", static (in c) => Tell(c, c.Text(2) ?? ""));
 
+        table.In(FunctionCatalog.Quest);
+        table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", static (in c) => QuestModel.Instance.SetQuestStage(c.Text(0), c.Int(1)));
+
         table.In(FunctionCatalog.Common);
         table.Action("Null StartGame()", static (in _) =>
             GlobalManager.Panels.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.SecondSceneTexts, (Action)Founding.BeginLife));

@@ -44,6 +44,7 @@ public sealed class PanelMain : PanelBase
         Listen(Events.School.UpdatePrestige, UpdatePrestige);
         Listen(Events.School.UpdateMoral, UpdateMoral);
         Listen(Events.Tips.UpdateTips, UpdateTipsCount);
+        Listen(Events.TraceLog.UpdateAllTrace, UpdateTraceCount);
         Listen(Events.Character.AddPlayerChr, UpdateMemberCount);
         Listen(Events.Character.RemovePlayerChr, UpdateMemberCount);
         Refresh(args);
@@ -56,6 +57,7 @@ public sealed class PanelMain : PanelBase
         UpdatePrestige();
         UpdateMoral();
         UpdateTipsCount();
+        UpdateTraceCount();
         UpdateMemberCount(0);
         members.UpdateChrList();
         clock.Show();
@@ -76,6 +78,8 @@ public sealed class PanelMain : PanelBase
     void UpdateMoral() => MoralText.Text = LocalizationManager.Instance.FormatTextID("Main.Moral", SchoolModel.Instance.Moral);
 
     void UpdateTipsCount() => Count("TipsToggle", TipsModel.Instance.Live.Count());
+
+    void UpdateTraceCount() => Count("TraceToggle", QuestModel.Instance.Stages.Count);
 
     void UpdateMemberCount(int chrID) => Count("ChrToggle", CharacterModel.Instance.GetPlayerChrIDList().Count);
 
