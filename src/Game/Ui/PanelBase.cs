@@ -63,6 +63,9 @@ public abstract class PanelBase : Component
     protected void Listen<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
         (status == UIStatus.NotActive ? whileItExists : whileItIsOpen).To(key, listener);
 
+    /// <summary>From now on an open panel hears nothing that it began to hear when it opened.</summary>
+    protected void StopListening() => whileItIsOpen.End();
+
     public void Close() => UIManager.Instance.Close(this);
 
     /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>

@@ -64,6 +64,16 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void TheLandStaysInkWhenTheSchoolIsNoMore()
+    {
+        var map = Open(PanelEnum.Map)!;
+        UIManager.Instance.OpenUnique(PanelEnum.Map, PanelMap.AsInk);
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+
+        Assert.StartsWith("ink_", map.Container["Ground"]!.Image!.Sprite);
+    }
+
+    [Fact]
     public void EveryNewErrorIsReportedOnce()
     {
         foreach (var (text, trace) in ((string, string)[])[("第一处", "gate"), ("又一次", "gate"), ("第二处", "hall")])

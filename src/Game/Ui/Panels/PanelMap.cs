@@ -3,21 +3,20 @@ namespace Songfeng.Game.Ui;
 /// <summary>The land around the school, in the light of the season and the hour.</summary>
 public sealed class PanelMap : PanelBase
 {
-    const string Home = "home";
-
     /// <summary>The word that turns the open map into a still.</summary>
     public const string AsInk = "ink";
 
     Image Ground = null!;
     Node Sky = null!;
     FallingWeather weather = null!;
+    HomeValley valley = null!;
 
-    protected override void Init(object?[] args) => weather = Sky.Add(new FallingWeather());
+    protected override void Init(object?[] args) => (weather, valley) = (Sky.Add(new FallingWeather()), Node.GetBelow<HomeValley>()!);
 
     protected override void Show(object?[] args)
     {
         Listen(Events.Main.UpdateTime, UpdateLook);
-        Node.GetBelow<HomeValley>()!.Node.Active = true;
+        valley.Node.Active = true;
         UpdateLook();
     }
 
@@ -26,18 +25,19 @@ public sealed class PanelMap : PanelBase
     {
         if (args is not [AsInk])
             return;
-        Hide();
+        StopListening();
         UIManager.Instance.CloseUnique(PanelEnum.Main);
         UIManager.Instance.CloseUnique(PanelEnum.Record);
         Ground.ChangeTo("ink_" + Land);
-        Node.GetBelow<HomeValley>()!.Node.Active = false;
+        valley.Node.Active = false;
         weather.Weather = default;
     }
 
     void UpdateLook()
     {
-        Ground.ChangeTo(Land);
-        Node.GetBelow<HomeValley>()!.Light(night: Land.EndsWith("_night", StringComparison.Ordinal));
+        string land = Land;
+        Ground.ChangeTo(land);
+        valley.Light(night: land.EndsWith("_night", StringComparison.Ordinal));
         weather.Weather = TimeModel.Instance.Weather;
     }
 
@@ -48,7 +48,7 @@ public sealed class PanelMap : PanelBase
         {
             string season = TimeModel.Instance.Season.ToString().ToLowerInvariant();
             string light = TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
-            return $"scene_{Home}_{season}{light}";
+            return $"scene_{MapModel.Instance.GameData.HomeMapID}_{season}{light}";
         }
     }
 }
