@@ -7,13 +7,14 @@ static class SlotCell
 
     static readonly string[] parts = ["GameTime", "Name", "SaveTime", "DeleteBtn", "Version", "EditBtn", "Comment"];
 
-    /// <summary>An empty slot shows nothing but its frame.</summary>
+    /// <summary>An empty slot says so, and no more.</summary>
     public static void Fill(Node cell, ArchiveData archive, ArchiveSlotData? slot, bool auto, Action? click, Action delete)
     {
         var row = TransformContainer.Of(cell);
         row.SetButtonOnClick(click);
         foreach (string part in parts)
             row[part]!.Active = slot is not null;
+        row["Empty"]!.Active = slot is null;
         if (slot is null)
             return;
         row["GameTime"]!.Text!.Text = slot.GameTime;
