@@ -3,9 +3,10 @@ namespace Songfeng.Game.Ui;
 /// <summary>The members of the school on the main screen: who they are, what they do and how far they are with it.</summary>
 public sealed class CharacterListUI : Component, IPanelPart
 {
-    const float ToggleHeight = 44;
-
     ItemList mChrItemList = null!;
+
+    /// <summary>Whether people are called by what the player has noted about them.</summary>
+    Toggle GroupToggle = null!;
     Listening? heard;
 
     static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
@@ -13,7 +14,13 @@ public sealed class CharacterListUI : Component, IPanelPart
     public void Init()
     {
         mChrItemList.Init(InitChrItem);
-        AddGroupToggle();
+        GroupToggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
+        GroupToggle.ValueChanged.Set(on =>
+        {
+            GlobalUserSettingManager.Setting.ShowCharacterGroup = on;
+            GlobalUserSettingManager.Save();
+            UpdateChrList();
+        });
     }
 
     public void UpdateChrList() => mChrItemList.SetDynamicTotalCount(GameTempValue.IsOverture ? 0 : Members.Count);
@@ -29,23 +36,6 @@ public sealed class CharacterListUI : Component, IPanelPart
         .To(Events.Character.OnEquipChanged, Refill);
 
     protected override void OnDisable() => heard?.End();
-
-    /// <summary>Below the list: whether people are called by what the player has noted about them.</summary>
-    void AddGroupToggle()
-    {
-        mChrItemList.Rect.Fill(bottom: ToggleHeight);
-        var node = new RectNode("GroupToggle", Node) { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = new(.5f, 0), SizeDelta = new(-24, ToggleHeight - 4) };
-        new RectNode("Text", node).Fill().Add(new Label { Text = LocalizationManager.Instance.GetText("Main.Notes"), Size = 24 });
-        var toggle = node.Add(new Toggle { Style = Styles.Find("check") });
-        toggle.Build();
-        toggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
-        toggle.ValueChanged.Set(on =>
-        {
-            GlobalUserSettingManager.Setting.ShowCharacterGroup = on;
-            GlobalUserSettingManager.Save();
-            UpdateChrList();
-        });
-    }
 
     void OnMembersChanged(int chrID) => UpdateChrList();
 

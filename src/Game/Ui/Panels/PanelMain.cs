@@ -26,8 +26,9 @@ public sealed class PanelMain : PanelBase
             Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(panel));
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
         {
-            var resource = type;
-            Container[type.ToString()]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ResourceDetail, resource));
+            var (resource, field) = (type, Container[type.ToString()]!);
+            field.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Resource.{type}"));
+            field.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ResourceDetail, resource));
         }
         foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
             Container[page]!.SetToggleOnValueChanged(on =>
@@ -66,11 +67,8 @@ public sealed class PanelMain : PanelBase
     void UpdateResource(int resourceType)
     {
         var type = (ResourceType)resourceType;
-        if (Container[type.ToString()] is not { } field)
-            return;
-        int count = ItemModel.Instance.GetResourceCount(type);
-        field["Value"]!.Text!.Text = count.ToString("N0");
-        field.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Resource.{type}"));
+        if (Container[type.ToString()] is { } field)
+            field["Value"]!.Text!.Text = ItemModel.Instance.GetResourceCount(type).ToString("N0");
     }
 
     void UpdatePrestige() => PrestigeText.Text = LocalizationManager.Instance.FormatTextID("Main.Prestige", SchoolModel.Instance.GetPrestige());

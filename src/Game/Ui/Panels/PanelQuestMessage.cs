@@ -38,10 +38,7 @@ public sealed class PanelQuestMessage : PanelBase
     /// <summary>Opened once more, it goes on with what it tells.</summary>
     protected override void Refresh(object?[] args) { }
 
-    protected override void Hide()
-    {
-        mTweener?.Kill();
-    }
+    protected override void Hide() => mTweener?.Kill();
 
     void AddMessage(string? id, string entityID, string msg)
     {
