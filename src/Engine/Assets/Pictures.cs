@@ -69,12 +69,15 @@ public static class Pictures
     }
 
     /// <summary>The picture for this size in canvas units. The graphic is drawn again when the image is there.</summary>
-    public static Picture Get(string name, float width, float height, Graphic? asker = null)
+    /// <param name="scale">Pixels to a canvas unit; 0 for those of the screen.</param>
+    public static Picture Get(string name, float width, float height, Graphic? asker = null, float scale = 0)
     {
-        var key = (name, width, height, Stage.Scale);
+        if (scale == 0)
+            scale = Stage.Scale;
+        var key = (name, width, height, scale);
         if (!kept.TryGetValue(key, out var picture))
         {
-            kept[key] = picture = new(name, width, height, Stage.Scale);
+            kept[key] = picture = new(name, width, height, scale);
             Interlocked.Increment(ref open);
             StartWorkers();
             wanted.Add(picture);

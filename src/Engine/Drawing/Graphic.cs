@@ -58,6 +58,11 @@ public abstract class Graphic : Component
 /// <summary>What a graphic draws with: device pixels throughout.</summary>
 public readonly struct Pen
 {
+    // Larger pictures are not smoothed while the view zooms: it would take five times as long, and nobody sees it in motion.
+    const int MostSmoothed = 300_000;
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
     [ThreadStatic]
     static SKPaint? shared;
 
@@ -68,6 +73,18 @@ public readonly struct Pen
 
     /// <summary>Pixels to a canvas unit.</summary>
     public required float Scale { get; init; }
+
+    /// <summary>The box lies on whole pixels, perhaps mirrored; else it is turned or stretched on its way to the screen.</summary>
+    public bool IsOnPixels { get; init; }
+
+    /// <summary>Pixels to a unit for which pictures are painted: those of the next step.</summary>
+    public float Detail => Stage.Scale * Step(Scale / Stage.Scale);
+
+    /// <summary>
+    /// The step at or above a zoom, two for each doubling. A view rests only on steps, where pictures are drawn as they were
+    /// painted; on its way it shrinks them, instead of asking for hundreds of sizes.
+    /// </summary>
+    public static float Step(float zoom) => MathF.Abs(zoom - 1) < .001f ? 1 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(zoom) * 2 - .01f) / 2);
 
     /// <summary>How much of it shows.</summary>
     public required float Alpha { get; init; }
@@ -82,8 +99,8 @@ public readonly struct Pen
         return paint;
     }
 
-    /// <summary>An image made for this size, unscaled at whole pixels.</summary>
-    public void Image(SKImage image, float x, float y, SKColor tint)
+    /// <summary>An image made for this size, unscaled at whole pixels; while the view zooms, shrunk from the next step.</summary>
+    public void Image(SKImage image, float x, float y, SKColor tint, float painted = 0)
     {
         var paint = Paint(tint.Red == 255 && tint.Green == 255 && tint.Blue == 255 ? tint : SKColors.White.WithAlpha(tint.Alpha));
         if (tint.Red != 255 || tint.Green != 255 || tint.Blue != 255)
@@ -91,6 +108,12 @@ public readonly struct Pen
             using var filter = SKColorFilter.CreateBlendMode(tint.WithAlpha(255), SKBlendMode.Modulate);
             paint.ColorFilter = filter;
         }
-        Canvas.DrawImage(image, x, y, SKSamplingOptions.Default, paint);
+        paint.IsAntialias = !IsOnPixels;
+        float shrink = painted > 0 ? Scale / painted : 1;
+        if (MathF.Abs(shrink - 1) < .001f)
+            Canvas.DrawImage(image, x, y, IsOnPixels ? SKSamplingOptions.Default : smooth, paint);
+        else
+            Canvas.DrawImage(image, SKRect.Create(x, y, image.Width * shrink, image.Height * shrink),
+                image.Width * image.Height > MostSmoothed ? SKSamplingOptions.Default : smooth, paint);
     }
 }

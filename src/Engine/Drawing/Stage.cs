@@ -180,7 +180,7 @@ public static class Stage
             g.Drawn = g.Hides = SKRectI.Empty;
             if (g.Seen != look || g.Alpha <= 0)
                 continue;
-            var pixels = ToPixels(g.Rect.CanvasBox, g.Bleed);
+            var pixels = Covered(g);
             var limit = g.Clip?.Pixels ?? whole;
             if (!pixels.IntersectsWith(limit) || !pixels.IntersectsWith(whole))
                 continue;
@@ -308,10 +308,23 @@ public static class Stage
         canvas.SaveLayer(box, layer);
     }
 
+    /// <summary>The pixels that a graphic may touch.</summary>
+    static SKRectI Covered(Graphic g)
+    {
+        float zoom = g.Rect.Zoom;
+        if (zoom == 0)
+        {
+            var m = g.Rect.ToCanvas;
+            zoom = MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12, m.M21 * m.M21 + m.M22 * m.M22));
+        }
+        return ToPixels(g.Rect.CanvasBox, g.Bleed * zoom);
+    }
+
     static void DrawOne(SKCanvas canvas, Graphic g)
     {
         var rect = g.Rect;
-        bool plain = rect.IsPlain, cut = g.Clip is { } clip && !clip.Pixels.Contains(ToPixels(rect.CanvasBox, g.Bleed));
+        float zoom = rect.Zoom;
+        bool plain = zoom > 0, mirrored = false, cut = g.Clip is { } clip && !clip.Pixels.Contains(Covered(g));
         if (cut || !plain)
             canvas.Save();
         if (cut)
@@ -325,12 +338,16 @@ public static class Stage
         else
         {
             var m = rect.ToCanvas;
-            canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31 * Scale, m.M12, m.M22, m.M32 * Scale, 0, 0, 1));
+            mirrored = m is { M12: 0, M21: 0 } && MathF.Abs(m.M11) == 1 && MathF.Abs(m.M22) == 1;
+            var at = new Vector2(m.M31, m.M32) * Scale;
+            if (mirrored)
+                at = Vector2.Round(at);
+            canvas.Concat(new SKMatrix(m.M11, m.M21, at.X, m.M12, m.M22, at.Y, 0, 0, 1));
             box = new(0, 0, rect.Width * Scale, rect.Height * Scale);
         }
         try
         {
-            g.Draw(new Pen { Canvas = canvas, Box = box, Scale = Scale, Alpha = g.Alpha });
+            g.Draw(new Pen { Canvas = canvas, Box = box, Scale = Scale * (plain ? zoom : 1), Alpha = g.Alpha, IsOnPixels = plain || mirrored });
             g.Hides = plain && g.Alpha >= 1 && g.Fade is null ? SKRectI.Round(g.Solid(box)) : SKRectI.Empty;
         }
         catch (Exception e)

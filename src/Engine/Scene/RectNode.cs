@@ -12,8 +12,8 @@ public sealed class RectNode : Node
     Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f), position, sizeDelta = new(100), scale = Vector2.One;
     Vector2 size, origin;
     Matrix3x2 toRoot;
-    float rotation;
-    bool placed, plain;
+    float rotation, zoom = 1;
+    bool placed;
 
     public RectNode(string name, Node? parent = null) : base(name, parent) { }
 
@@ -115,13 +115,13 @@ public sealed class RectNode : Node
         }
     }
 
-    /// <summary>Nothing on the way to the canvas turns or stretches the rectangle.</summary>
-    public bool IsPlain
+    /// <summary>How many times larger it shows than it is; 0 if it is turned, mirrored or stretched unevenly.</summary>
+    public float Zoom
     {
         get
         {
             Place();
-            return plain;
+            return zoom;
         }
     }
 
@@ -131,8 +131,8 @@ public sealed class RectNode : Node
         get
         {
             Place();
-            if (plain)
-                return SKRect.Create(toRoot.M31, toRoot.M32, size.X, size.Y);
+            if (zoom > 0)
+                return SKRect.Create(toRoot.M31, toRoot.M32, size.X * zoom, size.Y * zoom);
             Span<Vector2> corners = stackalloc Vector2[4];
             CanvasCorners(corners);
             var box = new SKRect(corners[0].X, corners[0].Y, corners[0].X, corners[0].Y);
@@ -163,8 +163,8 @@ public sealed class RectNode : Node
     public Vector2 FromCorner(Vector2 canvasPoint)
     {
         Place();
-        if (plain)
-            return canvasPoint - toRoot.Translation;
+        if (zoom > 0)
+            return (canvasPoint - toRoot.Translation) / zoom;
         Matrix3x2.Invert(toRoot, out var back);
         return Vector2.Transform(canvasPoint, back);
     }
@@ -225,7 +225,7 @@ public sealed class RectNode : Node
             place = Matrix3x2.CreateScale(scale, middle) * Matrix3x2.CreateRotation(-rotation * MathF.PI / 180, middle) * place;
         }
         toRoot = parent is null ? place : place * parent.toRoot;
-        plain = own && (parent?.plain ?? true);
+        zoom = (parent?.zoom ?? 1) * (rotation == 0 && scale.X == scale.Y && scale.X > 0 ? scale.X : 0);
         placed = true;
     }
 }

@@ -71,7 +71,7 @@ public sealed class Image : Graphic
             return SKRect.Empty;
         if (sprite is null)
             return box;
-        if (picture?.Image is null)
+        if (picture?.Image is null || MathF.Abs(Rect.Zoom * Stage.Scale / picture.Scale - 1) > .001f)
             return SKRect.Empty;
         SKRect solid = picture.Solid;
         float bleed = MathF.Round(size.Bleed * picture.Scale);
@@ -100,16 +100,17 @@ public sealed class Image : Graphic
         }
         if (size.Width <= 0 && !size.AnySize)
             return;
-        var (width, height) = (pen.Box.Width / pen.Scale, pen.Box.Height / pen.Scale);
+        float detail = pen.Detail;
+        var (width, height) = pen.Scale == Stage.Scale ? (pen.Box.Width / pen.Scale, pen.Box.Height / pen.Scale) : (Rect.Width, Rect.Height);
         if (Grows)
             width = MathF.Max(height, MathF.Round(width * fill / GrowthStep) * GrowthStep);
-        if (picture is not null && (picture.Width != width || picture.Height != height || picture.Scale != pen.Scale))
+        if (picture is not null && (picture.Width != width || picture.Height != height || picture.Scale != detail))
         {
             Pictures.Leave(picture, this);
             picture = null;
         }
         if (picture?.Image is null)
-            picture = Pictures.Get(sprite, width, height, this);
+            picture = Pictures.Get(sprite, width, height, this, detail);
         picture.LastUsed = Clock.Frame;
         if (picture.Image is not null)
             last = picture;
@@ -122,7 +123,7 @@ public sealed class Image : Graphic
             pen.Canvas.Save();
             pen.Canvas.ClipRect(Shown(pen.Box, bleed));
         }
-        pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Color);
+        pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Color, last.Scale);
         if (cut)
             pen.Canvas.Restore();
     }

@@ -1,0 +1,104 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Engine.Tests;
+
+public sealed class FieldTests : IDisposable
+{
+    readonly Screen screen = new(960, 540);
+    readonly Stones stones = new();
+
+    public FieldTests()
+    {
+        Stage.Use(screen);
+        Pictures.Source = stones;
+    }
+
+    public void Dispose()
+    {
+        Scene.Reset();
+        Pictures.Source = null;
+        screen.Dispose();
+    }
+
+    [Fact]
+    public void TheWheelZoomsTowardsThePointerUntilPicturesAreSharp()
+    {
+        var view = new RectNode("view", Stage.Root).PlaceAt(101, 61, 1201, 801);
+        view.Add<Clip>();
+        var field = new RectNode("field", view).PlaceAt(0, 0, 1920, 1080);
+        field.Add<Image>().Color = new(0xFFF5EDDB);
+        var stone = Enumerable.Range(0, 14).Select(i => new RectNode("stone", field).PlaceAt(20 + i * 90, 30 + i * 61, 75, 75).Add(new Image { Sprite = "stone" }).Rect).ElementAt(6);
+        view.Add(new FieldCamera { Field = field });
+        view.TakePointer();
+        Settle();
+
+        var pointer = Player.Middle(stone);
+        foreach (var (turns, zoom) in ((float, float)[])[(.5f, 1), (.5f, 1.4142f), (5, 2), (-2, 1)])
+        {
+            Input.Push(new(InputKind.Wheel) { Point = pointer, Amount = new(0, turns) });
+            for (int i = 0; i < 40; i++)
+            {
+                Scene.Frame(.02f);
+                if (i % 4 == 0)
+                    AssertLooksLikeDrawnWhole();
+            }
+            Settle();
+            Assert.Equal(zoom, stone.Zoom, .001f);
+            Assert.InRange(Vector2.Distance(pointer, Player.Middle(stone)), 0, 2);
+            Assert.Contains(stones.Scales, scale => MathF.Abs(scale / Stage.Scale - zoom) < .001f);
+        }
+        Assert.Equal(3, stones.Scales.Distinct().Count());
+    }
+
+    [Fact]
+    public void AMirroredPictureStaysSharp()
+    {
+        var stone = new RectNode("stone", Stage.Root).PlaceAt(101, 61, 75, 75).Add(new Image { Sprite = "stone" }).Rect;
+        Settle();
+        var plain = Colours();
+        stone.Scale = new(-1, 1);
+        Settle();
+        Assert.Equal(plain, Colours());
+
+        HashSet<SKColor> Colours() => [.. SKBitmap.Decode(screen.ToPng()).Pixels];
+    }
+
+    void AssertLooksLikeDrawnWhole()
+    {
+        Settle();
+        byte[] parts = screen.ToPng();
+        Stage.RedrawAll();
+        Scene.Frame(0);
+        Assert.Equal(screen.ToPng(), parts);
+    }
+
+    static void Settle()
+    {
+        Scene.Frame(0);
+        Pictures.WaitForAll();
+        Scene.Frame(0);
+    }
+
+    /// <summary>Paints stones with a shadow around them, and notes how finely.</summary>
+    sealed class Stones : IPictureSource
+    {
+        const float Side = 75, Bleed = 6;
+
+        public readonly ConcurrentBag<float> Scales = [];
+
+        public IEnumerable<string> Names => [];
+
+        public PictureSize? Find(string name) => new(Side, Side, Bleed, AnySize: false);
+
+        public SKImage Paint(string name, float width, float height, float scale)
+        {
+            Scales.Add(scale);
+            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling((width + 2 * Bleed) * scale), (int)MathF.Ceiling((height + 2 * Bleed) * scale), SKColorType.Bgra8888, SKAlphaType.Premul));
+            surface.Canvas.Clear(new SKColor(0x40000000));
+            surface.Canvas.DrawRect(SKRect.Create(Bleed * scale, Bleed * scale, width * scale, height * scale), new SKPaint { Color = SKColors.Blue });
+            return surface.Snapshot();
+        }
+    }
+}
