@@ -2,6 +2,7 @@ using SkiaSharp;
 using Songfeng.Art.Brush;
 using Songfeng.Art.Controls;
 using Songfeng.Art.Icons;
+using Songfeng.Art.People;
 using Songfeng.Art.Places;
 using Songfeng.Art.Portraits;
 using Songfeng.Art.Scenery;
@@ -41,10 +42,14 @@ public static class Painter
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures),
+        ["front"] = new LitPictures(PlaceFamily.Near),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine),
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),
+        ["figure"] = new Townsfolk(),
+        ["world"] = new WorldLand(),
+        ["room"] = Rooms.Pictures,
         ["beast"] = Beasts.Pictures,
         ["shade"] = Shades.Pictures,
         ["empty"] = Shades.Nothing,

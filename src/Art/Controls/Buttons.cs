@@ -87,6 +87,26 @@ static class Buttons
             Line(c, P($"{r.Left - 5},{y} {r.MidX},{y + 2} {r.Right + 5},{y}"), 4.6f, off ? Hex("#8A7A70") : Hex("#8E3426"), 0, 0, 3);
     }
 
+    /// <summary>A board on a post that tells where a path leads.</summary>
+    public static void Sign(SKCanvas c, SKRect r, int seed, State state)
+    {
+        bool hot = state is State.Hover or State.Pressed or State.Selected;
+        Oval(c, r.MidX, r.Bottom + 23, 34, 6, Black.A(.26f), 4);
+        Line(c, [r.MidX, r.Top + 6, r.MidX + 1, r.Bottom + 22], 11, Black, 0, 0);
+        Line(c, [r.MidX, r.Top + 6, r.MidX + 1, r.Bottom + 22], 7, Hex("#8A5A38"), 0, 0);
+        using var plain = RectPath(r, 4);
+        using var board = Rough(plain, 14, 1.6f, seed);
+        Sheets.Shadow(c, board, 4, 0, 4, .34f);
+        using (var light = Gradient(0, r.Top, 0, r.Bottom, Hex(hot ? "#F8E6B4" : "#ECD9AA"), Hex(hot ? "#E3C27C" : "#CDAE72")))
+        using (var paint = new SKPaint { IsAntialias = true, Shader = light })
+            c.DrawPath(board, paint);
+        for (int i = 1; i < 5; i++)
+            Line(c, [r.Left + 5, r.Top + r.Height * i / 5, r.MidX, r.Top + r.Height * i / 5 + 3 * Hash(seed + i), r.Right - 5, r.Top + r.Height * i / 5], 1.4f, Hex("#7A5A2E").A(.3f), .1f, .1f, i, 1);
+        Outline(c, board, hot ? 3.6f : 2.8f, hot ? Cinnabar : Black, seed, .6f);
+        Spot(c, r.Left + 9, r.MidY, 2.6f, Black.A(.7f));
+        Spot(c, r.Right - 9, r.MidY, 2.6f, Black.A(.7f));
+    }
+
     /// <summary>A paper disc in one open stroke of the brush; the widget puts its icon on it.</summary>
     public static void Tool(SKCanvas c, SKRect r, int seed, State state)
     {

@@ -51,9 +51,11 @@ sealed class ControlPictures : IPictureFamily
         States("tab", 4, Buttons.Tab);
         States("slip", 12, Buttons.Slip);
         States("move", 20, Buttons.Move);
+        States("sign", 32, Buttons.Sign);
         States("tool", 104, 104, 20, Buttons.Tool);
         States("close", 56, 56, 4, Buttons.Close);
         States("check", 32, 32, 14, Fields.Check);
+        States("stamp", 2, Fields.Stamp);
         States("switch", 66, 32, 4, Fields.Switch);
         States("input", 4, Fields.Input);
         States("dropdown", 14, Fields.Dropdown);
@@ -79,6 +81,10 @@ sealed class ControlPictures : IPictureFamily
         foreach (var (name, color) in Marks.ChipColours)
             AnySize("chip_" + name, 3, (c, r, seed) => Marks.Chip(c, r, seed, color));
         AnySize("seal", 2, Marks.Seal);
+        Fixed("scale_stand", 120, 300, 20, Scales.Stand);
+        Fixed("scale_beam", 400, 44, 12, Scales.Beam);
+        Fixed("scale_pan", 210, 240, 16, Scales.Pan);
+        AnySize("feet", 4, Marks.Feet);
         Fixed("badge", 28, 28, 1, static (c, r, _) => Marks.Badge(c, r, on: true));
         Fixed("badge_off", 28, 28, 1, static (c, r, _) => Marks.Badge(c, r, on: false));
         Fixed("arrow", 24, 24, 2, Marks.Arrow);

@@ -17,6 +17,27 @@ static class Fields
             Line(c, P($"{r.Left + 5},{r.Top + 15} {r.Left + 13},{r.Top + 27} {r.Left + 36},{r.Top - 5}"), 7, Cinnabar, .25f, .5f, 2, .6f);
     }
 
+    /// <summary>A square of a ledger that is stamped or not; the widget writes the number on it.</summary>
+    public static void Stamp(SKCanvas c, SKRect r, int seed, State state)
+    {
+        using var even = RectPath(Sheets.Grown(r, -3), 5);
+        using var stone = Rough(even, 6, 1.1f, seed);
+        if (state == State.Selected)
+        {
+            Fill(c, stone, Ochre);
+            using var worn = Tile(GrainTile, PaperLight, .24f, seed, 1.3f);
+            using var paint = new SKPaint { IsAntialias = true, Shader = worn };
+            c.DrawPath(stone, paint);
+        }
+        else if (state == State.Disabled)
+            Line(c, [r.MidX - 8, r.MidY + 1, r.MidX, r.MidY - 1, r.MidX + 8, r.MidY], 3, Faint.A(.55f), .2f, .4f, seed);
+        else
+        {
+            Fill(c, stone, PaperLight.A(state == State.Normal ? .5f : 1));
+            Outline(c, even, state == State.Normal ? 1.5f : 2.8f, state == State.Normal ? Rule : Cinnabar, seed, .5f);
+        }
+    }
+
     public static void Switch(SKCanvas c, SKRect r, int seed, State state)
     {
         bool on = state == State.Selected;

@@ -121,6 +121,16 @@ static class Marks
         c.DrawPath(stone, paint);
     }
 
+    /// <summary>An open ring on the ground around the one who is chosen.</summary>
+    public static void Feet(SKCanvas c, SKRect r, int seed)
+    {
+        using var circle = new SKPathBuilder();
+        circle.AddArc(r, 100, 350);
+        using var ring = circle.Detach();
+        Fill(c, ring, Cinnabar.A(.16f));
+        Line(c, ring, 6, Cinnabar, .08f, .4f, seed, .8f);
+    }
+
     /// <summary>The disc behind a number.</summary>
     public static void Badge(SKCanvas c, SKRect r, bool on) => Spot(c, r.MidX, r.MidY, r.Width / 2, on ? Cinnabar : Hex("#7D7160"));
 

@@ -134,7 +134,7 @@ static class Sheets
         return r;
     }
 
-    static void Silk(SKCanvas c, SKRect r)
+    public static void Silk(SKCanvas c, SKRect r)
     {
         var corner = SKMatrix.CreateTranslation(r.Left, r.Top);
         using var shader = silk.Value.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, corner);

@@ -49,6 +49,22 @@ static class Lands
             Grove(c, s, 90, 1000, 1.1f, 4);
             Grove(c, s, 1830, 1010, 1.1f, 9);
         },
+        ["street"] = (c, s) =>
+        {
+            Valley(c, s, "300,110,280 760,150,260 1180,120,260 1620,160,300");
+            Skyline(c, s, 352, [(250, 1), (620, 1.1f), (800, .8f), (1120, .8f), (1310, 1.1f), (1680, 1)]);
+            Skyline(c, s, 448, [(90, 1.7f), (452, 1.75f), (1468, 1.75f), (1830, 1.7f)]);
+            using (var lane = Sp("690,470! 1230,470! 1500,760 1720,1120! 200,1120! 420,760", true))
+                Fill(c, lane, Mix(s.Sky, Hex("#CDBB95"), .5f).A(.5f), 26);
+            for (int i = 0; i < 110; i++) // paving stones, larger towards the eye
+            {
+                float t = Hash(i + 3), y = 486 + 560 * t, x = 960 + (Hash(i + 90) - .5f) * (560 + 900 * t), w = 24 + 46 * t;
+                Line(c, [x, y, x + w, y - 1], 1.9f, InkC.A(.2f), .2f, .2f, i);
+                Line(c, [x + w, y - 1, x + w + 6, y + w * .26f], 1.7f, InkC.A(.15f), .1f, .4f, i);
+            }
+            Grove(c, s, 90, 1000, 1.1f, 4);
+            Grove(c, s, 1830, 1010, 1.1f, 9);
+        },
         ["village"] = (c, s) =>
         {
             Valley(c, s, "250,150,280 720,110,280 1150,180,260 1650,120,300");

@@ -40,7 +40,7 @@ public sealed record Style(StateLook Normal, StateLook Hover, StateLook Pressed,
 /// <summary>All styles by the names that panel files use.</summary>
 public static class Styles
 {
-    static readonly SKColor black = new(0xFF26221E), cinnabarDeep = new(0xFF7D2A1D), faint = new(0xFF95896F),
+    static readonly SKColor black = new(0xFF26221E), soft = new(0xFF5C5248), cinnabarDeep = new(0xFF7D2A1D), faint = new(0xFF95896F),
         pale = new(0xFFF7ECD4), white = new(0xFFFDF3E0), brown = new(0xFF5A4E40), moveOff = new(0xFF756B5C);
 
     static readonly Dictionary<string, Style> all = new()
@@ -54,6 +54,8 @@ public static class Styles
         ["check"] = Full("ui_check", black, cinnabarDeep, black, faint, black) with { Box = new(32, 32) },
         ["switch"] = Full("ui_switch", black, cinnabarDeep, black, faint, black) with { Box = new(66, 32) },
         ["move"] = Full("ui_move", black, cinnabarDeep, cinnabarDeep, moveOff, black) with { Lift = 12 },
+        ["stamp"] = Full("ui_stamp", soft, cinnabarDeep, cinnabarDeep, faint, white),
+        ["sign"] = Full("ui_sign", black, cinnabarDeep, cinnabarDeep, faint, cinnabarDeep),
         ["input"] = Full("ui_input", null, null, null, null, null),
         ["dropdown"] = Full("ui_dropdown", black, cinnabarDeep, black, faint, black),
         ["bead"] = Full("ui_bead", null, null, null, null, null),

@@ -1,0 +1,160 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using Songfeng.Art.Scenery;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Places;
+
+/// <summary>
+/// Buildings from the inside, "room_" and the place, as the banner of their panels. All share one shell; people stand on the
+/// floor in front of the furniture, from y <see cref="Floor"/> on.
+/// </summary>
+static class Rooms
+{
+    public const float Width = 1400, Height = 400, Floor = 300;
+
+    static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
+
+    public static PictureTable Pictures { get; } = new()
+    {
+        { "room_kitchen", Width, Height, Kitchen, 0, true },
+        { "room_shop", Width, Height, Shop, 0, true },
+    };
+
+    static void Kitchen(SKCanvas c)
+    {
+        Shell(c, Hex("#E9DBBD"), 770, 990);
+        foreach (var (item, x, size) in ((string, float, float)[])
+                 [("ladle", 410, 56), ("pork", 478, 58), ("fish", 544, 60), ("radish", 660, 54)])
+        {
+            Line(c, [x, 52, x + 1, 92], 2, InkC.A(.8f), 0, 0);
+            Item(c, item, x, 84 + size, size);
+        }
+        for (int i = 0; i < 9; i++) // a string of chillies
+            Line(c, [602 + i % 2 * 7, 74 + i * 9, 598 + i % 2 * 13, 84 + i * 9], 7, Red, .2f, .6f, i);
+
+        // The stove: two woks, fire under both, and the kitchen god on the wall above.
+        At(c, 210, 116, 1, () =>
+        {
+            Shape(c, "-30,0! 0,-34! 30,0! 0,34!", Red, 2.4f);
+            Letters.Write(c, "灶", 0, 13, 36, Hex("#F3D58A"), SKTextAlign.Center, true);
+        });
+        Box(c, 40, 226, 380, 330, brick, 3);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 8; i++)
+                Line(c, [48 + i * 38 + row % 2 * 18, 250 + row * 20, 80 + i * 38 + row % 2 * 18, 250 + row * 20], 1.6f, InkC.A(.28f), .1f, .1f, i + row);
+        Box(c, 28, 214, 392, 232, Hex("#8E7A68"), 2.8f);
+        foreach (var (x, food) in ((float, SKColor)[])[(128, Hex("#7E9A62")), (292, Hex("#F1E9D8"))])
+        {
+            Shape(c, $"{x - 62},206! {x - 40},222 {x},228 {x + 40},222 {x + 62},206!", iron, 2.6f);
+            Oval(c, x, 206, 60, 11, iron);
+            Oval(c, x, 206, 50, 7.5f, food);
+            Fill(c, $"{x - 34},330! {x - 34},284 {x},262 {x + 34},284 {x + 34},330!", Hex("#2E221C"));
+            Glow(c, x, 304, 32);
+            for (int i = 0; i < 5; i++)
+                Line(c, [x - 20 + i * 10, 330, x - 22 + i * 11, 310, x - 16 + i * 8, 292 + 8 * Hash(i)], 9, Mix(Hex("#E0642C"), Hex("#FFD27A"), Hash(i + (int)x)), .2f, .8f, i);
+            for (int i = 0; i < 4; i++)
+                Line(c, [x - 26 + i * 18, 196, x - 38 + i * 18, 168, x - 18 + i * 18, 138, x - 32 + i * 20, 100], 15, Hex("#FBF7EC").A(.5f), .3f, .6f, i, 3, 4);
+        }
+
+        // The table, with five bowls on it.
+        Table(c, 470, 820, 236);
+        foreach (var (item, x, size) in ((string, float, float)[])[("cabbage", 508, 66), ("bambooshoot", 562, 58)])
+            Item(c, item, x, 240, size);
+        for (int i = 0; i < 5; i++)
+            Item(c, "ricebowl", 626 + i * 42, 240, 44);
+
+        Shelf(c, 1084, 1360, 134, ["bottle_white", "salt", "honey", "wine"]);
+        Shelf(c, 1084, 1360, 208, ["oil", "pickle", "tea", "eggplant"]);
+        foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
+        {
+            Jar(c, x, 334, r);
+            Letters.Write(c, sign, x, 334 - r * .66f, r * .7f, Hex("#E9D9B6"), SKTextAlign.Center, true);
+        }
+        for (int i = 0; i < 10; i++)
+            At(c, 862 + i % 4 * 46 + i / 4 * 22, 326 - i / 4 * 20, 1, () =>
+            {
+                Line(c, "-20,0 20,0", 21, InkC, 0, 0);
+                Line(c, "-20,0 20,0", 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
+                Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
+            });
+        Cat(c, 430, 348);
+    }
+
+    static void Shop(SKCanvas c)
+    {
+        Shell(c, Hex("#E4D3B2"), 120, 330);
+        Shelf(c, 420, 660, 130, ["cloth", "silk", "hemp", "brocade"]);
+        Shelf(c, 420, 660, 212, ["tea", "tea_red", "honey", "salt"]);
+        Shelf(c, 980, 1220, 130, ["bottle_blue", "wine", "wine_old", "gourd"]);
+        Shelf(c, 980, 1220, 212, ["lantern", "vase", "fan", "box"]);
+        Box(c, 380, 262, 1260, 400, Wood, 3);
+        Box(c, 360, 246, 1280, 268, Mix(Wood, Straw, .35f), 3);
+    }
+
+    /// <summary>Wall, beams, floor boards and a window through which the valley looks in.</summary>
+    static void Shell(SKCanvas c, SKColor wall, float left, float right)
+    {
+        Land.Paper(c, new(0, 0, Width, Floor), Mix(wall, SKColors.White, .2f), wall, .9f);
+        c.Save();
+        c.ClipRect(new(left, 84, right, 206));
+        Land.Paper(c, new(left, 84, right, 206), Hex("#F3E9D2"), Hex("#C9CFA6"), .6f);
+        Mountains.Mountain(c, left - 20, right + 20, 190, P($"{left + 60},70,80 {left + 170},92,90"), Hex("#6D8F86"), Hex("#C9CBA4"), .7f, 5, 1, .6f);
+        Trees.Bamboo(c, right - 34, 210, .8f, 4, 3);
+        c.Restore();
+        using (var bar = new SKPaint { IsAntialias = true, StrokeWidth = 4, Color = Mix(Wood, InkC, .3f) })
+            for (float x = left + 30; x < right; x += 30)
+                c.DrawLine(x, 84, x, 206, bar);
+        foreach (float y in (float[])[84, 206])
+            Beam(c, left - 10, y, right + 10, y, 11, Wood);
+        foreach (float x in (float[])[left, right])
+            Beam(c, x, 80, x, 210, 11, Wood);
+
+        using (var floor = Gradient(0, Floor, 0, Height, Hex("#B7966C"), Hex("#CDB083")))
+        using (var paint = new SKPaint { Shader = floor })
+            c.DrawRect(0, Floor, Width, Height - Floor, paint);
+        Texture(c, new(0, Floor, Width, Height), GroundTex, .8f);
+        for (int i = -9; i < 22; i++)
+            Line(c, [700 + (i * 110 - 700) * .86f, Floor, 700 + (i * 110 - 700) * 1.2f, Height], 2.2f, InkC.A(.26f), 0, 0, i);
+        Line(c, [0, Floor, Width / 2, Floor + 1, Width, Floor], 4, InkC.A(.7f), 0, 0);
+
+        Box(c, -6, 22, Width + 6, 52, Wood, 3);
+        for (float x = 8; x < Width; x += 346)
+            Beam(c, x, 0, x, Floor + 4, 24, Wood);
+        using var dim = Gradient(0, 0, 0, 130, InkC.A(.42f), InkC.A(0));
+        using var shade = new SKPaint { Shader = dim };
+        c.DrawRect(0, 0, Width, 130, shade);
+    }
+
+    static void Table(SKCanvas c, float left, float right, float top)
+    {
+        foreach (float x in (float[])[left + 22, right - 22])
+            Beam(c, x, top, x, top + 96, 15, Wood);
+        Box(c, left, top - 4, right, top + 14, Mix(Wood, Straw, .35f), 3);
+    }
+
+    static void Shelf(SKCanvas c, float left, float right, float y, string[] things)
+    {
+        for (int i = 0; i < things.Length; i++)
+            Item(c, things[i], left + (right - left) * (i + .5f) / things.Length, y + 3, 54);
+        Box(c, left, y, right, y + 11, Wood, 2.6f);
+    }
+
+    /// <summary>Asleep where it is warm.</summary>
+    static void Cat(SKCanvas c, float x, float y) =>
+        At(c, x, y, 1.15f, () =>
+        {
+            Oval(c, 0, 2, 36, 7, InkC.A(.25f), 4);
+            Shape(c, "-32,0! -34,-16 -18,-27 6,-27 28,-18 32,0!", Hex("#D79A52"), 2.4f);
+            Shape(c, "14,0! 10,-12 13,-26! 20,-20 29,-20 36,-26! 39,-10 34,0!", Hex("#E0A961"), 2.4f);
+            Line(c, "18,-9 21,-7 24,-9", 2, InkC);
+            Line(c, "29,-9 32,-7 35,-9", 2, InkC);
+            Line(c, "-30,-2 -14,4 8,2", 6.5f, InkC, .1f, .3f);
+            Line(c, "-30,-2 -14,4 8,2", 4.4f, Hex("#D79A52"), .1f, .3f);
+            for (int i = 0; i < 3; i++)
+                Line(c, [-18 + i * 9, -25, -16 + i * 9, -15], 3, Hex("#8C5A2A").A(.7f), .1f, .6f, i);
+        });
+}
