@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Songfeng.Art.Brush;
 using Songfeng.Art.Controls;
+using Songfeng.Art.Forge;
 using Songfeng.Art.Icons;
 using Songfeng.Art.People;
 using Songfeng.Art.Places;
@@ -49,7 +50,13 @@ public static class Painter
         ["head"] = new HeadPictures(),
         ["figure"] = new Townsfolk(),
         ["world"] = new WorldLand(),
+        ["boughs"] = new Boughs(),
         ["room"] = Rooms.Pictures,
+        ["forge"] = Smithy.Pictures,
+        ["iron"] = new HotIron(),
+        ["smith"] = new Smith(),
+        ["sword"] = new Swords(),
+        ["written"] = new Calligraphy(),
         ["beast"] = Beasts.Pictures,
         ["shade"] = Shades.Pictures,
         ["empty"] = Shades.Nothing,

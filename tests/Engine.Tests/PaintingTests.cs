@@ -29,6 +29,13 @@ public class PaintingTests
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void WrongNamesHaveNoPicture()
+    {
+        var words = Painter.Names.Select(n => n.Split('_')[0]).Distinct().Where(n => n != "empty");
+        Assert.DoesNotContain(words.SelectMany(w => new[] { w, w + "_", w + "_there_is-3_no_such-thing" }), n => Painter.Find(n) is not null);
+    }
+
     [Theory]
     [InlineData(0, 0, .35f, true)]
     [InlineData(1, 1, .35f, true)]

@@ -27,6 +27,9 @@ public static class Letters
             Hinting = SKFontHinting.None,
         });
 
+    /// <summary>The characters of what a player may have typed, rare ones too, which are longer than a <see cref="char"/>.</summary>
+    public static string[] Split(string text) => [.. text.EnumerateRunes().Select(static rune => rune.ToString())];
+
     /// <summary>One line; y is the line the characters stand on.</summary>
     public static void Write(
         SKCanvas c, string text, float x, float y, float size, SKColor colour, SKTextAlign align = SKTextAlign.Left, bool bold = false)

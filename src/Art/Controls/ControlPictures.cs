@@ -85,6 +85,15 @@ sealed class ControlPictures : IPictureFamily
         Fixed("scale_beam", 400, 44, 12, Scales.Beam);
         Fixed("scale_pan", 210, 240, 16, Scales.Pan);
         AnySize("feet", 4, Marks.Feet);
+        AnySize("tag", 8, Tags.Plain);
+        AnySize("tag_locked", 8, Tags.Locked);
+        AnySize("tag_known", 8, Tags.Known);
+        AnySize("tag_progress", 0, Tags.Progress);
+        AnySize("tag_ring", 14, Tags.Ring);
+        AnySize("forge_track", 4, ForgeMarks.Track);
+        AnySize("forge_ticks", 6, ForgeMarks.Ticks);
+        AnySize("forge_next", 16, ForgeMarks.Next);
+        AnySize("forge_heat", 4, ForgeMarks.HeatScale);
         Fixed("badge", 28, 28, 1, static (c, r, _) => Marks.Badge(c, r, on: true));
         Fixed("badge_off", 28, 28, 1, static (c, r, _) => Marks.Badge(c, r, on: false));
         Fixed("arrow", 24, 24, 2, Marks.Arrow);

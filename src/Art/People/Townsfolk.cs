@@ -23,6 +23,29 @@ sealed class Townsfolk : IPictureFamily
         ["talk"] = b => { b.Robe(); b.Sleeves("-13,-79 -30,-70 -42,-82", "13,-79 26,-62 10,-54"); b.Hand(-44, -86); },
         ["back"] = b => { b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 25,-62 14,-50"); b.Robe(); },
         ["work"] = b => { b.Robe(); b.Sleeves("-12,-78 -26,-64 -42,-62", "13,-78 4,-62 -28,-56"); b.Hand(-44, -62); b.Hand(-31, -56); },
+        ["bowl"] = b => b.Bowl(Hex("#FDFBF3")),
+        ["burnt"] = b => b.Bowl(Hex("#5A4A3E")),
+        ["sword"] = b => { b.Robe(); b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Hand(-41, -74); },
+        ["blade"] = b => { b.Robe(); b.Blade("-37,-66 -58,-86 -66,-116", 9, 8); b.Sleeves("-13,-79 -30,-70 -36,-64", "13,-79 29,-66 22,-50"); b.Hand(-37, -65); },
+        ["staff"] = b =>
+        {
+            b.Robe();
+            b.Pole("-30,4 -35,-136", Hex("#A98A5A"));
+            b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
+            b.Hand(-32, -73);
+        },
+        ["spear"] = b =>
+        {
+            b.Robe();
+            b.Pole("-28,4 -38,-132", Wood);
+            Fill(b.Canvas, "-42,-128! -45,-142 -40,-160! -34,-143 -34,-128!", InkC);
+            Fill(b.Canvas, "-40,-130! -42,-142 -40,-154! -36,-143 -36,-130!", Hex("#C3CBCC"));
+            for (int i = 0; i < 5; i++)
+                Line(b.Canvas, [-38, -128, -43 + i * 3, -118, -46 + i * 4, -108], 3.4f, Red, .1f, .6f, i);
+            b.Sleeves("-13,-79 -26,-70 -33,-74", "13,-79 27,-64 22,-48");
+            b.Hand(-34, -75);
+        },
+        ["fists"] = b => { b.Robe(); b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Hand(-39, -80); b.Hand(-21, -67); },
         ["carry"] = b =>
         {
             b.Robe();
@@ -43,7 +66,7 @@ sealed class Townsfolk : IPictureFamily
 
     public IEnumerable<string> Names => poses.Keys.Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i * 9)}");
 
-    public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height);
+    public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 8);
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
@@ -118,6 +141,39 @@ sealed class Townsfolk : IPictureFamily
         {
             Spot(Canvas, x, y, 5.4f, InkC);
             Spot(Canvas, x, y, 3.9f, skin);
+        }
+
+        /// <summary>From the hand to the point.</summary>
+        public void Blade(string line, float width, float hilt)
+        {
+            Line(Canvas, line, width + 3, InkC, .02f, .3f);
+            Line(Canvas, line, width, Hex("#C9D1D2"), .02f, .3f);
+            using var path = Sp(line);
+            using var measure = new SKPathMeasure(path, false);
+            measure.GetPositionAndTangent(8, out var guard, out var along);
+            Line(Canvas, [guard.X - along.Y * hilt, guard.Y + along.X * hilt, guard.X + along.Y * hilt, guard.Y - along.X * hilt], 5, InkC, 0, 0);
+            Line(Canvas, [guard.X - along.X * 16, guard.Y - along.Y * 16, guard.X, guard.Y], 5, InkC, 0, 0);
+        }
+
+        public void Pole(string line, SKColor wood)
+        {
+            Line(Canvas, line, 6.4f, InkC, 0, 0);
+            Line(Canvas, line, 3.8f, wood, 0, 0);
+        }
+
+        /// <summary>Rice that they have cooked themselves, held out with both hands.</summary>
+        public void Bowl(SKColor rice)
+        {
+            const float X = -43, Y = -60;
+            Robe();
+            Sleeves("-13,-78 -28,-62 -42,-54", "13,-78 4,-58 -28,-50");
+            for (int i = 0; i < 3; i++)
+                Line(Canvas, [X - 7 + i * 7, Y - 21, X - 12 + i * 8, Y - 31, X - 3 + i * 6, Y - 42], 4, Mix(rice, Hex("#FBF7EC"), .5f).A(.85f), .3f, .6f, i, .35f, 1);
+            Shape(P($"{X - 13},{Y - 7}! {X - 11},{Y - 15} {X - 3},{Y - 20} {X + 5},{Y - 19} {X + 11},{Y - 14} {X + 13},{Y - 7}!"), rice);
+            Shape(P($"{X - 16},{Y - 9}! {X - 11},{Y + 4} {X - 5},{Y + 8}! {X + 5},{Y + 8}! {X + 11},{Y + 4} {X + 16},{Y - 9}!"), Hex("#4E7C9C"));
+            Line(Canvas, [X - 12, Y - 3, X, Y - 1, X + 12, Y - 3], 2.4f, Hex("#EDF2EE"), .05f, .05f);
+            Hand(X - 9, Y + 7);
+            Hand(X + 14, Y + 5);
         }
 
         public void Shape(string points, SKColor colour)

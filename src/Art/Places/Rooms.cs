@@ -22,6 +22,7 @@ static class Rooms
     {
         { "room_kitchen", Width, Height, Kitchen, 0, true },
         { "room_shop", Width, Height, Shop, 0, true },
+        { "room_hall", Width, Height, Hall, 0, true },
     };
 
     static void Kitchen(SKCanvas c)
@@ -82,6 +83,47 @@ static class Rooms
                 Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
             });
         Cat(c, 430, 348);
+    }
+
+    /// <summary>The main hall: a table with five bowls, and a roof that lets the rain in.</summary>
+    static void Hall(SKCanvas c)
+    {
+        Shell(c, Hex("#E6D8BA"), 110, 330);
+        foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
+        {
+            Box(c, x - 23, 62, x + 23, 198, Hex("#4A2F25"), 3);
+            for (int i = 0; i < 3; i++)
+                Letters.Write(c, words[i].ToString(), x, 101 + i * 41, 36, Hex("#E3C27C"), SKTextAlign.Center, true);
+        }
+        // A pine over the high table.
+        Box(c, 630, 56, 770, 214, Hex("#5F7F88"), 3);
+        Box(c, 638, 72, 762, 200, Hex("#F6EEDA"), 2);
+        c.Save();
+        c.ClipRect(new(639, 73, 761, 199));
+        Mountains.Mountain(c, 630, 770, 204, "660,50,50 740,64,60", Hex("#7C9690"), Hex("#D8D2AE"), .6f, 4, 1, .6f);
+        Trees.PineTree(c, 694, 200, .82f, 3);
+        Spot(c, 742, 92, 10, Red.A(.85f));
+        c.Restore();
+        Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
+        Table(c, 540, 860, 242);
+        for (int i = 0; i < 5; i++)
+            Item(c, "ricebowl", 600 + i * 50, 246, 46);
+
+        // Chairs along the wall, and a bucket under the leak.
+        foreach (float x in (float[])[1060, 1190])
+        {
+            Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
+            Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
+            Box(c, x - 36, 180, x + 36, 196, Mix(Wood, InkC, .2f), 2.6f);
+            Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
+            Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
+        }
+        for (int i = 0; i < 4; i++)
+            Line(c, [1318, 60 + i * 64, 1318, 76 + i * 64], 4.4f, Hex("#7FA3AE"), .6f, .1f, i);
+        Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);
+        Oval(c, 1318, 290, 32, 8, InkC);
+        Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
+        Cat(c, 420, 330);
     }
 
     static void Shop(SKCanvas c)

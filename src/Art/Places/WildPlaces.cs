@@ -69,6 +69,32 @@ static class WildPlaces
             Shape(c, "40,4! 40,-26! 58,-26! 58,4!", Stone, 2);
             Line(c, "49,-20 49,-4", 2.4f, Red, .1f, .2f);
         },
+        ["roadblock"] = c =>
+        {
+            Oval(c, 0, 2, 98, 9, InkC.A(.24f), 5);
+            Line(c, "14,6 14,-104", 4.4f, InkC, 0, 0);
+            At(c, 14, -104, 1, () =>
+            {
+                Shape(c, "1,2! 20,-4 40,6! 36,22 42,44! 22,38 1,46!", Hex("#33302E"), 2);
+                Brush.Letters.Write(c, "篷", 20, 30, 24, Cream, SKTextAlign.Center, true);
+            });
+            foreach (float x in (float[])[-70, -36, 2, 40])
+            {
+                Beam(c, x - 13, 6, x + 15, -36, 6.4f, Wood);
+                Beam(c, x + 13, 6, x - 15, -36, 6.4f, Wood);
+            }
+            Line(c, "-94,-10 -30,-17 40,-15 92,-21", 22, InkC, .02f, .02f, 4, 1);
+            Line(c, "-94,-10 -30,-17 40,-15 92,-21", 18, Mix(Bark, Wood, .35f), .02f, .02f, 4, 1);
+            for (int i = 0; i < 12; i++)
+                Line(c, [-84 + i * 14, -16 + 7 * Hash(i), -74 + i * 14, -17 + 8 * Hash(i)], 2, InkC.A(.5f), .2f, .4f, i);
+            Oval(c, -92, -10, 6, 10, InkC);
+            Oval(c, -92, -10, 4, 7.6f, Hex("#E0C79A"));
+            Oval(c, -92, -10, 1.8f, 3.6f, Mix(Wood, Straw, .4f));
+            Line(c, "-20,-24 -14,-42 -22,-52", 5, InkC, 0, .5f);
+            Needles(c, -22, -50, 13, 5, Pine);
+            Needles(c, 76, -30, 16, 8, Pine);
+            Needles(c, 90, -24, 15, 2, Pine);
+        },
         ["mountain"] = c =>
         {
             Mountain(c, -108, 108, 8, "-44,84,56 12,112,66 62,70,54", Hex("#587A82"), foot, .9f, 7, 0, .8f, true);

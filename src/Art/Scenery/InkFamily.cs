@@ -6,11 +6,14 @@ namespace Songfeng.Art.Scenery;
 /// <summary>Any other picture as an ink wash, "ink_" before its name: what stands behind a pause, a prologue or the end of a game.</summary>
 public sealed class InkFamily : IPictureFamily
 {
+    const string First = "ink_";
+
     static readonly InkEffect effect = new();
 
     public IEnumerable<string> Names => ["ink_scene_home_spring", "ink_battle_bg_school0"];
 
-    public PictureInfo? Find(string name) => Painter.Find(Inner(name)) is { } info ? info with { Bleed = 0 } : null;
+    public PictureInfo? Find(string name) =>
+        name.StartsWith(First, StringComparison.Ordinal) && Painter.Find(Inner(name)) is { } info ? info with { Bleed = 0 } : null;
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
@@ -19,5 +22,5 @@ public sealed class InkFamily : IPictureFamily
         canvas.DrawImage(washed, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    static string Inner(string name) => name["ink_".Length..];
+    static string Inner(string name) => name[First.Length..];
 }

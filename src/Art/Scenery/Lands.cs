@@ -6,6 +6,7 @@ using static Songfeng.Art.Scenery.Figures;
 using static Songfeng.Art.Scenery.Land;
 using static Songfeng.Art.Scenery.Mountains;
 using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
 
 namespace Songfeng.Art.Scenery;
 
@@ -117,6 +118,59 @@ static class Lands
             s.Pine(c, 1830, 990, 1.35f, 6);
             Crane(c, 760, 190, .5f, -8);
             Crane(c, 850, 226, .38f, -6, .4f);
+        },
+        ["pass"] = (c, s) =>
+        {
+            Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
+            Mountain(c, -40, W + 40, 500, "420,300,220 760,390,190 1010,300,170 1260,430,210 1560,320,240", s.Far, s.Foot, .5f, 5, 2, .8f);
+            Mist(c, 960, 480, 1000, 52, s.Sky, .85f, 36);
+            Mountain(c, 560, 1380, 570, "760,120,170 884,84,190 1140,130,170", s.Near, s.Foot, .6f, 21, .8f, .6f, true);
+            At(c, 884, 506, .62f, () => // the gate of the pass, far above
+            {
+                Box(c, -330, -34, 330, 6, Mix(Pigments.Stone, s.Far, .34f), 2.2f);
+                for (int i = 0; i < 17; i++)
+                    Box(c, -328 + i * 40, -46, -306 + i * 40, -34, Mix(Pigments.Stone, s.Far, .34f), 1.8f);
+                Box(c, -130, -60, 130, 6, Mix(Pigments.Stone, s.Far, .2f), 2.4f);
+                Fill(c, "-26,0! -26,-28 0,-46 26,-28 26,0!", Hex("#4A4038"));
+                At(c, 0, -60, 1.3f, () => Hall(c, 120, 30, 5, tile: s.IsWinter ? Hex("#D5DADB") : RoofTile, steps: false, open: false));
+            });
+            Mist(c, 690, 520, 130, 20, s.Sky, .9f, 18);
+            Mist(c, 1080, 520, 130, 20, s.Sky, .9f, 18);
+            using (var road = Sp("856,510! 912,510! 990,556 1000,600 1180,650 1500,720 1990,800! 1990,1130! -70,1130! -70,800! 430,720 800,660 880,604 870,560", true))
+            {
+                Fill(c, road, Mix(s.Ground, Hex("#C7A873"), .7f), 12);
+                c.Save();
+                c.ClipPath(road);
+                for (int i = 0; i < 150; i++)
+                {
+                    float near = Hash(i + 3), y = 560 + 520 * near, x = W * Hash(i * 3 + 5), w = 12 + 38 * near;
+                    Line(c, [x, y, x + w * .5f, y - 2 * near, x + w, y], 1.6f + 1.8f * near, InkC.A(.26f), .3f, .5f, i);
+                }
+                c.Restore();
+            }
+            Mountain(c, -120, 760, 760, "-30,690,240 130,600,170 300,420,150 470,230,130", s.Near, s.Foot, .8f, 11, .4f, 1, true);
+            Mountain(c, 1180, W + 120, 760, "1470,260,130 1640,450,160 1800,640,180 1960,700,230", s.Near, s.Foot, .8f, 17, .4f, 1, true);
+            Mist(c, 300, 700, 420, 26, s.Ground, .7f, 26);
+            Mist(c, 1640, 700, 420, 26, s.Ground, .7f, 26);
+            foreach (var (x, y, size) in ((float, float, float)[])[(800, 640, .6f), (1130, 640, .62f), (660, 676, .95f), (1290, 680, .95f), (470, 706, 1.3f), (1480, 712, 1.35f)])
+                s.Tree(c, x, y, size, (int)x / 10 * 3 % 7 * 3 + 3);
+            foreach (var (x, y, size) in ((float, float, float)[])[(330, 716, 1.6f), (1640, 722, 1.6f), (110, 740, 2.1f), (1830, 744, 2.1f)])
+                s.Pine(c, x, y, size, (int)x);
+            foreach (var (x, y, size) in ((float, float, float)[])[(240, 742, 1), (1560, 740, .9f), (740, 660, .5f)])
+                Rock(c, x, y, size, (int)x);
+            Crane(c, 700, 210, .6f, -8);
+            Crane(c, 790, 250, .46f, -6, .4f);
+            PineBranch(c, "-60,40 90,96 230,92 380,140", 20, 11, 58, 5, s.IsWinter ? Mix(Pigments.Pine, Hex("#DDE4E4"), .35f) : Pigments.Pine);
+            Line(c, "1990,20 1840,74 1690,84 1530,150", 17, Mix(InkC, Wood, .3f), 0, .6f, 4, 2);
+            Line(c, "1810,80 1740,140 1650,176", 9, InkC, .1f, .6f, 5, 2);
+            for (int i = 0; i < (s.IsWinter ? 0 : 330); i++) // red leaves, or blossom, above the road
+            {
+                float spray = i % 11 / 10f, around = Hash(i * 3 + 1) * 6.28f, reach = 50 * MathF.Sqrt(Hash(i * 7)) * (1.15f - .4f * spray), turn = Hash(i) * 3.1f,
+                    x = 1950 - 440 * spray + 1.3f * reach * MathF.Cos(around), y = 34 + 124 * spray + 34 * (Hash(i % 11 * 5) - .4f) + .7f * reach * MathF.Sin(around);
+                Line(c, [x, y, x + 9 * MathF.Cos(turn), y + 9 * MathF.Sin(turn), x + 17 * MathF.Cos(turn + .3f), y + 17 * MathF.Sin(turn + .3f)], 9, Mix(s.Accent, i % 3 == 0 ? InkC : s.Leaf, .1f + .34f * Hash(i + 5)).A(.92f), .4f, .5f, i);
+            }
+            for (int i = 0; i < 46 && !s.IsWinter; i++) // leaves or petals on the wind
+                Line(c, [W * Hash(i * 5), 160 + 880 * Hash(i * 3 + 2), W * Hash(i * 5) + 10, 155 + 880 * Hash(i * 3 + 2)], 5.4f, Mix(s.Accent, s.Leaf, Hash(i)).A(.75f), .4f, .5f, i);
         },
         ["cave"] = (c, s) =>
         {

@@ -1,0 +1,176 @@
+using System.Globalization;
+using SkiaSharp;
+using Songfeng.Art.Forge;
+using Songfeng.Art.Portraits;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.People;
+
+/// <summary>
+/// Somebody behind the anvil, down to the belt: "smith_up_6_" and the name of their look. They have their own face and dyes,
+/// rolled up sleeves and an apron; the number is the heat of the iron that lights them from below.
+/// </summary>
+sealed class Smith : IPictureFamily
+{
+    public const float Width = 720, Height = 640;
+
+    /// <summary>The hammer meets the iron so far to the left of the middle.</summary>
+    public const float Reach = 150;
+
+    const float HeadScale = .56f, Shoulders = -236;
+
+    static readonly SKColor leather = Hex("#7A4A30"), steel = Hex("#6E7174");
+
+    static readonly string[] poses = ["up", "down", "rest"];
+
+    public IEnumerable<string> Names => poses.Select((pose, i) => $"smith_{pose}_{i * 4}_{RandomLook.Create(i, i % 2 == 0, 24 + i * 9)}");
+
+    public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 10);
+
+    static (string Pose, int Heat, Look Look)? Parse(string name)
+    {
+        var words = name.Split('_', 4);
+        return words.Length == 4 && poses.Contains(words[1]) && int.TryParse(words[2], CultureInfo.InvariantCulture, out int heat) && Look.Parse(words[3]) is { } look
+            ? (words[1], heat, look) : null;
+    }
+
+    public void Paint(SKCanvas canvas, string name, float width, float height)
+    {
+        var (pose, heat, look) = Parse(name)!.Value;
+        canvas.Scale(width / Width, height / Height);
+        canvas.Translate(Width / 2, Height);
+        var box = new SKRect(-Width / 2, -Height, Width / 2, 0);
+        float warm = heat / (float)Heat.Steps;
+        canvas.SaveLayer(box, null);
+        Draw();
+        // The glow from below, which keeps to the figure.
+        using (var light = SKShader.CreateRadialGradient(new(-140, 0), 620, [Heat.Colour(.5f + warm * .45f).A(.5f + .5f * warm), Hex("#FF9A42").A(.35f + .45f * warm), Hex("#6A3A22").A(.3f), Hex("#1C1410").A(.6f)], [0f, .38f, .72f, 1f], SKShaderTileMode.Clamp))
+        using (var paint = new SKPaint { Shader = light, BlendMode = SKBlendMode.SoftLight })
+            canvas.DrawRect(box, paint);
+        using (var keep = new SKPaint { BlendMode = SKBlendMode.DstIn })
+            canvas.SaveLayer(box, keep);
+        Draw();
+        canvas.Restore();
+        canvas.Restore();
+
+        void Draw()
+        {
+            canvas.Save();
+            canvas.RotateDegrees(pose == "down" ? -7 : pose == "up" ? 2 : 0); // into the blow
+            new Body(canvas, look).Draw(pose);
+            canvas.Restore();
+        }
+    }
+
+    sealed class Body
+    {
+        readonly SKCanvas c;
+        readonly Look look;
+        readonly SKColor dye = Tones.Dyes[0], trim = Tones.Dyes[9], skin;
+        readonly float broad;
+
+        public Body(SKCanvas canvas, Look look)
+        {
+            (c, this.look) = (canvas, look);
+            var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") ?? default;
+            (skin, broad) = (Tones.Skins[face.Tone].Light, face.Woman ? .86f : 1);
+            if (PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "") is { } cloth)
+                (dye, trim) = (Tones.Dyes[cloth.Tone], Tones.Dyes[cloth.SecondTone]);
+        }
+
+        public void Draw(string pose)
+        {
+            Head(behind: true);
+            float s = 98 * broad;
+            Torso();
+            Head(behind: false);
+            switch (pose)
+            {
+                case "up":
+                    Hammer(78, -452, -196, -520);
+                    Arm(s, -216, 158, -318, 60, -442);
+                    Arm(-s, -216, -186, -326, -62, -474);
+                    break;
+                case "down":
+                    Hammer(82, -200, -Reach + 16, -132);
+                    Arm(s, -214, 150, -128, 42, -186);
+                    Arm(-s, -214, -100, -92, -10, -170);
+                    break;
+                default:
+                    Hammer(-196, -30, -196, -262);
+                    Arm(s, -214, 150, -120, 70, -40);
+                    Arm(-s, -214, -170, -126, -194, -62);
+                    break;
+            }
+        }
+
+        void Torso()
+        {
+            float s = 108 * broad;
+            Shape(P($"{-s * .62f},0! {-s * .82f},-90 {-s},-190 {-s * .86f},-232 -44,-256! 44,-256! {s * .86f},-232 {s},-190 {s * .82f},-90 {s * .62f},0!"), dye);
+            foreach (var fold in (string[])["-70,-150 -60,-110 -62,-70", "74,-160 64,-118 66,-80", "-84,-196 -70,-180 -66,-160"])
+                Line(c, fold, 4, InkC.A(.4f), .2f, .6f);
+            // The collar, left over right, then the apron with its straps.
+            Line(c, "-46,-262 -18,-214 14,-182", 17, InkC, .05f, 0);
+            Line(c, "-46,-262 -18,-214 14,-182", 12, trim, .05f, 0);
+            Line(c, "46,-262 12,-208 -36,-166", 18, InkC, .05f, 0);
+            Line(c, "46,-262 12,-208 -36,-166", 13, Hex("#EFE6D2"), .05f, 0);
+            Line(c, "-44,-168 -62,-214 -58,-250", 15, InkC, 0, 0);
+            Line(c, "-44,-168 -62,-214 -58,-250", 10, leather, 0, 0);
+            Line(c, "44,-168 62,-214 58,-250", 15, InkC, 0, 0);
+            Line(c, "44,-168 62,-214 58,-250", 10, leather, 0, 0);
+            Shape("-52,-172! 0,-164 52,-172! 60,-96 74,0! -74,0! -60,-96", leather);
+            Line(c, "-44,-156 0,-149 44,-156", 3, Hex("#D9B27C").A(.8f), 0, 0);
+            foreach (var burn in (string[])["-30,-110 -22,-104", "18,-84 30,-80", "-8,-60 2,-56"])
+                Line(c, burn, 7, InkC.A(.35f), .3f, .5f);
+            Line(c, "-72,-44 0,-36 72,-44", 22, InkC, 0, 0);
+            Line(c, "-72,-44 0,-36 72,-44", 16, Mix(leather, InkC, .35f), 0, 0);
+        }
+
+        /// <summary>From the shoulder over the elbow to the hand; the sleeve is rolled up above the elbow.</summary>
+        void Arm(float x0, float y0, float x1, float y1, float x2, float y2)
+        {
+            float w = 46 * (.4f + .6f * broad), mx = x0 + (x1 - x0) * .72f, my = y0 + (y1 - y0) * .72f;
+            Line(c, [x1, y1, (x1 + x2) / 2 + (y2 - y1) * .05f, (y1 + y2) / 2 - (x2 - x1) * .05f, x2, y2], w + 1, InkC, .0f, .5f, 3, .4f, 0, .1f);
+            Line(c, [x0, y0, mx, my, x1, y1], w + 8, InkC, 0, 0, 3, .4f);
+            Spot(c, x1, y1, w * .5f + 3.4f, InkC);
+            Spot(c, x1, y1, w * .5f - .6f, skin);
+            Line(c, [x1, y1, (x1 + x2) / 2 + (y2 - y1) * .05f, (y1 + y2) / 2 - (x2 - x1) * .05f, x2, y2], w - 6, skin, .0f, .5f, 3, .4f, 0, .1f);
+            Line(c, [mx, my, x1, y1], w - 1, skin, 0, 0, 3, .4f);
+            Line(c, [x0, y0, mx, my], w + 1, dye, 0, 0, 3, .4f);
+            Spot(c, x0, y0, w * .5f, dye);
+            float ax = x1 - x0, ay = y1 - y0, l = MathF.Sqrt(ax * ax + ay * ay), nx = -ay / l * w * .62f, ny = ax / l * w * .62f;
+            Line(c, [mx - nx, my - ny, mx + ax * .04f, my + ay * .04f, mx + nx, my + ny], 17, InkC, 0, 0);
+            Line(c, [mx - nx, my - ny, mx + ax * .04f, my + ay * .04f, mx + nx, my + ny], 11, Mix(dye, SKColors.White, .22f), 0, 0);
+            // The fist
+            Spot(c, x2, y2, 22 * (.5f + .5f * broad), InkC);
+            Spot(c, x2, y2, 18.4f * (.5f + .5f * broad), skin);
+            for (int i = -1; i < 2; i++)
+                Line(c, [x2 + i * 8 - 4, y2 - 8, x2 + i * 8 - 2, y2 + 6], 2.4f, InkC.A(.6f), .2f, .4f);
+        }
+
+        /// <summary>From the end of the haft to the head.</summary>
+        void Hammer(float x0, float y0, float x1, float y1)
+        {
+            Line(c, [x0, y0, x1, y1], 16, InkC, 0, 0);
+            Line(c, [x0, y0, x1, y1], 10.5f, Hex("#B98A58"), 0, 0);
+            float turn = MathF.Atan2(y1 - y0, x1 - x0) * 180 / MathF.PI;
+            At(c, x1, y1, 1, () =>
+            {
+                Shape("-27,-48! 27,-48! 25,-22 22,0 25,24 30,50! -30,50! -25,24 -22,0 -25,-22", steel);
+                Line(c, "-16,-40 -14,0 -18,42", 6, SKColors.White.A(.45f), .2f, .4f);
+                Line(c, "-27,42 0,44 28,42", 3, InkC.A(.7f), 0, 0);
+            }, 1, turn + 180);
+        }
+
+        void Head(bool behind) => Heads.Paint(c, look, HeadScale, Shoulders, behind);
+
+        void Shape(string points, SKColor colour)
+        {
+            using var shape = Sp(points, true);
+            Wash(c, shape, colour, .4f, 16, .32f);
+            Outline(c, shape, 5, InkC, 3, .5f);
+        }
+    }
+}
