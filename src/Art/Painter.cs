@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Songfeng.Art.Brush;
 using Songfeng.Art.Controls;
+using Songfeng.Art.Fighters;
 using Songfeng.Art.Forge;
 using Songfeng.Art.Icons;
 using Songfeng.Art.People;
@@ -14,9 +15,10 @@ namespace Songfeng.Art;
 /// What a picture measures in canvas units (the whole screen is 1920 x 1080 of them).
 /// A picture of <see cref="AnySize"/> is a frame or control, painted at the size of its widget because stretched
 /// brush lines look wrong. <see cref="Bleed"/> is how far shadow and ragged edge reach beyond the box on every side.
-/// An <see cref="Opaque"/> one leaves no part of its box bare.
+/// An <see cref="Opaque"/> one leaves no part of its box bare. One that stands on a point has its upper left
+/// <see cref="Corner"/> there.
 /// </summary>
-public readonly record struct PictureInfo(float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false);
+public readonly record struct PictureInfo(float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false, SKPoint Corner = default);
 
 /// <summary>A kind of picture, told by the first word of its name.</summary>
 public interface IPictureFamily
@@ -49,6 +51,7 @@ public static class Painter
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),
         ["figure"] = new Townsfolk(),
+        ["fighter"] = new FighterPictures(),
         ["world"] = new WorldLand(),
         ["boughs"] = new Boughs(),
         ["room"] = Rooms.Pictures,

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Songfeng.Art;
 using Songfeng.Art.Brush;
+using Songfeng.Art.Fighters;
 using Songfeng.Engine;
 
 namespace Songfeng.Desktop;
@@ -13,7 +14,10 @@ sealed class PaintedPictures : IPictureSource
     public IEnumerable<string> Names => Painter.Names;
 
     public PictureSize? Find(string name) =>
-        Painter.Find(name) is { } p ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize) : null;
+        Painter.Find(name) is { } p ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner) : null;
+
+    public Movement? FindMovement(string movement, string who) =>
+        Timing.Of(movement, who) is { } t ? new Movement(t.Frames, t.Seconds, t.Contact, t.Loops) : null;
 
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }

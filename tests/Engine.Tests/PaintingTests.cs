@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Songfeng.Art;
 using Songfeng.Art.Brush;
+using Songfeng.Art.Fighters;
 
 namespace Songfeng.Engine.Tests;
 
@@ -34,6 +35,30 @@ public class PaintingTests
     {
         var words = Painter.Names.Select(n => n.Split('_')[0]).Distinct().Where(n => n != "empty");
         Assert.DoesNotContain(words.SelectMany(w => new[] { w, w + "_", w + "_there_is-3_no_such-thing" }), n => Painter.Find(n) is not null);
+    }
+
+    [Fact]
+    public void NoFighterIsCutOffAtTheEdgeOfHisPicture()
+    {
+        string[][] names = [.. Painter.Names.Where(n => n.StartsWith("fighter_")).Select(n => n.Split('_', 3))];
+        var frames =
+            from who in names.Select(n => n[2]).Distinct()
+            from movement in names.Select(n => n[1].Split('-')[0]).Distinct()
+            from frame in Enumerable.Range(0, Timing.Of(movement, who)?.Frames ?? 0)
+            select $"fighter_{movement}-{frame}_{who}";
+        Assert.Empty(frames.AsParallel().Where(IsCut));
+
+        static bool IsCut(string name)
+        {
+            const int faint = 60;
+            var size = Painter.Find(name)!.Value;
+            using var image = Painter.Paint(name, size.Width, size.Height, 1);
+            using var pixels = image.PeekPixels();
+            var (right, bottom) = (image.Width - 1, image.Height - 1);
+            return Enumerable.Range(0, image.Width).Any(x => IsInk(x, 0) || IsInk(x, bottom)) || Enumerable.Range(0, image.Height).Any(y => IsInk(0, y) || IsInk(right, y));
+
+            bool IsInk(int x, int y) => pixels.GetPixelColor(x, y).Alpha > faint;
+        }
     }
 
     [Theory]

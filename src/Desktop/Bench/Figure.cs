@@ -28,6 +28,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new AppearingPortraits(),
         () => new AppearingPortraitsFrame(),
         () => new PaintedMainScreen(),
+        () => new BattleFrame(),
         () => new ScriptCall(),
         () => new ScriptMemory(),
         () => new ScriptFormula(),

@@ -5,9 +5,14 @@ namespace Songfeng.Engine;
 
 /// <summary>
 /// What a picture measures in canvas units. <see cref="AnySize"/>: it is painted at the size of its widget.
-/// <see cref="Bleed"/>: how far it reaches beyond the rectangle on every side.
+/// <see cref="Bleed"/>: how far it reaches beyond the rectangle on every side. <see cref="Corner"/>: where its upper left
+/// corner lies for a picture that stands on a point.
 /// </summary>
-public readonly record struct PictureSize(float Width, float Height, float Bleed, bool AnySize);
+public readonly record struct PictureSize(float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default);
+
+/// <summary>Pictures that are shown one after another.</summary>
+/// <param name="Contact">The one at which a blow lands or is felt; -1 where none is.</param>
+public readonly record struct Movement(int Frames, float Seconds, int Contact, bool Loops);
 
 /// <summary>Whoever can paint a picture from its name. Called from several threads.</summary>
 public interface IPictureSource
@@ -16,6 +21,9 @@ public interface IPictureSource
     IEnumerable<string> Names { get; }
 
     PictureSize? Find(string name);
+
+    /// <summary>Null if they cannot do that.</summary>
+    Movement? FindMovement(string movement, string who) => null;
 
     SKImage Paint(string name, float width, float height, float scale);
 }
@@ -65,6 +73,16 @@ public static class Pictures
             return size;
         if (missing.Add(name))
             Log.Error($"There is no picture '{name}'.");
+        return null;
+    }
+
+    /// <summary>Null, and one line in the log, if they cannot do that.</summary>
+    public static Movement? FindMovement(string movement, string who)
+    {
+        if (Source?.FindMovement(movement, who) is { } found)
+            return found;
+        if (missing.Add($"{movement} {who}"))
+            Log.Error($"There is no movement '{movement}' of '{who}'.");
         return null;
     }
 

@@ -39,6 +39,12 @@ public abstract class Graphic : Component
     /// <summary>Canvas units by which the drawing reaches over the rectangle on every side.</summary>
     protected internal virtual float Bleed => 0;
 
+    /// <summary>
+    /// What it covers instead of its rectangle and the bleed, from the upper left corner of that; for figures that stand on
+    /// a point and change their shape.
+    /// </summary>
+    protected internal virtual SKRect Extent => SKRect.Empty;
+
     /// <summary>The part of the box it was just drawn into that it covers altogether: nothing behind has to be drawn there.</summary>
     protected internal virtual SKRect Solid(SKRect box) => SKRect.Empty;
 

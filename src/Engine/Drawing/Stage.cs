@@ -317,7 +317,11 @@ public static class Stage
             var m = g.Rect.ToCanvas;
             zoom = MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12, m.M21 * m.M21 + m.M22 * m.M22));
         }
-        return ToPixels(g.Rect.CanvasBox, g.Bleed * zoom);
+        var (box, extent) = (g.Rect.CanvasBox, g.Extent);
+        if (extent.IsEmpty)
+            return ToPixels(box, g.Bleed * zoom);
+        // A pixel more, because its corner is rounded by itself.
+        return ToPixels(SKRect.Create(box.Left + extent.Left * zoom, box.Top + extent.Top * zoom, extent.Width * zoom, extent.Height * zoom), 1 / Scale);
     }
 
     static void DrawOne(SKCanvas canvas, Graphic g)

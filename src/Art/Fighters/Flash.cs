@@ -1,0 +1,351 @@
+using System.Numerics;
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fighters.Quick;
+
+namespace Songfeng.Art.Fighters;
+
+/// <summary>
+/// What flies, flashes and drifts: "fighter_sparks-2_flash". Played by the same view as a fighter, at the feet of whoever it
+/// concerns; what has a direction comes from the right and turns with "-r".
+/// </summary>
+sealed partial class Flash : Actor
+{
+    public static readonly Flash All = new();
+
+    /// <param name="Frames">How many pictures it has.</param>
+    /// <param name="Paint">Draws it at a moment between 0 and 1.</param>
+    readonly record struct Effect(int Frames, SKRect Box, Action<SKCanvas, float> Paint);
+
+    static readonly SKRect body = new(-78, -150, 78, 12), near = new(-56, -34, 56, 12), flight = new(-40, -84, 70, -48), great = new(-170, -230, 170, 36);
+
+    static readonly SKColor air = Hex("#2F6F78"), blood = Hex("#B23A28"), leaf = Hex("#5F7F4A"), fire = Hex("#E8822E"), river = Hex("#3F6F8C"), plum = Hex("#77437F");
+
+    static readonly Dictionary<string, Effect> effects = new()
+    {
+        ["cut"] = new(6, body, Cut),
+        ["stab"] = new(6, body, Stab),
+        ["knock"] = new(6, body, Knock),
+        ["sparks"] = new(6, body, Sparks),
+        ["palm"] = new(6, body, Palm),
+        ["dust"] = new(7, near, Dust),
+        ["leaves"] = new(10, body, Leaves),
+        ["splash"] = new(7, body, Splash),
+        ["needle"] = new(3, flight, Needle),
+        ["dart"] = new(3, flight, Dart),
+        ["stone"] = new(3, flight, Stone),
+        ["breath"] = new(10, body, Breath),
+        ["mist"] = new(10, body, Mist),
+        ["bed"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Linen)),
+        ["bedred"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#E9B49E"))),
+        ["bedgreen"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#C4D6B4"))),
+        ["qinglan"] = new(14, great, Eaves),
+        ["zhifei"] = new(14, great, Correction),
+        ["zhoushan"] = new(14, great, Kitchen),
+        ["manshan"] = new(16, great, Slowness),
+        ["niansidu"] = new(14, great, Wave),
+        ["chizhen"] = new(14, great, Forge),
+        ["kuye"] = new(14, great, Medicine),
+        ["lu"] = new(14, great, Horses),
+        ["sanfen"] = new(14, great, Ledger),
+    };
+
+    public static IEnumerable<string> Names => effects.Keys;
+
+    public override Timing? Time(string movement) =>
+        effects.TryGetValue(movement, out var effect) ? new(effect.Frames, effect.Frames / 16f, effect.Box == great ? (int)(effect.Frames * Landing) : -1, effect.Box == flight) : null;
+
+    public override SKRect? Box(string movement, int frame) => effects.TryGetValue(movement, out var effect) && frame >= 0 && frame < effect.Frames ? effect.Box : null;
+
+    public override void Paint(SKCanvas canvas, string movement, int frame, bool right)
+    {
+        var effect = effects[movement];
+        effect.Paint(canvas, (frame + .5f) / effect.Frames);
+        if (effect.Box != great)
+            return;
+        // What is larger than its picture fades out like a wet wash.
+        Fade(new(great.Left, great.Top, great.Left + 44, great.Bottom), new(great.Left, 0), new(great.Left + 44, 0));
+        Fade(new(great.Right - 44, great.Top, great.Right, great.Bottom), new(great.Right, 0), new(great.Right - 44, 0));
+        Fade(new(great.Left, great.Top, great.Right, great.Top + 26), new(0, great.Top), new(0, great.Top + 26));
+
+        void Fade(SKRect strip, SKPoint from, SKPoint to)
+        {
+            using var shader = SKShader.CreateLinearGradient(from, to, [SKColors.Black.A(0), SKColors.Black], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+            canvas.DrawRect(strip, paint);
+        }
+    }
+
+    /// <summary>0 before a part of the time, 1 after it, and smooth between.</summary>
+    static float Part(float t, float from, float to)
+    {
+        t = Math.Clamp((t - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>How much is left at the end.</summary>
+    static float Left(float t, float from = .6f) => 1 - Part(t, from, 1.02f);
+
+    static Vector2 Around(float degrees, float far) => Joints.Towards(degrees) * far;
+
+    /// <summary>A white brush stroke with an ink edge and loose bristles: sharp steel in the air.</summary>
+    static void Sweep(SKCanvas c, Vector2 a, Vector2 b, Vector2 d, float width, float alpha, SKColor rim)
+    {
+        var inwards = Vector2.Normalize((a + d) / 2 - b + new Vector2(.01f, .01f));
+        for (int i = 0; i < 5; i++)
+        {
+            float off = width * (.5f + i * .3f), cut = .12f + .2f * Hash(i * 7 + 3);
+            using var bristle = Bow(Vector2.Lerp(a, b, cut) + inwards * off, b + inwards * off * 1.05f, Vector2.Lerp(d, b, cut * 1.4f) + inwards * off, .2f, 2.6f - i * .35f, .2f, 0);
+            Fill(c, bristle.Path, (i % 2 == 0 ? Hex("#FBF8F0") : rim).A((.7f - i * .1f) * alpha));
+        }
+        using (var edge = Bow(a, b - inwards * width * .1f, d, .2f, width + 2.6f, .2f, 0))
+            Fill(c, edge.Path, rim.A(.9f * alpha));
+        using var stroke = Bow(a + inwards, b + inwards * width * .12f, d + inwards, .2f, width, .2f, 0);
+        Fill(c, stroke.Path, Hex("#FBF8F0").A(alpha));
+    }
+
+    static void Cut(SKCanvas c, float t)
+    {
+        float grown = Part(t, -.25f, .3f);
+        Vector2 a = new(38, -122), b = new(-4, -84), d = Vector2.Lerp(a, new(-44, -34), grown);
+        for (int i = 0; i < 9; i++)
+        {
+            var way = Around(150 + 60 * Hash(i), 20 + 24 * t * (1 + Hash(i + 9))) + new Vector2(0, 40 * t * t);
+            if (t > .1f)
+                Spot(c, -6 + way.X, -78 + way.Y, (3.6f - 2 * t) * (.5f + Hash(i + 5)), blood.A(Left(t, .5f)));
+        }
+        Sweep(c, a, (a + d) / 2 + new Vector2(-9, -5) * grown, d, 13 * (1 - .8f * t), Left(t, .45f), air);
+    }
+
+    static void Stab(SKCanvas c, float t)
+    {
+        var at = new Vector2(-4, -76);
+        float far = Part(t, -.3f, .35f);
+        for (int i = 0; i < 8; i++)
+            Ray(c, at + Around(i * 45 + 12, 4), at + Around(i * 45 + 12, (i % 2 == 0 ? 34 : 20) * far), 7 * (1 - t), (i % 2 == 0 ? blood : Hex("#FBF8F0")).A(Left(t, .4f)));
+        Sweep(c, at + new Vector2(58 - 30 * t, 1), at + new Vector2(10, 0), at - new Vector2(62 * far, 1), 7 * (1 - .8f * t), Left(t, .4f), air);
+    }
+
+    static void Knock(SKCanvas c, float t)
+    {
+        var at = new Vector2(-2, -78);
+        float far = 20 + 20 * Part(t, -.2f, .45f), alpha = Left(t, .36f);
+        for (int i = 0; i < 18; i++)
+        {
+            float way = i * 20 + 9 * Hash(i), length = i % 3 == 0 ? 1.7f : 1.05f + .4f * Hash(i + 3), width = (i % 3 == 0 ? 13 : 8) * (1 - t * .8f);
+            Vector2 from = at + Around(way, far * (.35f + .5f * t)), to = at + Around(way, far * length);
+            Ray(c, from - Around(way, 1.5f), to + Around(way, 3), width + 2.4f, Quick.Ink.A(.75f * alpha));
+            Ray(c, from, to, width, (i % 3 == 0 ? blood : i % 3 == 1 ? Hex("#FBF8F0") : Hex("#D9963A")).A(alpha));
+        }
+    }
+
+    static void Sparks(SKCanvas c, float t)
+    {
+        var at = new Vector2(-24, -88);
+        for (int i = 0; i < 22; i++)
+        {
+            float way = i * 16.4f + 20 * Hash(i * 3), speed = 22 + 38 * Hash(i * 7 + 1);
+            Vector2 Way(float s) => at + Around(way, 8 + speed * MathF.Sqrt(s)) + new Vector2(0, 34 * s * s);
+            var (from, to) = (Way(t), Way(Math.Max(0, t - .2f)));
+            Stroke(c, Hex("#8A4A1E").A(.7f * Left(t, .5f)), 3.6f * (1 - t * .6f), from, to);
+            Stroke(c, Hex(i % 3 == 0 ? "#FFF6DC" : "#F6B84A").A(Left(t, .5f)), 2 * (1 - t * .5f), from, to);
+        }
+        if (t < .55f)
+            for (int i = 0; i < 8; i++)
+                Ray(c, at, at + Around(i * 45 + 20, (i % 2 == 0 ? 42 : 26) * (1 - t * .8f)), 9 * (1 - t), Hex("#FFF9E6"));
+        if (t < .3f)
+            Spot(c, at.X, at.Y, 9, Hex("#FFF9E6"), 2);
+    }
+
+    static void Palm(SKCanvas c, float t)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            float x = 46 - i * 15 - 54 * t, half = (13 + i * 6) * (1 + .3f * t);
+            using var wave = Bow(new(x + 6, -78 - half), new(x - 6, -78), new(x + 6, -78 + half), .4f, 7 - i, .4f, 2.6f);
+            Fill(c, wave.Around!, air.A((.8f - i * .15f) * Left(t, .3f)));
+            Fill(c, wave.Path, Hex("#DCEFEC").A(Left(t, .3f)));
+        }
+    }
+
+    static void Dust(SKCanvas c, float t)
+    {
+        // First all rims, then all insides: one cloud instead of eight balls.
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = 0; i < 12; i++)
+            {
+                float side = i % 2 == 0 ? -1 : 1, far = (8 + 36 * Hash(i)) * (.35f + .65f * Part(t, 0, 1)), r = (4 + 7 * Hash(i + 4)) * (.6f + t) * (1 - .3f * t);
+                float x = side * far, y = -r * .6f - 14 * t * Hash(i + 8);
+                if (pass == 0)
+                    Spot(c, x + .5f, y + .6f, r + 1.3f, Hex("#8A7148").A(.8f * Left(t, .25f)));
+                else
+                    Spot(c, x, y, r, Hex("#EDE0C0").A(Left(t, .25f)));
+            }
+    }
+
+    /// <summary>One leaf, turning as it goes.</summary>
+    static void Leaf(SKCanvas c, Vector2 at, float degrees, float size, SKColor colour, float alpha = 1)
+    {
+        c.Save();
+        c.Translate(at.X, at.Y);
+        c.RotateDegrees(degrees);
+        c.Scale(size, size * (.45f + .55f * MathF.Abs(MathF.Cos(degrees * .03f))));
+        using var path = Spline([new(-8, 0), new(-1, -4), new(9, 0), new(-1, 4)], [true, false, true, false], true);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2, Color = Quick.Ink.A(alpha) };
+        c.DrawPath(path, paint);
+        Fill(c, path, colour.A(alpha));
+        Stroke(c, Quick.Ink.A(.5f * alpha), .8f, new(-11, 0), new(6, 0));
+        c.Restore();
+    }
+
+    static void Leaves(SKCanvas c, float t)
+    {
+        for (int i = 0; i < 9; i++)
+        {
+            float s = t + Hash(i) * .3f;
+            Leaf(c, new(56 - 112 * s + 14 * MathF.Sin(i + s * 7), -130 + 100 * Hash(i * 5) + 26 * s + 9 * MathF.Sin(i * 2 + s * 9)), i * 70 + s * 420, .8f + .4f * Hash(i),
+                i % 3 == 0 ? Hex("#B98A3E") : leaf, Left(t, .7f) * Part(t, -.2f, .1f));
+        }
+    }
+
+    /// <summary>Something wet that has burst: a soft middle and arms that end in drops.</summary>
+    static void Blot(SKCanvas c, Vector2 at, float r, int seed, SKColor colour)
+    {
+        Span<Vector2> points = stackalloc Vector2[11];
+        for (int i = 0; i < points.Length; i++)
+            points[i] = at + Around(i * 360f / points.Length, r * (.72f + .26f * Hash(i + seed)));
+        using (var fade = new SKPaint { Color = SKColors.White.WithAlpha(colour.Alpha) })
+            c.SaveLayer(new(at.X - r * 2, at.Y - r * 2, at.X + r * 2, at.Y + r * 2), fade);
+        colour = colour.WithAlpha(255);
+        using (var middle = Shape("ooooooooooo", points))
+            Fill(c, middle.Path, colour);
+        for (int i = 0; i < 11; i++)
+        {
+            float way = i * 33 + 16 * Hash(i * 3 + seed), far = r * (1 + .75f * Hash(i * 5 + seed)), drop = r * (.07f + .09f * Hash(i * 7 + seed));
+            var end = at + Around(way, far);
+            using var arm = Bow(at + Around(way, r * .5f), at + Around(way + 3, (far + r * .5f) / 2), end, r * .42f, r * .09f, drop * 1.5f, 0);
+            Fill(c, arm.Path, colour);
+            Spot(c, end.X, end.Y, drop, colour);
+        }
+        c.Restore();
+    }
+
+    static void Splash(SKCanvas c, float t)
+    {
+        float alpha = Left(t, .5f) * .92f;
+        Blot(c, new(-4, -76), 26 * Part(t, -.4f, .4f), 3, Quick.Ink.A(alpha));
+        for (int i = 0; i < 13; i++)
+        {
+            var at = new Vector2(-4, -76) + Around(i * 28 + 20 * Hash(i), (26 + 40 * Hash(i * 3)) * Part(t, -.3f, .6f)) + new Vector2(0, 36 * t * t);
+            Oval(c, at.X, at.Y, 1.5f + 4 * Hash(i + 2), 1.6f + 5 * Hash(i + 2) * (.6f + t), Quick.Ink.A(alpha));
+        }
+    }
+
+    static void Rush(SKCanvas c, float t, float width)
+    {
+        for (int i = -1; i < 2; i++)
+        {
+            using var line = Bow(new(10, -66 + i * width), new(30, -66 + i * width * 1.1f), new(58 + 8 * MathF.Sin(t * 6 + i), -66 + i * width * 1.2f), 2.4f, 1.6f, .2f, 0);
+            Fill(c, line.Path, (i == 0 ? Hex("#FBF8F0") : air).A(.75f));
+        }
+    }
+
+    static void Needle(SKCanvas c, float t)
+    {
+        for (int i = -1; i < 2; i++)
+        {
+            float x = MathF.Abs(i) * 9 + 3 * MathF.Sin(t * 6 + i * 2), y = -66 + i * 7;
+            Ray(c, new(x + 46, y), new(x, y), 2.4f, Hex("#FBF8F0").A(.85f));
+            Ray(c, new(x + 8, y), new(x - 26, y), 3.6f, Quick.Ink);
+            Ray(c, new(x + 6, y - .4f), new(x - 22, y - .2f), 1.5f, Steel);
+        }
+    }
+
+    static void Dart(SKCanvas c, float t)
+    {
+        Rush(c, t, 5);
+        c.Save();
+        c.Translate(-8, -66);
+        c.RotateDegrees(t * 24 - 12);
+        using (var tassel = Shape("xoxo", new(14, 0), new(20, -4 + 5 * t), new(27, 2), new(20, 4)))
+            Lay(c, Red, tassel);
+        using (var steel = Shape("xxxx", new(-20, 0), new(-4, -5), new(14, 0), new(-4, 5)))
+            Lay(c, Steel, steel);
+        c.Restore();
+    }
+
+    static void Stone(SKCanvas c, float t)
+    {
+        Rush(c, t, 6);
+        c.Save();
+        c.Translate(-8, -66);
+        c.RotateDegrees(-120 * t);
+        using (var stone = Shape("ooooo", new(-9, -2), new(-2, -8), new(8, -5), new(8, 4), new(-3, 7)))
+            Lay(c, Hex("#A39A8A"), stone);
+        Stroke(c, Quick.Ink.A(.5f), 1, new(-3, -3), new(2, 0), new(1, 4));
+        c.Restore();
+    }
+
+    /// <summary>Warm breath that winds upwards around a body.</summary>
+    static void Breath(SKCanvas c, float t)
+    {
+        float alpha = Part(t, -.15f, .2f) * Left(t, .65f);
+        Span<float> line = stackalloc float[18];
+        for (int i = 0; i < 3; i++)
+        {
+            for (int k = 0; k < 9; k++)
+            {
+                float s = k / 8f, turn = i * 2.1f + s * 4.4f + t * 4;
+                (line[k * 2], line[k * 2 + 1]) = (MathF.Sin(turn) * (36 - 14 * s), -8 - 118 * s * (.4f + .6f * t) - 20 * t);
+            }
+            Line(c, line, 7, Hex(i == 1 ? "#F7F4DC" : "#7FB08A").A(alpha * .85f), .4f, .5f, i + 2);
+        }
+        for (int i = 0; i < 12; i++)
+        {
+            float up = (Hash(i) + t) % 1;
+            Spot(c, 50 * (Hash(i * 3) - .5f) + 5 * MathF.Sin(up * 9 + i), -10 - 125 * up, 1.4f + 1.6f * Hash(i + 6), Hex("#F6E7A8").A(alpha * (1 - up)));
+        }
+    }
+
+    static void Mist(SKCanvas c, float t)
+    {
+        float alpha = Part(t, -.15f, .25f) * Left(t, .6f);
+        for (int i = 0; i < 9; i++)
+        {
+            float r = 13 + 11 * Hash(i * 3), x = 62 * (Hash(i) - .5f) + 8 * MathF.Sin(t * 4 + i), y = -20 - 84 * Hash(i * 7) - 18 * t;
+            Portraits.Strokes.Glow(c, x, y, r * 1.7f, r * 1.3f, (i % 3 == 0 ? Hex("#6E8A4A") : plum).A(.7f * alpha));
+        }
+        // Rolled clouds, each drawn with one turn of the brush.
+        Span<float> curl = stackalloc float[20];
+        for (int i = 0; i < 5; i++)
+        {
+            float side = i % 2 == 0 ? 1 : -1;
+            var middle = new Vector2(side * (10 + 12 * Hash(i * 3)), -20 - i * 21 - 16 * t);
+            for (int k = 0; k < 10; k++)
+            {
+                var at = middle + Around(side * (k * 50 + 30 * t) + 90, 15 - k * 1.3f) * new Vector2(1, .72f);
+                (curl[k * 2], curl[k * 2 + 1]) = (at.X, at.Y);
+            }
+            Line(c, curl, 4.4f, Hex("#4C2A55").A(.85f * alpha), .35f, .4f, i);
+        }
+        for (int i = 0; i < 7; i++)
+        {
+            float up = (Hash(i * 11) + t * .8f) % 1;
+            Spot(c, 70 * (Hash(i * 5) - .5f), -14 - 100 * up, 3.4f, Hex("#4C2A55").A(alpha));
+            Spot(c, 70 * (Hash(i * 5) - .5f) - .5f, -14.5f - 100 * up, 2.2f, Hex("#C9A3CF").A(alpha));
+        }
+    }
+
+    /// <summary>A pale stroke of the brush for a number to stand on.</summary>
+    static void Bed(SKCanvas c, float t, SKColor colour)
+    {
+        float grown = Part(t, -.4f, .8f);
+        for (int i = 0; i < 17; i++)
+        {
+            // Fullest in the middle; the brush runs dry to the right.
+            float s = i / 8f - 1, y = s * 21, half = 66 * MathF.Sqrt(1 - s * s * .82f);
+            Vector2 from = new(-half - 4 * Hash(i), y + 3), to = new(-half + (2 * half - 16 * Hash(i * 7 + 1)) * grown, y - 3);
+            Stroke(c, colour.A(.5f), 3.6f, from, to);
+        }
+    }
+}
