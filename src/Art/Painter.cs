@@ -51,6 +51,7 @@ public static class Painter
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),
         ["figure"] = new Townsfolk(),
+        ["animal"] = Animals.Pictures,
         ["fighter"] = new FighterPictures(),
         ["world"] = new WorldLand(),
         ["boughs"] = new Boughs(),

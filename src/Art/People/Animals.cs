@@ -1,0 +1,270 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.People;
+
+/// <summary>
+/// Animals as they stand and lie about among people, in the size of <see cref="Townsfolk"/>: "animal_" and their kind, looking left.
+/// Each is drawn on (0, 0), the ground below its middle.
+/// </summary>
+static partial class Animals
+{
+    const float Below = 12;
+
+    static readonly SKColor ginger = Hex("#D79A52"), hoof = Hex("#33291F"), cream = Hex("#F4E8D2"), grey = Hex("#8C8780"), bill = Hex("#D98A3C"), white = Hex("#FAF6EA");
+
+    static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
+    [
+        ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))), ("dog-lying", 120, 56, DogLying),
+        ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
+        ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
+        ("duck", 74, 56, c => Duck(c, Hex("#B9A58A"), Hex("#3F6B4E"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
+        ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
+        ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox), ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
+        ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 150, 152, Deer), ("monkey", 80, 88, Monkey),
+        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle),
+    ];
+
+    public static PictureTable Pictures { get; } = All();
+
+    static PictureTable All()
+    {
+        var t = new PictureTable();
+        foreach (var (name, width, height, draw) in all)
+            t.Add("animal_" + name, width, height, c =>
+            {
+                c.Translate(width / 2, height - Below);
+                draw(c);
+            }, 12);
+        return t;
+    }
+
+    /// <summary>Any of them in another picture.</summary>
+    public static void Animal(SKCanvas c, string name, float x, float y, float size = 1, bool right = false) =>
+        At(c, x, y, size, () => all.First(animal => animal.Name == name).Draw(c), right ? -1 : 1);
+
+    static void Shadow(SKCanvas c, float half, float x = 0) => Oval(c, x, 1, half, half * .12f + 3, InkC.A(.28f), 4);
+
+    static void Legs(SKCanvas c, SKColor coat, float width, params string[] legs)
+    {
+        foreach (string leg in legs)
+        {
+            Line(c, leg, width + 3, InkC, 0, .04f, 3, .2f);
+            Line(c, leg, width, coat, 0, .04f, 3, .2f);
+        }
+    }
+
+    /// <summary>Dark ends of legs at these places.</summary>
+    static void Hooves(SKCanvas c, float width, params ReadOnlySpan<float> places)
+    {
+        foreach (float x in places)
+            Line(c, [x - width * .46f, -2, x + width * .46f, -2], width * .62f, hoof, 0, 0);
+    }
+
+    static void Eye(SKCanvas c, float x, float y, float r = 2)
+    {
+        Spot(c, x, y, r, InkC);
+        Spot(c, x - r * .3f, y - r * .35f, r * .34f, SKColors.White);
+    }
+
+    static void Dog(SKCanvas c, SKColor coat)
+    {
+        var far = Mix(coat, InkC, .25f);
+        Shadow(c, 34);
+        Legs(c, far, 6.4f, "-13,-18 -14,-8 -13,-2", "17,-20 20,-9 17,-2");
+        Line(c, "25,-31 38,-36 38,-50 27,-50", 12, InkC, .05f, .3f);
+        Line(c, "25,-31 38,-36 38,-50 27,-50", 8.6f, Mix(coat, cream, .3f), .05f, .3f);
+        Shape(c, "-22,-38 -4,-35 14,-37 28,-33 30,-22 18,-14 -6,-12 -22,-13 -30,-24", coat);
+        Legs(c, coat, 7, "-20,-18 -21,-8 -22,-2", "24,-21 27,-9 24,-2");
+        Shape(c, "-22,-36! -27,-50 -24,-66! -34,-58 -42,-58! -48,-66! -51,-54 -53,-47 -62,-42 -61,-35 -50,-32 -36,-28", coat);
+        Fill(c, "-53,-45 -61,-41 -60,-36 -50,-33 -40,-30 -36,-36 -46,-40", cream);
+        Eye(c, -46, -49);
+        Spot(c, -61, -42, 2.8f, InkC);
+        Line(c, "-60,-37 -53,-36 -47,-38", 1.6f, InkC, .2f, .4f);
+        Line(c, "-31,-33 -28,-26 -21,-22", 4, Red, .05f, .05f);
+    }
+
+    static void DogLying(SKCanvas c)
+    {
+        Shadow(c, 42);
+        Line(c, "34,-10 48,-8 46,-2 30,-1", 9, InkC, .05f, .4f);
+        Line(c, "34,-10 48,-8 46,-2 30,-1", 6, ginger, .05f, .4f);
+        Shape(c, "-26,0! -26,-18 -8,-27 18,-27 36,-18 38,0!", ginger);
+        Shape(c, "8,0! 8,-10 20,-17 32,-10 32,0!", ginger, 1.8f);
+        Legs(c, ginger, 6, "-14,-4 -34,-3 -44,-3");
+        Shape(c, "-20,-8! -18,-24 -16,-30! -26,-27 -34,-27! -38,-32! -42,-22 -52,-12 -52,-5 -42,-3 -28,-4", ginger);
+        Fill(c, "-43,-18 -51,-11 -50,-6 -40,-5 -36,-12", cream);
+        Line(c, "-40,-19 -37,-16 -34,-18", 1.9f, InkC);
+        Spot(c, -51, -11, 2.5f, InkC);
+    }
+
+    static void Cat(SKCanvas c, SKColor coat)
+    {
+        Shadow(c, 22);
+        Line(c, "12,-4 26,-3 29,-14 24,-24", 8, InkC, 0, .2f);
+        Line(c, "12,-4 26,-3 29,-14 24,-24", 5, Mix(coat, Hex("#6B5A4C"), .5f), 0, .2f);
+        Shape(c, "-12,0! -14,-20 -10,-34 4,-34 14,-20 17,0!", coat);
+        Fill(c, "3,-33 13,-21 15,-8 6,-14", Hex("#8C6A4C"));
+        Line(c, "-5,0 -4,-13", 1.5f, InkC, 0, .5f);
+        Shape(c, "-19,-38 -20,-54! -12,-49 -3,-49! 5,-54! 5,-38 -1,-30 -13,-30", coat);
+        Fill(c, "-3,-49 4,-52! 4,-40 -3,-41", Hex("#8C6A4C"));
+        Eye(c, -12, -41, 1.8f);
+        Eye(c, -3, -41, 1.8f);
+        Line(c, "-9,-36 -7.5,-35 -6,-36", 1.5f, Red);
+    }
+
+    static void CatLying(SKCanvas c)
+    {
+        Shadow(c, 36);
+        Shape(c, "-32,0! -34,-16 -18,-27 6,-27 28,-18 32,0!", ginger);
+        Shape(c, "14,0! 10,-12 13,-26! 20,-20 29,-20 36,-26! 39,-10 34,0!", Hex("#E0A961"));
+        Line(c, "18,-9 21,-7 24,-9", 2, InkC);
+        Line(c, "29,-9 32,-7 35,-9", 2, InkC);
+        Line(c, "-30,-2 -14,4 8,2", 6.5f, InkC, .1f, .3f);
+        Line(c, "-30,-2 -14,4 8,2", 4.4f, ginger, .1f, .3f);
+        for (int i = 0; i < 3; i++)
+            Line(c, [-18 + i * 9, -25, -16 + i * 9, -15], 3, Hex("#8C5A2A").A(.7f), .1f, .6f, i);
+    }
+
+    static void Chicken(SKCanvas c, SKColor plume)
+    {
+        Shadow(c, 20);
+        foreach (float x in (float[])[-3, 5])
+        {
+            Line(c, [x, -12, x, -1], 2.6f, bill, 0, 0);
+            Line(c, [x - 6, 0, x + 3, 0], 2.2f, bill, 0, 0);
+        }
+        foreach (string feather in (string[])["12,-26 26,-44 22,-52", "14,-24 32,-38 32,-46", "14,-20 30,-28 34,-34"])
+            Line(c, feather, 8, Mix(plume, InkC, .75f), .1f, .5f);
+        Shape(c, "-12,-28! -14,-40 -10,-47 -3,-45 0,-36 8,-28 18,-30 16,-18 6,-10 -8,-11 -16,-20", plume);
+        Fill(c, "-2,-27 10,-26 16,-25 10,-16 0,-17", Mix(plume, InkC, .22f));
+        Shape(c, "-14,-45! -15,-52 -10,-49 -8,-54 -4,-50 0,-51 -2,-44!", Red, 1.4f);
+        Fill(c, "-14,-42! -21,-39 -13,-37!", bill);
+        Fill(c, "-14,-37 -16,-31 -11,-33", Red);
+        Eye(c, -9.5f, -42, 1.5f);
+    }
+
+    static void Duck(SKCanvas c, SKColor plume, SKColor head)
+    {
+        Shadow(c, 22);
+        foreach (float x in (float[])[0, 7])
+            Line(c, [x + 2, -9, x, -2, x - 7, 0], 3, bill, 0, 0);
+        Shape(c, "-13,-24 2,-25 16,-23 30,-30! 26,-14 12,-7 -8,-8 -18,-16", plume);
+        Fill(c, "-2,-22 12,-21 22,-20 12,-13 0,-14", Mix(plume, InkC, .28f));
+        Shape(c, "-10,-20! -11,-30 -7,-36 -10,-44 -18,-44 -23,-37 -21,-30 -19,-19!", head);
+        Line(c, "-20,-24 -15,-22 -10,-24", 2.4f, white, 0, 0);
+        Shape(c, "-22,-38! -33,-35 -32,-31 -22,-32!", bill, 1.5f);
+        Eye(c, -17, -38, 1.5f);
+    }
+
+    static void Goose(SKCanvas c)
+    {
+        Shadow(c, 26);
+        foreach (float x in (float[])[0, 9])
+            Line(c, [x + 2, -12, x, -2, x - 8, 0], 3.4f, bill, 0, 0);
+        Shape(c, "-10,-34 4,-34 18,-30 34,-38! 30,-18 14,-9 -8,-11 -18,-22", white);
+        Line(c, "2,-26 14,-18 26,-22", 2, InkC.A(.6f));
+        Shape(c, "-8,-30! -14,-44 -10,-58 -12,-66 -20,-68 -26,-62 -20,-54 -22,-40 -19,-24!", white);
+        Shape(c, "-24,-64! -36,-59 -34,-55 -23,-57!", bill, 1.5f);
+        Spot(c, -23, -66, 4, bill);
+        Eye(c, -18, -62, 1.6f);
+    }
+
+    static void Crane(SKCanvas c)
+    {
+        Shadow(c, 20);
+        Line(c, "4,-58 5,-30 3,-1", 3, InkC, 0, 0);
+        Line(c, "3,-1 -6,0", 2.4f, InkC, 0, 0);
+        Line(c, "8,-58 18,-42 2,-36", 3, InkC, 0, 0);
+        Shape(c, "-16,-80 0,-84 18,-78 34,-62 24,-56 6,-54 -10,-60 -18,-70", white);
+        foreach (string feather in (string[])["16,-74 34,-62 44,-44", "12,-70 30,-58 36,-40", "8,-66 24,-54 28,-38"])
+            Line(c, feather, 8, InkC, .1f, .5f);
+        Line(c, "-12,-74 -24,-92 -16,-108 -22,-124", 9, InkC, .05f, .05f);
+        Line(c, "-12,-74 -24,-92 -16,-108 -22,-124", 5.6f, white, .05f, .05f);
+        Line(c, "-24,-92 -17,-106 -19,-116", 4.6f, Hex("#3A3632"), .3f, .2f);
+        Shape(c, "-17,-122 -21,-130 -28,-128 -30,-122 -25,-118", white, 1.8f);
+        Oval(c, -23, -128, 5, 2.8f, Red);
+        Line(c, "-29,-122 -50,-116", 2.8f, InkC, 0, .5f);
+        Eye(c, -25, -123, 1.2f);
+    }
+
+    static void Monkey(SKCanvas c)
+    {
+        SKColor coat = Hex("#A07B54"), skin = Hex("#E3B08C");
+        Shadow(c, 24);
+        Line(c, "10,-10 26,-6 30,-24 24,-36", 6.4f, InkC, 0, .3f);
+        Line(c, "10,-10 26,-6 30,-24 24,-36", 3.8f, coat, 0, .3f);
+        Shape(c, "-14,0! -17,-20 -11,-40 8,-40 16,-20 15,0!", coat);
+        Oval(c, -4, -18, 8, 13, Hex("#DCC6A4"));
+        Legs(c, coat, 6, "10,-34 17,-22 8,-14", "-12,-34 -26,-30 -28,-44");
+        Spot(c, -29, -48, 5.6f, Hex("#B8432F"));
+        Spot(c, -28, -45, 3.6f, skin);
+        Legs(c, coat, 6.4f, "-4,-8 -14,-3", "8,-8 2,-3");
+        Spot(c, 11, -52, 5.6f, skin);
+        Shape(c, "-16,-46 -17,-60 -6,-68 8,-62 10,-48 2,-40 -9,-39", coat);
+        Shape(c, "-15,-47 -14,-58 -7,-56 1,-58 3,-47 -4,-41 -11,-41", skin, 1.6f);
+        Eye(c, -10, -52, 1.7f);
+        Eye(c, -2, -52, 1.7f);
+        Line(c, "-10,-45 -6,-44 -2,-46", 1.6f, InkC);
+    }
+
+    static void Rabbit(SKCanvas c)
+    {
+        var coat = Hex("#EFE7D8");
+        Shadow(c, 22);
+        foreach (string ear in (string[])["-10,-28 -4,-40 4,-45", "-14,-28 -12,-40 -7,-48"])
+        {
+            Line(c, ear, 8.6f, InkC, .1f, .4f);
+            Line(c, ear, 5, Mix(coat, Red, .15f), .1f, .4f);
+        }
+        Spot(c, 21, -9, 6.4f, InkC);
+        Spot(c, 21, -9, 4.6f, white);
+        Shape(c, "-14,0! -14,-14 0,-24 14,-22 22,-10 18,0!", coat);
+        Shape(c, "2,0! 2,-9 12,-14 19,-7 18,0!", coat, 1.7f);
+        Shape(c, "-8,-14 -6,-26 -14,-31 -23,-25 -25,-17 -18,-12", coat);
+        Eye(c, -17, -22, 1.9f);
+        Spot(c, -24.5f, -18, 1.6f, Red);
+    }
+
+    static void Tortoise(SKCanvas c)
+    {
+        var skin = Hex("#8A935C");
+        Shadow(c, 32);
+        Legs(c, skin, 7, "-15,-8 -20,-2", "16,-8 21,-2");
+        Shape(c, "-20,-10! -28,-20 -38,-20 -40,-12 -32,-8 -22,-5!", skin);
+        Eye(c, -35, -16, 1.5f);
+        Shape(c, "-26,-7! -20,-22 0,-29 20,-22 28,-7! 0,-4", Hex("#6E6A3E"));
+        foreach (string plate in (string[])["-8,-26 -11,-14 -8,-6", "9,-26 12,-14 9,-6", "-22,-14 -10,-15 11,-15 24,-14"])
+            Line(c, plate, 1.9f, InkC.A(.75f), .05f, .05f);
+        Line(c, "27,-7 34,-4", 3.4f, skin, 0, .5f);
+    }
+
+    static void Frog(SKCanvas c)
+    {
+        var skin = Hex("#7FA050");
+        Shadow(c, 16);
+        Shape(c, "-14,0! -16,-10 -8,-16 4,-13 14,-6 17,0!", skin);
+        Shape(c, "4,0! 5,-8 14,-9 18,0!", skin, 1.6f);
+        Fill(c, "-14,-2 -13,-8 -6,-6 0,0", cream);
+        Spot(c, -8, -16, 4.6f, InkC);
+        Spot(c, -8, -16, 3.2f, Hex("#E8D27A"));
+        Spot(c, -8.5f, -16, 1.4f, InkC);
+        Line(c, "-15,-8 -9,-7 -4,-9", 1.4f, InkC);
+    }
+
+    static void Eagle(SKCanvas c)
+    {
+        var plume = Hex("#7A5638");
+        Shape(c, "6,-8 18,4 22,9! 10,8 0,-6", Mix(plume, InkC, .3f));
+        Shape(c, "-14,-48 -4,-54 10,-46 18,-26 14,-8 0,-2 -12,-12 -17,-30", plume);
+        Fill(c, "0,-46 11,-40 16,-24 12,-9 2,-18", Mix(plume, InkC, .35f));
+        foreach (float x in (float[])[-7, 2])
+            Line(c, [x, -4, x, 1, x - 5, 2], 3.4f, bill, 0, 0);
+        Shape(c, "-16,-46 -18,-58 -10,-66 0,-62 2,-50 -6,-44", cream);
+        Shape(c, "-17,-58! -27,-54 -25,-46! -17,-50!", bill, 1.6f);
+        Eye(c, -11, -57, 1.9f);
+        Line(c, "-17,-61 -8,-60", 2.2f, InkC);
+    }
+}

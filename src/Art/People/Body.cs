@@ -1,0 +1,285 @@
+using SkiaSharp;
+using Songfeng.Art.Fighters;
+using Songfeng.Art.Portraits;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.People;
+
+/// <summary>
+/// Somebody in a pose: a few brush shapes in the dyes of their clothes, with the head of their portrait. (0, 0) is the ground below them;
+/// who stands has the waist at y -54, the shoulders at -79 and the mouth at -94.
+/// </summary>
+sealed class Body
+{
+    const float HeadScale = .158f, Shoulders = -79, Waist = -54;
+
+    static readonly SKColor boot = Hex("#2B2725"), trousers = Hex("#5A544D"), linen = Hex("#F4EEE0");
+
+    readonly Look look;
+    readonly Pose pose;
+    readonly Build build;
+    readonly string cut;
+    readonly float wide, tall;
+
+    SKMatrix ground;
+
+    public Body(SKCanvas canvas, Look look, Pose pose)
+    {
+        (Canvas, this.pose, build) = (canvas, pose, new(look));
+        (wide, tall) = (1 + (build.Width - 1) * .7f, 1 + (build.Tall - 1) * 1.3f);
+        Old = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") is { Age: Ageing.Old };
+        cut = PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "")?.Style ?? "";
+        this.look = pose.Asleep ? Asleep(look, pose.Lean > 60) : look;
+    }
+
+    public SKCanvas Canvas { get; }
+
+    public bool Old { get; }
+
+    public void Paint()
+    {
+        var c = Canvas;
+        c.Scale(1, tall);
+        ground = c.TotalMatrix;
+        Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
+        pose.Behind?.Invoke(this);
+        Upper(() => Head(behind: true));
+        Broad(pose.X, () => (pose.Legs ?? Stand)(this));
+        Upper(() =>
+        {
+            Broad(0, Chest);
+            pose.Arms(this);
+            Head(behind: false);
+            Broad(0, Collar);
+        });
+        pose.Held?.Invoke(this);
+    }
+
+    /// <summary>As wide as they are; what they hold stays as it is.</summary>
+    void Broad(float x, Action draw)
+    {
+        Canvas.Save();
+        Canvas.Translate(x, 0);
+        Canvas.Scale(wide, 1);
+        Canvas.Translate(-x, 0);
+        draw();
+        Canvas.Restore();
+    }
+
+    /// <summary>Draws what bends with the upper body; places are those of somebody who stands straight.</summary>
+    public void Upper(Action draw)
+    {
+        Canvas.Save();
+        Canvas.Translate(pose.X, Waist + pose.Down);
+        Canvas.RotateDegrees(-pose.Lean - (pose.Lean is > -10 and < 30 ? build.Stoop : 0));
+        Canvas.Translate(0, -Waist);
+        draw();
+        Canvas.Restore();
+    }
+
+    /// <summary>Draws what stands on the ground, though it belongs to the arms.</summary>
+    public void Ground(Action draw)
+    {
+        Canvas.Save();
+        Canvas.SetMatrix(ground);
+        draw();
+        Canvas.Restore();
+    }
+
+    void Head(bool behind)
+    {
+        Canvas.Save();
+        Canvas.Translate(0, Shoulders);
+        Canvas.RotateDegrees(-pose.Nod);
+        Canvas.Scale(1, 1 / tall);
+        Canvas.Translate(0, -Shoulders);
+        Heads.Paint(Canvas, look, HeadScale, Shoulders, behind);
+        Canvas.Restore();
+    }
+
+    /// <summary>The same person with closed eyes; in bed also without a hat.</summary>
+    static Look Asleep(Look look, bool inBed)
+    {
+        var asleep = new Look();
+        foreach (var layer in PortraitLayers.Order)
+        {
+            asleep[layer] = look[layer];
+            if (PartName.Parse(look[layer].Sprite ?? "") is not { } name)
+                continue;
+            if (layer is PortraitLayer.LEye or PortraitLayer.REye && name.Style is not ("blind" or "patch"))
+                asleep[layer] = look[layer] with { Sprite = (name with { Style = "smile" }).ToString() };
+            bool hair = layer is PortraitLayer.ForeHair or PortraitLayer.MiddleHair or PortraitLayer.BackHair;
+            if (inBed && hair && name.Style is "hat" or "fur" or "veil" or "official")
+                asleep[layer] = layer == PortraitLayer.ForeHair ? new((name with { Style = name.Woman ? "bun" : "knot" }).ToString()) : default;
+        }
+        return asleep;
+    }
+
+    static void Stand(Body b)
+    {
+        if (b.Long)
+        {
+            b.Feet(9, -1);
+            b.Skirt("-13,-56! -23,-30 -26,-3! -10,2 10,2 27,-3! 24,-30 12,-56!", -48, -5);
+            return;
+        }
+        foreach (int side in (int[])[-1, 1])
+            b.Limb($"{side * 7},-30 {side * 8},-6", 11, trousers);
+        b.Feet(8, -3);
+        b.Skirt("-14,-56! -21,-34 -24,-13! -8,-8 8,-8 25,-13! 22,-34 13,-56!", -48, -14);
+    }
+
+    /// <summary>On the way, with this foot ahead: 1 the near one, -1 the far one.</summary>
+    public void Stride(int ahead)
+    {
+        if (Long)
+        {
+            Limb(P($"{-14 * ahead + 2},-2 {-14 * ahead - 8},-1"), 7.5f, boot);
+            Limb(P($"{13 * ahead + 4},-3 {13 * ahead - 6},-3"), 7.5f, boot);
+            Skirt(ahead > 0 ? "-13,-56! -26,-30 -32,-5! -12,1 8,-2 24,-6! 23,-30 12,-56!" : "-13,-56! -23,-30 -25,-6! -8,-1 12,2 33,-4! 26,-30 12,-56!", -48, -6);
+            return;
+        }
+        Limb("4,-32 16,-20 20,-7", 11, Mix(trousers, InkC, ahead > 0 ? .2f : 0));
+        Limb("22,-5 14,-2", 7.5f, boot);
+        Limb("-4,-32 -14,-20 -16,-6", 11, Mix(trousers, InkC, ahead > 0 ? 0 : .2f));
+        Limb("-14,-4 -25,-3", 7.5f, boot);
+        Skirt("-14,-56! -24,-34 -29,-15! -10,-9 8,-10 28,-15! 23,-34 13,-56!", -48, -15);
+    }
+
+    /// <summary>On something knee-high; the waist is 20 lower.</summary>
+    public void Sit()
+    {
+        Feet(10, -2);
+        if (!Long)
+            foreach (int side in (int[])[-1, 1])
+                Limb($"{side * 12},-18 {side * 11},-6", 11, trousers);
+        Skirt(Long ? "-13,-36! -27,-30 -31,-14 -28,-3! -8,1 10,1 29,-3! 31,-14 26,-30 12,-36!" : "-13,-36! -27,-31 -31,-18 -26,-11! -3,-9 3,-9 26,-11! 31,-18 26,-31 12,-36!", -28, -12);
+        Line(Canvas, "-27,-27 -16,-31 -6,-27", 1.9f, InkC.A(.5f), .2f, .5f);
+        Line(Canvas, "27,-27 16,-31 6,-27", 1.9f, InkC.A(.5f), .2f, .5f);
+    }
+
+    /// <summary>With crossed legs; the waist is 38 lower.</summary>
+    public void Cross()
+    {
+        Skirt("-13,-19! -32,-14 -44,-4 -30,3 0,2 30,3 44,-4 32,-14 12,-19!", -14, -1);
+        Line(Canvas, "-38,-4 -14,-8 8,-1", 2, InkC.A(.6f), .2f, .4f);
+        Line(Canvas, "38,-4 16,-8 2,-5", 2, InkC.A(.6f), .2f, .4f);
+    }
+
+    /// <summary>On the heels, or crouching; the waist is 28 lower.</summary>
+    public void Kneel()
+    {
+        Limb("14,-6 28,-2", 9, boot);
+        Skirt("-13,-29! -29,-20 -32,-4 -22,2! 16,3! 29,-3 24,-18 12,-29!", -22, -2);
+        Line(Canvas, "-28,-8 -12,-14 8,-6", 2, InkC.A(.55f), .2f, .4f);
+    }
+
+    /// <summary>Feet apart, knees bent; the waist is 8 lower.</summary>
+    public void Lunge()
+    {
+        Limb("-8,-42 -28,-30 -27,-7", 12, trousers);
+        Limb("8,-42 22,-24 34,-6", 12, trousers);
+        Limb("-26,-4 -37,-2", 8, boot);
+        Limb("35,-4 26,-2", 8, boot);
+        Skirt("-14,-48! -28,-34 -33,-20! -10,-22 0,-16! 14,-18 28,-12! 24,-30 13,-48!", -40, -20);
+    }
+
+    bool Long => build.Woman && cut is not ("armour" or "strap" or "straw") || cut is "dao" or "official" or "round" or "parallel" or "monk" or "collar";
+
+    void Feet(float apart, float y)
+    {
+        foreach (int side in (int[])[-1, 1])
+            Limb(P($"{side * apart + 2},{y - 1} {side * apart - 8},{y + 1}"), 7.5f, boot);
+    }
+
+    void Skirt(string points, float top, float hem)
+    {
+        Shape(points, build.Woman ? Mix(build.Robe, linen, .28f) : build.Robe);
+        for (int fold = 0; fold < 3; fold++)
+            Line(Canvas, [-6 + fold * 7, top, -9 + fold * 9, (top + hem) / 2, -13 + fold * 13, hem], 1.9f, InkC.A(.5f), .2f, .5f, fold);
+        if (cut == "apron")
+            Shape(P($"-9,{top - 6}! 9,{top - 6}! 13,{hem - 4}! -13,{hem - 4}!"), linen);
+    }
+
+    void Chest()
+    {
+        Shape("-14,-85! -18,-68 -13,-52! 13,-52! 18,-68 14,-85! 0,-90", build.Robe);
+        switch (cut)
+        {
+            case "armour":
+                for (int row = 0; row < 3; row++)
+                    for (int i = 0; i < 4; i++)
+                        Shape(P($"{-14 + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-69 + row * 7}! {-14 + i * 7},{-69 + row * 7}!"), Hex("#8E979A"), 1.2f);
+                break;
+            case "monk":
+                Line(Canvas, "13,-84 2,-68 -14,-56", 13, InkC, 0, 0);
+                Line(Canvas, "13,-84 2,-68 -14,-56", 10, Red, 0, 0);
+                break;
+            case "fur" or "pelt":
+                for (int i = 0; i < 9; i++)
+                    Line(Canvas, [-15 + i * 3.8f, -84, -17 + i * 4.2f, -75], 6, Mix(Hex("#8C6A4C"), linen, Hash(i) * .5f), .2f, .6f, i);
+                break;
+        }
+        Line(Canvas, "-13,-55 0,-52 13,-55", 7.4f, InkC, 0, 0);
+        Line(Canvas, "-13,-55 0,-52 13,-55", 4.8f, build.Trim, 0, 0);
+        if (pose.Down < 10)
+            Line(Canvas, "-5,-53 -10,-38 -8,-24", 4, build.Trim, .05f, .4f);
+    }
+
+    /// <summary>Left over right, as worn.</summary>
+    void Collar()
+    {
+        Line(Canvas, "-10,-86 -3,-73 4,-64", 6.2f, InkC, .1f, 0);
+        Line(Canvas, "-10,-86 -3,-73 4,-64", 4.2f, build.Trim, .1f, 0);
+        Line(Canvas, "10,-86 2,-72 -9,-58", 6.6f, InkC, .1f, 0);
+        Line(Canvas, "10,-86 2,-72 -9,-58", 4.4f, linen, .1f, 0);
+    }
+
+    /// <summary>From the shoulders, (-13, -79) and (13, -79), to the wrists.</summary>
+    public void Sleeves(string left, string right)
+    {
+        Limb(right, 12.5f, Mix(build.Robe, InkC, .1f));
+        Limb(left, 12.5f, build.Robe);
+    }
+
+    public void Hand(float x, float y)
+    {
+        Spot(Canvas, x, y, 5.4f, InkC);
+        Spot(Canvas, x, y, 3.9f, build.Skin);
+    }
+
+    public void Shape(string points, SKColor colour, float line = 2.2f)
+    {
+        using var shape = Sp(points, true);
+        Wash(Canvas, shape, colour, .4f, 5, .3f);
+        Outline(Canvas, shape, line, InkC, 3, .5f);
+    }
+
+    /// <summary>A long round thing of even width: sleeves, legs, poles.</summary>
+    public void Limb(string line, float width, SKColor colour)
+    {
+        Line(Canvas, line, width + 3, InkC, .02f, .05f, 3, .3f);
+        Line(Canvas, line, width, colour, .02f, .05f, 3, .3f);
+    }
+
+    public void Pole(string line, SKColor? wood = null) => Limb(line, 3.6f, wood ?? Hex("#A98A5A"));
+
+    /// <summary>From the hand to the point.</summary>
+    public void Blade(string line, float width, float hilt)
+    {
+        Line(Canvas, line, width + 3, InkC, .02f, .3f);
+        Line(Canvas, line, width, Hex("#C9D1D2"), .02f, .3f);
+        using var path = Sp(line);
+        using var measure = new SKPathMeasure(path, false);
+        measure.GetPositionAndTangent(8, out var guard, out var along);
+        Line(Canvas, [guard.X - along.Y * hilt, guard.Y + along.X * hilt, guard.X + along.Y * hilt, guard.Y - along.X * hilt], 5, InkC, 0, 0);
+        Line(Canvas, [guard.X - along.X * 16, guard.Y - along.Y * 16, guard.X, guard.Y], 5, InkC, 0, 0);
+    }
+
+    public void Steam(float x, float y, SKColor colour)
+    {
+        for (int i = 0; i < 3; i++)
+            Line(Canvas, [x - 7 + i * 7, y, x - 12 + i * 8, y - 10, x - 3 + i * 6, y - 21], 4, colour.A(.85f), .3f, .6f, i, .35f, 1);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Songfeng.Art.People;
+
+/// <summary>How somebody stands, sits or lies, and what they do. The parts are painted in this order, the head after the arms.</summary>
+/// <param name="Arms">Sleeves, hands and what they hold; they bend with the upper body.</param>
+/// <param name="Legs">Feet and skirts; those of somebody who stands if there are none.</param>
+/// <param name="Behind">A stool, a mat, what hangs at the back.</param>
+/// <param name="Held">What covers the body: a table, a quilt, a bowl at the mouth.</param>
+/// <param name="X">How far the waist is from the middle.</param>
+/// <param name="Down">How much lower it is than when standing.</param>
+/// <param name="Lean">Degrees by which they bend ahead, to the left.</param>
+/// <param name="Nod">Degrees by which the head bends further.</param>
+/// <param name="Asleep">With closed eyes.</param>
+record Pose(
+    Action<Body> Arms, Action<Body>? Legs = null, Action<Body>? Behind = null, Action<Body>? Held = null, float X = 0, float Down = 0, float Lean = 0,
+    float Nod = 0, bool Asleep = false);

@@ -1,0 +1,140 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.People;
+
+/// <summary>What people do in a street: wait, greet, talk, carry, quarrel.</summary>
+static class StandingPoses
+{
+    static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
+
+    public static readonly Dictionary<string, Pose> All = new()
+    {
+        ["stand"] = new(b =>
+        {
+            if (b.Old)
+            {
+                b.Ground(() => b.Pole("-36,0 -33,-64 -29,-69"));
+                b.Sleeves("-13,-79 -26,-70 -28,-66", "13,-79 26,-62 9,-54");
+                b.Hand(-30, -65);
+                return;
+            }
+            b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54");
+            b.Hand(-2, -55);
+        }),
+        ["talk"] = new(b => { b.Sleeves("-13,-79 -30,-70 -42,-82", "13,-79 26,-62 10,-54"); b.Hand(-44, -86); }),
+        ["back"] = new(_ => { }, Behind: b => b.Upper(() => b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 25,-62 14,-50"))),
+        ["walk"] = new(b => { b.Sleeves("-13,-79 -27,-66 -32,-52", "13,-79 26,-66 24,-50"); b.Hand(-33, -49); b.Hand(24, -47); }, b => b.Stride(1), Lean: 4),
+        ["step"] = new(b => { b.Sleeves("-13,-79 -22,-64 -14,-50", "13,-79 30,-68 34,-54"); b.Hand(-13, -47); b.Hand(34, -51); }, b => b.Stride(-1), Lean: 4),
+        ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }),
+        ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"), Held: b => b.Upper(() => { b.Hand(-15, -91); b.Hand(9, -91); }), Lean: -4, Nod: -5),
+        ["point"] = new(b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Hand(-50, -79); Line(b.Canvas, "-52,-80 -60,-82", 4, InkC, 0, .3f); }, Lean: 5),
+        ["salute"] = new(Greet, Lean: 7, Nod: 5),
+        ["bow"] = new(Greet, Lean: 34, Nod: 14),
+        ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Hand(-39, -80); b.Hand(-21, -67); }),
+        ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Hand(-53, -81); b.Hand(16, -57); }, b => b.Lunge(), Down: 8, Lean: 6),
+        ["sword"] = new(b => { b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Hand(-41, -74); }),
+        ["blade"] = new(b => { b.Blade("-37,-66 -58,-86 -66,-116", 9, 8); b.Sleeves("-13,-79 -30,-70 -36,-64", "13,-79 29,-66 22,-50"); b.Hand(-37, -65); }),
+        ["staff"] = new(b =>
+        {
+            b.Ground(() => b.Pole("-30,4 -35,-136"));
+            b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
+            b.Hand(-32, -73);
+        }),
+        ["spear"] = new(b =>
+        {
+            b.Ground(() =>
+            {
+                b.Pole("-28,4 -38,-132", Wood);
+                Fill(b.Canvas, "-42,-128! -45,-142 -40,-160! -34,-143 -34,-128!", InkC);
+                Fill(b.Canvas, "-40,-130! -42,-142 -40,-154! -36,-143 -36,-130!", Hex("#C3CBCC"));
+                for (int i = 0; i < 5; i++)
+                    Line(b.Canvas, [-38, -128, -43 + i * 3, -118, -46 + i * 4, -108], 3.4f, Red, .1f, .6f, i);
+            });
+            b.Sleeves("-13,-79 -26,-70 -33,-74", "13,-79 27,-64 22,-48");
+            b.Hand(-34, -75);
+        }),
+        ["bowl"] = new(b => Bowl(b, rice)),
+        ["burnt"] = new(b => Bowl(b, Hex("#5A4A3E"))),
+        ["drink"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-74 -20,-90", "13,-79 28,-64 24,-50");
+            b.Shape("17,-46! 14,-36 19,-26! 31,-26! 36,-36 32,-46!", Hex("#7A4A33"));
+            b.Hand(24, -48);
+        }, Held: b => b.Upper(() =>
+        {
+            b.Shape("-22,-102! -18,-90! -8,-88! -4,-98!", Hex("#E9E2D0"), 1.9f);
+            b.Hand(-17, -90);
+        }), Lean: -5, Nod: -9),
+        ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Hand(-33, -84); }, Behind: b => b.Upper(() =>
+        {
+            b.Pole("-34,-70 -18,-140", Wood);
+            b.Shape("-66,-112! -55,-134 -31,-147 -10,-150! 18,-146 44,-131 54,-110! 34,-115 14,-112! -8,-117 -28,-112! -46,-116", Hex("#C2694E"));
+            foreach (string rib in (string[])["-10,-149 -36,-134 -46,-116", "-10,-149 -12,-132 -8,-117", "-10,-149 22,-134 34,-115"])
+                Line(b.Canvas, rib, 1.6f, InkC.A(.6f), 0, 0);
+        })),
+        ["lantern"] = new(b =>
+        {
+            b.Pole("-26,-62 -52,-84", Wood);
+            Line(b.Canvas, "-51,-84 -51,-72", 1.6f, InkC, 0, 0);
+            Oval(b.Canvas, -51, -57, 21, 21, Hex("#FFC768").A(.4f), 5);
+            b.Shape("-57,-72! -62,-58 -57,-44! -45,-44! -40,-58 -45,-72!", Hex("#E0593A"));
+            Fill(b.Canvas, "-53,-69 -56,-58 -53,-47 -49,-47 -46,-58 -49,-69", Hex("#FFD98A").A(.8f), 2);
+            b.Sleeves("-13,-79 -25,-68 -30,-64", "13,-79 26,-62 10,-54");
+            b.Hand(-31, -65);
+        }),
+        ["carry"] = new(b =>
+        {
+            Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, InkC, .05f, .05f);
+            Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 3.4f, Hex("#A98A5A"), .05f, .05f);
+            foreach (int side in (int[])[-1, 1])
+                At(b.Canvas, side * 56, 0, 1, () =>
+                {
+                    Line(b.Canvas, "0,-80 -9,-34", 1.8f, InkC, 0, 0);
+                    Line(b.Canvas, "0,-80 9,-34", 1.8f, InkC, 0, 0);
+                    Oval(b.Canvas, 0, -35, 13, 6, Hex("#7E9A62"));
+                    b.Shape("-15,-35! -12,-14! 12,-14! 15,-35!", Hex("#B79B62"));
+                });
+            b.Sleeves("-13,-79 -30,-72 -36,-86", "13,-79 26,-62 12,-52");
+            b.Hand(-37, -88);
+        }),
+        ["load"] = new(b =>
+        {
+            b.Shape("-6,-84! 0,-112 22,-124 46,-122! 56,-130! 60,-118! 66,-98 56,-78 30,-72 8,-76", Hex("#D2BC8C"));
+            Line(b.Canvas, "46,-122 50,-116 60,-117", 3, Red, 0, 0);
+            Letters.Write(b.Canvas, "米", 43, -88, 24, InkC, SKTextAlign.Center, true);
+            b.Sleeves("-13,-79 -26,-62 -16,-50", "13,-79 30,-62 42,-72");
+            b.Hand(44, -75);
+            b.Hand(-15, -47);
+        }, Lean: 16, Nod: -6),
+        ["cat"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -27,-62 -8,-52", "13,-79 27,-62 12,-54");
+            At(b.Canvas, 2, -50, .8f, () => Animals.Animal(b.Canvas, "cat-lying", 0, 0));
+            b.Hand(-12, -50);
+        }, Nod: 5),
+    };
+
+    /// <summary>One fist in the other hand.</summary>
+    static void Greet(Body b)
+    {
+        b.Sleeves("-13,-78 -32,-66 -37,-74", "13,-78 4,-60 -28,-66");
+        b.Hand(-32, -76);
+        b.Hand(-37, -78);
+    }
+
+    /// <summary>Rice that they have cooked themselves, held out with both hands.</summary>
+    static void Bowl(Body b, SKColor food)
+    {
+        const float X = -43, Y = -60;
+        b.Sleeves("-13,-78 -28,-62 -42,-54", "13,-78 4,-58 -28,-50");
+        b.Steam(X, Y - 21, Mix(food, steam, .5f));
+        b.Shape(P($"{X - 13},{Y - 7}! {X - 11},{Y - 15} {X - 3},{Y - 20} {X + 5},{Y - 19} {X + 11},{Y - 14} {X + 13},{Y - 7}!"), food);
+        b.Shape(P($"{X - 16},{Y - 9}! {X - 11},{Y + 4} {X - 5},{Y + 8}! {X + 5},{Y + 8}! {X + 11},{Y + 4} {X + 16},{Y - 9}!"), Hex("#4E7C9C"));
+        Line(b.Canvas, [X - 12, Y - 3, X, Y - 1, X + 12, Y - 3], 2.4f, Hex("#EDF2EE"), .05f, .05f);
+        b.Hand(X - 9, Y + 7);
+        b.Hand(X + 14, Y + 5);
+    }
+}

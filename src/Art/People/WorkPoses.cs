@@ -1,0 +1,209 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.People;
+
+/// <summary>People at work; what they work on stands at their left.</summary>
+static class WorkPoses
+{
+    static readonly SKColor iron = Hex("#7C8488"), clay = Hex("#7A4A33"), paper = Hex("#F8F1DF"), steam = Hex("#FBF7EC");
+
+    public static readonly Dictionary<string, Pose> All = new()
+    {
+        ["work"] = new(b => { b.Sleeves("-12,-78 -26,-64 -42,-62", "13,-78 4,-62 -28,-56"); b.Hand(-44, -62); b.Hand(-31, -56); }),
+        ["chop"] = Swing(b => b.Shape("3,-6! -8,-7 -19,-15! -24,0 -20,14! -8,6 3,6!", iron), b =>
+        {
+            b.Shape("-70,0! -69,-20! -39,-20! -38,0!", Mix(Wood, Straw, .3f));
+            Oval(b.Canvas, -54, -20, 15, 4, Hex("#D9BE8C"));
+            b.Shape("-60,-20! -61,-42! -48,-42! -47,-20!", Hex("#C79A68"), 1.9f);
+            b.Shape("-77,2! -76,-7! -65,-6! -66,3!", Hex("#D9BE8C"), 1.7f);
+        }),
+        ["pick"] = Swing(b => b.Limb("-25,13 0,1 25,13", 5, iron), b =>
+        {
+            b.Shape("-75,0! -72,-22 -60,-35 -44,-30 -34,-14 -32,0!", Hex("#A09684"));
+            foreach (var (x, y) in ((float, float)[])[(-62, -22), (-47, -14), (-56, -8)])
+                b.Shape(P($"{x - 4},{y}! {x},{y - 5}! {x + 4},{y}! {x},{y + 4}!"), Hex("#D98A3C"), 1.3f);
+        }),
+        ["hammer"] = Swing(b => b.Shape("-13,-9! 11,-9! 11,6! -13,6!", iron), b =>
+        {
+            Beam(b.Canvas, -72, 1, -62, -28, 5, Wood);
+            Beam(b.Canvas, -40, 1, -48, -28, 5, Wood);
+            b.Shape("-75,-36! -28,-38! -28,-29! -75,-27!", Hex("#D2A873"));
+            Line(b.Canvas, "-54,-36 -54,-46", 3, InkC, 0, 0);
+        }),
+        ["hoe"] = new(b =>
+        {
+            b.Ground(() =>
+            {
+                b.Shape("-66,3 -58,-7 -42,-9 -28,3", Hex("#9A7A50"), 1.8f);
+                b.Pole("-15,-88 -44,-10");
+                b.Shape("-41,-14! -50,-10 -60,1! -52,3 -40,-8!", iron, 1.8f);
+            });
+            b.Sleeves("-13,-79 -30,-70 -29,-56", "13,-79 8,-62 -18,-70");
+            b.Hand(-30, -54);
+            b.Hand(-20, -71);
+        }, Lean: 22, Nod: 4),
+        ["sweep"] = new(b =>
+        {
+            b.Ground(() =>
+            {
+                b.Pole("-16,-92 -46,-26");
+                for (int i = 0; i < 7; i++)
+                    Line(b.Canvas, [-45, -30, -53 + i * 2, -14, -66 + i * 5, 1], 4.4f, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
+                Line(b.Canvas, "-51,-22 -43,-19", 3, Red, 0, 0);
+                foreach (var (x, y) in ((float, float)[])[(-74, -2), (-80, -9), (-70, -14), (-32, 3)])
+                    Line(b.Canvas, [x, y, x + 6, y - 3], 4.6f, Hex("#C8743C"), .4f, .5f);
+            });
+            b.Sleeves("-13,-79 -33,-72 -32,-60", "13,-79 8,-62 -18,-72");
+            b.Hand(-32, -57);
+            b.Hand(-21, -74);
+        }, Lean: 9, Nod: 6),
+        ["stir"] = new(b =>
+        {
+            // A toss: half of the dish is in the air.
+            Oval(b.Canvas, -50, -46, 17, 8, Hex("#FFB45A").A(.65f), 5);
+            foreach (var (x, y, green) in ((float, float, bool)[])[(-62, -88, true), (-48, -96, false), (-40, -84, true), (-56, -76, false), (-46, -72, true)])
+                Line(b.Canvas, [x, y, x + 6, y - 2], 6, green ? Hex("#6F9A4E") : Hex("#D98A3C"), .3f, .4f);
+            b.Limb("-34,-62 -24,-60", 4, Wood);
+            b.Shape("-74,-66! -66,-53 -52,-49 -40,-53 -32,-66!", Hex("#3D3B39"));
+            Oval(b.Canvas, -53, -66, 20, 4, Hex("#7E9A62"));
+            b.Sleeves("-13,-78 -28,-66 -26,-58", "13,-79 12,-64 -14,-72");
+            b.Pole("-14,-74 -44,-72", iron);
+            b.Hand(-25, -59);
+            b.Hand(-16, -74);
+        }, Lean: -4),
+        ["brew"] = new(b =>
+        {
+            b.Ground(() =>
+            {
+                b.Pole("-24,-104 -50,-34", Wood);
+                b.Shape("-72,-42! -80,-22 -70,0! -36,0! -26,-22 -34,-42!", clay);
+                Oval(b.Canvas, -53, -42, 18, 4.6f, InkC);
+                Oval(b.Canvas, -53, -41, 15, 3.2f, Hex("#E6D3A4"));
+                Line(b.Canvas, "-40,-60 -48,-40", 3.6f, Wood, 0, 0);
+                b.Shape("-63,-24! -53,-34! -43,-24! -53,-14!", Red, 1.5f);
+                Letters.Write(b.Canvas, "酒", -53, -20, 11, Hex("#F3D58A"), SKTextAlign.Center, true);
+            });
+            b.Sleeves("-13,-79 -34,-74 -34,-82", "13,-79 8,-64 -28,-70");
+            b.Hand(-36, -84);
+            b.Hand(-31, -70);
+        }, Lean: 5, Nod: 5),
+        ["pound"] = new(_ => { }, b => b.Kneel(), Held: b =>
+        {
+            b.Upper(() => b.Sleeves("-13,-79 -30,-74 -36,-66", "13,-79 8,-60 -26,-54"));
+            b.Pole("-40,-58 -42,-22", Hex("#C4BBAA"));
+            b.Shape("-60,-24! -56,-4 -50,0! -34,0! -28,-4 -24,-24!", Hex("#A8A08E"));
+            Oval(b.Canvas, -42, -24, 16, 4, Hex("#6F8F4E"));
+            Line(b.Canvas, "-41,-34 -42,-22", 4, Hex("#C4BBAA"), 0, 0);
+            b.Hand(-40, -42);
+            b.Hand(-25, -24);
+        }, Down: 28, Lean: 8, Nod: 8),
+        ["gather"] = new(_ => { }, b => b.Kneel(), b => b.Upper(() =>
+        {
+            b.Shape("10,-88! 12,-60 18,-50! 40,-52! 44,-66 42,-88!", Hex("#B79B62"));
+            foreach (string leaf in (string[])["18,-88 14,-100 20,-108", "26,-88 28,-102 24,-110", "34,-88 40,-100 46,-104"])
+                Line(b.Canvas, leaf, 6, Hex("#5E8A4E"), .1f, .6f);
+        }), b =>
+        {
+            foreach (string leaf in (string[])["-58,2 -62,-12 -72,-18", "-58,2 -58,-16 -60,-28", "-58,2 -52,-12 -44,-18"])
+                Line(b.Canvas, leaf, 6, Hex("#5E8A4E"), .1f, .6f);
+            Spot(b.Canvas, -60, -30, 4, Red);
+            b.Upper(() => b.Sleeves("-13,-79 -28,-64 -30,-48", "13,-79 8,-54 -12,-46"));
+            b.Hand(-49, -12);
+            b.Hand(-18, -8);
+        }, Down: 28, Lean: 20, Nod: 4),
+        ["aim"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-82 -46,-84", "13,-79 34,-80 14,-88");
+            Line(b.Canvas, "-42,-130 -62,-108 -64,-84 -62,-60 -42,-38", 6.4f, InkC, .1f, .1f);
+            Line(b.Canvas, "-42,-130 -62,-108 -64,-84 -62,-60 -42,-38", 3.4f, Hex("#A5683C"), .1f, .1f);
+        }, b => b.Lunge(), Held: b => b.Upper(() =>
+        {
+            Line(b.Canvas, "-42,-128 -18,-86", 1.4f, InkC, 0, 0);
+            Line(b.Canvas, "-42,-40 -18,-86", 1.4f, InkC, 0, 0);
+            Line(b.Canvas, "-18,-86 -74,-85", 2.6f, InkC, 0, 0);
+            Fill(b.Canvas, "-72,-89! -84,-85! -72,-81!", InkC);
+            b.Hand(-17, -86);
+            b.Hand(-62, -84);
+        }), Down: 8),
+        ["heal"] = new(b =>
+        {
+            Line(b.Canvas, "12,-82 -2,-66 -18,-50", 3, clay, 0, 0);
+            b.Sleeves("-13,-78 -28,-66 -40,-62", "13,-78 6,-60 -26,-56");
+            b.Steam(-42, -74, steam);
+            b.Shape("-54,-72! -51,-60! -35,-60! -32,-72!", Hex("#E9E2D0"), 1.9f);
+            Oval(b.Canvas, -43, -72, 9.4f, 2.6f, Hex("#5E4630"));
+            b.Hand(-48, -60);
+            b.Hand(-34, -58);
+        }, Held: b =>
+        {
+            b.Shape("14,-44! 14,-22! 38,-22! 38,-44!", Hex("#8A5A3C"));
+            Letters.Write(b.Canvas, "药", 26, -27, 15, Hex("#F3D58A"), SKTextAlign.Center, true);
+        }, Lean: 6, Nod: 5),
+        ["sew"] = Seated(b =>
+        {
+            b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
+            b.Shape("-30,-32! -10,-37 10,-36 26,-31! 31,-16 27,-3! 16,-9 6,-2! -6,-10 -18,-4! -32,-8 -34,-18", Hex("#B5564A"));
+            Line(b.Canvas, "-31,-12 -18,-9 -6,-15 6,-8 16,-14 28,-9", 2.6f, Hex("#F3D58A"), 0, 0);
+            Line(b.Canvas, "-12,-34 -14,-20", 1.8f, InkC.A(.5f), .2f, .5f);
+            Line(b.Canvas, "12,-34 16,-22", 1.8f, InkC.A(.5f), .2f, .5f);
+            Line(b.Canvas, "8,-34 20,-54 34,-72", 1.2f, InkC, 0, 0);
+            b.Hand(-20, -36);
+            b.Hand(33, -73);
+            Line(b.Canvas, "33,-80 35,-72", 2, iron, 0, 0);
+        }),
+        ["carve"] = Seated(b =>
+        {
+            b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-58", "13,-79 31,-68 22,-74"));
+            // A duck, so far only in front.
+            b.Shape("-21,-58! -33,-56 -32,-52 -22,-51! -20,-40 -12,-34! 8,-34! 8,-56! -4,-54 -9,-50 -8,-60 -14,-66 -21,-64", Hex("#D2A873"));
+            Spot(b.Canvas, -16, -59, 1.7f, InkC);
+            b.Limb("18,-58 7,-54", 2.6f, iron);
+            b.Hand(-18, -37);
+            b.Hand(18, -57);
+            foreach (var (x, y) in ((float, float)[])[(-34, 2), (-26, -1), (-40, -4), (18, 3)])
+                Line(b.Canvas, [x, y, x + 5, y - 4, x + 8, y], 2.6f, Hex("#D9BE8C"), .2f, .3f);
+        }),
+        ["write"] = AtDesk(b =>
+        {
+            b.Shape("-46,-27! -40,-33! 0,-33! -2,-27!", paper, 1.5f);
+            for (int i = 0; i < 4; i++)
+                Line(b.Canvas, [-34 + i * 7, -32, -36 + i * 7, -28], 1.8f, InkC, 0, .3f, i);
+            b.Shape("14,-27! 15,-34! 30,-34! 31,-27!", Hex("#3A3632"), 1.6f);
+            b.Upper(() => b.Sleeves("-13,-79 -31,-72 -27,-80", "13,-79 25,-68 10,-67"));
+            Line(b.Canvas, "-22,-60 -32,-32", 3, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-30,-38 -33,-30", 4.6f, InkC, .1f, .7f);
+            b.Hand(-27, -43);
+            b.Hand(8, -30);
+        }),
+    };
+
+    /// <summary>Something heavy is lifted and will come down on what stands there.</summary>
+    static Pose Swing(Action<Body> tool, Action<Body> target) => new(b =>
+    {
+        b.Pole("-21,-70 -46,-132");
+        At(b.Canvas, -47, -134, 1, () => tool(b), 1, -22);
+        b.Sleeves("-13,-79 -34,-80 -33,-94", "13,-79 8,-64 -22,-75");
+        b.Hand(-33, -98);
+        b.Hand(-24, -78);
+    }, Behind: target, Lean: -3);
+
+    public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), b => b.Sit(), b =>
+    {
+        foreach (int side in (int[])[-1, 1])
+            Beam(b.Canvas, side * 24, -22, side * 28, 1, 6, Wood);
+        b.Shape("-32,-29! 32,-29! 32,-21! -32,-21!", Mix(Wood, Straw, .35f));
+    }, held, Down: 20, Nod: nod);
+
+    /// <summary>On the ground behind a low table.</summary>
+    public static Pose AtDesk(Action<Body> held) => new(_ => { }, b => b.Cross(), Held: b =>
+    {
+        foreach (float x in (float[])[-50, 34])
+            Beam(b.Canvas, x, -22, x, 3, 6, Wood);
+        b.Shape("-60,-28! 44,-28! 44,-20! -60,-20!", Mix(Wood, Straw, .3f));
+        held(b);
+    }, Down: 36, Nod: 8);
+}
