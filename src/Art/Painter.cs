@@ -3,6 +3,7 @@ using Songfeng.Art.Brush;
 using Songfeng.Art.Controls;
 using Songfeng.Art.Fighters;
 using Songfeng.Art.Forge;
+using Songfeng.Art.Fronts;
 using Songfeng.Art.Icons;
 using Songfeng.Art.People;
 using Songfeng.Art.Places;
@@ -45,7 +46,7 @@ public static class Painter
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures),
-        ["front"] = new LitPictures(PlaceFamily.Near),
+        ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine),
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),

@@ -6,19 +6,22 @@ namespace Songfeng.Art;
 /// <summary>A family of pictures that each have a size of their own and one way to be drawn.</summary>
 public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 {
-    const int MostWriting = 3;
+    readonly Dictionary<string, (PictureInfo Info, Action<SKCanvas, string> Draw, string? Writing, int Longest)> pictures = [];
 
-    readonly Dictionary<string, (PictureInfo Info, Action<SKCanvas, string> Draw, string? Writing)> pictures = [];
+    readonly List<string> written = [];
 
-    public IEnumerable<string> Names => pictures.Keys;
+    public IEnumerable<string> Names => pictures.Keys.Concat(written);
 
     /// <summary>Drawn in a box of this size, whatever size is wanted on the screen.</summary>
     public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0, bool opaque = false) =>
-        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), (canvas, _) => draw(canvas), null));
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), (canvas, _) => draw(canvas), null, 0));
 
     /// <summary>One that bears a few written characters; others are written on it if they follow its name: "icon_packet-茶".</summary>
-    public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0) =>
-        pictures.Add(name, (new(width, height, bleed), draw, writing));
+    public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0, int longest = 3) =>
+        pictures.Add(name, (new(width, height, bleed), draw, writing, longest));
+
+    /// <summary>One with its own writing that looks different; it belongs to the names.</summary>
+    public void AddExample(string name) => written.Add(name);
 
     // Only so that a table can be written as one.
     IEnumerator<string> IEnumerable<string>.GetEnumerator() => Names.GetEnumerator();
@@ -26,7 +29,7 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 
     public PictureInfo? Find(string name) =>
         pictures.TryGetValue(name, out var picture) ? picture.Info
-        : Split(name) is { Writing.Length: > 0 and <= MostWriting } written && pictures.TryGetValue(written.Name, out picture) && picture.Writing is not null ? picture.Info
+        : Split(name) is { Writing.Length: > 0 } written && pictures.TryGetValue(written.Name, out picture) && written.Writing.Length <= picture.Longest ? picture.Info
         : null;
 
     public void Paint(SKCanvas canvas, string name, float width, float height)

@@ -62,6 +62,12 @@ public class PaintingTests
     }
 
     [Theory]
+    [InlineData("front_inn-枕水客栈", true)]
+    [InlineData("front_inn-枕水客栈_dusk", true)]
+    [InlineData("front_inn-名字太长的客栈", false)]
+    public void APlaceMayBearItsOwnName(string name, bool found) => Assert.Equal(found, Painter.Find(name) is not null);
+
+    [Theory]
     [InlineData(0, 0, .35f, true)]
     [InlineData(1, 1, .35f, true)]
     [InlineData(5, 10, 1f, true)]

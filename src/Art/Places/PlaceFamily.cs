@@ -10,23 +10,6 @@ public static class PlaceFamily
 
     public static PictureTable Pictures { get; } = All();
 
-    /// <summary>"front_" and the place: the same house, as one sees it who stands before it.</summary>
-    public static PictureTable Near { get; } = Large();
-
-    static PictureTable Large()
-    {
-        const float Scale = 2.1f, Side = 300, Above = 270;
-        var t = new PictureTable();
-        foreach (var (name, draw) in SchoolPlaces.All.Concat(TownPlaces.All).Concat(WildPlaces.All))
-            t.Add("front_" + name, Side * 2, Above + 50, c =>
-            {
-                c.Translate(Side, Above);
-                c.Scale(Scale);
-                draw(c);
-            });
-        return t;
-    }
-
     static PictureTable All()
     {
         var t = new PictureTable();

@@ -1,0 +1,133 @@
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.Facades;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>What lies on the school's land before somebody builds there, and places that are on no map; those have the names of their maps.</summary>
+static class OddFronts
+{
+    public static readonly Dictionary<string, Front> All = new()
+    {
+        ["construction"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            var fresh = Hex("#C79A68");
+            foreach (float x in (float[])[-120, -40, 40, 120])
+                Beam(c, x, 4, x, -104, 10, fresh);
+            foreach (float y in (float[])[-40, -104])
+                Beam(c, -134, y, 134, y - 1, 9, fresh);
+            foreach (int side in (int[])[-1, 1])
+                Beam(c, side * 134, -104, 0, -164, 10, Wood);
+            Beam(c, 0, -104, 0, -160, 8, Wood);
+            for (int i = 0; i < 5; i++)
+                Beam(c, -122 + i * 21, -112 - i * 10, -104 + i * 21, -112 - i * 10, 5, Straw);
+            Beam(c, 150, 8, 186, -108, 7, Straw);
+            Beam(c, 174, 8, 210, -108, 7, Straw);
+            for (int i = 0; i < 6; i++)
+                Beam(c, 156 + i * 5.4f, -10 - i * 18, 178 + i * 5.4f, -10 - i * 18, 5, Straw);
+            Row(c, -212, 8, 54, 42, "planks", "bricks");
+            Row(c, -2, -42, 26, 0, "bun"); // the builder's lunch, and who knows of it
+            Animal(c, "cat", 46, 8, .7f);
+        }),
+        ["fallentree"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass, 285);
+            foreach (string branch in (string[])["20,-30 42,-88 30,-126", "84,-36 118,-90 158,-112", "-44,-26 -70,-76 -104,-98", "130,-44 190,-66 232,-60"])
+                Line(c, branch, 13, Hex("#5B4636"), 0, .6f, 3, 1);
+            Line(c, "-206,0 -70,-20 70,-24 236,-50", 62, InkC, 0, .5f, 3, 2);
+            Line(c, "-204,0 -70,-20 70,-24 230,-49", 55, Hex("#7A5A40"), 0, .5f, 3, 2);
+            for (int i = 0; i < 12; i++)
+                Line(c, [-176 + i * 28, -22 + 18 * Hash(i), -150 + i * 28, -25 + 18 * Hash(i)], 2.6f, InkC.A(.45f), .2f, .4f, i);
+            Oval(c, -206, 0, 18, 30, InkC);
+            foreach (var (r, tone) in ((float, string)[])[(1, "#D9B98A"), (.66f, "#B98A5A"), (.54f, "#D9B98A"), (.2f, "#B98A5A")])
+                Oval(c, -206, 0, 15 * r, 27 * r, Hex(tone));
+            foreach (var (x, y) in ((float, float)[])[(32, -126), (160, -114), (-106, -100), (234, -62), (40, -96)])
+                for (int i = 0; i < 9; i++)
+                    Line(c, [x - 16 + 30 * Hash(i + (int)x + 200), y - 10 + 22 * Hash(i * 3), x - 8 + 30 * Hash(i + (int)x + 200), y - 14 + 22 * Hash(i * 3)], 7, Hex("#8F8A52"), .3f, .5f, i);
+            Row(c, -60, -38, 30, 34, "mushroom", "mushroom");
+        }),
+        ["brambles"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass, 285);
+            for (int i = 0; i < 34; i++)
+            {
+                float x = -226 + i * 12, high = 50 + 76 * Hash(i);
+                Line(c, [x, 14, x - 26 + 50 * Hash(i + 3), -high, x + 40, -high * .55f, x + 64, 8], 6, Mix(Hex("#5E6B48"), InkC, .3f * Hash(i * 3)), .1f, .4f, i, 2);
+                for (int thorn = 0; thorn < 2; thorn++)
+                    Line(c, [x + 4 + thorn * 24, -high * .8f, x + 10 + thorn * 26, -high * .94f], 3.4f, InkC, 0, .7f, i);
+            }
+            for (int i = 0; i < 20; i++)
+            {
+                float x = -210 + i * 22, y = -14 - 74 * Hash(i + 7);
+                for (int leaf = 0; leaf < 5; leaf++)
+                    Spot(c, x + 5 * MathF.Cos(leaf * 1.257f), y + 5 * MathF.Sin(leaf * 1.257f), 4.4f, i % 3 == 0 ? Red : Hex("#E3A19C"));
+                Spot(c, x, y, 2.6f, Hex("#F3E2B8"));
+            }
+            Animal(c, "rabbit", 20, 20, .8f);
+        }),
+        ["prison"] = new("大牢", (c, sign, bare) =>
+        {
+            Yard(c, Hex("#8C8676"), 270);
+            Shape(c, "-226,10! -226,-160! 226,-160! 226,10!", Hex("#7E7A72"), 3);
+            for (int i = 0; i < 40; i++)
+                Line(c, [-214 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30, -186 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30], 1.9f, InkC.A(.35f), 0, 0, i);
+            Box(c, 126, -136, 184, -96, Hex("#B9C4C0"), 2.6f);
+            Brush.Letters.Write(c, "饭还行", -206, -92, 24, Cream.A(.7f));
+            Brush.Letters.Write(c, "被子薄", -206, -62, 24, Cream.A(.7f));
+            Brush.Letters.Write(c, "别再来", -206, -32, 24, Cream.A(.7f));
+            Shape(c, "90,6! 94,-14! 204,-14! 208,6!", Straw, 2.2f);
+            Row(c, 60, 8, 28, 0, "ricebowl");
+            Animal(c, "rabbit", 150, -14, .5f); // in for carrots
+            for (int i = 0; i < 17; i++)
+                Beam(c, -216 + i * 27, 12, -216 + i * 27, -158, 7, Hex("#5A4A3C"));
+            foreach (float y in (float[])[-120, -20])
+                Beam(c, -228, y, 228, y, 9, Hex("#5A4A3C"));
+            Item(c, "lock", 0, -52, 40);
+            Board(c, 0, -158, sign, 22);
+        }),
+        ["cart"] = new("", (c, sign, bare) =>
+        {
+            Shape(c, "-250,30! -250,-150 -130,-196 130,-196 250,-150 250,30!", Hex("#C2AE84"), 3);
+            for (int i = 0; i < 7; i++)
+                Line(c, [-210 + i * 70, 24, -206 + i * 69, -100, -150 + i * 50, -190], 6, Wood.A(.8f), 0, 0, i);
+            foreach (float x in (float[])[-140, 66])
+            {
+                Box(c, x, -128, x + 74, -72, Hex("#CFD9C4"), 2.8f);
+                Scenery.Mountains.Mountain(c, x + 3, x + 72, -74, P($"{x + 30},34,34"), Hex("#6D8F86"), Hex("#C9CBA4"), .7f, 5, 1, .5f);
+            }
+            Box(c, -236, -34, 236, -18, Mix(Wood, Straw, .35f), 2.6f);
+            Box(c, -236, -18, 236, 26, Wood, 2.6f);
+            Row(c, -196, -32, 46, 62, "bundle", "basket", "bag", "box", "chest", "bundle", "cabbage");
+            Animal(c, "chicken", 14, -34, .72f); // has paid for half a seat
+        }),
+        ["xuanya"] = new("", (c, sign, bare) =>
+        {
+            foreach (var (x, y, wide) in ((float, float, float)[])[(-150, -20, 110), (130, -76, 120), (-40, -150, 90), (190, 14, 90)])
+                Mist(c, x, y, wide, 13, Cream, .95f, 9);
+            for (int i = 0; i < 16; i++) // everything goes up, or oneself down
+                Line(c, [-260 + i * 34, 20 - 90 * Hash(i), -261 + i * 34, -40 - 100 * Hash(i + 2)], 3, InkC.A(.3f), .4f, .5f, i);
+            Row(c, -120, -60, 40, 0, "boots");
+            Leaning(c, "bamboohat", 60, -150, 56, 24);
+            Leaning(c, "ricebowl", 150, -50, 36, -30);
+            Scenery.Figures.Crane(c, -30, -90, 1.1f, -8); // looks twice
+        }),
+        ["xukong"] = new("", (c, sign, bare) =>
+        {
+            Shape(c, "-284,40! -284,-190! -210,-180 -224,-120 -190,-70 -216,-10 -196,40!", Hex("#A0967C"), 3);
+            PineBranch(c, "-220,10 -120,-14 20,-22 150,-50 260,-60", 34, 15, 46, 5, Pine);
+            Line(c, "-60,-20 -30,-70 20,-96", 13, Mix(InkC, Wood, .25f), .05f, .6f);
+            Needles(c, 26, -96, 44, 4, Pine);
+            Needles(c, -18, -76, 36, 9, Pine);
+            Item(c, "boots", -110, -22, 30); // not the first who fell here
+            Item(c, "fan", 70, -38, 28);
+            Mist(c, 60, 34, 210, 10, Cream, .9f, 9);
+        }),
+    };
+}

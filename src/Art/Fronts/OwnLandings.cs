@@ -1,0 +1,96 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.OwnThings;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Fronts.WaterFronts;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>Ferries with a boat, a flag or a chair of their own.</summary>
+static class OwnLandings
+{
+    public static readonly Dictionary<string, Own> All = new()
+    {
+        ["ferry-末渡"] = new(c => { Boat(c, 134, 22); Notice(c, -60, "第廿四"); }),
+        ["ferry-老锚湾"] = new(c => { for (int i = 0; i < 5; i++) Anchor(c, 44 + i * 52, 18 + i % 2 * 8, i * 9 - 20); }),
+        ["ferry-礁埠"] = new(c =>
+        {
+            foreach (var (x, size) in ((float, float)[])[(60, .9f), (128, 1.3f), (222, 1)])
+                LandFronts.Boulder(c, x, 28, size, Hex("#8C8F8A"));
+            At(c, -76, -14, 1, () => Row(c, -46, 2, 34, 36, "bundle", "chest", "bag"));
+        }),
+        ["ferry-快点号"] = new(c => // held before its bow, without effect
+        {
+            Boat(c, 130, 22);
+            Facades.Board(c, 140, 0, "快点", 20);
+            Line(c, "30,0 -4,-46 2,-30", 3, Wood, 0, 0);
+            Row(c, 2, -4, 28, 0, "roastfish");
+        }),
+        ["ferry-南码头"] = new(c => { Boat(c, 150, 24, .9f); At(c, -104, -16, .9f, () => Sacks(c, 0, 5)); }),
+        ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "一条新闻", "旧的不算"); }),
+        ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),
+        ["ferry-大码头"] = new(c =>
+        {
+            for (int i = 0; i < 12; i++)
+            {
+                SKColor[] dyes = [Red, Indigo, Mustard, Green, Violet, Cream];
+                float x = 26 + i * 21, high = 80 + 26 * Hash(i);
+                Beam(c, x, 16, x, -high, 4, Wood);
+                Shape(c, P($"{x},{-high}! {x + 18},{-high + 5}! {x + 1},{-high + 17}!"), dyes[i % 6], 1.7f);
+            }
+            Boat(c, 140, 28, .8f);
+        }),
+        ["ferry-廿五渡"] = new(c =>
+        {
+            using (var faint = new SKPaint { Color = SKColors.White.A(.5f) })
+                c.SaveLayer(faint);
+            Boat(c, 140, 20);
+            c.Restore();
+            Mist(c, 130, 0, 130, 18, Cream, .9f, 10);
+        }),
+        ["ferry-帐子渡"] = new(c =>
+        {
+            Boat(c, 134, 22);
+            Shape(c, "70,-4! 84,-78 134,-90 184,-78 200,-6!", Cream.A(.72f), 1.8f);
+            for (int i = 0; i < 7; i++)
+                Line(c, [84 + i * 17, -8, 96 + i * 13, -60, 134, -88], 1.1f, InkC.A(.35f), 0, 0, i);
+            Swarm(c, 210, -50, 90, 9);
+        }),
+        ["ferry-黑篷埠"] = new(c =>
+        {
+            Boat(c, 134, 22);
+            Fill(c, "86,4! 90,-34 134,-50 180,-34 184,4!", Hex("#1F1C1A"));
+            Shape(c, "116,-16! 134,-10 152,-16! 148,-4 134,1 120,-4", Cream, 1.6f);
+            Line(c, "126,-11 126,-1", 1.4f, InkC, 0, 0);
+            Line(c, "134,-9 134,1", 1.4f, InkC, 0, 0);
+            Line(c, "142,-11 142,-1", 1.4f, InkC, 0, 0);
+        }),
+        ["ferry-第四渡"] = new(c => At(c, 150, 18, 1, () => // this one belongs to the third ferry; it came by itself
+        {
+            Shape(c, "-92,-14! 78,-14! 88,-1! -100,-1!", Hex("#9A6A45"), 2.6f);
+            Beam(c, 40, -12, 40, -84, 5, Wood);
+            Shape(c, "42,-84! 74,-80! 72,-52! 42,-50!", Red, 2.2f);
+            Letters.Write(c, "三", 57, -58, 24, Cream, SKTextAlign.Center, true);
+            Animal(c, "duck", -30, -12, .6f);
+        }, 1, -5)),
+        ["ferry-第三渡"] = new(c => // the landing has drifted away
+        {
+            River(c, -8, 40);
+            Willow(c, -206, 2, 1.2f);
+            Shape(c, "-280,16! -180,-4 -60,-2 30,14! -60,30 -200,30", Hex("#CDBB92"), 2);
+            Box(c, -64, -58, -38, -28, Mix(Wood, Straw, .3f), 2.4f);
+            Box(c, -68, -26, -34, -18, Mix(Wood, Straw, .3f), 2.4f);
+            foreach (float x in (float[])[-64, -38])
+                Beam(c, x, 6, x, -56, 5, Wood);
+            Item(c, "bamboohat", -51, -22, 32);
+            Boat(c, 150, 26, .9f);
+            Stele(c, -126, "第三渡");
+        }, Alone: true),
+    };
+}

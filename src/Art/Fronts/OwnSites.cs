@@ -1,0 +1,202 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Fronts.WaterFronts;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>The school's own land, before somebody builds there.</summary>
+static class OwnSites
+{
+    public static readonly Dictionary<string, Own> All = new()
+    {
+        ["site-晒被坡"] = new(c =>
+        {
+            Washing(c, -210, -20, -92, Hex("#6B86A0"), Hex("#C2694E"), Hex("#7A8F62"));
+            Washing(c, 20, 190, -92, Hex("#8A6A8E"), Hex("#C2A05A"));
+            Animal(c, "cat-lying", 0, 20, .9f);
+        }),
+        ["site-半截墙"] = new(c =>
+        {
+            Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! 30,-50! 96,-54! 110,6!", Scenery.Pigments.Wall, 2.8f);
+            Row(c, 0, -56, 28, 34, "tea", "tea");
+            Row(c, 150, 14, 44, 0, "hammer"); // sat down first, like everybody who came to pull it down
+        }),
+        ["site-老菜畦"] = new(c =>
+        {
+            foreach (float y in (float[])[-8, 22])
+                Shape(c, P($"-200,{y}! -186,{y - 18}! 186,{y - 18}! 200,{y}!"), Hex("#A98A55"), 2);
+            for (int i = 0; i < 24; i++)
+                Line(c, [-176 + i % 12 * 32, -12 + i / 12 * 30, -178 + i % 12 * 32, -40 + i / 12 * 30, -170 + i % 12 * 32 + 12 * Hash(i), -56 + i / 12 * 30], 5, Hex("#5E8A4E"), 0, .6f, i);
+        }),
+        ["site-磨刀石"] = new(c =>
+        {
+            Shape(c, "-110,8! -104,-40! -60,-44! 0,-26 60,-44! 104,-40! 110,8!", Hex("#9AA0A0"), 3);
+            Leaning(c, "blade_kitchen", 20, -44, 60, 30);
+            Row(c, 160, 12, 38, 0, "ricebowl");
+        }),
+        ["site-接雨缸"] = new(c =>
+        {
+            Jar(c, 0, 8, 62);
+            Line(c, "10,-100 2,-70 14,-44 6,-20", 4, InkC, .1f, .4f);
+            Oval(c, 30, 14, 84, 11, Lake);
+            Animal(c, "frog", 60, 12, 1.3f);
+        }),
+        ["site-旧鸡窝"] = new(c =>
+        {
+            Shape(c, "-84,8! -84,-50! 84,-50! 84,8!", Hex("#A98A60"), 2.6f);
+            Fill(c, "-24,8! -24,-22 0,-36 24,-22 24,8!", Hex("#2E221C"));
+            StrawRoof(c, 104, -46, 44, Thatch);
+            Line(c, "-14,4 0,-2 16,4", 7, Straw, .2f, .3f);
+            Item(c, "feather", 110, 16, 34);
+        }),
+        ["site-石板地"] = new(c =>
+        {
+            Shape(c, "-190,26! -130,-30! 130,-30! 190,26!", Hex("#C4BCA8"), 2.8f);
+            for (int i = 1; i < 6; i++)
+            {
+                Line(c, [-130 + i * 43, -29, -190 + i * 63, 25], 1.8f, InkC.A(.5f), 0, 0);
+                Line(c, [-130 - i * 10, -30 + i * 9.3f, 130 + i * 10, -30 + i * 9.3f], 1.8f, InkC.A(.5f), 0, 0);
+            }
+            foreach (var (x, y, white) in ((float, float, bool)[])[(-40, -8, false), (6, -8, true), (-46, 8, true), (64, 8, false)])
+            {
+                Oval(c, x, y, 13, 6, InkC);
+                if (white)
+                    Oval(c, x, y - 1, 11, 4.6f, Cream);
+            }
+        }),
+        ["site-柿子树下"] = new(c =>
+        {
+            LeafTree(c, 0, 0, 1.9f, Hex("#8C8A4E"), 5);
+            for (int i = 0; i < 24; i++)
+                Persimmon(c, -62 + 124 * Hash(i * 3), -90 - 84 * Hash(i * 5 + 1), 6.4f);
+            Animal(c, "cat", 90, 14, .8f, true); // waits till they are a little redder
+        }),
+        ["site-劈柴墩"] = new(c =>
+        {
+            Box(c, -60, -52, 60, 10, Hex("#8A6244"), 3);
+            Oval(c, 0, -52, 61, 14, InkC);
+            Oval(c, 0, -52, 56, 11, Hex("#E0C28E"));
+            for (int i = 0; i < 17; i++)
+                Line(c, [-40 + 70 * Hash(i), -58 + 10 * Hash(i + 4), -30 + 70 * Hash(i), -56 + 10 * Hash(i + 4)], 2.4f, InkC.A(.6f), 0, .2f, i);
+            Line(c, "-70,-30 -52,-20", 5, InkC, 0, .3f); // the first one
+            Leaning(c, "axe", 20, -84, 78, 0);
+            Row(c, 130, 12, 50, 44, "wood", "wood");
+        }),
+        ["site-蚂蚁坡"] = new(c =>
+        {
+            Shape(c, "120,8! 150,-30 190,-36 216,8!", Hex("#A9865A"), 2.4f);
+            for (int i = 0; i < 52; i++)
+            {
+                float x = -260 + i * 8, y = 16 + 9 * MathF.Sin(i * .3f);
+                Oval(c, x, y, 3, 2, InkC);
+                if (i % 6 == 2)
+                    Spot(c, x, y - 4, 3, Cream);
+            }
+            Notice(c, -120, "先商量");
+        }),
+        ["site-晾衣绳"] = new(c =>
+        {
+            LeafTree(c, -170, 2, 1.6f, Hex("#7F9A62"), 3);
+            LeafTree(c, 170, 2, 1.6f, Hex("#7F9A62"), 6);
+            Line(c, "-160,-110 0,-100 160,-112", 2.4f, InkC, 0, 0);
+            foreach (var (x, colour) in ((float, SKColor)[])[(-80, Indigo), (-20, Cream), (40, Red)])
+                Shape(c, P($"{x},-103! {x + 38},-102! {x + 36},-58! {x + 2},-60!"), colour, 2.2f);
+            Bench(c, 0, 26, 34); // not high enough any more
+        }),
+        ["site-歪脖松"] = new(c =>
+        {
+            At(c, 60, 4, 1.5f, () => PineTree(c, 0, 0, 1, 5), 1, -24);
+            Row(c, -170, 12, 44, 0, "claypot"); // that way the kitchen lies
+        }),
+        ["site-空马桩"] = new(c =>
+        {
+            foreach (float x in (float[])[-120, 0, 120])
+            {
+                Beam(c, x, 8, x, -86, 15, Hex("#B0845A"));
+                Spot(c, x, -90, 13, InkC);
+                Spot(c, x, -90, 10, Hex("#D2A873"));
+                Line(c, [x - 4, -70, x - 4, -20], 3, Cream.A(.7f), .2f, .3f);
+            }
+            Notice(c, 176, "马未到");
+        }),
+        ["site-听铃处"] = new(c =>
+        {
+            Line(c, "-284,-150 -160,-130 -60,-112", 17, InkC, 0, .3f);
+            Line(c, "-284,-152 -160,-133 -66,-114", 11, RoofTile, 0, .3f);
+            Line(c, "-70,-112 -70,-92", 2.4f, InkC, 0, 0);
+            Item(c, "bell", -70, -30, 62);
+            foreach (float r in (float[])[50, 74])
+                Line(c, [-70 + r * .8f, -80, -70 + r, -58, -70 + r * .8f, -36], 3, InkC.A(.4f), .3f, .3f);
+            Bench(c, 80, 40, 20);
+        }),
+        ["site-旧擂台"] = new(c =>
+        {
+            Shape(c, "-180,8! -160,-46! 160,-46! 180,8!", Hex("#B0845A"), 2.8f);
+            for (int i = 1; i < 9; i++)
+                Line(c, [-160 + i * 36, -45, -180 + i * 40, 6], 2.2f, InkC.A(.6f), 0, 0);
+            foreach (var (x, lean) in ((float, float)[])[(-86, -6), (20, 5), (98, -5)]) // three who know it all
+                At(c, x, -44, 1, () => Shape(c, "-17,0! -17,-7! 17,-7! 17,0!", Hex("#C79A68"), 2.2f), 1, lean);
+            foreach (float x in (float[])[-156, 156])
+                Beam(c, x, -44, x, -130, 8, Red);
+            Line(c, "-156,-100 0,-92 156,-100", 4, Red, 0, 0);
+        }),
+        ["site-竹篱笆"] = new(c =>
+        {
+            Animal(c, "rabbit", -20, 2, 1.3f); // looks out from inside
+            for (int i = 0; i < 19; i++)
+            {
+                Line(c, [-200 + i * 22, 12, -172 + i * 22, -64], 5, Hex("#8FA06A"), 0, 0, i);
+                Line(c, [-172 + i * 22, 12, -200 + i * 22, -64], 5, Hex("#A9B078"), 0, 0, i);
+            }
+            Beam(c, -210, -52, 226, -52, 6, Hex("#8FA06A"));
+        }),
+        ["site-药渣堆"] = new(c =>
+        {
+            Shape(c, "-90,10! -50,-26 30,-30 90,10!", Hex("#6E5A40"), 2.4f);
+            for (int i = 0; i < 30; i++)
+                Line(c, [-80 + i * 5.6f, 4 - 26 * MathF.Sin(i * .1f), -82 + i * 5.6f + 12 * Hash(i), -44 - 60 * Hash(i + 3)], 5, Hex("#5E9A4E"), 0, .6f, i);
+            Row(c, 150, 12, 44, 0, "decoction");
+        }),
+        ["site-石碾边"] = new(c =>
+        {
+            Oval(c, 0, 4, 130, 24, InkC);
+            Oval(c, 0, 0, 126, 21, Hex("#C9C0AE"));
+            Shape(c, "-50,-8! -54,-62! 40,-70! 46,-14!", Hex("#A8A08E"), 3);
+            Beam(c, 0, -4, 0, -96, 9, Wood);
+            Notice(c, 168, "已售三回", "搬不走");
+        }),
+        ["site-下风口"] = new(c =>
+        {
+            for (int i = 0; i < 6; i++)
+                Line(c, [-260, -120 + i * 22, -100, -132 + i * 24, 60, -112 + i * 20, 200, -130 + i * 22], 4, Cream, .2f, .5f, i);
+            foreach (float x in (float[])[-130, -90, -50, -10])
+                Item(c, "radish", x, -14, 40);
+            Line(c, "-160,-54 30,-52", 2.4f, InkC, 0, 0);
+            Notice(c, 110, "别说秘密");
+        }),
+        ["site-山脚地"] = new(c => { Notice(c, -60, "不卖"); Notice(c, 60, "也不卖"); Prints(c, -230, 28, 220, 34, 16); }),
+        ["site-蛙塘"] = new(c =>
+        {
+            Oval(c, 0, 10, 190, 24, Lake);
+            foreach (var (x, y) in ((float, float)[])[(-110, 8), (-20, 14), (74, 4)])
+            {
+                Oval(c, x, y, 24, 7, Hex("#6B8A5A"));
+                Animal(c, "frog", x, y, 1);
+            }
+            Row(c, 150, 14, 34, 0, "deed");
+        }),
+    };
+
+    static void Persimmon(SKCanvas c, float x, float y, float r)
+    {
+        Spot(c, x, y, r + 1.4f, InkC);
+        Spot(c, x, y, r, Hex("#E0702C"));
+        Spot(c, x, y - r * .7f, r * .4f, Hex("#5E7F4E"));
+    }
+}

@@ -1,0 +1,272 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.OwnThings;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Fronts.WaterFronts;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>The further slopes of the school's land.</summary>
+static class OwnSlopes
+{
+    public static readonly Dictionary<string, Own> All = new()
+    {
+        ["site-西坡口"] = new(c =>
+        {
+            for (int i = 0; i < 80; i++)
+                Line(c, [-250 + i * 6, 20, -250 + i * 6 + 14 * Hash(i), -34 - 34 * Hash(i + 3)], 4, Mix(Hex("#6B8A4E"), Hex("#B7A85E"), Hash(i * 3)), 0, .6f, i);
+            Line(c, "-20,10 50,-30", 9, InkC, 0, 0);
+            Line(c, "-18,9 48,-29", 6, Lacquer, 0, 0);
+        }),
+        ["site-野蔷薇"] = new(c =>
+        {
+            for (int i = 0; i < 16; i++)
+                Line(c, [-150 + i * 19, 12, -170 + i * 20, -70 - 50 * Hash(i), -120 + i * 20, -40 - 30 * Hash(i), -96 + i * 20, 8], 5, Hex("#5E6B48"), .1f, .4f, i, 2);
+            for (int i = 0; i < 26; i++)
+                Flower(c, -150 + 300 * Hash(i * 3), -14 - 94 * Hash(i + 7), i % 3 == 0 ? Red : Hex("#E3A19C"));
+        }),
+        ["site-牛卧石"] = new(c => { LandFronts.Boulder(c, -80, 10, 1.9f, Hex("#9A9084")); Animal(c, "ox-lying", 110, 14, .95f); }),
+        ["site-三层田"] = new(c =>
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                float y = -64 + i * 40;
+                Shape(c, P($"{-170 - i * 20},{y + 34}! {-160 - i * 20},{y}! {160 + i * 20},{y}! {170 + i * 20},{y + 34}!"), Hex("#A98A55"), 2.6f);
+                Oval(c, 0, y + 2, 150 + i * 20, 9, Lake);
+                for (int q = 0; q < 13; q++)
+                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - 16], 4, Hex("#6B9A4E"), 0, .6f, q);
+            }
+        }),
+        ["site-背阴地"] = new(c =>
+        {
+            Oval(c, 0, 12, 200, 22, Hex("#5E6A74").A(.35f), 6);
+            Oval(c, -40, 14, 110, 13, Cream);
+            Row(c, 60, 18, 34, 28, "boots", "boots");
+            Notice(c, 160, "反省中");
+        }),
+        ["site-旧窑口"] = new(c =>
+        {
+            Shape(c, "-120,10! -116,-60 -60,-112 40,-112 104,-60 110,10!", Hex("#B07A5A"), 3);
+            Fill(c, "-40,10! -40,-34 0,-60 40,-34 40,10!", Hex("#2E221C"));
+            for (int i = 0; i < 5; i++)
+                Item(c, "ricebowl", 134 + i % 3 * 30, 12 - i / 3 * 22, 32);
+        }),
+        ["site-羊道"] = new(c =>
+        {
+            Line(c, "-250,30 -100,10 -20,24 60,-10 140,4 230,-40", 12, Hex("#D6BD8C"), .05f, .3f);
+            Animal(c, "goat", -60, 16, .86f);
+            Animal(c, "goat", 90, 0, .7f);
+        }),
+        ["site-榆钱坡"] = new(c =>
+        {
+            LeafTree(c, 0, 0, 2, Hex("#9DB56A"), 7);
+            for (int i = 0; i < 40; i++)
+                Spot(c, -80 + 160 * Hash(i * 3), -170 * Hash(i * 5) + 16, 3.4f, Hex("#CFD98A"));
+            Row(c, 110, 14, 42, 0, "basket");
+        }),
+        ["site-石灰坑"] = new(c =>
+        {
+            Oval(c, 0, 10, 150, 22, InkC);
+            Oval(c, 0, 10, 146, 19, Hex("#FBFAF4"));
+            OwnThings.Hand(c, -20, 4);
+            OwnThings.Hand(c, 30, 8);
+            Row(c, 176, 14, 40, 0, "lantern");
+        }),
+        ["site-打谷坪"] = new(c =>
+        {
+            Oval(c, 0, 14, 200, 22, Hex("#D9C08A"));
+            for (int i = 0; i < 9; i++) // beans, on their way back up
+            {
+                Spot(c, -100 + i * 24, -20 - 60 * MathF.Abs(MathF.Sin(i * 1.1f)), 5, Hex("#B9862E"));
+                Line(c, [-100 + i * 24, 8, -100 + i * 24, -10 - 60 * MathF.Abs(MathF.Sin(i * 1.1f))], 1.6f, InkC.A(.35f), .3f, .3f, i);
+            }
+            Row(c, 160, 14, 46, 0, "beans");
+        }),
+        ["site-松鼠仓"] = new(c =>
+        {
+            PineTree(c, -120, 2, 1.3f, 4);
+            Shape(c, "-30,10! -10,-16 60,-18 90,10!", Hex("#A9865A"), 2.4f);
+            Fill(c, "14,6! 14,-6 28,-12 42,-6 42,6!", Hex("#2E221C"));
+            Row(c, 74, 16, 32, 26, "chestnut", "chestnut", "melonseeds");
+            Notice(c, 150, "有粮 勿挖");
+        }),
+        ["site-望城坡"] = new(c =>
+        {
+            At(c, 60, -30, .34f, () => FrontFamily.Kind(c, "citygate"));
+            Mist(c, 60, -26, 150, 8, Cream, .9f, 7);
+            Shape(c, "-280,20! -150,-20 0,-6 130,-14 222,24! 0,40", Hex("#A5AE7E"), 2);
+            Bench(c, -90, 34, 20);
+            Row(c, -90, -22, 28, 0, "bamboohat");
+        }),
+        ["site-断碑处"] = new(c =>
+        {
+            Shape(c, "-40,8! -38,-74! -14,-60! 4,-84! 24,-64! 40,-72! 40,8!", Hex("#B9B09C"), 3);
+            Letters.Write(c, "青", 0, -28, 30, InkC.A(.8f), SKTextAlign.Center, true);
+            Letters.Write(c, "岚", 0, 2, 30, InkC.A(.8f), SKTextAlign.Center, true);
+            At(c, 110, 10, 1, () => Shape(c, "-36,0! -30,-22! 0,-16! 24,-26! 38,0!", Hex("#B9B09C"), 2.6f), 1, 8);
+            Row(c, -110, 12, 40, 0, "brush");
+        }),
+        ["site-桂花地"] = new(c =>
+        {
+            LeafTree(c, -90, 0, 1.7f, Hex("#6F8A4E"), 3);
+            LeafTree(c, 80, 0, 1.8f, Hex("#6F8A4E"), 8);
+            for (int i = 0; i < 90; i++)
+                Spot(c, -150 + 300 * Hash(i * 3), -150 * Hash(i * 5) + 20, 2.6f, Hex("#E3A63C"));
+            Row(c, 0, 18, 40, 0, "cakebox");
+        }),
+        ["site-老水渠"] = new(c =>
+        {
+            Shape(c, "-260,30! -256,2! 214,-12! 218,15!", Hex("#8C8070"), 2.8f);
+            Shape(c, "-240,22! -238,8! 198,-6! 200,8!", Hex("#5E5446"), 2);
+            Row(c, -30, 12, 30, 0, "bamboohat"); // somebody has taken its measure
+            Row(c, 40, 10, 26, 20, "boots", "boots");
+        }),
+        ["site-野梨坡"] = new(c =>
+        {
+            LeafTree(c, 0, 0, 1.9f, Hex("#8FA86A"), 4);
+            for (int i = 0; i < 9; i++)
+                Item(c, "pear", -64 + 128 * Hash(i * 3), -70 - 70 * Hash(i * 5 + 1), 24);
+            Notice(c, 170, "我偷的", "还你");
+        }),
+        ["site-东崖口"] = new(c =>
+        {
+            Spot(c, 60, -70, 64, Hex("#F2B35A").A(.4f), 12);
+            Spot(c, 60, -70, 36, Hex("#E0593A"));
+            Shape(c, "-284,34! -280,-40! -160,-52 -40,-30 20,-34! 40,-10 60,34!", Hex("#A0967C"), 3);
+            Animal(c, "chicken", -60, -36, 1); // too late again
+        }),
+        ["site-鹤落石"] = new(c => { LandFronts.Boulder(c, 0, 10, 2.4f, Stone); Notice(c, 170, "留给鹤"); Item(c, "feather", 0, -82, 34); }),
+        ["site-云根地"] = new(c =>
+        {
+            foreach (var (x, y, wide) in ((float, float, float)[])[(-150, 14, 110), (0, 6, 130), (150, 16, 110), (-60, 26, 120), (90, 28, 110)])
+                Mist(c, x, y, wide, 17, Cream, .98f, 6);
+            Washing(c, -90, 90, -80, Indigo, Cream, Mustard);
+        }),
+        ["site-炭窑"] = new(c =>
+        {
+            Shape(c, "-110,10! -100,-50 -40,-92 30,-92 90,-50 100,10!", Hex("#5E564E"), 3);
+            Fill(c, "-30,10! -30,-24 0,-44 30,-24 30,10!", Hex("#1E1A17"));
+            Row(c, 140, 12, 46, 42, "coal", "coal");
+            Animal(c, "cat", -160, 14, .9f); // was white
+        }),
+        ["site-滚石坡"] = new(c =>
+        {
+            Shape(c, "-284,34! -284,-120! -160,-70 -20,-14 120,24!", Hex("#A5AE7E"), 2.6f);
+            LandFronts.Boulder(c, 30, 10, 1, Stone);
+            LandFronts.Boulder(c, 150, 22, .8f, Hex("#A8A08E"));
+            foreach (float y in (float[])[-44, -26])
+                Line(c, [-90, y - 16, -20, y + 8], 3, InkC.A(.4f), .4f, .3f);
+        }),
+        ["site-青苔院"] = new(c =>
+        {
+            Wall(c, -200, -40, 72);
+            Wall(c, 40, 200, 72);
+            for (int i = 0; i < 40; i++)
+                Oval(c, (i % 2 == 0 ? -196 : 44) + 150 * Hash(i), -66 * Hash(i + 5), 11, 6, Hex("#6B8A4E").A(.7f), 1.4f);
+            Beam(c, -38, 6, -38, -84, 9, Wood);
+            Beam(c, 38, 6, 38, -84, 9, Wood);
+            Animal(c, "tortoise", 0, 20, .9f);
+        }),
+        ["site-蜂箱坡"] = new(c =>
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                float x = -150 + i * 92;
+                Box(c, x - 28, -50, x + 28, 6, Hex("#D9B27C"), 2.6f);
+                Shape(c, P($"{x - 36},-50! {x - 28},-64! {x + 28},-64! {x + 36},-50!"), Straw, 2.4f);
+                Fill(c, P($"{x - 10},-4! {x - 10},-12! {x + 10},-12! {x + 10},-4!"), InkC);
+            }
+            Swarm(c, 0, -50, 380, 26);
+            Row(c, 206, 14, 46, 0, "honey");
+        }),
+        ["site-试剑石"] = new(c =>
+        {
+            LandFronts.Boulder(c, 0, 10, 2.5f, Stone);
+            Line(c, "4,-96 -6,-60 8,-30 -2,8", 13, InkC, .2f, .2f, 3, 1); // they say it was scolded
+            Blade(c, 130, 10, 8);
+        }),
+        ["site-箭靶坪"] = new(c =>
+        {
+            foreach (float side in (float[])[-40, 40])
+                Beam(c, side, 8, side * .4f, -90, 7, Wood);
+            foreach (var (r, colour) in ((float, SKColor)[])[(54, InkC), (51, Straw), (36, Cream), (22, Red), (9, Cream)])
+                Spot(c, 0, -84, r, colour);
+            for (int i = 0; i < 17; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 1.9f);
+                Spot(c, 42 * cos * (.9f + .2f * Hash(i)), -84 + 42 * sin * (.9f + .2f * Hash(i)), 2.8f, InkC);
+            }
+            Leaning(c, "bow", 140, -24, 66, 0);
+        }),
+        ["site-落雁坪"] = new(c =>
+        {
+            Animal(c, "goose", 20, 14, 1);
+            for (int i = 0; i < 7; i++)
+                Line(c, [-200 + i * 30, -150 + MathF.Abs(i - 3) * 12, -190 + i * 30, -156 + MathF.Abs(i - 3) * 12, -180 + i * 30, -150 + MathF.Abs(i - 3) * 12], 4, InkC, .3f, .3f, i);
+        }),
+        ["site-栗子沟"] = new(c =>
+        {
+            Shape(c, "-250,-20! -90,-10 -30,22 40,22 110,-12 216,-24! 220,34! -250,34!", Hex("#A5926A"), 2.4f);
+            for (int i = 0; i < 9; i++)
+                Item(c, "chestnut", -40 + i % 5 * 22, 26 - i / 5 * 16, 26);
+            Notice(c, 150, "过路栗", "一颗");
+        }),
+        ["site-观星坪"] = new(c =>
+        {
+            Oval(c, 0, -70, 240, 92, Hex("#2E3A5A").A(.62f), 16);
+            for (int i = 0; i < 46; i++)
+                Spot(c, -200 + 400 * Hash(i * 3), -140 + 120 * Hash(i * 5), 1.6f + 2 * Hash(i), Hex("#FFF3C8"));
+            Line(c, "-60,-110 -20,-96 16,-104 50,-84", 1.8f, Cream.A(.6f), 0, 0);
+            Shape(c, "-70,20! -64,8! 66,8! 72,20!", Hex("#C7B07A"), 2.2f);
+            Row(c, -40, 12, 26, 0, "bundle");
+        }),
+        ["site-雷劈木"] = new(c =>
+        {
+            Shape(c, "-34,8! -28,-70! -46,-134! -14,-96! -4,-50! 8,-100! 40,-150! 30,-70! 36,8!", Hex("#4A3A30"), 3);
+            Line(c, "96,-190 70,-140 92,-132 50,-84", 7, Hex("#E8C24A"), .05f, .4f);
+            Row(c, 120, 12, 44, 40, "axe", "rope");
+        }),
+        ["site-北风垭"] = new(c =>
+        {
+            foreach (float x in (float[])[-120, 120])
+                Beam(c, x, 8, x, -120, 9, Wood);
+            Beam(c, -132, -116, 132, -116, 8, Wood);
+            for (int i = 0; i < 7; i++)
+            {
+                Line(c, [-96 + i * 32, -114, -92 + i * 32, -90], 2, InkC, 0, 0, i);
+                Item(c, i % 3 == 2 ? "fish" : "pork", -90 + i * 32, -48, 44);
+            }
+            Animal(c, "dog", 0, 14, .86f);
+        }),
+        ["site-泉眼边"] = new(c =>
+        {
+            LandFronts.Boulder(c, -40, 8, 1.7f, Stone);
+            Line(c, "10,-34 26,-20 28,4", 4, Lake, 0, .1f);
+            Item(c, "claypot", 32, 20, 46);
+            Row(c, 110, 14, 30, 40, "tea", "tea");
+            Notice(c, 178, "还没满");
+        }),
+        ["site-最高处"] = new(c =>
+        {
+            Shape(c, "-260,36! -120,-30 -30,-84! 40,-80! 130,-26 270,36!", Hex("#A0967C"), 3);
+            Banner(c, 0, 190, "松风", Red);
+            foreach (float x in (float[])[-190, 180])
+                Mist(c, x, -10, 90, 10, Cream, .95f, 8);
+            Animal(c, "dog-lying", 40, -74, .7f);
+        }),
+    };
+
+    static void Flower(SKCanvas c, float x, float y, SKColor colour)
+    {
+        for (int leaf = 0; leaf < 5; leaf++)
+            Spot(c, x + 5 * MathF.Cos(leaf * 1.257f), y + 5 * MathF.Sin(leaf * 1.257f), 4.4f, colour);
+        Spot(c, x, y, 2.6f, Hex("#F3E2B8"));
+    }
+}

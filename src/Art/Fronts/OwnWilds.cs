@@ -1,0 +1,232 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.OwnThings;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Fronts.WaterFronts;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>Woods, caves and mountains that one would know again.</summary>
+static class OwnWilds
+{
+    public static readonly Dictionary<string, Own> All = new()
+    {
+        ["cave-雪窖"] = new(c => { Oval(c, -8, 6, 66, 16, Cream); Row(c, -40, 8, 40, 40, "tea_snow", "pickle"); Notice(c, 176, "去年的雪"); }),
+        ["cave-洞口"] = new(c => { Row(c, -10, 10, 36, 0, "fan"); Row(c, 30, 10, 36, 0, "lantern"); Bench(c, 190, 34, 18); }),
+        ["cave-水帘后"] = new(c =>
+        {
+            for (int i = 0; i < 17; i++)
+                Line(c, [-82 + i * 9, -70 - 34 * MathF.Sin(i * .19f), -84 + i * 9.2f, 6], 4, (i % 3 == 0 ? Lake : Cream).A(.75f), 0, .1f, i);
+            Line(c, "96,-60 250,-64", 2, InkC, 0, 0);
+            Beam(c, 250, 8, 250, -70, 6, Wood);
+            foreach (float x in (float[])[130, 160, 200])
+                Shape(c, P($"{x},-61! {x + 11},-61! {x + 12},-40! {x + 2},-35! {x - 8},-36 {x - 6},-43! {x + 1},-44!"), Mustard, 1.8f);
+        }),
+        ["cave-废稿窖"] = new(c =>
+        {
+            for (int i = 0; i < 22; i++)
+            {
+                float x = -70 + 130 * Hash(i), y = 8 - 44 * Hash(i + 5) * (1 - MathF.Abs(x + 5) / 80);
+                Shape(c, P($"{x - 9},{y}! {x - 11},{y - 9} {x - 2},{y - 14} {x + 8},{y - 11} {x + 10},{y - 2} {x + 2},{y + 2}"), Cream, 1.5f);
+            }
+            Row(c, 190, 10, 40, 0, "brushes");
+        }),
+        ["cave-冰缝"] = new(c =>
+        {
+            Fill(c, "-80,8! -76,-58 -40,-98 12,-104 54,-68 64,8!", Hex("#A9C4CE").A(.9f));
+            Shape(c, "-48,-50! -34,-72 -8,-80 20,-72 34,-50! 14,-54 -6,-50 -28,-54", Hex("#C2694E"), 2.2f);
+            Line(c, "-7,-78 -7,-4", 4, Wood, 0, 0);
+            foreach (string crack in (string[])["-60,-40 -36,-20 -44,4", "40,-60 24,-30 40,0", "-20,-96 -30,-84"])
+                Line(c, crack, 2.4f, Cream, .1f, .5f);
+        }),
+
+        ["rocks-泼皮石"] = new(c => { Notice(c, 0, "过桥五文"); Row(c, 190, 14, 34, 0, "melonseeds"); }),
+        ["rocks-残局石"] = new(c => { Item(c, "go", 0, -16, 62); Row(c, 176, 12, 34, 0, "letter"); Item(c, "tea_snow", 44, -20, 26); }),
+        ["rocks-试酒石"] = new(c =>
+        {
+            Row(c, -30, -14, 34, 32, "wine", "wine_old");
+            Leaning(c, "wine", 176, -8, 38, 100);
+            Row(c, 206, 16, 32, 0, "boots");
+        }),
+        ["rocks-洗墨石"] = new(c =>
+        {
+            LandFronts.Boulder(c, 92, 8, 2.6f, Hex("#4A4744"));
+            Oval(c, 0, -22, 34, 8, InkC);
+            Row(c, 176, 16, 42, 0, "brushes");
+        }),
+        ["rocks-听蹄石"] = new(c => { Animal(c, "dog-lying", 4, -20, .8f); Prints(c, 110, 20, 280, 14, 9, 4, 7); Notice(c, -150, "明天到"); }),
+
+        ["bamboowoods-竹浆坑"] = new(c =>
+        {
+            Oval(c, 0, 18, 130, 19, Hex("#8A9468"));
+            for (int i = 0; i < 7; i++)
+                Line(c, [-100 + i * 28, 12 + i % 2 * 8, -40 + i * 24, 18 - i % 2 * 6], 7, Hex("#A9B078"), 0, 0, i);
+            Smoke(c, -30, 0, Hex("#9AA45A"));
+            Smoke(c, 50, 0, Hex("#9AA45A"));
+        }),
+        ["bamboowoods-竹床"] = new(c =>
+        {
+            Box(c, -90, -20, 80, -10, Hex("#A9B078"), 2.4f);
+            foreach (float x in (float[])[-80, 70])
+                Beam(c, x, 22, x, -14, 7, Hex("#8FA06A"));
+            Box(c, -86, -34, -44, -20, Cream, 2);
+            Item(c, "herb", -64, -28, 26);
+            Animal(c, "cat-lying", 20, -18, .8f);
+        }),
+        ["bamboowoods-侧身径"] = new(c =>
+        {
+            for (int i = 0; i < 5; i++)
+                Bamboo(c, -130 + i * 80, 14, 1.3f, 5, i * 7 + 2);
+            Prints(c, -60, 34, 60, 30, 8);
+        }),
+        ["bamboowoods-记号径"] = new(c =>
+        {
+            for (int i = 0; i < 15; i++)
+            {
+                float x = -240 + i * 35;
+                Line(c, [x, -30 - 34 * Hash(i), x + 13, -32 - 34 * Hash(i)], 7, Red, 0, 0, i);
+            }
+        }),
+        ["bamboowoods-雾口"] = new(c =>
+        {
+            Mist(c, 0, -20, 250, 34, Cream, .95f, 14);
+            Mist(c, 60, -90, 170, 18, Cream, .7f, 12);
+            Notice(c, 90, "你欠钱吗");
+        }),
+
+        ["cliff-站潮石"] = new(c =>
+        {
+            Wave(c, 130, 1.3f);
+            Wave(c, 222, 1);
+            Prints(c, -40, -124, -20, -124, 2);
+        }),
+        ["cliff-崖边"] = new(c => Row(c, -60, -120, 26, 0, "boots")),
+        ["cliff-风眼"] = new(c =>
+        {
+            for (int i = 0; i < 6; i++)
+                Line(c, [20, -150 + i * 16, 110, -160 + i * 18, 200, -146 + i * 16, 270, -160 + i * 15], 4, Cream, .2f, .5f, i);
+            Letters.Write(c, "喂", 130, -150, 28, InkC.A(.75f));
+            Letters.Write(c, "喂", 190, -160, 21, InkC.A(.5f));
+            Letters.Write(c, "喂", 236, -166, 15, InkC.A(.35f));
+        }),
+        ["cliff-后崖"] = new(c =>
+        {
+            for (int i = 0; i < 7; i++)
+            {
+                Box(c, -40 + i * 15, -118 + i * 20, 20 + i * 15, -106 + i * 20, Stone, 2);
+                Line(c, [-38 + i * 15, -119 + i * 20, 18 + i * 15, -119 + i * 20], 6, Straw, .1f, .1f, i);
+            }
+            Lantern(c, -90, -150, .8f);
+            Line(c, "-90,-118 -90,-164", 4, Wood, 0, 0);
+        }),
+
+        ["woods-崖下"] = new(c => Prints(c, 60, 26, -240, 20, 14)),
+        ["woods-后坡"] = new(c =>
+        {
+            Prints(c, 270, 20, 40, 24, 9);
+            Item(c, "claypot", 0, 20, 48);
+            for (int i = 0; i < 9; i++)
+                Oval(c, 42 * MathF.Cos(i * .7f), 14 + 13 * MathF.Sin(i * .7f), 5, 2.4f, InkC.A(.36f));
+            Smoke(c, 0, -32, Cream);
+        }),
+        ["woods-鹰巢"] = new(c =>
+        {
+            for (int i = 0; i < 26; i++)
+                Line(c, [-76 + 40 * Hash(i), -2 - 20 * Hash(i + 3), 0, 8 - 16 * Hash(i), 40 + 40 * Hash(i + 7), -4 - 18 * Hash(i)], 5, Mix(Wood, Straw, Hash(i * 3)), .1f, .3f, i, 1);
+            Row(c, -40, -14, 34, 40, "brush", "flatbread", "bamboohat");
+            Animal(c, "eagle", 130, 14, .9f);
+        }),
+        ["woods-柳树下"] = new(c => // two and a half
+        {
+            Yard(c, Grass, 280);
+            Willow(c, -150, 0, 1.6f);
+            Willow(c, 30, 0, 1.7f);
+            Shape(c, "176,8! 180,-34! 190,-26! 198,-44! 208,-30! 214,8!", Hex("#6E5240"), 2.6f);
+            for (int i = 0; i < 8; i++)
+                Line(c, [196, -34, 184 + i * 5, -54 - 10 * Hash(i), 172 + i * 9, -30 + 12 * Hash(i)], 3.4f, Hex("#8FA86A"), .1f, .5f, i);
+            Animal(c, "dog-lying", 206, 24, .8f); // the coolest one
+            Bench(c, -60, 32, 18);
+            Stele(c, -250, "柳树下");
+        }, Alone: true),
+
+        ["snowpeak-崖顶"] = new(c => { Animal(c, "eagle", 70, 12, 1.1f); Animal(c, "rabbit", -20, 20, .6f); }),
+        ["snowpeak-雪径"] = new(c => { Broom(c, 90); Notice(c, 180, "明天来"); }),
+        ["snowpeak-北坡"] = new(c =>
+        {
+            for (int i = 0; i < 60; i++)
+                Spot(c, -270 + 540 * Hash(i), -190 + 200 * Hash(i + 7), 2 + 1.6f * Hash(i * 3), Cream);
+        }),
+        ["snowpeak-塔前坪"] = new(c => { At(c, 104, 6, .66f, () => FrontFamily.Kind(c, "pagoda")); Prints(c, -230, 36, 84, 24, 14); }),
+
+        ["stoneroom-半尊佛"] = new(c =>
+        {
+            c.Save();
+            c.ClipRect(new(-120, -200, 0, 20));
+            c.Translate(0, 6);
+            c.Scale(.78f);
+            Shape(c, "-70,8! -90,-40 -50,-84 50,-84 90,-40 70,8!", Hex("#B9AE9A"), 3);
+            Spot(c, 0, -108, 34, InkC);
+            Spot(c, 0, -108, 31, Hex("#B9AE9A"));
+            Line(c, "-18,-110 -8,-107", 3, InkC);
+            Line(c, "-14,-94 0,-90", 3, InkC);
+            c.Restore();
+            Row(c, 40, 10, 44, 0, "hammer");
+        }),
+        ["stoneroom-夜账房"] = new(c => { Item(c, "lock", 0, -22, 50); Notice(c, 130, "不必敲", "我们会去"); Row(c, -130, 10, 38, 0, "lantern"); }),
+        ["stoneroom-风层"] = new(c =>
+        {
+            foreach (float x in (float[])[-150, -74, 74, 150])
+            {
+                Box(c, x - 26, -120, x + 26, -50, Hex("#C9D3CE"), 2.8f);
+                Line(c, [x - 40, -92, x, -100, x + 40, -88], 4, Cream, .3f, .5f, (int)x + 300);
+            }
+        }),
+
+        ["pinewoods-后山"] = new(c => { Row(c, -20, 18, 34, 0, "bamboohat"); Animal(c, "cat-lying", 40, 20, .84f); }),
+        ["pinewoods-扫雪坡"] = new(c =>
+        {
+            Oval(c, 0, 18, 250, 18, Cream, 6);
+            Animal(c, "monkey", -20, 20, 1);
+            Broom(c, 30);
+            Row(c, 90, 20, 28, 0, "tea");
+        }),
+
+        ["tunnel-老矿道"] = new(c =>
+        {
+            Rails(c, -90, 90, 4);
+            Row(c, -60, 8, 40, 0, "pickaxe");
+            for (int i = 0; i < 12; i++)
+                Line(c, [-30 + i * 6, -34 - 16 * Hash(i), -24 + i * 6, -26 - 16 * Hash(i)], 2.6f, Cream.A(.7f), .1f, .4f, i);
+        }),
+        ["tunnel-水声道"] = new(c =>
+        {
+            Oval(c, 0, 8, 60, 6, Lake.A(.8f));
+            Letters.Write(c, "哗", 20, -40, 24, Cream.A(.8f));
+            Letters.Write(c, "哗", -30, -24, 17, Cream.A(.6f));
+        }),
+
+        ["mountain-一脚宽"] = new(c => { Prints(c, -40, -96, 40, -176, 8, 4, 3); Item(c, "crab", 110, 14, 36); }),
+        ["mountain-红石坡"] = new(c =>
+        {
+            foreach (var (x, size) in ((float, float)[])[(60, .9f), (130, 1.3f), (-150, .8f)])
+                LandFronts.Boulder(c, x, 18, size, Hex("#B5654A"));
+            Prints(c, -60, 30, 60, 36, 8);
+        }),
+
+        ["peachwoods-刻名树"] = new(c =>
+        {
+            foreach (var (x, y) in ((float, float)[])[(-92, -20), (52, -16), (192, -18)])
+            {
+                Box(c, x - 17, y - 13, x + 17, y + 9, Hex("#E0C79A"), 1.8f);
+                Letters.Write(c, x > 100 ? "　各" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, true);
+            }
+        }),
+    };
+}

@@ -1,0 +1,329 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.Facades;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>What a school builds, and where people pray.</summary>
+static class SchoolFronts
+{
+    public static readonly Dictionary<string, Front> All = new()
+    {
+        ["mainhall"] = new("正堂", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            PineTree(c, -226, 0, .86f, 3);
+            House(c, new(290, Wood, Bays: 5, Open: 3, Height: 92, Roof: 72), inside: () =>
+            {
+                Row(c, 0, -38, 46, 0, "painting");
+                Fill(c, "-72,-34! 72,-34! 72,-26! -72,-26!", Hex("#5A3426"));
+                foreach (float x in (float[])[-64, 64])
+                    Line(c, [x, -28, x, 0], 5, Hex("#5A3426"), 0, 0);
+                Row(c, -48, -33, 23, 24, "ricebowl", "ricebowl", "ricebowl", "ricebowl", "ricebowl");
+            });
+            At(c, 3, -96, 1, () => Board(c, 0, 0, sign), 1, 2.6f); // it hangs a little askew, and everybody is used to it
+            Row(c, -178, 8, 34, 356, "censer", "bonsai");
+            LeafTree(c, 232, 2, .95f, Spring, 4);
+        }),
+        ["gate"] = new("山门", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            PineTree(c, -206, 2, 1.05f, 5);
+            PineTree(c, 214, 3, .94f, 7);
+            for (int i = 0; i < 4; i++)
+                Box(c, -58 - i * 9, -20 + i * 7, 58 + i * 9, -13 + i * 8, Mix(Stone, SKColors.White, i * .08f), 2);
+            foreach (float x in (float[])[-128, -54, 54, 128])
+            {
+                Beam(c, x, -8, x, x is > -60 and < 60 ? -138 : -96, 12, Red);
+                Shape(c, P($"{x - 13},4! {x - 11},-20! {x + 11},-20! {x + 13},4!"), Hex("#A8A08E"), 2.2f);
+            }
+            Beam(c, -140, -84, 140, -84, 9, Wood);
+            foreach (int side in (int[])[-1, 1])
+                At(c, side * 94, 0, 1, () => Eaves(c, 84, -92, 32, RoofTile, 4));
+            Eaves(c, 140, -132, 46, RoofTile, 5);
+            Board(c, 0, -110, sign, 26);
+            if (bare)
+                return;
+            Row(c, -170, 8, 30, 0, "basket"); // somebody counted three thousand steps and rests
+        }),
+        ["training"] = new("武", (c, sign, bare) =>
+        {
+            Yard(c, Hex("#CDB98F"), 285);
+            Shape(c, "-176,10! -140,-30! 140,-30! 176,10!", Hex("#C4B79C"), 2.6f);
+            for (int i = 1; i < 6; i++)
+                Line(c, [-140 + i * 47, -29, -176 + i * 59, 9], 1.8f, InkC.A(.4f), 0, 0);
+            Line(c, "-160,-12 160,-12", 1.8f, InkC.A(.4f), 0, 0);
+            Banner(c, 176, 170, sign, Red);
+            Banner(c, -214, 170, sign, Indigo);
+            if (bare)
+                return;
+            Dummy(c, -92, -14);
+            Dummy(c, 92, -14);
+            foreach (var (x, y) in ((float, float)[])[(-30, -26), (-6, -20), (20, -26), (42, -16)]) // posts to stand on, on one leg
+                Box(c, x - 6, y - 24, x + 6, y, Hex("#B0845A"), 2);
+            Animal(c, "crane", 44, -38, .5f); // it has never fallen off
+            Row(c, -252, 10, 44, 0, "stone");
+            Row(c, 238, 10, 34, 0, "tea");
+        }),
+        ["classroom"] = new("书斋", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            Bamboo(c, -230, 2, 1.2f, 4, 6);
+            House(c, new(286, Hex("#5E6B48"), Bays: 5, Open: 3, Height: 92, Roof: 72), sign, () =>
+            {
+                Row(c, 0, -30, 44, 0, "scroll");
+                for (int i = 0; i < 3; i++)
+                {
+                    Fill(c, P($"{-74 + i * 52},0! {-74 + i * 52},-20! {-32 + i * 52},-20! {-32 + i * 52},0!"), Hex("#8A5A3C"));
+                    Row(c, -62 + i * 52, -19, 18, 18, "notes", i == 1 ? "bun" : "brushes"); // somebody's breakfast
+                }
+            });
+            Washing(c, 176, 278, -80, Cream, Cream, Cream);
+            foreach (var (x, word) in ((float, string)[])[(201, "永"), (233, "之"), (262, "永")])
+                Letters.Write(c, word, x, -52, 20, InkC, SKTextAlign.Center, true);
+        }),
+        ["quietroom"] = new("静室", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            for (int i = 0; i < 5; i++)
+                Bamboo(c, -236 + i * 46 + (i > 1 ? 250 : 0), i % 2 * 4, 1.15f + .1f * (i % 2), 4, i * 5 + 2);
+            House(c, new(170, Hex("#5E6B48"), Thatch, Open: 0, Height: 88, Roof: 66), sign);
+            Rock(c, 122, 10, .62f, 5);
+            Rock(c, -126, 12, .5f, 8);
+            Item(c, "incense", -70, 8, 30);
+            if (bare)
+                return;
+            Row(c, 24, 8, 19, 15, "boots", "boots");
+            Animal(c, "cat-lying", 122, -12, .7f); // says that it meditates
+        }),
+        ["kitchen"] = new("灶房", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            Beam(c, 78, -100, 78, -172, 24, Hex("#7A6F62"));
+            Smoke(c, 78, -176, Hex("#B9B4A8"));
+            House(c, new(256, Wood, Hex("#8A7A5A"), Bays: 5, Open: 3, Height: 90), sign, () =>
+            {
+                Fill(c, "-74,0! -74,-30! 10,-30! 10,0!", Hex("#B98A68"));
+                foreach (float x in (float[])[-52, -14])
+                {
+                    Fill(c, P($"{x - 10},0! {x - 10},-12 {x},-18 {x + 10},-12 {x + 10},0!"), Hex("#2E221C"));
+                    Glow(c, x, -5, 13);
+                    Fill(c, P($"{x - 18},-36! {x - 8},-28 {x + 8},-28 {x + 18},-36!"), Hex("#3D3B39"));
+                }
+                Row(c, -48, -50, 24, 24, "pork", "fish", "ladle", "radish");
+                Row(c, 30, 0, 34, 26, "cabbage", "pickle");
+            });
+            for (int i = 0; i < 9; i++)
+                Line(c, [132 + i % 2 * 6, -78 + i * 7, 129 + i % 2 * 12, -70 + i * 7], 6, Red, .2f, .6f, i);
+            if (bare)
+                return;
+            Row(c, -170, 8, 46, 40, "wood");
+            Row(c, -212, 8, 46, 40, "wood");
+            Jars(c, 182, 18, 2, "水");
+            Animal(c, "chicken-white", -116, 16, .8f); // too clever to go in
+        }),
+        ["clinic"] = new("医馆", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            House(c, new(256, Indigo, Bays: 5, Open: 3, Height: 92), sign, () =>
+            {
+                At(c, 38, 0, 1, () => ShopThings.Drawers(c, 38, 74));
+                Fill(c, "-70,-2! -70,-12! -14,-12! -14,-2!", Hex("#E7DDC6"));
+                Fill(c, "-70,-12! -70,-18 -56,-18 -54,-12!", Cream);
+                Row(c, -42, -38, 30, 0, "acupuncture");
+            });
+            Banner(c, -232, 160, "医", Indigo);
+            if (bare)
+                return;
+            Item(c, "gourd_green", -172, 8, 44);
+            Shape(c, "160,4! 166,-12! 262,-12! 268,4!", Hex("#C79A68"), 2.2f); // most fall off the boat: here they may practise
+            Line(c, "176,-14 206,-26 246,-26", 7, InkC, 0, 0);
+            Line(c, "176,-14 206,-26 246,-26", 4, Hex("#D9BE8C"), 0, 0);
+            Row(c, 206, -26, 34, 0, "bandage");
+        }),
+        ["dispensary"] = new("药房", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            House(c, new(240, Hex("#5E6B48"), Thatch, Bays: 5, Open: 3, Height: 90), sign, () =>
+            {
+                ShopThings.Drawers(c, 72, 72);
+                Fill(c, "-74,0! -74,-18! 74,-18! 74,0!", Hex("#8A5A3C"));
+                Row(c, -40, -17, 26, 40, "pill_red", "decoction", "pill_green");
+            });
+            At(c, -196, 4, 1, () => // twenty more years, then the pill is ready
+            {
+                Shape(c, "-26,-50 -30,-30 -22,-12! 22,-12! 30,-30 26,-50! 14,-62 -14,-62", Hex("#8A6A3A"), 2.6f);
+                foreach (float x in (float[])[-16, 16])
+                    Line(c, [x, -12, x * 1.3f, 2], 7, InkC, 0, 0);
+                Fill(c, "-10,-18! -9,-34 0,-40 9,-34 10,-18!", Hex("#2E221C"));
+                Glow(c, 0, -24, 10);
+                Spot(c, 0, -66, 5, Hex("#8A6A3A"));
+                Smoke(c, -2, -72, Cream);
+            });
+            ShopThings.Trays(c, 200);
+        }),
+        ["poisonroom"] = new("毒", (c, sign, bare) =>
+        {
+            Yard(c, Hex("#9A9A86"));
+            DryTree(c, -216, 4, 1.25f, 5);
+            House(c, new(216, Hex("#4E3A5C"), Hex("#4A4452"), Open: 0, Height: 90), sign);
+            Shape(c, "-17,-50! 17,-50! 17,-30! -17,-30!", Cream, 1.7f); // a note on the door
+            Letters.Write(c, "再等等", 0, -36, 10, InkC, SKTextAlign.Center, true);
+            Smoke(c, 64, -150, Hex("#7A5A86"));
+            Row(c, 150, 8, 40, 40, "bottle_poison", "datura");
+            Shape(c, "196,-30! 202,6! 246,6! 252,-30!", Straw, 2.2f);
+            Oval(c, 224, -30, 27, 6, Hex("#3A2F26"));
+            Line(c, "218,-28 214,-52 232,-56 234,-70", 9, InkC, .05f, .2f);
+            Line(c, "218,-28 214,-52 232,-56 234,-70", 6, Hex("#6F8F4E"), .05f, .2f);
+            Spot(c, 231, -68, 1.6f, InkC);
+            Line(c, "234,-70 242,-76", 1.8f, Red, 0, .4f);
+            Animal(c, "frog", -140, 12, 1);
+        }),
+        ["house"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            House(c, new(270, Wood, Bays: 5, Height: 86, Roof: 66), sign, () => Row(c, 0, 0, 34, 0, "bundle"));
+            if (bare)
+                return;
+            Washing(c, 166, 282, -84, Hex("#6B86A0"), Hex("#C2694E"), Hex("#D9C08A"));
+            Row(c, -100, 8, 18, 16, "boots", "boots", "boots", "boots", "boots"); // one of the five stands alone
+            Plum(c, -216, 2, 1.1f, 5, Hex("#C8504A"));
+            At(c, 84, -146, .6f, () => Animal(c, "cat-lying", 0, 0)); // where the sun comes first
+        }),
+        ["villagehouse"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            At(c, -20, 0, 1, () => Hut(c, 112, 92, Thatch, () => Row(c, 0, 0, 34, 0, "basket")));
+            for (int i = 0; i < 8; i++)
+                Line(c, [78 + i % 2 * 6, -76 + i * 7, 76 + i % 2 * 11, -69 + i * 7], 6, i < 5 ? Mustard : Red, .2f, .6f, i);
+            Item(c, "pumpkin", -78, -118, 30);
+            if (sign != "")
+                Board(c, -20, -88, sign, 20);
+            if (bare)
+                return;
+            At(c, 128, 6, 1.8f, () => Fence(c, 0, 74, 0));
+            Animal(c, "chicken", 168, 18, .76f);
+            Animal(c, "chicken-white", 214, 20, .7f, true);
+            LeafTree(c, -216, 2, 1.15f, Spring, 8);
+        }),
+        ["temple"] = new("古寺", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            PineTree(c, -226, 0, .9f, 8);
+            House(c, new(286, Mustard, Hex("#8A6A3A"), Bays: 5, Open: 3, Height: 94, Roof: 74), sign, () =>
+            {
+                Shape(c, "-30,-4! -34,-24 -18,-40 18,-40 34,-24 30,-4!", Hex("#C99A3E"), 1.8f);
+                Spot(c, 0, -52, 13, Hex("#E0B45A"));
+                Line(c, "-5,-53 -2,-52", 1.8f, InkC);
+                Line(c, "2,-52 5,-53", 1.8f, InkC);
+                Line(c, "-5,-47 0,-45 5,-47", 1.8f, InkC);
+                Fill(c, "-60,0! -60,-10! 60,-10! 60,0!", Lacquer);
+                Row(c, 0, -8, 20, 0, "decoction"); // the empty bowl
+            });
+            Item(c, "censer", 0, 24, 46);
+            Smoke(c, 0, -20, Cream);
+            if (bare)
+                return;
+            Animal(c, "cat", 164, 8, .76f); // most offerings are fish
+            LeafTree(c, 232, 2, 1, Autumn, 4);
+        }),
+        ["daoisttemple"] = new("道观", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            PineTree(c, 222, 0, 1, 5);
+            House(c, new(270, Hex("#3F6B70"), Hex("#4A6668"), Bays: 5, Open: 3, Height: 92, Roof: 74), sign, () =>
+            {
+                Spot(c, 0, -44, 24, Cream);
+                using (var half = Sp("0,-68! -24,-56 -24,-32 0,-20! -12,-26 -10,-40 0,-44 12,-50 10,-64", true))
+                    Fill(c, half, InkC);
+                Spot(c, 2, -56, 3.6f, Cream);
+                Spot(c, -2, -32, 3.6f, InkC);
+                Fill(c, "-50,0! -50,-12! 50,-12! 50,0!", Lacquer);
+            });
+            Item(c, "incense", 0, 22, 40);
+            Animal(c, "crane", -206, 8, .86f);
+            Animal(c, "tortoise", -120, 18, .8f); // the fastest here
+        }),
+        ["pagoda"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            PineTree(c, -180, 2, 1, 4);
+            Box(c, -84, -12, 84, 3, Stone, 2.4f);
+            float y = -12, half = 60;
+            for (int floor = 0; floor < 5; floor++, half -= 9)
+            {
+                float high = 28 - floor * 2.4f;
+                Box(c, -half, y - high, half, y, Hex("#E4D4B4"), 2.2f);
+                if (floor == 0)
+                    Fill(c, P($"-12,{y}! -12,{y - 15} 0,{y - 22} 12,{y - 15} 12,{y}!"), Hex("#3B2D25"));
+                else
+                    foreach (float x in (float[])[-half * .6f, 0, half * .6f])
+                        Fill(c, P($"{x - 5},{y - 6}! {x - 5},{y - high * .6f} {x},{y - high * .74f} {x + 5},{y - high * .6f} {x + 5},{y - 6}!"), Hex("#5E4636"));
+                y -= high;
+                At(c, 0, 0, 1, () => Roof(c, half * 2.1f, y + 4, 14, RoofTile, floor + 2, false));
+                foreach (int side in (int[])[-1, 1])
+                    Spot(c, side * half * 1.28f, y + 6, 3, Hex("#C9A24E")); // a bell at every corner
+                y -= 9;
+            }
+            Line(c, [0, y + 6, 0, y - 14], 5, InkC, 0, .3f);
+            Spot(c, 0, y - 4, 5, Hex("#C9A24E"));
+            if (sign != "")
+                Board(c, 0, -46, sign, 18);
+            DryTree(c, 226, 4, .95f, 4);
+            if (bare)
+                return;
+            Animal(c, "monkey", 150, 10, .9f); // sweeps when somebody looks
+            Line(c, "122,10 130,-44", 4, Wood, 0, 0);
+            for (int i = 0; i < 5; i++)
+                Line(c, [122, -2, 112 + i * 4, 12], 3, Straw, 0, .2f, i);
+        }),
+        ["pavilion"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            Shape(c, "-120,6! -108,-12! 108,-12! 120,6!", Stone, 2.6f);
+            Shape(c, "-32,-12! -28,-34! 28,-34! 32,-12!", Mix(Stone, SKColors.White, .2f), 2.2f);
+            Item(c, "go", -6, -30, 34);
+            Item(c, "tea", 20, -32, 20);
+            foreach (float x in (float[])[-64, 64])
+                Box(c, x - 13, -28, x + 13, -11, Mix(Stone, SKColors.White, .1f), 2);
+            foreach (float x in (float[])[-92, 92])
+                Beam(c, x, -12, x, -112, 11, Red);
+            Beam(c, -96, -98, 96, -98, 9, Red);
+            Eaves(c, 206, -108, 62, RoofTile, 3);
+            Spot(c, 0, -174, 8, InkC);
+            if (sign != "")
+                Board(c, 0, -100, sign, 22);
+            if (bare)
+                return;
+            Beam(c, 168, 6, 168, -74, 7, Wood); // the bell for meals
+            Beam(c, 160, -72, 226, -72, 7, Wood);
+            Beam(c, 218, 6, 218, -74, 7, Wood);
+            Item(c, "bell", 193, -24, 46);
+            PineTree(c, -206, 2, 1.1f, 4);
+        }),
+    };
+
+    /// <summary>The wooden man; somebody has painted a face on him.</summary>
+    public static void Dummy(SKCanvas c, float x, float y) => At(c, x, y, 1, () =>
+    {
+        Oval(c, 0, 2, 20, 5, InkC.A(.28f), 3);
+        Beam(c, 0, 0, 0, -74, 17, Hex("#B0845A"));
+        foreach (var arm in (string[])["-28,-50 26,-46", "-24,-34 28,-38", "-4,-16 -24,-8"])
+        {
+            Line(c, arm, 8, InkC, 0, 0);
+            Line(c, arm, 5, Hex("#D2A873"), 0, 0);
+        }
+        Spot(c, -3, -64, 1.6f, InkC);
+        Spot(c, 4, -64, 1.6f, InkC);
+        Line(c, "-3,-58 1,-56 5,-58", 1.8f, InkC);
+        Line(c, "-8,-72 0,-70 8,-72", 4, Red, 0, 0);
+    });
+}

@@ -1,0 +1,262 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.Facades;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Pigments;
+using static Songfeng.Art.Scenery.Trees;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>Water, what crosses it and what swims on it.</summary>
+static class WaterFronts
+{
+    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45");
+
+    public static readonly Dictionary<string, Front> All = new()
+    {
+        ["ferry"] = new("渡", (c, sign, bare) =>
+        {
+            River(c, -8, 40);
+            Willow(c, -206, 2, 1.2f);
+            for (int i = 0; i < 4; i++)
+                Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));
+            Shape(c, "-196,-16! 6,-16! 14,-4! -204,-4!", plank, 2.6f);
+            for (int i = 0; i < 13; i++)
+                Line(c, [-186 + i * 15.4f, -15, -190 + i * 16, -5], 1.6f, InkC.A(.5f), 0, 0, i);
+            Banner(c, -152, 150, sign, Indigo);
+            if (bare)
+                return;
+            At(c, -76, -14, 1, () => // he waits for the tide, or for a fish
+            {
+                Bench(c, 0, 24, 16);
+                Item(c, "bamboohat", 0, -16, 28);
+                Jars(c, 56, 12, 1);
+            });
+            Boat(c, 134, 22);
+            Animal(c, "duck", 252, 26, .6f);
+        }),
+        ["bridge"] = new("", (c, sign, bare) =>
+        {
+            River(c, -10, 42);
+            using (var arch = Sp("-284,12! -170,-34 0,-66 170,-34 284,12! 244,26! 196,28! 190,0 150,-12 116,4 108,28! 64,30! 54,-10 0,-30 -54,-10 -64,30! -108,28! -116,4 -150,-12 -190,0 -196,28! -244,26!", true))
+            {
+                Wash(c, arch, Stone, .45f, 9, .4f);
+                Outline(c, arch, 3, InkC);
+            }
+            for (int i = 0; i < 22; i++)
+            {
+                float x = -220 + i * 21, y = -44 + x * x * .00085f;
+                Line(c, [x, y + 10, x + 12, y + 10 + (x > 0 ? 1 : -1)], 1.8f, InkC.A(.4f), .1f, .1f, i);
+            }
+            for (int i = 0; i < 13; i++)
+            {
+                float x = -228 + i * 38, y = -66 + x * x * .0009f;
+                Box(c, x - 5, y - 24, x + 5, y + 2, Hex("#C9C0AE"), 2);
+                Spot(c, x, y - 27, 5, InkC);
+                Spot(c, x, y - 27, 3.4f, Hex("#D8D0BE"));
+            }
+            Line(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 6, InkC, 0, 0);
+            Line(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 3.4f, Hex("#D8D0BE"), 0, 0);
+            Stele(c, -258, sign);
+            if (bare)
+                return;
+            Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
+            Willow(c, 250, -2, 1);
+            Animal(c, "duck", -20, 34, .54f);
+        }),
+        ["ship"] = new("明年", (c, sign, bare) =>
+        {
+            River(c, -6, 42, 284);
+            foreach (var (x, high, size) in ((float, float, float)[])[(-120, 150, .8f), (0, 204, 1), (122, 158, .8f)])
+            {
+                Beam(c, x, -8, x, -high, 8, Wood);
+                At(c, x + 4, -high + 8, size, () =>
+                {
+                    Shape(c, "0,0! 46,6 66,18! 72,60 60,104! 0,110! 8,54", Hex("#D9C49A"), 2.6f);
+                    for (int i = 1; i < 5; i++)
+                        Line(c, [4, i * 22, 36, 3 + i * 21, 68, 8 + i * 19], 2.4f, Wood, .05f, .05f, i);
+                });
+            }
+            Shape(c, "-226,-66! -186,-34 -60,-26 90,-28 176,-46 236,-82! 206,20 180,34! -170,34! -208,4", plank, 3);
+            foreach (string seam in (string[])["-206,-30 -60,-8 100,-10 212,-44", "-198,-6 -60,12 100,10 202,-18"])
+                Line(c, seam, 2, InkC.A(.5f), .05f, .05f);
+            Shape(c, "-216,-62! -222,-98! -138,-92! -136,-46!", Mix(Wood, Straw, .3f), 2.6f);
+            Row(c, -196, -62, 26, 34, "lantern");
+            Line(c, "14,-126 112,-112", 2, InkC, 0, 0); // the sailors have families by now
+            foreach (var (x, colour) in ((float, SKColor)[])[(26, Red), (48, Cream), (70, Indigo), (90, Mustard)])
+                Shape(c, P($"{x},{-124 + (x - 20) * .15f}! {x + 15},{-122 + (x - 20) * .15f}! {x + 14},{-101 + (x - 20) * .15f}! {x + 1},{-102 + (x - 20) * .15f}!"), colour, 1.6f);
+            Board(c, -30, 0, sign, 26);
+        }),
+        ["lake"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass, 285);
+            Shape(c, "-236,4 -150,-26 20,-34 190,-24 248,2 170,30 -100,36", Lake, 2.4f);
+            Water(c, -190, 150, -16, 28, Deep, 4);
+            for (int i = 0; i < 9; i++)
+            {
+                float x = -150 + i * 36, y = -12 + 26 * Hash(i * 3);
+                Oval(c, x, y, 19, 6.4f, InkC);
+                Oval(c, x, y - .6f, 17, 5, Hex("#6B8A5A"));
+                if (i % 3 != 1)
+                    Lotus(c, x + 4, y - 4, 1);
+            }
+            Reeds(c, -238, 8);
+            Reeds(c, 206, 8);
+            Stele(c, -190, sign);
+            if (bare)
+                return;
+            Animal(c, "duck", 60, 6, .66f);
+            Animal(c, "duck", 108, 12, .56f); // they are talking it over
+            Willow(c, 232, -14, 1.1f);
+        }),
+        ["riverbank"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass, 285);
+            River(c, 6, 44, 284);
+            Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", Hex("#CDBB92"), 1.8f);
+            Willow(c, -190, -8, 1.35f);
+            foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
+                Rock(c, x, y, size, (int)x + 100);
+            Stele(c, 246, sign);
+            if (bare)
+                return;
+            Item(c, "crab", 24, 4, 30); // shows the way, sideways
+            Item(c, "boots", -122, 6, 28);
+            Reeds(c, 190, 4);
+            Animal(c, "crane", 140, 20, .74f);
+        }),
+        ["marsh"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Hex("#8F9A7A"), 285);
+            foreach (var (x, y, r) in ((float, float, float)[])[(-140, 8, 90), (60, 14, 110), (206, 0, 56)])
+                Oval(c, x, y, r, r * .16f, Hex("#6E7F72"), 3);
+            DryTree(c, 170, -2, 1.25f, 6);
+            for (int i = 0; i < 60; i++)
+            {
+                float x = -262 + i * 9, high = 44 + 60 * Hash(i + 2);
+                Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f), -high], 3, Mix(Hex("#5E6B48"), Hex("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
+                if (i % 7 == 3)
+                    Line(c, [x + 1, -high + 14, x + 2, -high - 8], 8, Hex("#7A4A33"), .2f, .3f, i);
+            }
+            Stele(c, -222, sign);
+            if (bare)
+                return;
+            for (int i = 0; i < 3; i++) // posts under water, rounded so that nobody gets hurt
+            {
+                Box(c, -60 + i * 34, -6 + i % 2 * 8, -48 + i * 34, 20 + i % 2 * 6, Mix(Wood, Straw, .3f), 2);
+                Oval(c, -54 + i * 34, -6 + i % 2 * 8, 7, 3, Hex("#C79A68"));
+            }
+            Animal(c, "frog", -54, -6, .9f);
+            Mist(c, 0, -34, 220, 7, Cream, .6f, 9);
+        }),
+        ["hotspring"] = new("", (c, sign, bare) =>
+        {
+            Yard(c, Grass);
+            Shape(c, "-172,8 -110,-28 40,-34 172,-6 140,28 -60,34", Hex("#9FC4C0"), 2.6f);
+            Water(c, -120, 90, -16, 26, Deep, 7);
+            foreach (var (x, y, size) in ((float, float, float)[])[(-186, 14, .8f), (-120, -16, .64f), (176, 8, .86f), (54, -24, .6f), (-20, -26, .5f), (112, 32, .56f)])
+                Rock(c, x, y, size, (int)x + 300);
+            Stele(c, 176, sign);
+            if (bare)
+                return;
+            At(c, 30, 12, 1, () => // it came for the winter and stayed
+            {
+                c.Save();
+                c.ClipRect(new(-60, -80, 60, 0));
+                Animal(c, "monkey", 0, 22, .8f);
+                c.Restore();
+                Line(c, "-26,0 0,3 26,0", 3, Cream, .2f, .3f);
+            });
+            for (int i = 0; i < 4; i++)
+                Smoke(c, -100 + i * 56, -18 - i % 2 * 8, Cream);
+            Item(c, "egg", -76, 8, 30);
+            Plum(c, 232, 2, 1.1f, 4, Hex("#C8504A"));
+            Washing(c, -284, -214, -70, Indigo, Mustard);
+        }),
+        ["waterfall"] = new("", (c, sign, bare) =>
+        {
+            LandFronts.Hill(c, "-130,200,160 2,172,110 130,206,170", Hex("#587A82"), 5, true);
+            Fill(c, "-34,-150! 36,-154! 40,-70 62,12! -56,12! -38,-70", Cream, 1.4f);
+            for (int i = 0; i < 13; i++)
+                Line(c, [-28 + i * 5, -146, -31 + i * 5.4f, -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .2f, .3f, i, 1);
+            Shape(c, "-190,8 -90,-14 100,-14 200,8 120,34 -110,36", Lake, 2.2f);
+            Water(c, -150, 110, 0, 28, Deep, 8);
+            Mist(c, 0, 2, 96, 13, Cream, .9f, 9);
+            LandFronts.Boulder(c, -158, 18, .9f, Stone);
+            LandFronts.Boulder(c, 164, 20, 1.1f, Stone);
+            Line(c, "-62,-54 -26,-50 30,-50 70,-56", 2, InkC, 0, 0); // whose socks are these?
+            foreach (float x in (float[])[-20, 10])
+                Shape(c, P($"{x},-50! {x + 10},-50! {x + 11},-34! {x + 1},-30! {x - 6},-31 {x - 5},-37! {x + 1},-38!"), Red, 1.6f);
+            Stele(c, 244, sign);
+        }),
+        ["island"] = new("", (c, sign, bare) =>
+        {
+            River(c, -10, 44, 284);
+            At(c, 0, 0, .8f, () => LandFronts.Hill(c, "-50,130,130 70,90,110", Hex("#6D8A6B"), 6));
+            Shape(c, "-196,14! -120,-4 0,-8 130,-4 200,14! 0,24", Hex("#D9C49A"), 2);
+            PineTree(c, -84, 0, 1.05f, 3);
+            At(c, 84, 2, .6f, () => Hut(c, 74, 80, Thatch));
+            Boat(c, 210, 34, .6f);
+            Stele(c, -10, sign);
+        }),
+    };
+
+    public static void River(SKCanvas c, float top, float foot, float half = 280)
+    {
+        foot = Math.Min(foot, 36);
+        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Lake, 5);
+        Water(c, -half * .8f, half * .5f, top + 4, foot - 4, Deep, 6);
+        for (int i = 0; i < 16; i++)
+            Line(c, [-half * .8f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i), -half * .76f + i * half * .1f, top + 8 + (foot - top - 18) * Hash(i), -half * .7f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i)], 2.2f, Cream.A(.7f), .3f, .5f, i);
+    }
+
+    public static void Boat(SKCanvas c, float x, float y, float size = 1) => At(c, x, y, size, () =>
+    {
+        Shape(c, "-48,-16! -44,-54 0,-70 46,-54 50,-16!", Hex("#4A4038"), 2.6f);
+        foreach (float rib in (float[])[-26, 0, 26])
+            Line(c, [rib, -17, rib * .9f, -44, rib * .7f, -64], 2.2f, Straw.A(.8f), 0, 0);
+        Shape(c, "-108,-26! -60,-12 60,-12 112,-32! 84,10 -82,10!", plank, 2.8f);
+        Line(c, "-92,-10 0,0 96,-14", 2, InkC.A(.5f), .1f, .1f);
+        Line(c, "74,-14 98,-96", 4, InkC, 0, 0);
+        Line(c, "74,-14 98,-96", 2, Straw, 0, 0);
+        Lantern(c, -74, -52, .62f);
+        Line(c, "-88,-64 -66,-64", 3, InkC, 0, 0);
+        Line(c, "-88,-64 -88,-20", 3.4f, Wood, 0, 0);
+    });
+
+    public static void Lotus(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
+    {
+        Line(c, "0,2 1,-14", 2.6f, Hex("#5E7F4E"), 0, 0);
+        foreach (string petal in (string[])["0,-12! -14,-18 -15,-28! -4,-24", "0,-12! 14,-18 15,-28! 4,-24", "0,-12! -8,-24 0,-36! 8,-24"])
+            Shape(c, petal, Hex("#E3A1AC"), 1.6f);
+    });
+
+    public static void Reeds(SKCanvas c, float x, float y)
+    {
+        for (int i = 0; i < 9; i++)
+        {
+            float at = x + i * 6, high = 42 + 34 * Hash(i + (int)x + 300);
+            Line(c, [at, y, at + 2, y - high * .5f, at + 14 * (Hash(i) - .3f), y - high], 3, Hex("#6B8A4E"), 0, .5f, i);
+            if (i % 4 == 1)
+                Line(c, [at + 1, y - high + 10, at + 2, y - high - 10], 7, Hex("#7A4A33"), .2f, .3f, i);
+        }
+    }
+
+    /// <summary>Its twigs hang down to the water.</summary>
+    public static void Willow(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
+    {
+        Line(c, "0,0 -6,-30 6,-60 -4,-96", 13, Mix(InkC, Wood, .4f), 0, .6f, 3, 1.4f);
+        Line(c, "2,-54 22,-80 40,-88", 6, InkC, .1f, .6f);
+        Line(c, "0,-70 -22,-92 -38,-96", 6, InkC, .1f, .6f);
+        Oval(c, 0, -96, 56, 26, willow.A(.35f), 8);
+        for (int i = 0; i < 30; i++)
+        {
+            float t = i / 29f * 2 - 1, top = -118 + 26 * t * t, foot = top + 52 + 40 * Hash(i * 3);
+            Line(c, [t * 50, top, t * 62, (top + foot) / 2, t * 66 + 4 * Hash(i), foot], 3.4f, Mix(willow, i % 3 == 0 ? InkC : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
+        }
+    });
+}
