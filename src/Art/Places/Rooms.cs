@@ -18,12 +18,19 @@ static class Rooms
 
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
-    public static PictureTable Pictures { get; } = new()
+    static readonly Dictionary<string, Action<SKCanvas>> all = new(
+        new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = Kitchen, ["shop"] = Shop, ["hall"] = Hall, ["mainhall"] = Hall }
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All));
+
+    public static PictureTable Pictures { get; } = All();
+
+    static PictureTable All()
     {
-        { "room_kitchen", Width, Height, Kitchen, 0, true },
-        { "room_shop", Width, Height, Shop, 0, true },
-        { "room_hall", Width, Height, Hall, 0, true },
-    };
+        var t = new PictureTable();
+        foreach (var (name, draw) in all)
+            t.Add("room_" + name, Width, Height, draw, 0, true);
+        return t;
+    }
 
     static void Kitchen(SKCanvas c)
     {
@@ -133,12 +140,17 @@ static class Rooms
         Shelf(c, 420, 660, 212, ["tea", "tea_red", "honey", "salt"]);
         Shelf(c, 980, 1220, 130, ["bottle_blue", "wine", "wine_old", "gourd"]);
         Shelf(c, 980, 1220, 212, ["lantern", "vase", "fan", "box"]);
+        Furniture.Scroll(c, 84, 74, "不赊", 40);
+        Furniture.Row(c, 110, 330, 88, 78, "grain", "salt", "basket");
+        Furniture.Row(c, 1330, 330, 92, 0, "vase");
         Box(c, 380, 262, 1260, 400, Wood, 3);
+        for (int i = 0; i < 6; i++)
+            Box(c, 396 + i * 144, 284, 524 + i * 144, 388, Mix(Wood, InkC, .12f), 2);
         Box(c, 360, 246, 1280, 268, Mix(Wood, Straw, .35f), 3);
     }
 
     /// <summary>Wall, beams, floor boards and a window through which the valley looks in.</summary>
-    static void Shell(SKCanvas c, SKColor wall, float left, float right)
+    public static void Shell(SKCanvas c, SKColor wall, float left, float right)
     {
         Land.Paper(c, new(0, 0, Width, Floor), Mix(wall, SKColors.White, .2f), wall, .9f);
         c.Save();
@@ -171,14 +183,14 @@ static class Rooms
         c.DrawRect(0, 0, Width, 130, shade);
     }
 
-    static void Table(SKCanvas c, float left, float right, float top)
+    public static void Table(SKCanvas c, float left, float right, float top)
     {
         foreach (float x in (float[])[left + 22, right - 22])
             Beam(c, x, top, x, top + 96, 15, Wood);
         Box(c, left, top - 4, right, top + 14, Mix(Wood, Straw, .35f), 3);
     }
 
-    static void Shelf(SKCanvas c, float left, float right, float y, string[] things)
+    public static void Shelf(SKCanvas c, float left, float right, float y, string[] things)
     {
         for (int i = 0; i < things.Length; i++)
             Item(c, things[i], left + (right - left) * (i + .5f) / things.Length, y + 3, 54);
@@ -186,17 +198,5 @@ static class Rooms
     }
 
     /// <summary>Asleep where it is warm.</summary>
-    static void Cat(SKCanvas c, float x, float y) =>
-        At(c, x, y, 1.15f, () =>
-        {
-            Oval(c, 0, 2, 36, 7, InkC.A(.25f), 4);
-            Shape(c, "-32,0! -34,-16 -18,-27 6,-27 28,-18 32,0!", Hex("#D79A52"), 2.4f);
-            Shape(c, "14,0! 10,-12 13,-26! 20,-20 29,-20 36,-26! 39,-10 34,0!", Hex("#E0A961"), 2.4f);
-            Line(c, "18,-9 21,-7 24,-9", 2, InkC);
-            Line(c, "29,-9 32,-7 35,-9", 2, InkC);
-            Line(c, "-30,-2 -14,4 8,2", 6.5f, InkC, .1f, .3f);
-            Line(c, "-30,-2 -14,4 8,2", 4.4f, Hex("#D79A52"), .1f, .3f);
-            for (int i = 0; i < 3; i++)
-                Line(c, [-18 + i * 9, -25, -16 + i * 9, -15], 3, Hex("#8C5A2A").A(.7f), .1f, .6f, i);
-        });
+    public static void Cat(SKCanvas c, float x, float y) => People.Animals.Animal(c, "cat-lying", x, y, 1.15f);
 }

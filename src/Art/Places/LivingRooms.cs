@@ -1,0 +1,158 @@
+using SkiaSharp;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Places.Furniture;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Places.Rooms;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Places;
+
+/// <summary>Rooms where people sleep, learn, get well or are simply quiet.</summary>
+static class LivingRooms
+{
+    public static readonly Dictionary<string, Action<SKCanvas>> All = new()
+    {
+        ["house"] = c =>
+        {
+            Shell(c, Hex("#E6D8BA"), 750, 960);
+            SKColor[] quilts = [Hex("#6B86A0"), Hex("#C2694E"), Hex("#7A8F62"), Hex("#8A6A8E"), Hex("#C2A05A")];
+            for (int i = 0; i < 5; i++)
+                Bed(c, 44 + i * 266, 284 + i * 266, 326, quilts[i]);
+            foreach (var (x, cloth) in ((float, string)[])[(96, "cloth_hemp"), (226, "cloth_blue"), (630, "cloth_green"), (1090, "cloth_hemp"), (1310, "cloth_rags")])
+            {
+                Line(c, [x, 92, x, 104], 6, InkC, 0, 0);
+                Item(c, cloth, x, 176, 84);
+            }
+            Scroll(c, 460, 74, "早睡", 40);
+            Row(c, 1196, 214, 44, 0, "bamboohat");
+            Cat(c, 710, 250);
+            Row(c, 330, 352, 34, 30, "boots", "boots", "boots", "boots");
+            Row(c, 1048, 358, 34, 0, "boots"); // the fifth pair: somebody can't sleep
+        },
+        ["clinic"] = c =>
+        {
+            Shell(c, Hex("#DFE0CC"), 90, 290);
+            Drawers(c, 728, 76, 1016, 296);
+            Scroll(c, 420, 66, "心宽", 44);
+            // All the points where a needle goes, and one that tickles.
+            Box(c, 1060, 68, 1180, 256, Hex("#F8F1DF"), 2.8f);
+            Line(c, "1120,98 1120,180", 30, Hex("#D9B38C"), .1f, .1f);
+            Spot(c, 1120, 92, 15, Hex("#D9B38C"));
+            foreach (string limb in (string[])["1112,122 1092,150 1084,178", "1128,122 1148,150 1156,178", "1114,176 1108,212 1106,242", "1126,176 1132,212 1134,242"])
+                Line(c, limb, 12, Hex("#D9B38C"), 0, .2f);
+            foreach (var (x, y) in ((float, float)[])[(1120, 116), (1111, 134), (1129, 134), (1120, 150), (1112, 168), (1128, 168), (1094, 148), (1146, 148), (1085, 174), (1155, 174), (1109, 204), (1131, 204), (1107, 234)])
+                Spot(c, x, y, 3, InkC.A(.8f));
+            Spot(c, 1133, 236, 4, Red);
+            Bed(c, 40, 250, 328, Hex("#8FA8A0"));
+            Table(c, 350, 640, 238);
+            Row(c, 396, 242, 50, 52, "acupuncture", "bandage", "ointment", "decoction", "gourd_green");
+            Bed(c, 1196, 1372, 328, Hex("#C7A47C"));
+            Shape(c, "1006,336! 996,296! 1072,296! 1062,336!", Hex("#8A6A5A"), 2.6f);
+            Fire(c, 1034, 336, 17);
+            Item(c, "claypot", 1034, 304, 62);
+            Steam(c, 1036, 244, Hex("#FBF7EC"), .7f);
+        },
+        ["classroom"] = c =>
+        {
+            Shell(c, Hex("#E8DCC0"), 740, 890);
+            Books(c, 48, 78, 318, 4, 2); // thirty-seven are missing; somebody has counted
+            Books(c, 1062, 78, 1348, 4);
+            Scroll(c, 420, 66, "慢慢写", 38);
+            Item(c, "painting", 580, 196, 120);
+            Scroll(c, 966, 66, "又错了", 38);
+            foreach (float x in (float[])[352, 710, 1060])
+                Table(c, x - 106, x + 106, 252);
+            Row(c, 290, 256, 46, 46, "brushes", "notes", "inkstone");
+            Row(c, 650, 256, 46, 52, "book_classic", "scroll", "bonsai");
+            Row(c, 1000, 256, 46, 50, "notes", "inkstick", "bun");
+            Cat(c, 520, 350);
+            for (int i = 0; i < 6; i++) // sentences that were not good enough
+                Shape(c, P($"{776 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {770 + i * 27},{330 + i % 3 * 7} {784 + i * 27},{324 + i % 3 * 7} {794 + i * 27},{334 + i % 3 * 7} {788 + i * 27},{346 + i % 3 * 7}"), Hex("#F8F1DF"), 1.8f);
+        },
+        ["quietroom"] = c =>
+        {
+            Shell(c, Hex("#DCDCC6"), 1090, 1290);
+            // A round window, with a moon for those who look up.
+            using (var round = OvalPath(873, 160, 104, 104))
+            {
+                c.Save();
+                c.ClipPath(round, SKClipOperation.Intersect, true);
+                Scenery.Land.Paper(c, new(769, 56, 977, 264), Hex("#9FB3B8"), Hex("#DDE0C8"), .6f);
+                Spot(c, 911, 112, 20, Hex("#FBF6E4"));
+                Scenery.Mountains.Mountain(c, 763, 983, 262, "813,70,80 933,56,80", Hex("#6D8F86"), Hex("#C9CBA4"), .7f, 5, 1, .6f);
+                Scenery.Trees.Bamboo(c, 803, 268, 1.2f, 3, 3);
+                c.Restore();
+                Outline(c, round, 15, InkC, 3, .15f);
+                Outline(c, round, 9, Wood, 3, .15f);
+            }
+            Scroll(c, 250, 72, "静", 92);
+            Scroll(c, 530, 74, "嘘", 44);
+            foreach (float x in (float[])[360, 650, 1070]) // free cushions; the others are taken
+            {
+                Shape(c, P($"{x - 52},{330}! {x - 56},{342} {x - 44},{350}! {x + 44},{350}! {x + 56},{342} {x + 52},{330}! {x},{324}"), Hex("#A8763C"), 2.6f);
+                Oval(c, x, 331, 46, 8, Hex("#C79A58"));
+            }
+            Table(c, 783, 963, 268);
+            Item(c, "incense", 833, 272, 54);
+            Steam(c, 835, 214, Hex("#FBF7EC"), .5f);
+            Item(c, "bonsai", 919, 274, 58);
+            Rock(c, 96, 332, 1.3f, 4);
+            Item(c, "vase", 1310, 330, 90);
+            Cat(c, 1070, 330);
+        },
+        ["storage"] = c =>
+        {
+            Shell(c, Hex("#D8C6A2"), 470, 640);
+            for (int row = 0; row < 2; row++)
+            {
+                Shelf(c, 60, 430, 130 + row * 82, row == 0 ? ["cloth", "silk", "hemp", "lantern", "vase", "rope"] : ["tea", "honey", "oil", "salt", "pickle", "wine"]);
+                Shelf(c, 980, 1350, 130 + row * 82, row == 0 ? ["ginseng", "herb", "mushroom", "gourd", "packet", "bandage"] : ["ingot_iron", "ore_copper", "leather", "bricks", "planks", "coal"]);
+            }
+            Row(c, 300, 330, 88, 76, "grain", "flour", "beans");
+            Row(c, 338, 268, 80, 76, "grain", "grain");
+            Row(c, 650, 330, 96, 100, "chest", "chest");
+            Row(c, 700, 258, 80, 0, "chest");
+            Beam(c, 890, 334, 936, 70, 8, Straw);
+            Beam(c, 936, 334, 982, 70, 8, Straw);
+            for (int i = 0; i < 8; i++)
+                Beam(c, 896 + i * 5.2f, 306 - i * 30, 940 + i * 5.2f, 306 - i * 30, 6, Straw);
+            Row(c, 1050, 330, 84, 80, "wood", "stone");
+            foreach (int side in (int[])[-1, 1]) // the mice have come back: a good sign
+                At(c, 560 + side * 30, 352, 1.6f, () =>
+                {
+                    Line(c, "12,-4 24,-2 30,-8", 2, InkC, 0, .5f);
+                    Shape(c, "-14,0! -16,-6 -8,-13 6,-13 13,-4 10,0!", Hex("#8C8780"), 1.7f);
+                    Spot(c, -5, -13, 4, Hex("#B9A79A"));
+                    Spot(c, -12, -7, 1.3f, InkC);
+                }, side);
+        },
+        ["theatre"] = c =>
+        {
+            Shell(c, Hex("#D9BFA0"), 1110, 1300);
+            // Behind the stage: the curtain, and who one may become.
+            using (var curtain = RectPath(new(470, 52, 930, 304)))
+                Wash(c, curtain, Hex("#9A3A2E"));
+            for (int i = 0; i < 22; i++)
+                Line(c, [478 + i * 21, 54, 482 + i * 20.6f, 302], 4, InkC.A(.3f), .05f, .05f, i);
+            Line(c, "466,56 700,62 934,56", 15, Gold, 0, 0);
+            foreach (var (x, y) in ((float, float)[])[(110, 150), (196, 142), (282, 152), (368, 142)])
+                Item(c, "mask", x, y, 74);
+            Beam(c, 70, 186, 412, 186, 9, Wood);
+            Row(c, 118, 292, 104, 82, "cloth_lady", "cloth_dao", "cloth_brocade", "cloth_fur");
+            Beam(c, 78, 186, 78, 330, 9, Wood);
+            Beam(c, 404, 186, 404, 330, 9, Wood);
+            Shape(c, "630,236 640,204 700,192 760,204 770,236 760,290! 640,290!", Red, 3);
+            Oval(c, 700, 214, 60, 17, Hex("#EBDCBA"));
+            Line(c, "664,196 724,176", 7, Wood, 0, 0);
+            Table(c, 960, 1090, 246);
+            Row(c, 996, 250, 60, 56, "mirror", "fan");
+            Row(c, 1330, 330, 84, 0, "zither");
+            Cat(c, 540, 340);
+            Item(c, "lantern", 446, 160, 70);
+            Item(c, "lantern", 956, 160, 70);
+        },
+    };
+
+    static void Rock(SKCanvas c, float x, float y, float size, int seed) => Scenery.Land.Rock(c, x, y, size, seed);
+}
