@@ -55,7 +55,7 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void AMirroredPictureStaysSharp()
     {
-        var stone = new RectNode("stone", Stage.Root).PlaceAt(101, 61, 75, 75).Add(new Image { Sprite = "stone" }).Rect;
+        var stone = new RectNode("stone", Stage.Root).PlaceAt(101, 61, 75, 75).Add(new Image { Sprite = "mirrored stone" }).Rect;
         Settle();
         var plain = Colours();
         stone.Scale = new(-1, 1);
