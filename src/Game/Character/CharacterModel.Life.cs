@@ -6,35 +6,20 @@ public sealed partial class CharacterModel
     const int Buckets = 5, Regeneration = 1000;
 
     readonly List<Character>[] buckets = [[], [], [], [], []];
+    int next;
 
-    /// <summary>Game minutes that each part has yet to live through, and the members of the school.</summary>
-    readonly float[] elapsed = new float[Buckets];
-    float membersElapsed;
-    int current, next;
-
+    /// <summary>The members live through each minute, everybody else through five at once.</summary>
     void GameUpdate()
     {
-        float minutes = TimeModel.Instance.DeltaGameTime;
-        for (int i = 0; i < Buckets; i++)
-            elapsed[i] += minutes;
-        if (elapsed[current] is >= 1 and var time)
-        {
-            elapsed[current] = 0;
-            var part = buckets[current];
-            current = (current + 1) % Buckets;
-            for (int i = part.Count - 1; i >= 0; i--)
-                Live(part[i], time);
-        }
-        membersElapsed += minutes;
-        if (membersElapsed <= 1)
-            return;
-        time = membersElapsed;
-        membersElapsed = 0;
-        UpdateMembers(time);
+        var part = buckets[TimeModel.Instance.TotalMinutes % Buckets];
+        for (int i = part.Count - 1; i >= 0; i--)
+            Live(part[i]);
+        UpdateMembers();
     }
 
-    static void Live(Character character, float minutes)
+    static void Live(Character character)
     {
+        const int minutes = Buckets;
         character.UpdateModifierTime();
         for (int i = character.InjuryMap.Count - 1; i >= 0; i--)
         {
@@ -42,12 +27,12 @@ public sealed partial class CharacterModel
             if (injury.Progress < 1)
                 character.RemoveInjury(injury.ID);
             else
-                character.RecoverInjury(injury.ID, Whole(minutes * character.GetInjuryRecoverSpeed(injury)));
+                character.RecoverInjury(injury.ID, minutes * character.GetInjuryRecoverSpeed(injury));
         }
         for (int i = character.PoisonList.Count - 1; i >= 0; i--)
             if (PoisonModel.Instance.GetPoison(character.PoisonList[i]) is not { } poison)
                 character.PoisonList.RemoveAt(i);
-            else if (poison.Status == InjuryStatus.Treated && character.RecoverPosion(poison, Whole(minutes * character.GetPoisonRecoverSpeed(poison))))
+            else if (poison.Status == InjuryStatus.Treated && character.RecoverPosion(poison, minutes * character.GetPoisonRecoverSpeed(poison)))
                 character.RemovePoisonByIndex(i);
         character.GetStat(CharacterPropertyType.HP)?.ChangeCurrentRawValue(Regeneration);
         character.GetStat(CharacterPropertyType.MP)?.ChangeCurrentRawValue(Regeneration);
@@ -79,9 +64,6 @@ public sealed partial class CharacterModel
     {
         foreach (var bucket in buckets)
             bucket.Clear();
-        Array.Clear(elapsed);
-        (current, next, membersElapsed) = (0, 0, 0);
+        next = 0;
     }
-
-    static int Whole(float value) => (int)MathF.Round(value);
 }

@@ -1,34 +1,34 @@
 namespace Songfeng.Game.Characters;
 
-/// <summary>How the members of the school live: about once a game minute for each of them.</summary>
+/// <summary>How the members of the school live: minute by minute.</summary>
 public sealed partial class CharacterModel
 {
     const float RestWithoutBed = .7f;
     const int DayMinutes = 1440, LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
 
-    void UpdateMembers(float minutes)
+    void UpdateMembers()
     {
         var members = UserData.PlayerChrIDList;
         for (int i = 0; i < members.Count; i++)
             if (GetChrByID(members[i]) is { Work: { } work } member)
-                LiveInSchool(member, work, minutes);
+                LiveInSchool(member, work);
         bool betrayed = false;
         for (int i = members.Count - 1; i >= 0; i--)
             if (GetChrByID(members[i]) is { Work: { } work } member)
-                betrayed |= BearWith(member, work, minutes);
+                betrayed |= BearWith(member, work);
         if (betrayed)
             AddPanickyDebuff();
     }
 
-    void LiveInSchool(Character member, WorkData work, float minutes)
+    void LiveInSchool(Character member, WorkData work)
     {
         var activity = GetDispatchInfo(work.Dispatch);
-        member.AddPotential(activity.PotentialFactor * GameData.DefaultPotentialGain * minutes);
+        member.AddPotential(activity.PotentialFactor * GameData.DefaultPotentialGain);
         if (activity.ZhenqiFactor > 0 && ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi < GameData.MaxZhenqi)
-            ChannelModel.Instance.AddZhenqi(member.ID, minutes * (member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * (activity.ZhenqiFactor * GameData.DefaultZhenqiGain)));
-        Rest(member, work, minutes);
-        Tire(member, work, activity, minutes);
-        Hunger(member, activity, minutes);
+            ChannelModel.Instance.AddZhenqi(member.ID, member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * activity.ZhenqiFactor * GameData.DefaultZhenqiGain);
+        Rest(member, work);
+        Tire(member, work, activity);
+        Hunger(member, activity);
         TakeTool(member, activity);
         int mood = Math.Clamp(member.GetCurrentValue(CharacterPropertyType.Mood), LowestMood, HighestMood);
         int band = (mood - LowestMood + MoodStep - 1) / MoodStep;
@@ -36,12 +36,12 @@ public sealed partial class CharacterModel
             member.AddModifier(feeling, Modifier.Lasting, 1);
     }
 
-    void Rest(Character member, WorkData work, float minutes)
+    void Rest(Character member, WorkData work)
     {
         if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
-            member.ChangeStatRawValue(CharacterPropertyType.Stamina, Whole(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * RestWithoutBed * minutes));
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * RestWithoutBed));
         else if (work.Dispatch == DispatchType.Sleeping)
         {
             RecoverSchedule(member.ID);
@@ -50,22 +50,22 @@ public sealed partial class CharacterModel
         }
     }
 
-    void Tire(Character member, WorkData work, DispatchInfo activity, float minutes)
+    void Tire(Character member, WorkData work, DispatchInfo activity)
     {
         if (!activity.ConsumeStamina || member.IsLeader && work.Dispatch == DispatchType.None)
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
-            member.ChangeStatRawValue(CharacterPropertyType.Stamina, -Whole(minutes * member.GetCurrentValue(CharacterPropertyType.StaminaReduce)));
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
         if (activity.AutoSleep && member.GetCurrentValue(CharacterPropertyType.Stamina) < GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
             DispatchChr(member.ID, DispatchType.Sleeping, WorkData.Nowhere);
     }
 
-    void Hunger(Character member, DispatchInfo activity, float minutes)
+    void Hunger(Character member, DispatchInfo activity)
     {
         if (!activity.ConsumeFood)
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
-            member.ChangeStatRawValue(CharacterPropertyType.Hunger, -Whole(minutes * member.GetCurrentValue(CharacterPropertyType.HungerReduce)));
+            member.ChangeStatRawValue(CharacterPropertyType.Hunger, -member.GetCurrentValue(CharacterPropertyType.HungerReduce));
         bool travels = member.Work?.Dispatch == DispatchType.Travel;
         if ((travels || activity.AutoEat) && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerLackThreshold))
             member.UseItem(member.ChooseFood(travels), false, false, !travels);
@@ -89,7 +89,7 @@ public sealed partial class CharacterModel
     }
 
     /// <summary>How long somebody bears a strike, and work. True if he has left for it.</summary>
-    bool BearWith(Character member, WorkData work, float minutes)
+    bool BearWith(Character member, WorkData work)
     {
         if (member.IsLeader)
         {
@@ -98,7 +98,7 @@ public sealed partial class CharacterModel
         }
         if (member.playerData is { } data && work.Dispatch is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Cutdown or DispatchType.Hunt or DispatchType.Gather))
         {
-            data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed * minutes);
+            data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
             {
                 GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID(ConstText.BetrayMessage, member.Name, SchoolModel.Instance.GameData.BetrayLostPrestige), false, _ => { });
@@ -112,8 +112,8 @@ public sealed partial class CharacterModel
             return false;
         }
         member.ChangeStatRawValue(CharacterPropertyType.Stress, work.OffWork
-            ? -Whole(minutes * GetConstantValue(PlayerConstantProperty.StressRecover))
-            : Whole(minutes * GetConstantValue(PlayerConstantProperty.StressIncrease)));
+            ? -GetConstantValue(PlayerConstantProperty.StressRecover)
+            : GetConstantValue(PlayerConstantProperty.StressIncrease));
         int stress = member.GetCurrentValue(CharacterPropertyType.Stress);
         if (stress >= GetConstantValue(PlayerConstantProperty.StressHighThreshold))
             work.OffWork = true;

@@ -8,7 +8,7 @@ namespace Songfeng.Game.Framework;
 /// </summary>
 public static partial class Events
 {
-    public static readonly EventKey GameUpdate = new("GameUpdate");
+    public static readonly EventKey GameUpdate = new("GameUpdate"); // every minute of the game
     public static readonly EventKey HideAdBtn = new("HideAdBtn");
     public static readonly EventKey NewGameStepOne = new("NewGameStepOne");
     public static readonly EventKey NewGameStepTwo = new("NewGameStepTwo");

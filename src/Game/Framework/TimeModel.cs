@@ -1,8 +1,9 @@
 namespace Songfeng.Game.Framework;
 
 /// <summary>
-/// The clock: date, season and weather, and the speed at which they pass. It moves the whole game: each running frame
-/// raises "GameUpdate", each new quarter of an hour the events of time, always in the same order.
+/// The clock: date, season and weather, and the speed at which they pass. It moves the whole game: each minute raises
+/// "GameUpdate", each new quarter of an hour the events of time, always in the same order. The world lives in whole
+/// minutes, so that it goes the same way at any frame rate.
 /// </summary>
 public sealed partial class TimeModel : ModelBase<TimeModel>
 {
@@ -14,6 +15,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     int mTotalDays;
     Season mCurrentSeason;
     float sinceSave;
+    double ahead;
 
     /// <summary>Seconds of the game since its first day began.</summary>
     public double NowGame => mUserData?.mGameNow ?? 0;
@@ -31,17 +33,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Seconds that the last running frame lasted.</summary>
     public float DeltaTime { get; private set; }
 
-    /// <summary>Minutes of the game that passed in the last running frame. What works adds its speed times this.</summary>
-    public float DeltaGameTime { get; private set; }
-
     /// <summary>The player's speed: 0 pause, 1 normal, 5 fast.</summary>
     public int PlayerTimeScale { get; set; } = 1;
 
     /// <summary>How many hold the time. It runs only while nobody does.</summary>
     public int TimeStop => stops.Count;
-
-    /// <summary>A new quarter of an hour began in this frame.</summary>
-    public bool QuarterChanged { get; private set; }
 
     public bool Running => !stops.Any && PlayerTimeScale > 0;
 
@@ -93,7 +89,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         mTotalDays = (int)(mUserData.mGameNow / SecondsPerDay);
         mCurrentSeason = mUserData.Season;
         PlayerTimeScale = 1;
-        sinceSave = 0;
+        (sinceSave, ahead) = (0, 0);
         StopTime();
     }
 
@@ -107,31 +103,29 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     protected override void OnUpdate()
     {
-        QuarterChanged = false;
         if (!Running || mUserData is not { } now)
             return;
         DeltaTime = Clock.Delta;
-        float seconds = DeltaTime * mGameData.TimeScale * PlayerTimeScale;
-        DeltaGameTime = seconds / 60;
-        now.mGameNow += seconds;
-        Tell(Events.GameUpdate);
-        now.TotalMinutes = (int)(now.mGameNow / 60);
-        if (now.TotalMinutes / 15 != now.TotalQuarters)
-            BeginQuarter(now);
+        for (ahead += (double)DeltaTime * mGameData.TimeScale * PlayerTimeScale; ahead >= 60 && Running; ahead -= 60)
+            LiveMinute(now);
         CountTowardsSave();
     }
 
-    protected override void OnLateUpdate()
+    void LiveMinute(TimeUserData now)
     {
-        if (QuarterChanged)
+        now.mGameNow += 60;
+        now.TotalMinutes = (int)(now.mGameNow / 60);
+        Tell(Events.GameUpdate);
+        if (now.TotalMinutes / 15 != now.TotalQuarters)
+        {
+            BeginQuarter(now);
             Tell(Events.Time.LateUpdateQuarter);
-        if (Running)
-            Tell(Events.Time.LateGameUpdate);
+        }
+        Tell(Events.Time.LateGameUpdate);
     }
 
     void BeginQuarter(TimeUserData now)
     {
-        QuarterChanged = true;
         now.TotalQuarters = now.TotalMinutes / 15;
         var date = now.GameDateTime = GameDateTime.At(now.mGameNow);
         bool newDay = false, newSeason = false;

@@ -139,7 +139,7 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
-    /// <summary>Deletes a thing. Whoever wears it loses it when the frame's work is done.</summary>
+    /// <summary>Deletes a thing. Whoever wears it loses it when the minute is over.</summary>
     public void RemoveItem(int itemDataID)
     {
         if (!items.Remove(itemDataID, out var item))

@@ -31,7 +31,31 @@ public class GameTests
         Assert.Equivalent(saved, State);
         Assert.Empty(game.Panels.Messages);
         Assert.Equal([PanelEnum.Main, PanelEnum.FloatingMsg, PanelEnum.Map, PanelEnum.Record], game.Panels.Opened);
-        Scene.Frame(.1f);
-        Assert.True(TimeModel.Instance.NowGame > saved.Item2 * 60);
+        Scene.Frame(.25f);
+        Assert.Equal(saved.Item2 + 1, TimeModel.Instance.TotalMinutes);
+    }
+
+    /// <summary>However fast the frames come: everything that a saved game keeps is the same.</summary>
+    [Fact]
+    public void FiveDaysGoTheSameWayAtAnyFrameRate()
+    {
+        using var game = new WholeGame();
+        var world = FiveDays(framesPerSecond: 60);
+        Assert.Equal(world, FiveDays(30));
+        Assert.Equal(world, FiveDays(144));
+
+        static SortedDictionary<string, string> FiveDays(int framesPerSecond)
+        {
+            GlobalManager.Panels = new();
+            TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+            GameRandom.Seed(7);
+            new Founding().Found("松风", newbieMode: false);
+            Founding.BeginLife();
+            TestGame.Live(days: 5, 1f / framesPerSecond);
+            var saved = new SaveFiles();
+            foreach (var model in GlobalManager.ModelList)
+                model.SaveGame(saved);
+            return saved.Fingerprints();
+        }
     }
 }

@@ -83,12 +83,12 @@ sealed class TestGame : IDisposable
         GlobalManager.Instance.StartGame();
     }
 
-    public static void Live(int days)
+    public static void Live(int days, float frame = .1f)
     {
         int until = TimeModel.Instance.TotalQuarters + days * 96;
         TimeModel.Instance.PlayerTimeScale = 5;
         while (TimeModel.Instance.TotalQuarters < until)
-            Scene.Frame(.1f);
+            Scene.Frame(frame);
     }
 
     public void Dispose()

@@ -42,18 +42,13 @@ public class TimeTests
             Events.Time.LateGameUpdate, Events.Time.LateUpdateQuarter, Events.GameUpdate,
         ];
         TestGame.Live(days: 29);
-        while (TimeModel.Instance.GameDateTime is not { Hours: 23, Quarters: 3 })
-            Scene.Frame(.1f);
+        while (TimeModel.Instance.TotalMinutes % 1440 != 1439)
+            Scene.Frame(.05f);
         foreach (var key in keys)
             EventDispatcher.AddListener(key, () => heard.Add(key.Name));
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
         GameRandom.Override = () => 1;
-        do
-        {
-            heard.Clear();
-            Scene.Frame(.1f);
-        }
-        while (!TimeModel.Instance.QuarterChanged);
+        Scene.Frame(.05f);
         GameRandom.Override = null;
         Assert.Equal(
             ["GameUpdate", "夏季", "带伞", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter", "Time.LateUpdateQuarter", "Time.LateGameUpdate"],
@@ -83,17 +78,17 @@ public class TimeTests
         double Passed()
         {
             double before = TimeModel.Instance.NowGame;
-            Scene.Frame(.1f);
-            return Math.Round(TimeModel.Instance.NowGame - before);
+            Scene.Frame(.25f);
+            return TimeModel.Instance.NowGame - before;
         }
-        Assert.Equal(24, Passed());
+        Assert.Equal(60, Passed());
         var first = TimeModel.Instance.HoldTime();
         var second = TimeModel.Instance.HoldTime();
         first.Dispose();
         first.Dispose();
         Assert.Equal(0, Passed());
         second.Dispose();
-        Assert.Equal(24, Passed());
+        Assert.Equal(60, Passed());
 
         // A listener that fails keeps neither the calendar nor the clock from going on.
         EventDispatcher.AddListener(Events.GameUpdate, () => throw new InvalidOperationException());

@@ -26,6 +26,7 @@ public sealed class UseTests : IDisposable
     [Fact]
     public void WhatIsWornCountsUntilItIsTakenOff()
     {
+        Scene.Frame(.25f); // his first minute gives him his mood
         var equipment = Items.GetInventoryList(ItemType.Equipment);
         foreach (int id in member.EquipMap)
             member.UnEquipItem(Items.GetItemDataByID(id));
@@ -43,9 +44,9 @@ public sealed class UseTests : IDisposable
         Assert.True(Of(armed, CharacterPropertyType.Atk) >= Of(before, CharacterPropertyType.Atk) + 150);
         Assert.True(Of(armed, CharacterPropertyType.Def) >= Of(before, CharacterPropertyType.Def) + (300 + 90) * 1.5);
 
-        // What breaks in a fight is gone from the hand when the frame is over.
+        // What breaks in a fight is gone from the hand when the minute is over.
         Items.RemoveItem(member.GetEquip(EquipmentPosition.Weapon));
-        Scene.Frame(.1f);
+        Scene.Frame(.25f);
         foreach (int id in member.EquipMap)
             member.UnEquipItem(Items.GetItemDataByID(id));
         Assert.Equal(before, Body());
