@@ -93,7 +93,8 @@ public static class Builder
             return 0;
         var build = new Build(content, package, checkOnly);
         RunSteps(build);
-        RunStep(build, "texts", TextStep.Run);
+        if (build.Problems.Count == 0)
+            RunStep(build, "texts", TextStep.Run);
         RunStep(build, "sounds", SoundStep.Run);
         if (build.Problems.Count > 0)
         {
@@ -111,7 +112,12 @@ public static class Builder
     public static void RunSteps(Build build)
     {
         foreach (var (name, run) in steps)
+        {
             RunStep(build, name, run);
+            // What cannot be read is missing everywhere else.
+            if (name == "data" && build.Problems.Count > 0)
+                return;
+        }
     }
 
     static void RunStep(Build build, string name, Action<Build> run)

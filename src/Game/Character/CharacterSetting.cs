@@ -47,7 +47,7 @@ public readonly record struct CharacterSettingData(ChrSettingType type, string i
         public override CharacterSettingData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             reader.Read();
-            var kind = (ChrSettingType)reader.GetInt32();
+            var kind = JsonSerializer.Deserialize<ChrSettingType>(ref reader, options);
             reader.Read();
             string id = reader.GetString() ?? "";
             reader.Read();

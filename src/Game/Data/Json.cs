@@ -25,7 +25,7 @@ public static class Json
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         MaxDepth = 100,
-        Converters = { new FloatConverter(), new DoubleConverter(), new VectorConverter(), new ColourConverter() },
+        Converters = { new FloatConverter(), new DoubleConverter(), new VectorConverter(), new ColourConverter(), new EnumConverter() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FillReadOnlyCollections } },
     };
 

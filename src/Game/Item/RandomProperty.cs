@@ -46,7 +46,7 @@ public abstract class BaseRandomProperty
         public override BaseRandomProperty? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             using var json = JsonDocument.ParseValue(ref reader);
-            var kind = json.RootElement.TryGetProperty("Type", out var number) ? (RandomPropertyType)number.GetInt32() : RandomPropertyType.Simple;
+            var kind = json.RootElement.TryGetProperty("Type", out var name) ? name.Deserialize<RandomPropertyType>(options) : RandomPropertyType.Simple;
             return kind switch
             {
                 RandomPropertyType.Simple => json.Deserialize<SimpleRandomProperty>(options),

@@ -4,6 +4,22 @@ namespace Songfeng.Game.Society;
 public enum GuideType
 {
     Hurt = 0,
+    Schedule = 1,
+    Produce = 2,
+    Collect = 3,
+    Inventory = 4,
+    MainHallTips = 5,
+    Travel = 6,
+    Idleman = 7,
+    Bounty = 9,
+    Forest = 10,
+    Stope = 11,
+    FamilyInvade = 12,
+    FamilyBecomeEnemy = 13,
+    Farm = 14,
+    MakePoison = 15,
+    PlasticSurgery = 16,
+    HaveEnrollChr = 17,
     Save = 18,
 }
 
@@ -20,7 +36,7 @@ public sealed class GuideModel : ModelBase<GuideModel>
     GuideGameData mGameData = new();
     GuideUserData mUserData = new();
 
-    sealed record GuideInfo(int Type, List<int> MsgList);
+    sealed record GuideInfo(List<int> MsgList);
 
     sealed class GuideGameData
     {

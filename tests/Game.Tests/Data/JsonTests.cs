@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Numerics;
 using System.Text;
+using System.Text.Json;
 using SkiaSharp;
 
 namespace Songfeng.Game.Tests.Data;
@@ -8,6 +9,9 @@ namespace Songfeng.Game.Tests.Data;
 public class JsonTests
 {
     enum Kind { Sword, Staff }
+
+    [Flags]
+    enum Marks { Old = 1, Dear = 4 }
 
     class Thing
     {
@@ -60,5 +64,22 @@ public class JsonTests
         var thing = Json.Read<Thing>("\uFEFF{ /* 一把剑 */ \"Weight\": 5, \"Names\": { \"1\": \"杖\" }, \"Unknown\": [1], }"u8);
         Assert.Equal(5, thing.Weight);
         Assert.Equal("杖", thing.Names![Kind.Staff]);
+    }
+
+    /// <summary>Null: it is told as a mistake.</summary>
+    [Theory]
+    [InlineData("{ 'Staff': 'Old, Dear' }", Kind.Staff, Marks.Old | Marks.Dear)]
+    [InlineData("{ '1': 0 }", Kind.Staff, (Marks)0)]
+    [InlineData("{ 'Staf': 'Old' }", null, null)]
+    [InlineData("{ '2': 'Old' }", null, null)]
+    [InlineData("{ 'Staff': 'Old, Deer' }", null, null)]
+    [InlineData("{ 'Staff': 2 }", null, null)]
+    public void TablesNameWhatTheyMean(string text, object? kind, object? marks)
+    {
+        var read = () => Json.Read<Dictionary<Kind, Marks>>(Encoding.UTF8.GetBytes(text.Replace('\'', '"')), allMembersKnown: true);
+        if (kind is null)
+            Assert.Throws<JsonException>(read);
+        else
+            Assert.Equal(((Kind)kind, (Marks)marks!), (read().Single().Key, read().Single().Value));
     }
 }

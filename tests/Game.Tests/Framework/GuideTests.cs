@@ -5,7 +5,7 @@ public class GuideTests
     [Fact]
     public void AHintComesOnceInEachGame()
     {
-        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "18": { "Type": 18, "MsgList": [669, 669] } } }"""));
+        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Save": { "MsgList": [669, 669] } } }"""));
         game.Begin();
         TestGame.Live(days: 1);
         Assert.Equal(2, Hints());
