@@ -14,8 +14,8 @@ public sealed class Build(string content, string package, bool checkOnly)
 
     public Problems Problems { get; } = new();
 
-    /// <summary>The scripts of all tables that the game has read.</summary>
-    public FoundScripts Scripts { get; } = new();
+    /// <summary>What is in all tables that the game has read.</summary>
+    public FoundInTables Found { get; } = new();
 
     /// <summary>Everything that belongs into the package; what is left over from earlier builds goes.</summary>
     readonly HashSet<string> packed = [];

@@ -23,13 +23,13 @@ static class DataStep
             return bytes;
         });
         TimeSlice.Length = TimeSpan.MaxValue;
-        DataManager.Instance.TableRead += build.Scripts.Find;
+        DataManager.Instance.TableRead += build.Found.Find;
         Log.ErrorLogged += Report;
         _ = GlobalManager.Instance;
         while (GlobalManager.Instance.mGlobalState != GlobalState.DataLoaded)
             Scene.Frame(.1f);
         Log.ErrorLogged -= Report;
-        DataManager.Instance.TableRead -= build.Scripts.Find;
+        DataManager.Instance.TableRead -= build.Found.Find;
         foreach (var (stem, bytes) in read)
             build.Pack($"game_data/Game/{stem}.json", PackedData.Encipher(bytes));
 

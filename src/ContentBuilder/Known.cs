@@ -1,8 +1,12 @@
 using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
+using Songfeng.Game.Faction;
 using Songfeng.Game.Item;
 using Songfeng.Game.Martial;
 using Songfeng.Game.School;
 using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+using Songfeng.Game.World;
 
 namespace Songfeng.ContentBuilder;
 
@@ -20,7 +24,16 @@ static class Known
         ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,
         ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
         ["CharacterInfoID"] = id => CharacterModel.Instance.GetAllChrInfoMap().ContainsKey(id),
+        ["CharacterExperience"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Experience, id) is not null,
+        ["FamilyBackground"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Family, id) is not null,
+        ["Characteristic"] = id => CharacterModel.Instance.GetCharacteristic(id) is not null,
+        ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,
+        ["Map"] = id => MapModel.Instance.GetMapInfo(id) is not null,
+        ["Quest"] = id => QuestModel.Instance.GetQuestInfo(id) is not null,
+        ["Text"] = LocalizationManager.Instance.ContainsText,
     };
+
+    public static bool Covers(string kind) => kinds.ContainsKey(kind);
 
     /// <summary>Also true of a kind that has no table.</summary>
     public static bool Has(string kind, string id) => !kinds.TryGetValue(kind, out var isThere) || isThere(id);

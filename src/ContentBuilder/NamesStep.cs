@@ -1,17 +1,25 @@
 using System.Text.RegularExpressions;
 using Songfeng.Art;
 using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
 using Songfeng.Game.Item;
 using Songfeng.Game.Martial;
-using Songfeng.Game.School;
 
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Checks that whatever one table names in another is there: who is missing a sword only shows in play.</summary>
+/// <summary>
+/// Checks that whatever one table names in another is there: who is missing a sword only shows in play. Members say what
+/// they name with <see cref="NamesAttribute"/>; here stands what must fit together besides.
+/// </summary>
 sealed partial class NamesStep(Build build, string table, string entry)
 {
     public static void Run(Build build)
     {
+        foreach (var (table, path, kind, id) in build.Found.Names)
+            if (!Known.Has(kind, id))
+                build.AddProblem(table, path, $"there is no {kind} '{id}'");
+            else if (!Known.Covers(kind))
+                build.AddProblem(table, path, $"{nameof(Known)} doesn't say where to look for a {kind}");
         foreach (var (id, thing) in ItemModel.Instance.ItemInfoMap)
             new NamesStep(build, "ItemInfo/ItemInfo", id).CheckThing(thing);
         foreach (var (id, skill) in MartialSkillModel.Instance.GetAllMartialSkillInfos())
@@ -20,25 +28,13 @@ sealed partial class NamesStep(Build build, string table, string entry)
             new NamesStep(build, "Knowledge/KnowledgeInfo", id).CheckKnowledge(knowledge);
         foreach (var (id, person) in CharacterModel.Instance.GetAllChrInfoMap())
             new NamesStep(build, "Character/ChrInfo", id).CheckPerson(person);
-        foreach (var (type, job) in CharacterModel.Instance.GameData.DispatchInfoMap)
-            new NamesStep(build, "Character", $"DispatchInfoMap.{(int)type}").CheckJob(job);
-        new NamesStep(build, "School", "InitialItemMap").Check("ItemInfo", SchoolModel.Instance.GameData.InitialItemMap.Keys);
-        CheckThings(build);
+        foreach (var trait in ItemModel.Instance.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
+            if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
+                build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");
         foreach (string file in build.Files("data", "*.json"))
             foreach (string picture in PictureName().Matches(build.Read(file)).Select(found => found.Groups[1].Value).Distinct())
                 if (Painter.Find(picture) is null)
                     build.Problems.Add(file, null, $"nobody can paint '{picture}'");
-    }
-
-    static void CheckThings(Build build)
-    {
-        var step = new NamesStep(build, "Item/Item", "");
-        var things = ItemModel.Instance.GameData;
-        step.Check("ItemInfo", things.DefaultWeaponMap.Values.Append(things.MoneyID));
-        step.Check("ItemInfo", things.ComposeInfoMap.SelectMany(c => (string[])[c.Key, c.Value.ProductID]));
-        foreach (var trait in things.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
-            if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
-                step.Problem($"the trait '{trait.ID}' is for a move that doesn't exist");
     }
 
     void CheckThing(ItemInfo thing)
@@ -50,11 +46,6 @@ sealed partial class NamesStep(Build build, string table, string entry)
             Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
         if (thing.Type == ItemType.Equipment && ItemModel.Instance.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
             Problem("nobody knows where to wear it");
-        Check("ModifierInfoID", thing.Modifiers?.Keys);
-        Check("InjuryID", thing.TreatableInjuries?.InjuryList.Select(injury => injury.InjuryID));
-        Check("PoisonEffect", thing.PoisonEffects?.Select(effect => effect.EffectID));
-        Check("MartialID", [thing.containMartial]);
-        Check("KnowledgeID", [thing.ContainKnowledge]);
         if (KnowledgeModel.Instance.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
             Problem($"'{taught.ID}' doesn't list it among its books");
     }
@@ -62,7 +53,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     void CheckSkill(MartialSkillInfo skill)
     {
         Check("MartialID", skill.Required(PrerequisiteType.MartialLevel).Concat(skill.Required(PrerequisiteType.MartialLimit)).Select(wanted => wanted.Key));
-        Check("KnowledgeID", skill.Required(PrerequisiteType.KnowledgeLevel).Select(wanted => wanted.Key).Append(skill.ImpactKnowledge?.KnowledgeID));
+        Check("KnowledgeID", skill.Required(PrerequisiteType.KnowledgeLevel).Select(wanted => wanted.Key));
         foreach (var (kind, lists) in (ReadOnlySpan<(MartialMoveType, Dictionary<MartialSkillType, List<int>>)>)
                  [(MartialMoveType.Normal, skill.NormalMovesListMap), (MartialMoveType.Active, skill.ActiveMovesListMap), (MartialMoveType.Passive, skill.PassiveMovesListMap)])
             foreach (var (type, moves) in lists)
@@ -75,11 +66,8 @@ sealed partial class NamesStep(Build build, string table, string entry)
             else if (skill.GetMovesInfoIDList(type) is [var one, ..] && skill.GetMoveInfo(one)?.RequiredChoke > 0)
                 Problem($"a beginner has no normal move for {type}");
         foreach (var move in skill.MovesInfoMap.Values)
-        {
-            Check("ModifierInfoID", move.PerformInfo?.PerformModifiers.Select(given => given.ModifierID));
             if (skill.GetMovesText(move.ID, "Name") == "" || move.MovesType != MartialMoveType.Passive && skill.GetMovesText(move.ID, "CastDesc") == "")
                 Problem($"nothing can be told of the move {move.ID}");
-        }
     }
 
     void CheckKnowledge(KnowledgeSkillInfo knowledge)
@@ -92,28 +80,15 @@ sealed partial class NamesStep(Build build, string table, string entry)
 
     void CheckPerson(CharacterInfo person)
     {
-        var preset = person.Preset;
-        Check("ItemInfo", person.EquipMap.Values.Select(worn => worn.InfoID));
-        Check("ItemInfo", preset?.ClothMap?.Values.SelectMany(list => list));
-        Check("ItemInfo", preset?.WeaponList);
-        Check("ItemInfo", preset?.ArmorList);
-        Check("ItemInfo", preset?.SpecialList);
-        Check("MartialID", person.MartialSkillMap.Keys.Concat(person.EquipMartialSkillMap.Values).Concat(person.SecondEquipMartialSkillMap.Values));
-        Check("KnowledgeID", person.KnowledgeMap.Keys);
+        foreach (var past in person.CharacterSettings ?? [])
+            if (past.Setting is null)
+                Problem($"there is no {past.type} '{past.index}'");
     }
 
-    void CheckJob(DispatchInfo job)
+    void Check(string kind, IEnumerable<string> ids)
     {
-        Check("KnowledgeID", [job.RequiredKnowledge]);
-        Check("ItemInfo", [job.RequiredTool]);
-        Check("InjuryID", [job.DispatchInjury]);
-        Check("ModifierInfoID", [job.LackToolDebuffID]);
-    }
-
-    void Check(string kind, IEnumerable<string?>? ids)
-    {
-        foreach (string? id in ids ?? [])
-            if (!string.IsNullOrEmpty(id) && !Known.Has(kind, id))
+        foreach (string id in ids)
+            if (!Known.Has(kind, id))
                 Problem($"there is no {kind} '{id}'");
     }
 

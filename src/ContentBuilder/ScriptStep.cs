@@ -7,15 +7,15 @@ namespace Songfeng.ContentBuilder;
 /// Checks the scripts of all tables. Running ones never complain: a slip of the pen there only shows as a 0, or as
 /// something that never happens.
 /// </summary>
-sealed class ScriptStep(Action<string, string> problem, FoundScripts scripts, Trigger? trigger)
+sealed class ScriptStep(Action<string, string> problem, FoundInTables found, Trigger? trigger)
 {
     static readonly ValueKind[] kindOfVariable = [ValueKind.Int, ValueKind.Float, ValueKind.Bool, ValueKind.Text, ValueKind.IntList, ValueKind.TextList];
 
     public static void Run(Build build)
     {
-        foreach (var (table, path, script) in build.Scripts.All)
+        foreach (var (table, path, script) in build.Found.Scripts)
         {
-            var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Scripts, script as Trigger);
+            var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, script as Trigger);
             switch (script)
             {
                 case Trigger: step.CheckTrigger(isRule: table == "Trigger/Triggers"); break;
@@ -36,11 +36,11 @@ sealed class ScriptStep(Action<string, string> problem, FoundScripts scripts, Tr
         CheckCalls(trigger!.mEvents, ArgumentType.Event, ".mEvents");
         CheckCalls(trigger.mConditions, ArgumentType.Condition, ".mConditions");
         CheckCalls(trigger.mActions, ArgumentType.Action, ".mActions");
-        if (!isRule || scripts.IsMentioned(trigger.ID))
+        if (!isRule || found.IsMentioned(trigger.ID))
             return;
         if (trigger.Ignore || trigger.mEvents.Count == 0)
             problem("", "it can never run: it waits for no event, and nobody names it");
-        else if (!trigger.Enable && !scripts.IsMentioned(trigger.Catalog))
+        else if (!trigger.Enable && !found.IsMentioned(trigger.Catalog))
             problem("", "it can never run: it is off, and nobody switches it on");
         for (int i = 0; i < trigger.mEvents.Count && !trigger.Ignore; i++)
             if (WhyNever(trigger.mEvents[i]) is { } why)

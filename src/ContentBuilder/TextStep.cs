@@ -3,7 +3,7 @@ using Songfeng.Game.Data;
 
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Checks that the main table has every text that the code of the game names.</summary>
+/// <summary>Checks that the main table has every text that panels and the code of the game name.</summary>
 static partial class TextStep
 {
     public static void Run(Build build)
@@ -11,6 +11,9 @@ static partial class TextStep
         foreach (var field in typeof(ConstText).GetFields())
             foreach (string key in Keys(field.GetValue(null)))
                 Check(build, key, $"{nameof(ConstText)}.{field.Name}");
+        foreach (string file in build.Files("panels", "*.xml"))
+            foreach (Match text in InPanel().Matches(build.Read(file)))
+                Check(build, text.Groups[1].Value, Path.GetFileName(file));
         // The program without its sources is only built from content that has passed here.
         string sources = Path.Combine(build.Content, "..", "src", "Game");
         foreach (string file in Directory.Exists(sources) ? Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories) : [])
@@ -31,6 +34,11 @@ static partial class TextStep
         string[][] lists => lists.SelectMany(keys => keys),
         _ => [],
     };
+
+    [GeneratedRegex("""
+        "@([^"{}]+)"
+        """)]
+    private static partial Regex InPanel();
 
     /// <summary>In the code, "texts" is the main table; "Texts" are those of one thing.</summary>
     [GeneratedRegex("""\b(?:LocalizationManager\.Instance|texts)\.(?:GetText|FormatTextID)\("([^"]+)"[,)]""")]

@@ -24,6 +24,7 @@ public sealed class GenderTypeInfo
     public int NameID;
 
     /// <summary>他, 她 …</summary>
+    [Names("Text")]
     public int PersonID;
 
     public string GetName() => LocalizationManager.Instance.GetText(NameID);
@@ -55,6 +56,7 @@ public sealed class BodyPart
 public sealed class CharacterGameData
 {
     /// <summary>The template of the school's leader.</summary>
+    [Names("CharacterInfoID")]
     public string PlayerChrInfoID = "";
     public Dictionary<GenderType, GenderTypeInfo> GenderTypeInfoMap = [];
     public Dictionary<DispatchType, DispatchInfo> DispatchInfoMap = [];
@@ -66,6 +68,7 @@ public sealed class CharacterGameData
     public List<CharacterNature> CharacterNatureTable = [];
 
     /// <summary>What each kind of background is called.</summary>
+    [Names("Text")]
     public List<string> CharacterSettingNameTable = [];
     public List<BodyPart> BodyPartList = [];
     public OrderedDictionary<CharacterPropertyType, CharacterProperty> ChrPropertyInfoMap = [];
@@ -75,10 +78,12 @@ public sealed class CharacterGameData
     public Dictionary<PlayerConstantProperty, int> PlayerConstantValueMap = [];
 
     /// <summary>What people wear who have nothing else.</summary>
+    [Names("ItemInfo")]
     public Dictionary<GenderType, List<string>> DefaultClothsMap = [];
     public List<CharacterPropertyType> TalentPropertyList = [];
 
     /// <summary>States by how good the mood is, how fine the workplace, how comfortable the camp.</summary>
+    [Names("ModifierInfoID")]
     public List<string> MoodsModifierList = [], BeautyModifierList = [], RestModifierList = [];
 
     /// <summary>What a mastered skill of each grade adds, and how much all of one grade can.</summary>
@@ -91,6 +96,7 @@ public sealed class CharacterGameData
     /// <summary>What a minute gives at least.</summary>
     public float DefaultPotentialGain, DefaultZhenqiGain;
     public int LackToolDebuffDuration;
+    [Names("KnowledgeID")]
     public string LiterateID = "";
     public Dictionary<int, float> GiftFavorFactorMap = [];
     public float MaxPotential, MaxZhenqi, RebelSpeed, QuitSchoolRebel;

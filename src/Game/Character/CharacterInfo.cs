@@ -10,7 +10,7 @@ public enum EquipmentPosition
 }
 
 /// <summary>A thing that people of a kind have: made anew for each of them.</summary>
-public sealed record EquipmentModel(string InfoID, int Quality = 0);
+public sealed record EquipmentModel([property: Names("ItemInfo")] string InfoID, int Quality = 0);
 
 /// <summary>A skill or knowledge of a template, with the levels that it may have.</summary>
 public sealed record SkillEntry(int Lvl, int MaxLvl = 0)
@@ -27,6 +27,7 @@ public sealed class CharacterInfo : TableEntry
     public int age = Character.AdultAge;
     public GenderType gender;
     public ChrNature nature;
+    [Names("Family")]
     public string AllianceID = "";
     public int Generation;
     public CharacterClass Class;
@@ -37,7 +38,11 @@ public sealed class CharacterInfo : TableEntry
     public List<CharacterSettingData>? CharacterSettings;
     public Dictionary<CharacterPropertyType, int> Properties = [];
     public OrderedDictionary<EquipmentPosition, EquipmentModel> EquipMap = [];
-    public OrderedDictionary<string, SkillEntry> MartialSkillMap = [], KnowledgeMap = [];
+    [Names("MartialID")]
+    public OrderedDictionary<string, SkillEntry> MartialSkillMap = [];
+    [Names("KnowledgeID")]
+    public OrderedDictionary<string, SkillEntry> KnowledgeMap = [];
+    [Names("MartialID")]
     public OrderedDictionary<MartialSkillType, string> EquipMartialSkillMap = [], SecondEquipMartialSkillMap = [];
 
     /// <summary>The meridian points that are open from the start.</summary>
@@ -65,7 +70,9 @@ public sealed class CharacterPreset
     public List<GenderType> Genders = [];
 
     /// <summary>One of each is worn. Without clothes here there are the usual ones.</summary>
+    [Names("ItemInfo")]
     public Dictionary<GenderType, List<string>>? ClothMap;
+    [Names("ItemInfo")]
     public List<string>? WeaponList, ArmorList, SpecialList;
 
     public List<string>? Choice(EquipmentPosition position, GenderType gender) => position switch

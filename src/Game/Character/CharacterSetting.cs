@@ -12,13 +12,18 @@ public enum ChrSettingType
 /// <summary>Where somebody comes from, or what he has been through.</summary>
 public sealed class CharacterSetting
 {
-    public string Name = "", Desc = "";
+    public string Name = "";
+    [Names("Text")]
+    public string Desc = "";
     public int Weight;
 
     /// <summary>Not for members of the great families, or of clans; only for those who found a school.</summary>
     public bool NoFamily, NoJiazu, OnlyBeginning;
     public List<AdditionalProperty>? Properties;
-    public Dictionary<string, int>? MartialSkillMap, KnowledgeMap;
+    [Names("MartialID")]
+    public Dictionary<string, int>? MartialSkillMap;
+    [Names("KnowledgeID")]
+    public Dictionary<string, int>? KnowledgeMap;
     public OrderedDictionary<EquipmentPosition, EquipmentModel>? EquipMap;
 
     /// <summary>Work that such people refuse.</summary>
@@ -26,6 +31,7 @@ public sealed class CharacterSetting
     public GenderRequirement GenderFlag = GenderRequirement.All;
 
     /// <summary>Traits that they never, and always, have.</summary>
+    [Names("Characteristic")]
     public List<string> ExclusiveCharacteristics = [], InclusiveCharacteristics = [];
 
     /// <summary>What it was like, told about somebody.</summary>

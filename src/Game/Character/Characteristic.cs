@@ -23,11 +23,13 @@ public sealed class Characteristic
     public List<AdditionalProperty>? Properties;
 
     /// <summary>Traits that nobody has beside it.</summary>
+    [Names("Characteristic")]
     public List<string> MutexList = [];
     public CharacteristicFlags Flags;
 
     /// <summary>The sub-type of things that is liked or disliked.</summary>
     public int FavorItemType = -1, HateItemType = -1;
+    [Names("KnowledgeID")]
     public string? FavorKnowledge, HateKnowledge;
 
     /// <summary>States that turn into others here; "null" into none.</summary>
@@ -35,6 +37,7 @@ public sealed class Characteristic
 
     /// <summary>Only people who could join the school have it, and never those of these factions.</summary>
     public bool OnlyIdleMan;
+    [Names("Family")]
     public List<string> ExclusiveAllianceIDs = [];
 
     public bool CheckFlag(CharacteristicFlags flag) => (Flags & flag) == flag;

@@ -11,9 +11,11 @@ public enum DispatchType
 /// <summary>How one kind of activity goes.</summary>
 public sealed class DispatchInfo
 {
+    [Names("Text")]
     public string nameID = "";
 
     /// <summary>Whoever knows it works faster.</summary>
+    [Names("KnowledgeID")]
     public string? RequiredKnowledge;
     public float BaseWorkSpeed, SkillEffectFactor;
 
@@ -26,7 +28,14 @@ public sealed class DispatchInfo
 
     /// <summary>The timetable may take somebody away from it.</summary>
     public bool ControlBySchedule;
-    public string? RequiredTool, DispatchInjury, DispatchInjuryText, LackToolDebuffID;
+    [Names("ItemInfo")]
+    public string? RequiredTool;
+    [Names("InjuryID")]
+    public string? DispatchInjury;
+    [Names("Text")]
+    public string? DispatchInjuryText;
+    [Names("ModifierInfoID")]
+    public string? LackToolDebuffID;
 
     /// <summary>It is hard work, and one may stay away from it for a while.</summary>
     public bool CanOffWork;

@@ -15,6 +15,7 @@ public sealed class InjuryGameData
     public List<InjuryFactorInfo> InjuryFactorInfoList = [];
 
     /// <summary>The hurt that inner force leaves.</summary>
+    [Names("InjuryID")]
     public string NeishangID = "";
     public int SeeDoctorCost;
 }

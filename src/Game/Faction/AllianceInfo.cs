@@ -11,5 +11,6 @@ public sealed class AllianceInfo : TableEntry
 public sealed class AllianceGameData
 {
     /// <summary>Where people belong whose faction is no more.</summary>
+    [Names("Family")]
     public string QuestAllianceID = "";
 }

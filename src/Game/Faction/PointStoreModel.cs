@@ -3,6 +3,7 @@ namespace Songfeng.Game.Faction;
 /// <summary>A kind of merits that some shops take in place of money.</summary>
 public sealed class AccumulatePointInfo
 {
+    [Names("Text")]
     public string Name = "";
 
     public string GetName() => LocalizationManager.Instance.GetText(Name);

@@ -53,6 +53,7 @@ public sealed class WeatherInfo
     public int NameID;
 
     /// <summary>For each season a line of the log for every three hours, of one day or of several that take turns.</summary>
+    [Names("Text")]
     public Dictionary<Season, List<int>> DescIDs = [];
 }
 

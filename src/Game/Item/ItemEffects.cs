@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Item;
 
 /// <summary>What a medicine does for a wound or illness, in thousandths.</summary>
-public sealed record TreatableInjury(string InjuryID, int TreatValue);
+public sealed record TreatableInjury([property: Names("InjuryID")] string InjuryID, int TreatValue);
 
 public sealed class TreatableInjuryList
 {
@@ -12,4 +12,4 @@ public sealed class TreatableInjuryList
 /// <summary>How many poisons a medicine drives out (-1: all) and how much of each, in thousandths.</summary>
 public sealed record TreatablePoison(int MaxCount, int Value, int CriticalValue);
 
-public sealed record PoisonEffectData(string EffectID, float Factor);
+public sealed record PoisonEffectData([property: Names("PoisonEffect")] string EffectID, float Factor);

@@ -3,7 +3,9 @@ namespace Songfeng.Game.Item;
 public sealed class ItemQualityInfo
 {
     public int ID, EnchaseHoleCount;
-    public string NameID = "", Sprite = "", Color = "";
+    [Names("Text")]
+    public string NameID = "";
+    public string Sprite = "", Color = "";
     public float GenerateChance;
     public Dictionary<QualityEffect, float> EffectValueMap = [];
 
@@ -23,14 +25,17 @@ public sealed class SubItemTypeInfo
 {
     public int ID, ParentType, NameID;
     public bool HasQuality;
-    public string? AddModifierID, DetailNameID;
+    [Names("ModifierInfoID")]
+    public string? AddModifierID;
+    [Names("Text")]
+    public string? DetailNameID;
 
     public string GetName() => LocalizationManager.Instance.GetText(NameID);
 }
 
 public sealed record ItemUnitInfo(int ID, int NameID);
 
-public sealed record EquipmentPositionInfo(int ID, string NameID);
+public sealed record EquipmentPositionInfo(int ID, [property: Names("Text")] string NameID);
 
 public sealed class EquipmentTypeInfo
 {
@@ -39,7 +44,7 @@ public sealed class EquipmentTypeInfo
 }
 
 /// <summary>So many of a thing make one of another.</summary>
-public sealed record ComposeInfo(int MaterialAmount, string ProductID);
+public sealed record ComposeInfo(int MaterialAmount, [property: Names("ItemInfo")] string ProductID);
 
 /// <summary>The table of things as such.</summary>
 public sealed class ItemGameData
@@ -49,14 +54,18 @@ public sealed class ItemGameData
     public List<EquipmentPositionInfo> equipmentPositionInfos = [];
     public List<ItemQualityInfo> QualityInfos = [];
     public List<ItemUnitInfo> ItemUnitInfos = [];
+    [Names("Text")]
     public Dictionary<ItemProperty, int> PropertyNameMap = [];
     public List<EquipmentTypeInfo> equipmentTypeInfos = [];
     public List<string> GradeColor = [];
+    [Names("ItemInfo")]
     public string MoneyID = "";
+    [Names("ItemInfo")]
     public Dictionary<string, ComposeInfo> ComposeInfoMap = [];
     public Dictionary<SpecialRandomPropertyType, SpecialRandomPropertyInfo> SpecialRandomPropertyInfoMap = [];
     public OrderedDictionary<string, BaseRandomProperty> RandomPropertyMap = [];
     public List<BaseRandomProperty> SpecialRandomPropertyList = [];
     public Dictionary<int, int[]> GradeRandomPropertyCountMap = [];
+    [Names("ItemInfo")]
     public Dictionary<int, string> DefaultWeaponMap = [];
 }

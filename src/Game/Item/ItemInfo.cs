@@ -12,6 +12,7 @@ public sealed class ItemInfo : TableEntry
     public Dictionary<ItemProperty, int> Properties = [];
 
     /// <summary>States that it brings, each with its minutes; 0 or less lasts.</summary>
+    [Names("ModifierInfoID")]
     public OrderedDictionary<string, int>? Modifiers;
     public List<AdditionalProperty>? AddProperties;
     public TreatableInjuryList? TreatableInjuries;
@@ -19,8 +20,12 @@ public sealed class ItemInfo : TableEntry
     public OrderedDictionary<string, int>? BuildingProperties;
     public List<PoisonEffectData>? PoisonEffects;
 
-    /// <summary>The skill, knowledge or recipe that it teaches.</summary>
-    public string? containMartial, ContainKnowledge, ContainRecipe;
+    /// <summary>What it teaches.</summary>
+    [Names("MartialID")]
+    public string? containMartial;
+    [Names("KnowledgeID")]
+    public string? ContainKnowledge;
+    public string? ContainRecipe;
     public string? ClothSpName, ProjectileSP;
 
     /// <summary>The picture in lists; without one that of its kind.</summary>

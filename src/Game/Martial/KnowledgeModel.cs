@@ -4,12 +4,15 @@ public sealed class KnowledgeGameData
 {
     /// <summary>By rank.</summary>
     public List<KnowledgeSkillRankData> KnowledgeRankDataArray = [];
+    [Names("KnowledgeID")]
     public Dictionary<string, SchoolKnowledgeInfo> SchoolKnowledgeMap = [];
 
     /// <summary>The knowledge that the work of a school needs, in the order in which it is shown.</summary>
+    [Names("KnowledgeID")]
     public List<string> SchoolKnowledgeIDList = [];
 
     /// <summary>What a contest in it is called.</summary>
+    [Names("Text")]
     public Dictionary<string, int> SkillCompeteNameMap = [];
 }
 

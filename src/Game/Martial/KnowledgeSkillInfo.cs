@@ -4,6 +4,7 @@ namespace Songfeng.Game.Martial;
 public sealed class KnowledgeBook
 {
     /// <summary>The kind of thing.</summary>
+    [Names("ItemInfo")]
     public string InfoID = "";
 
     /// <summary>It serves from the first up to, but without, the last.</summary>
@@ -23,6 +24,7 @@ public sealed class KnowledgeSkillInfo : TableEntry
     public Dictionary<PrerequisiteType, SkillPrerequisite>? PrerequisiteMap;
 
     /// <summary>Must hold before somebody teaches it.</summary>
+    [Names("Trigger")]
     public string? TriggerID;
 
     /// <summary>How far others can teach it, and how much they must think of the pupil.</summary>
@@ -66,7 +68,7 @@ public sealed class KnowledgeSkillInfo : TableEntry
 }
 
 /// <summary>A level of some knowledge that something asks for.</summary>
-public readonly record struct KnowledgeRequirement(string KnowledgeID, CompareType CompareType, int Value)
+public readonly record struct KnowledgeRequirement([property: Names("KnowledgeID")] string KnowledgeID, CompareType CompareType, int Value)
 {
     public bool Check(Character character) => Comparing.Compare(character.GetKnowledgeLevel(KnowledgeID), Value, CompareType);
 }

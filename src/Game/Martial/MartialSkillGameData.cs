@@ -10,7 +10,9 @@ public sealed class MartialSkillGameData
 
     /// <summary>What a weapon is fought with.</summary>
     public Dictionary<int, MartialSkillType> WeaponSkillMap = [];
+    [Names("Text")]
     public List<int> MovesTargetNameArray = [];
+    [Names("Text")]
     public Dictionary<MartialProperty, int> MartialPropertyNameMap = [];
 
     /// <summary>By grade.</summary>

@@ -21,6 +21,7 @@ public sealed class MartialImpactKnowledge
 {
     const float WithoutIt = .8f;
 
+    [Names("KnowledgeID")]
     public string KnowledgeID = "";
     public int MinLvl, MaxLvl;
 

@@ -35,7 +35,9 @@ public sealed class PerformModifierInfo
 {
     /// <summary>To whom it is aimed at; else to whoever performs it.</summary>
     public bool TargetFlag;
+    [Names("ModifierInfoID")]
     public string ModifierID = "";
+    [Names("Trigger")]
     public string? TriggerID;
 
     /// <summary>0 is always.</summary>
@@ -51,6 +53,7 @@ public sealed class PerformEffectInfo
     public PerformEffect EffectType;
     public int ChokeRequirement;
     public BattleActionResult? OptionalResults;
+    [Names("Trigger")]
     public string? TriggerID;
     public float Probability;
     public VariableValue? Value;
@@ -62,6 +65,7 @@ public sealed class PerformInfo
     /// <summary>What the damage is multiplied by; without one there is none of its kind.</summary>
     public VariableValue? PhysicalFactor, ForceFactor;
     public HitCheckType HitCheckType;
+    [Names("Trigger")]
     public string? TriggerID;
     public List<PerformModifierInfo> PerformModifiers = [];
     public List<PerformEffectInfo> PerformEffects = [];

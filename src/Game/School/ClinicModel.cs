@@ -4,9 +4,11 @@ public sealed class ClinicGameData
 {
     /// <summary>By how bad a hurt is.</summary>
     public List<float> RecoverFactor = [];
+    [Names("Text")]
     public List<int> InjuryLevelTextList = [];
 
     /// <summary>By how far its treatment is.</summary>
+    [Names("Text")]
     public List<int> InjuryStatusTextList = [];
 }
 

@@ -6,10 +6,13 @@ public sealed class PoisonGameData
     public int UpdateTime = 1;
 
     /// <summary>Who knows it mixes stronger poisons.</summary>
+    [Names("KnowledgeID")]
     public string PoisonKnowledgeID = "";
 
     /// <summary>When poisons act, and what they do.</summary>
+    [Names("Text")]
     public Dictionary<PoisonTriggerType, int> PoisonTriggerTypeTextMap = [];
+    [Names("Text")]
     public Dictionary<PoisonEffectType, int> PoisonEffectTypeTextMap = [];
 }
 

@@ -16,6 +16,7 @@ public sealed class SchoolGameData
     /// <summary>By point type and level.</summary>
     public List<List<CharacterPointInfo>> PointInfoTable = [];
     public List<float> PointLevelProbability = [];
+    [Names("ItemInfo")]
     public OrderedDictionary<string, int> InitialItemMap = [];
 
     /// <summary>What the founder and the first followers have.</summary>
@@ -45,7 +46,7 @@ public sealed record PrologueDesc(int TextID, int Type = 0);
 
 public sealed record EnrollAction(float Factor, int BaseFavor);
 
-public sealed record SchoolEvent(string ID, string Name, int Weight, int Interval, string? FunctionName = null, string? TriggerID = null, string? Catalog = null);
+public sealed record SchoolEvent(string ID, string Name, int Weight, int Interval, string? FunctionName = null, [property: Names("Trigger")] string? TriggerID = null, string? Catalog = null);
 
 public sealed class SchoolUserData
 {

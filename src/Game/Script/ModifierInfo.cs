@@ -38,6 +38,7 @@ public sealed class ModifierInfo : TableEntry
     public List<AdditionalProperty> Properties = [];
     public ModifierFlags flags;
     public ModifierState ContainState;
+    [Names("ModifierInfoID")]
     public List<string> AvoidModifierList = [];
 
     /// <summary>How often it adds up, and what each further time adds.</summary>

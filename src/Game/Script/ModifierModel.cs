@@ -4,6 +4,7 @@ public sealed class ModifierGameData
 {
     /// <summary>The states that the game itself brings, by what they are for.</summary>
     public Dictionary<string, string> StaticModifierIDMap = [];
+    [Names("Text")]
     public Dictionary<ModifierState, int> ModifierStateDescMap = [];
 }
 

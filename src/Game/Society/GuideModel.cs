@@ -36,7 +36,7 @@ public sealed class GuideModel : ModelBase<GuideModel>
     GuideGameData mGameData = new();
     GuideUserData mUserData = new();
 
-    sealed record GuideInfo(List<int> MsgList);
+    sealed record GuideInfo([property: Names("Text")] List<int> MsgList);
 
     sealed class GuideGameData
     {

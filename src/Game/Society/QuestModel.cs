@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>Written quests, and what the story has yet to tell and to ask.</summary>
 public sealed partial class QuestModel : ModelBase<QuestModel>
 {
-    sealed record QuestGameData(string StartQuestID = "");
+    sealed record QuestGameData([property: Names("Quest")] string StartQuestID = "");
 
     sealed class QuestUserData
     {

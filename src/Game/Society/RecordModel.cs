@@ -28,6 +28,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
     sealed class RecordGameData
     {
         /// <summary>The title of each type of line.</summary>
+        [Names("Text")]
         public List<int> RecordTitles = [];
     }
 

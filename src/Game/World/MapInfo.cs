@@ -17,5 +17,6 @@ public sealed class RegionInfo;
 public sealed class MapGameData
 {
     /// <summary>Where the school stands.</summary>
+    [Names("Map")]
     public string HomeMapID = "";
 }

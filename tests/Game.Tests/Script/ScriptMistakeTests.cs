@@ -12,6 +12,7 @@ public sealed class ScriptMistakeTests
             ("data/Trigger.json", """
                 { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": 0 } } }
                 """),
+            ("data/School.json", """{ "InitialItemMap": { "nothing": 1 } }"""),
             ("data/Formulars/Formulars/pay.json", """
                 { "good": { "Expression": "(2 + VariableValue('guests')) * -1.5" }, "halved": { "Expression": "2 / * 3" }, "pair": { "Expression": "2 3" },
                   "text": { "Expression": "2 + CurTrigger()" } }
@@ -40,6 +41,7 @@ public sealed class ScriptMistakeTests
             data/Formulars/Formulars/pay.json:halved
             data/Formulars/Formulars/pay.json:pair
             data/Formulars/Formulars/pay.json:text
+            data/School.json:InitialItemMap
             data/Trigger/Triggers/wrong.json:asleep
             data/Trigger/Triggers/wrong.json:calls.mActions[0]
             data/Trigger/Triggers/wrong.json:calls.mActions[1]
@@ -53,6 +55,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:calls.mConditions[3]
             data/Trigger/Triggers/wrong.json:forgotten
             data/Trigger/Triggers/wrong.json:never.mEvents[0]
+            data/Trigger/Triggers/wrong.json:never.mEvents[1]
             data/Trigger/Triggers/wrong.json:never.mEvents[1]
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => line[..line.IndexOf(": ")]));
     }

@@ -8,15 +8,23 @@ namespace Songfeng.ContentBuilder;
 
 /// <summary>
 /// Goes through every table for what scripts are made of, wherever a table has it: triggers, formulas, calls, and numbers
-/// that may be formulas.
+/// that may be formulas; and for what it names in other tables.
 /// </summary>
-public sealed class FoundScripts
+public sealed class FoundInTables
 {
-    readonly List<(string Table, string Path, object Script)> all = [];
+    const string Text = "Text";
+
+    static readonly string[] textNumbers = ["NameID", "DescID", "TextID"];
+
+    readonly List<(string Table, string Path, object Script)> scripts = [];
+    readonly List<(string Table, string Path, string Kind, string ID)> names = [];
     readonly HashSet<string> mentioned = [];
     readonly List<string> path = [];
 
-    public IReadOnlyList<(string Table, string Path, object Script)> All => all;
+    public IReadOnlyList<(string Table, string Path, object Script)> Scripts => scripts;
+
+    /// <summary>What members with <see cref="NamesAttribute"/> hold, and the numbers of texts.</summary>
+    public IReadOnlyList<(string Table, string Path, string Kind, string ID)> Names => names;
 
     /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
     public bool IsMentioned(string? id) => id is not null && mentioned.Contains(id);
@@ -62,7 +70,13 @@ public sealed class FoundScripts
                 if (!value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()) is { Kind: JsonTypeInfoKind.Object } type)
                     foreach (var member in type.Properties)
                         if (member.Get is { } get && (member.Set is not null || member.AttributeProvider is FieldInfo))
-                            Step($".{member.Name}", get(value));
+                        {
+                            object? inner = get(value);
+                            if (KindOf(member) is { } kind)
+                                foreach (string id in IDs(inner, kind == Text))
+                                    names.Add((table, Path($".{member.Name}"), kind, id));
+                            Step($".{member.Name}", inner);
+                        }
                 break;
         }
 
@@ -73,8 +87,25 @@ public sealed class FoundScripts
             path.RemoveAt(path.Count - 1);
         }
 
-        void Keep() => all.Add((table, string.Concat(path).TrimStart('.'), value));
+        void Keep() => scripts.Add((table, Path(), value));
+
+        string Path(string member = "") => (string.Concat(path) + member).TrimStart('.');
     }
+
+    static string? KindOf(JsonPropertyInfo member) =>
+        member.AttributeProvider?.GetCustomAttributes(typeof(NamesAttribute), false) is [NamesAttribute names] ? names.Kind
+        : member.PropertyType == typeof(int) && Array.Exists(textNumbers, end => member.Name.EndsWith(end, StringComparison.OrdinalIgnoreCase)) ? Text
+        : null;
+
+    /// <summary>All words in a member, also those by which it keeps something. Texts are numbers or words, and never the keys.</summary>
+    static IEnumerable<string> IDs(object? value, bool texts) => value switch
+    {
+        string id => id == "" ? [] : [id],
+        int number when texts => number == 0 ? [] : [number.ToString()],
+        IDictionary map => (texts ? [] : map.Keys.OfType<string>()).Concat(map.Values.Cast<object?>().SelectMany(inner => IDs(inner, texts))),
+        IEnumerable list => list.Cast<object?>().SelectMany(inner => IDs(inner, texts)),
+        _ => [],
+    };
 
     void Mention(CustomFunction? call, string self)
     {
