@@ -1,5 +1,6 @@
 // Everything that must hold before a change goes in: the build, the content, the tests, and each script of tests/play
 // played through. Run it with ./test; the last line tells how many passed and failed.
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 
@@ -10,21 +11,25 @@ if (!Check("build", Run("dotnet", "build", "Songfeng.slnx", "-c", "Release", "-v
     return End();
 Check("content", Run("dotnet", Program("ContentBuilder", "songfeng-content"), "build"));
 
-// 8: a project without tests.
-var tests = Run("dotnet", "test", "--solution", "Songfeng.slnx", "-c", "Release", "--no-build", "--no-ansi", "--results-directory", "out/tests", "--ignore-exit-code", "8");
-int succeeded = Count("succeeded"), broken = Count("failed");
-passed += succeeded;
-failed += tests.Code == 0 ? broken : Math.Max(1, broken);
-Console.WriteLine(tests.Code == 0 ? $"ok    {succeeded} tests" : tests.Output);
-
-Parallel.ForEach(Directory.GetFiles("tests/play", "*.drive", SearchOption.AllDirectories), new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, script =>
+// There is one scene in a process, so each folder of tests has a process of its own.
+var jobs = new List<Action>();
+foreach (string project in (string[])["Engine.Tests", "Game.Tests"])
 {
-    // Scripts with a mistake have to fail, and to say what their first line tells.
-    var result = Play(script, "play");
-    if (Path.GetFileName(Path.GetDirectoryName(script)) == "mistakes")
-        result.Code = result.Code == 1 && result.Output.Contains(File.ReadLines(script).First()[2..]) ? 0 : 1;
-    Check(script, result);
-});
+    string program = $"tests/{project}/bin/Release/net10.0/Songfeng.{project}.dll";
+    var classes = Run("dotnet", program, "-list", "classes").Output.Split('\n', StringSplitOptions.TrimEntries).Where(line => line.StartsWith("Songfeng."));
+    foreach (var folder in classes.GroupBy(name => name[..name.LastIndexOf('.')]))
+        jobs.Add(() => CheckTests(folder.Key, Run("dotnet", [program, "-noColor", .. folder.SelectMany(name => (string[])["-class", name])])));
+}
+foreach (string script in Directory.GetFiles("tests/play", "*.drive", SearchOption.AllDirectories))
+    jobs.Add(() =>
+    {
+        // Scripts with a mistake have to fail, and to say what their first line tells.
+        var result = Play(script, "play");
+        if (Path.GetFileName(Path.GetDirectoryName(script)) == "mistakes")
+            result.Code = result.Code == 1 && result.Output.Contains(File.ReadLines(script).First()[2..]) ? 0 : 1;
+        Check(script, result);
+    });
+Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) }, job => job());
 
 const string twice = "tests/play/title.drive";
 var again = Play(twice, "again");
@@ -33,7 +38,17 @@ if (!Directory.Exists("out/play/title") || !Directory.GetFiles("out/play/title")
 Check($"{twice} again", again);
 return End();
 
-int Count(string what) => Regex.Matches(tests.Output, $@"^\s+{what}: (\d+)", RegexOptions.Multiline) is [.., var last] ? int.Parse(last.Groups[1].Value) : 0;
+void CheckTests(string folder, (int Code, string Output) result)
+{
+    int Number(string what) => Regex.Match(result.Output, $@"{what}: (\d+)") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
+    int all = Number("Total"), broken = Number("Errors") + Number("Failed");
+    lock (said)
+    {
+        passed += all - broken;
+        failed += result.Code == 0 ? 0 : Math.Max(1, broken);
+        Console.WriteLine(result.Code == 0 ? $"ok    {all} tests of {folder}" : $"FAIL  {folder}\n{result.Output.TrimEnd()}");
+    }
+}
 
 bool Check(string what, (int Code, string Output) result)
 {
@@ -61,6 +76,7 @@ static (int Code, string Output) Run(string program, params string[] words)
 {
     var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true, RedirectStandardError = true };
     using var process = Process.Start(start)!;
+    using var limit = new Timer(_ => process.Kill(entireProcessTree: true), null, TimeSpan.FromMinutes(10), Timeout.InfiniteTimeSpan);
     var errors = process.StandardError.ReadToEndAsync();
     string output = process.StandardOutput.ReadToEnd() + errors.Result;
     process.WaitForExit();
