@@ -3,6 +3,7 @@ using System.Numerics;
 using Songfeng.Engine;
 using Songfeng.Game;
 using Songfeng.Game.Framework;
+using Songfeng.Game.School;
 using Songfeng.Game.Ui;
 
 namespace Songfeng.Desktop.Drive;
@@ -20,6 +21,15 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             p.Until(() => GameStart.IsReady ? null : "the game isn't read");
             if (GlobalManager.HasError)
                 throw new StepException("The game could not be read.");
+        }),
+        new("school", "", "a new one on its first morning, behind the title and without the story", (p, _) =>
+        {
+            var loading = ArchiveModel.Instance.LoadOnStart();
+            p.Until(() => loading.IsDone ? null : "the game isn't read");
+            UIManager.Instance.CloseAll();
+            new Founding().Found("", newbieMode: false);
+            Founding.BeginLife();
+            p.Until(() => Missing(["Main"]));
         }),
         new("open", "PANEL [WORDS]", "a panel by its name, with these words as its arguments", (_, w) => Open(w)),
         new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
