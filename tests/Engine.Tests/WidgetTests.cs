@@ -11,7 +11,7 @@ public sealed class WidgetTests : IDisposable
     static RectNode Place(string name, float x = 0, Node? parent = null) => new RectNode(name, parent ?? Stage.Root).PlaceAt(x, 0, 100, 50);
 
     [Fact]
-    public void AButtonIsUsedByClickOrSpaceAndOnlyWhileItMay()
+    public void AButtonIsUsedByClickOrKeyAndOnlyWhileItMay()
     {
         int clicks = 0;
         var group = Place("panel").Add<Group>();
@@ -20,13 +20,14 @@ public sealed class WidgetTests : IDisposable
         Player.Click(button.Node);
         Player.Press(Key.Tab);
         Player.Press(Key.Space);
-        Assert.Equal((2, WidgetState.Hover), (clicks, button.State));
+        Player.Press(Key.Enter);
+        Assert.Equal((3, WidgetState.Hover), (clicks, button.State));
         group.Interactable = false;
         Player.Click(button.Node);
         group.Interactable = true;
         button.Interactable = false;
         Player.Click(button.Node);
-        Assert.Equal((2, WidgetState.Disabled), (clicks, button.State));
+        Assert.Equal((3, WidgetState.Disabled), (clicks, button.State));
     }
 
     [Fact]

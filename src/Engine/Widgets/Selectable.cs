@@ -108,10 +108,10 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public virtual void OnFocus(bool gained) => Show();
 
-    /// <summary>The space bar uses a widget that was chosen with Tab.</summary>
+    /// <summary>Space and Enter use the widget that was chosen with Tab, and nothing else.</summary>
     public virtual bool OnKey(in InputEvent e)
     {
-        if (e is not { Kind: InputKind.KeyDown, Key: Key.Space } || !IsUsable)
+        if (e is not { Kind: InputKind.KeyDown, Key: Key.Space or Key.Enter } || !IsUsable)
             return false;
         Use();
         return true;
