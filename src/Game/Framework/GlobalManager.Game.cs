@@ -33,6 +33,7 @@ public sealed partial class GlobalManager
             {
                 Log.Error($"{model.mName} could not be unloaded", e);
             }
+        GameTempValue.Reset();
         EventDispatcher.Broadcast(Events.UnloadUserData);
         GC.Collect();
     }

@@ -62,9 +62,10 @@ public sealed class Founding
     /// <summary>A name for the school that can stand everywhere.</summary>
     public static string SchoolName(string wanted) => Clean(wanted) is { Length: > 0 } name ? name : UsualName;
 
-    /// <summary>The five become members, and the game has an archive of its own.</summary>
+    /// <summary>The five become members, and the game has an archive of its own. Nothing is saved before their first day.</summary>
     public void Found(string schoolName, bool newbieMode)
     {
+        GameTempValue.IsOverture = true;
         var people = CharacterModel.Instance;
         var school = SchoolModel.Instance.UserData;
         people.LeaderChrID = founders[0].Character.ID;
