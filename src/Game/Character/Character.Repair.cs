@@ -10,6 +10,9 @@ public sealed partial class Character
     {
         if (Info is not { } template)
             return false;
+        // Whoever is made as a person is one, and grown up.
+        if (!IsHuman && template.gender is GenderType.Male or GenderType.Female or GenderType.Eunuch)
+            Gender = template.gender;
         Gen = Math.Clamp(Gen, 0, MostGenerations);
         if (Alliance.Length > 0 && AllianceModel.Instance.GetAllianceInfo(Alliance) is null)
             Alliance = AllianceModel.Instance.GameData.QuestAllianceID;

@@ -102,9 +102,11 @@ public sealed class PeopleTests
         person.Characteristics.Add("gone");
         person.characterSettings[0] = new(ChrSettingType.Family, "gone");
         ItemModel.Instance.RemoveItem(person.GetEquip(EquipmentPosition.Body));
+        (person.Gender, person.Age) = (GenderType.Animal, 9);
 
         people.AfterLoadUserData();
 
+        Assert.True(person is { IsHuman: true, Age: >= Character.AdultAge });
         Assert.Null(people.GetChrByID(stranger.ID));
         Assert.Equal(8, person.Gen);
         Assert.Null(ModifierModel.Instance.GetModifier(loose));
