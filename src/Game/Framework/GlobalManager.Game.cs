@@ -2,8 +2,10 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class GlobalManager
 {
+    static readonly Holds pauses = new();
+
     /// <summary>
-    /// Nothing of the game moves until the token is given back: neither models nor anything in scaled time. For as long
+    /// Nothing of the game moves until every token is given back: neither models nor anything in scaled time. For as long
     /// as a game is saved or loaded.
     /// </summary>
     public static IDisposable PauseGame() => new Pause();
@@ -108,20 +110,21 @@ public sealed partial class GlobalManager
 
     sealed class Pause : IDisposable
     {
-        readonly IDisposable stop = Clock.Stops.Take();
+        readonly IDisposable stop = Clock.Stops.Take(), pause = pauses.Take();
 
-        public Pause() => SetEnabled(false);
+        public Pause() => SetEnabled();
 
         public void Dispose()
         {
             stop.Dispose();
-            SetEnabled(true);
+            pause.Dispose();
+            SetEnabled();
         }
 
-        static void SetEnabled(bool enabled)
+        static void SetEnabled()
         {
             foreach (var model in ModelList)
-                ((Component)model).Enabled = enabled;
+                ((Component)model).Enabled = !pauses.Any;
         }
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     protected override void OnDestroy()
     {
         report?.Dispose();
+        pauses.Reset();
         Host.Current.CloseAsked -= AskBeforeClosing;
         EventDispatcher.Cleanup();
     }

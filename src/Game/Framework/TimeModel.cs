@@ -10,6 +10,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60, NoonOfFirstDay = 48;
 
     readonly Holds stops = new();
+    IDisposable? stopped;
     TimeGameData mGameData = new();
     TimeUserData? mUserData;
     int mTotalDays;
@@ -49,19 +50,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         return token;
     }
 
-    /// <summary>Lets the time run, whoever has held it.</summary>
+    /// <summary>Ends <see cref="StopTime"/>. The time runs if nobody else holds it.</summary>
     public void StartTime()
     {
-        stops.Reset();
-        EventDispatcher.Broadcast(Events.Main.UpdateTimeBar);
+        stopped?.Dispose();
+        stopped = null;
     }
 
     /// <summary>Stands still until <see cref="StartTime"/>.</summary>
-    public void StopTime()
-    {
-        stops.Reset();
-        HoldTime();
-    }
+    public void StopTime() => stopped ??= HoldTime();
 
     public void SetWeather(Weather weather)
     {
@@ -95,6 +92,8 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     public override void UnloadUserData()
     {
+        stops.Reset();
+        stopped = null;
         StopTime();
         mUserData = null;
     }

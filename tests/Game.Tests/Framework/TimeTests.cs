@@ -86,8 +86,17 @@ public class TimeTests
         var second = TimeModel.Instance.HoldTime();
         first.Dispose();
         first.Dispose();
+        TimeModel.Instance.StartTime();
         Assert.Equal(0, Passed());
         second.Dispose();
+        Assert.Equal(60, Passed());
+
+        var saving = GlobalManager.PauseGame();
+        var loading = GlobalManager.PauseGame();
+        saving.Dispose();
+        saving.Dispose();
+        Assert.Equal(0, Passed());
+        loading.Dispose();
         Assert.Equal(60, Passed());
 
         // A listener that fails keeps neither the calendar nor the clock from going on.
