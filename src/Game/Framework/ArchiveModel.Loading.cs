@@ -2,8 +2,17 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class ArchiveModel
 {
-    /// <summary>Ends the running game, if there is one, and goes on with a saved one.</summary>
-    public Routine LoadSlot(string archiveID, int slotIndex, bool auto) => StartRoutine(Load(() =>
+    Routine? loading;
+
+    /// <summary>Saves the running game, if there is one, and goes on with another that was saved.</summary>
+    public void ChangeTo(string archiveID, ArchiveSlotData slot, bool auto)
+    {
+        played = slot;
+        GlobalManager.Instance.SaveAndLeave(() => LoadSlot(archiveID, slot.Index, auto));
+    }
+
+    /// <summary>Goes on with a saved game. The running one, if there is one, ends when the other has been read.</summary>
+    public Routine LoadSlot(string archiveID, int slotIndex, bool auto) => Begin(() =>
     {
         var archive = GetArchive(archiveID) ?? throw new UnreadableDataException(archiveID);
         var slot = archive.GetSlotData(auto, slotIndex);
@@ -16,25 +25,27 @@ public sealed partial class ArchiveModel
         // Not earlier: who closes the program while it loads must not save half a game.
         mCurArchiveData = GetArchive(archiveID);
         GlobalManager.Instance.StartGame();
-    }));
+    });
 
     /// <summary>Makes a new world and asks the player for the school.</summary>
-    public Routine LoadOnStart() => StartRoutine(Load(
+    public Routine LoadOnStart() => Begin(
         () => Task.FromResult(SaveFiles.None),
-        () => GlobalManager.Panels.OpenUnique(PanelEnum.CreateSchool)));
+        () => GlobalManager.Panels.OpenUnique(PanelEnum.CreateSchool));
 
-    /// <summary>Takes all models through the passes of a game that begins. Whatever fails ends at the title.</summary>
+    /// <summary>One game is loaded at a time: who asks meanwhile waits for that one.</summary>
+    Routine Begin(Func<Task<SaveFiles>> read, Action begin) => loading is { IsDone: false } ? loading : loading = StartRoutine(Load(read, begin));
+
+    /// <summary>Takes all models through the passes of a game that begins. If that fails, it ends at the title.</summary>
     IEnumerator<Wait> Load(Func<Task<SaveFiles>> read, Action begin)
     {
         while (saving is { IsDone: false })
             yield return Wait.Frame;
-        GlobalManager.Panels.CloseAll();
-        GlobalManager.Instance.UnLoadUserData();
         GlobalManager.BeginProgress(2 * GlobalManager.ModelList.Count);
         GlobalManager.Panels.OpenUnique(PanelEnum.Loading);
         var pause = GlobalManager.PauseGame();
         yield return Wait.Frame;
 
+        // The running game ends only when the other one has been read.
         Exception? failure = null;
         var files = SaveFiles.None;
         var reading = Try(read, ref failure);
@@ -42,7 +53,20 @@ public sealed partial class ArchiveModel
             yield return Wait.Frame;
         if (reading is not null)
             files = Try(() => reading.GetAwaiter().GetResult(), ref failure);
+        if (failure is not null)
+        {
+            pause.Dispose();
+            GlobalManager.Panels.CloseUnique(PanelEnum.Loading);
+            Tell(failure);
+            yield break;
+        }
 
+        // Whoever closed the program meanwhile is still being saved.
+        while (saving is { IsDone: false })
+            yield return Wait.Frame;
+        GlobalManager.Panels.CloseAll();
+        GlobalManager.Instance.UnLoadUserData();
+        GlobalManager.Panels.OpenUnique(PanelEnum.Loading);
         var slice = new TimeSlice();
         Action<IModel>[] passes = [m => m.LoadUserData(files!), m => m.AfterLoadUserData()];
         foreach (var pass in passes)
@@ -65,9 +89,14 @@ public sealed partial class ArchiveModel
         GlobalManager.Panels.CloseUnique(PanelEnum.Loading);
         if (failure is null)
             yield break;
-        Log.Warning($"The game could not be loaded: {failure}");
         GlobalManager.Instance.EndGameImmediate();
-        GlobalManager.ShowError(LocalizationManager.Instance.GetText("LoadFailed"));
+        Tell(failure);
+
+        static void Tell(Exception failure)
+        {
+            Log.Warning($"The game could not be loaded: {failure}");
+            GlobalManager.ShowError(LocalizationManager.Instance.GetText("LoadFailed"));
+        }
     }
 
     static void Try(Action step, ref Exception? failure) => Try(() =>

@@ -20,6 +20,9 @@ public sealed partial class ArchiveModel
 
     Routine? saving;
 
+    /// <summary>What the player went on from last: it makes no room for new automatic saves.</summary>
+    ArchiveSlotData? played;
+
     /// <summary>Whether the last save came to a good end, also when there was nothing to save.</summary>
     public bool HasSaved { get; private set; }
 
@@ -123,7 +126,7 @@ public sealed partial class ArchiveModel
             return;
         try
         {
-            DeleteAutoSlot(archive.ID, archive.AutoSlots[0]);
+            DeleteAutoSlot(archive.ID, archive.AutoSlots.First(slot => slot != played));
         }
         catch (IOException e)
         {

@@ -95,14 +95,37 @@ public class ArchiveTests
 
         TimeSlice.Length = TimeSpan.Zero;
         var loading = ArchiveModel.Instance.LoadSlot(archive.ID, 1, auto: false);
-        Scene.Frame(.1f);
-        Scene.Frame(.1f);
+        while (ArchiveModel.Instance.mCurArchiveData is not null)
+        {
+            Assert.False(loading.IsDone);
+            Thread.Sleep(1);
+            Scene.Frame(.1f);
+        }
         TestGame.Run(ArchiveModel.Instance.SaveAutoData());
         Assert.False(loading.IsDone);
         Assert.Empty(archive.AutoSlots);
         TimeSlice.Length = TimeSpan.MaxValue;
         TestGame.Run(loading);
         Assert.Same(archive, ArchiveModel.Instance.mCurArchiveData);
+    }
+
+    /// <summary>Neither the running game nor the save that is chosen is lost.</summary>
+    [Fact]
+    public void WhoLoadsAnotherGameCanGoBack()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        for (int i = 0; i < 5; i++)
+            TestGame.Run(ArchiveModel.Instance.SaveAutoData());
+        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        var oldest = archive.AutoSlots[0];
+        RecordModel.Instance.AddRecord(CustomColor.Red, "三个月的日子。");
+
+        ArchiveModel.Instance.ChangeTo(archive.ID, oldest, auto: true);
+        TestGame.RunUntil(() => RecordModel.Instance.Lines.Count == 0);
+        Assert.Equal((5, oldest), (archive.AutoSlots.Count, archive.AutoSlots[0]));
+        ArchiveModel.Instance.ChangeTo(archive.ID, archive.AutoSlots[^1], auto: true);
+        TestGame.RunUntil(() => RecordModel.Instance.Lines.Count == 1);
     }
 
     [Fact]

@@ -116,7 +116,7 @@ public class SaveSafetyTests
                 if (game.Panels.Messages.Count == before)
                     Assert.Equal($"{slot} {TimeModel.Instance.NowGame}", RecordModel.Instance.Lines[^1].Text);
                 else
-                    Assert.Equal(PanelEnum.Login, Assert.Single(game.Panels.Opened));
+                    Assert.NotNull(ArchiveModel.Instance.mCurArchiveData); // the running game goes on
             }
             // One broken file costs one saved game at most.
             Assert.InRange(game.Panels.Messages.Count, 0, 1);

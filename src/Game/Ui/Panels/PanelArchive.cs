@@ -65,7 +65,7 @@ public sealed class PanelArchive : PanelBase
         foreach (var slot in auto ? [.. archive.AutoSlots.AsEnumerable().Reverse()] : archive.ManualSlots)
             SlotCell.Fill(mSlotList.GetItemInList(shown++) ?? mSlotList.InstantiateItem(), archive, slot, auto,
                 slot is null ? null : () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskLoad"), () =>
-                    ArchiveModel.Instance.LoadSlot(archive.ID, slot.Index, auto)),
+                    ArchiveModel.Instance.ChangeTo(archive.ID, slot, auto)),
                 () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDelete"), () =>
                 {
                     if (auto)
