@@ -41,6 +41,9 @@ public class Host
 
     public void Quit() => HasQuit = true;
 
+    /// <summary>Tells the player what the game itself can't show, and waits until he has read it.</summary>
+    public virtual void Tell(string text) => Console.Error.WriteLine(text);
+
     public void AskToClose()
     {
         if (CloseAsked?.Invoke() != true)

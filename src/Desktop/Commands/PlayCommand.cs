@@ -1,20 +1,57 @@
+using System.Runtime.InteropServices;
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
 using Songfeng.Game;
 using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
 
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>The game as its players know it.</summary>
 static class PlayCommand
 {
+    static readonly TimeSpan longestSave = TimeSpan.FromSeconds(5);
+    static bool isEnding;
+
     public static int Run(string[] words)
     {
+        FileStream? only = null;
+        try
+        {
+            Directory.CreateDirectory(UserFolder.Path);
+            only = new(UserFolder.At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(UserFolder.At("lock")))
+        {
+            // Two of them would write over each other's saved games.
+            WindowHost.ShowBox("《松风》已经开着了。");
+            return 1;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Nothing can be saved there either, and the player is told when he tries.
+        }
+        using var held = only;
         Log.UseFile(UserFolder.At("logs", "songfeng.log"));
         using var window = Open();
+        // The system ends, or the terminal closes: what was played since the last save is kept.
+        using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SaveFirst);
+        using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, SaveFirst);
         while (!Host.Current.HasQuit)
             window.Frame();
         return 0;
+    }
+
+    /// <summary>Who asks a second time needn't wait.</summary>
+    static void SaveFirst(PosixSignalContext signal)
+    {
+        if (Interlocked.Exchange(ref isEnding, true))
+            return;
+        signal.Cancel = true;
+        Scene.Post(static () => GlobalManager.Instance.SaveAndQuit());
+        // Some systems end the program as soon as this returns.
+        SpinWait.SpinUntil(static () => Host.Current.HasQuit, longestSave);
     }
 
     public static GameWindow Open()

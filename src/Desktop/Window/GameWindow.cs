@@ -38,7 +38,7 @@ sealed unsafe class GameWindow : IDisposable
     public GameWindow(SKSizeI? size = null)
     {
         SDL_SetAppMetadata("松风", null, "songfeng");
-        // A signal ends the program at once; only who closes the window is asked whether he means it.
+        // Only who closes the window is asked whether he means it; signals are none of the window's affairs.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no display: {SDL_GetError()}");

@@ -67,6 +67,15 @@ sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
         }
     }
 
+    public override void Tell(string text) => ShowBox(text);
+
+    /// <summary>A box of the system: it needs no window of the game.</summary>
+    public static void ShowBox(string text)
+    {
+        Console.Error.WriteLine(text);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "松风", text, null);
+    }
+
     public void Dispose()
     {
         foreach (var made in cursors)

@@ -93,6 +93,19 @@ public sealed partial class GlobalManager
         }
     }
 
+    /// <summary>The system ends the program: what can be saved is, and nobody is asked.</summary>
+    public void SaveAndQuit()
+    {
+        StartRoutine(AfterSaving());
+
+        IEnumerator<Wait> AfterSaving()
+        {
+            if (mGlobalState == GlobalState.DataLoaded)
+                yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
+            Host.Current.Quit();
+        }
+    }
+
     bool AskBeforeClosing()
     {
         RequestQuitConfirmation(checkSave: true);
