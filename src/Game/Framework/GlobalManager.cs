@@ -106,8 +106,12 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         if (HasError)
         {
             Panels.CloseUnique(PanelEnum.Login);
-            // The tables of texts may be what is broken.
-            Panels.OpenUnique(PanelEnum.Message, "错误", "游戏数据错误，请尝试更新或重新安装游戏");
+            // The tables of texts may be what is broken, or the panels.
+            const string text = "游戏数据错误，请尝试更新或重新安装游戏";
+            if (Panels.OpenUnique(PanelEnum.Message, "错误", text, (Action)Host.Current.Quit))
+                yield break;
+            Host.Current.Tell(text);
+            Host.Current.Quit();
         }
         else
         {

@@ -3,7 +3,8 @@ namespace Songfeng.Game.Framework;
 /// <summary>What the frame of the game needs of the panel manager. This one shows nothing: tests play without panels.</summary>
 public class Panels
 {
-    public virtual void OpenUnique(PanelEnum panel, params object?[] args) { }
+    /// <summary>False if the panel can't be shown.</summary>
+    public virtual bool OpenUnique(PanelEnum panel, params object?[] args) => true;
 
     /// <summary>Opens a panel of which several may stand open.</summary>
     public virtual void Open(PanelEnum panel, params object?[] args) { }

@@ -5,7 +5,7 @@ sealed class PanelsOnScreen : Panels
 {
     string? asked;
 
-    public override void OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args);
+    public override bool OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args) is not null;
 
     public override void Open(PanelEnum panel, params object?[] args) => UIManager.Instance.Open(panel, args);
 

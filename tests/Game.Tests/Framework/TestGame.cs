@@ -106,12 +106,13 @@ sealed class SpyPanels : Panels
     public List<PanelEnum> Opened { get; } = [];
     public List<string> Messages { get; } = [];
 
-    public override void OpenUnique(PanelEnum panel, params object?[] args)
+    public override bool OpenUnique(PanelEnum panel, params object?[] args)
     {
         if (panel == PanelEnum.Message)
             Open(panel, args);
         else
             Opened.Add(panel);
+        return true;
     }
 
     public override void Open(PanelEnum panel, params object?[] args) => Messages.Add((string)args[1]!);

@@ -4,12 +4,19 @@ namespace Songfeng.Game.Ui;
 public sealed class PanelMessage : PanelBase
 {
     Label Title = null!, Content = null!;
+    Action? then;
 
-    protected override void Init(object?[] args) => Container["OKBtn"]!.SetButtonOnClick(Close);
+    protected override void Init(object?[] args) => Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
 
-    protected override void Show(object?[] args) => (Title.Text, Content.Text) = (args[0] as string ?? "", args[1] as string ?? "");
+    /// <summary>Title, text, and if need be what follows when it has been read.</summary>
+    protected override void Show(object?[] args) =>
+        (Title.Text, Content.Text, then) = (args[0] as string ?? "", args[1] as string ?? "", args.ElementAtOrDefault(2) as Action);
 
-    public override void OnConfirm() => Close();
+    public override void OnConfirm()
+    {
+        Close();
+        then?.Invoke();
+    }
 
     public override void OnCancel() { }
 }
