@@ -41,6 +41,17 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void AQuestionWithoutAnswersCanBeLeft()
+    {
+        ScriptText.ReadCall("CreateDialog('door', '有人敲门。')").Execute(new());
+        ScriptText.ReadCall("CreateDialogButton('dor', 1, '开')").Execute(new());
+        Scene.Frame(.1f);
+        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
+        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Assert.False(panel.isOpen);
+    }
+
+    [Fact]
     public void LinesAreToldInOrderAndEndWithWhatFollows()
     {
         bool ended = false;

@@ -48,8 +48,9 @@ static class StoryFunctions
 
     static void Tell(in Call c, string speaker)
     {
+        if (c.Text(1) is not { Length: > 0 } text)
+            return;
         GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
-        if (c.Text(1) is { Length: > 0 } text)
-            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, ScriptTexts.Fill(text, c.Context));
+        EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, ScriptTexts.Fill(text, c.Context));
     }
 }

@@ -6,10 +6,17 @@ public sealed class PanelDialog : PanelBase
     /// <summary>So long a new question cannot be answered: the second click of a double one was meant for the last.</summary>
     const double Pause = .4;
 
+    const int NoAnswer = 0;
+    const float AnswerMargin = 20;
+
     Image Portrait = null!;
     Node CharacterImageRoot = null!;
     Label TitleText = null!;
     ItemList ButtonList = null!;
+    ScrollView Talk = null!;
+    RectNode Room = null!;
+    GrowingSheet sheet = null!;
+    float leastAnswer;
     double answered = double.NegativeInfinity;
 
     static Queue<DialogData> DialogQueue => QuestModel.Instance.Dialogs;
@@ -17,9 +24,11 @@ public sealed class PanelDialog : PanelBase
     protected override void Init(object?[] args)
     {
         ButtonList.Init();
+        leastAnswer = ButtonList.Template!.Height;
+        sheet = new((RectNode)Container["bg"]!.Node, Room);
         Listen(Events.Dialog.CreateButton, CreateButton);
         Listen(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
-        Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList,
+        Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
             new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
     }
 
@@ -31,6 +40,13 @@ public sealed class PanelDialog : PanelBase
             DialogQueue.Enqueue(asked);
         if (args.Length == 0 || DialogQueue.Count == 1)
             ShowFirst();
+    }
+
+    /// <summary>Who asks names the answers in the same breath. Where none came, the player can only agree.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (isOpen && ButtonList.Count == 0 && DialogQueue.TryPeek(out var dialog))
+            AddButton(dialog, NoAnswer, LocalizationManager.Instance.GetText(ConstText.Confirm));
     }
 
     void ShowFirst()
@@ -47,13 +63,19 @@ public sealed class PanelDialog : PanelBase
         ButtonList.Clear();
         foreach (var (id, answer) in dialog.ContentMap)
             AddButton(dialog, id, answer.Text);
+        sheet.Fit(Talk);
     }
 
     void AddButton(DialogData dialog, int id, string text)
     {
         var cell = TransformContainer.Of(ButtonList.InstantiateItem());
-        cell["Text"]!.Text!.Text = text;
+        var words = cell["Text"]!.Text!;
+        words.Text = text;
         cell.SetButtonOnClick(() => Answer(dialog, id));
+        // As high as its lines, whose length is known when the sheet has been arranged.
+        sheet.Fit(Talk);
+        ((RectNode)cell.Node).Height = Math.Max(leastAnswer, words.PreferredHeight + AnswerMargin);
+        sheet.Fit(Talk);
     }
 
     void CreateButton(string dialogID, int id, string text) => CreateButtonWithCallback(dialogID, id, text, null);
@@ -62,7 +84,7 @@ public sealed class PanelDialog : PanelBase
     {
         if (DialogQueue.FirstOrDefault(waiting => waiting.DialogID == dialogID) is not { } dialog)
             return;
-        bool known = dialog.ContentMap.ContainsKey(id);
+        bool known = dialog.ContentMap.Count == 0 && ButtonList.Count > 0 || dialog.ContentMap.ContainsKey(id);
         dialog.ContentMap[id] = new() { Text = text, Action = action };
         if (dialog != DialogQueue.Peek())
             return;
@@ -91,7 +113,7 @@ public sealed class PanelDialog : PanelBase
 
     static void Act(DialogData dialog, int id)
     {
-        if (dialog.ContentMap[id].Action is { } action)
+        if (dialog.ContentMap.GetValueOrDefault(id)?.Action is { } action)
         {
             action();
             return;

@@ -10,6 +10,8 @@ public sealed class PanelPrompt : PanelBase
     readonly Dictionary<PromptButton, TransformContainer> buttons = [];
     Group mCanvasGroup = null!;
     Label ContentText = null!, CountdownText = null!;
+    ScrollView Words = null!;
+    GrowingSheet sheet = null!;
     Tween? fade;
     PromptButton answer;
     bool CanClick, EndGame;
@@ -18,6 +20,7 @@ public sealed class PanelPrompt : PanelBase
 
     protected override void Init(object?[] args)
     {
+        sheet = new((RectNode)Container["bg"]!.Node, Words.Rect);
         foreach (var button in Enum.GetValues<PromptButton>())
         {
             buttons[button] = Container[$"{button}Btn"]!;
@@ -63,6 +66,7 @@ public sealed class PanelPrompt : PanelBase
     void Ask(PromptData data)
     {
         ContentText.Text = data.Content;
+        sheet.Fit(Words);
         foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])
                  [(PromptButton.Yes, data.YesText, ConstText.Yes), (PromptButton.No, data.NoText, ConstText.No), (PromptButton.Cancel, data.CancelText, ConstText.Cancel)])
         {

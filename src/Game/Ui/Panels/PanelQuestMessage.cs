@@ -13,12 +13,18 @@ public sealed class PanelQuestMessage : PanelBase
     Label EntityName = null!, Content = null!;
     Image Portrait = null!;
     Node EntityNameGO = null!, Face = null!, Next = null!;
+    RectNode Paper = null!, Words = null!;
+    GrowingSheet sheet = null!;
     Tween? mTweener;
     bool ShownMessage;
 
     static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
 
-    protected override void Init(object?[] args) => Container["ClickMask"]!.SetButtonOnClick(Advance);
+    protected override void Init(object?[] args)
+    {
+        sheet = new(Paper, Words);
+        Container["ClickMask"]!.SetButtonOnClick(Advance);
+    }
 
     protected override void Show(object?[] args)
     {
@@ -96,6 +102,7 @@ public sealed class PanelQuestMessage : PanelBase
         EntityName.Text = name;
         Face.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
+        sheet.Fit(Content);
         RecordModel.Instance.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, name.Length > 0 ? $"{name}：{content}" : content);
     }
 
