@@ -77,6 +77,7 @@ public static class Builder
         ("data", DataStep.Run),
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
+        ("quests", QuestStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];

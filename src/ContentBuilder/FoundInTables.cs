@@ -19,6 +19,7 @@ public sealed class FoundInTables
     readonly List<(string Table, string Path, object Script)> scripts = [];
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
     readonly HashSet<string> mentioned = [];
+    readonly HashSet<(string Function, string First)> calls = [];
     readonly List<string> path = [];
 
     public IReadOnlyList<(string Table, string Path, object Script)> Scripts => scripts;
@@ -28,6 +29,9 @@ public sealed class FoundInTables
 
     /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
     public bool IsMentioned(string? id) => id is not null && mentioned.Contains(id);
+
+    /// <summary>Whether any script calls this function with this text first.</summary>
+    public bool IsCalled(string function, string first) => calls.Contains((function, first));
 
     public void Find(string table, object data) => Walk(table, data);
 
@@ -113,6 +117,8 @@ public sealed class FoundInTables
         {
             if (arg.stringValue is { } text && '.' + text != self)
                 mentioned.Add(text);
+            if (arg is { ParamIndex: 0, stringValue: { } first })
+                calls.Add((call!.FuncType ?? "", first));
             Mention(arg.functionValue, self);
         }
     }

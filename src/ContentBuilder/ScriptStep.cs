@@ -1,5 +1,6 @@
 using System.Globalization;
 using Songfeng.Game.Script;
+using Songfeng.Game.Society;
 
 namespace Songfeng.ContentBuilder;
 
@@ -124,9 +125,25 @@ sealed class ScriptStep(Action<string, string> problem, FoundInTables found, Tri
             given[last]++;
             CheckArgument(arg, function.Parameters[last].ArgType, $"{function.Name}, {function.Parameters[last].Name}", where);
         }
+        if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.stringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
+            problem(where, why);
+        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..] && call.GetArg(1) is { ValueType: FunctionValueType.Int, intValue: var stage }
+            && QuestModel.Instance.GetQuestInfo(call.GetArg(0)?.stringValue)?.QuestStageMap.ContainsKey(stage) == false)
+            problem(where, $"the quest '{call.GetArg(0)!.stringValue}' has no stage {stage}");
         for (int i = 0; i < given.Length; i++)
             if (!function.Parameters[i].Multi && given[i] != 1)
                 problem(where, given[i] == 0 ? $"'{function.Parameters[i].Name}' is missing for {function.Head}" : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");
+    }
+
+    /// <summary>A question needs answers, and an answer its question.</summary>
+    string? WhyAlone(string function, string dialog)
+    {
+        if (function is not ("CreateDialog" or "CreateDialogWithChrID"))
+            return found.IsCalled("CreateDialog", dialog) || found.IsCalled("CreateDialogWithChrID", dialog) ? null : $"nobody asks '{dialog}'";
+        return found.IsCalled("CreateDialogButton", dialog) || trigger?.mActions.Exists(AnswersLast) == true ? null : $"'{dialog}' has no answers";
+
+        static bool AnswersLast(CustomFunction call) =>
+            call.FuncType == "CreateDialogButtonForLastDialog" || call.ArgList.Exists(arg => arg.functionValue is { } inner && AnswersLast(inner));
     }
 
     void CheckArgument(FunctionArg arg, string type, string name, string where)

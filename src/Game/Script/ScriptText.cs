@@ -81,12 +81,12 @@ public ref struct ScriptText
         if (name == "" || !Take('('))
             throw Fault("a call");
         var call = new CustomFunction { FuncType = name };
-        var parameters = FunctionModel.Functions.Find(name)?.Parameters ?? [];
+        var function = FunctionModel.Functions.Find(name);
         for (int i = 0; !Take(')'); i++)
         {
             if (i > 0 && !Take(','))
                 throw Fault("',' or ')'");
-            string type = i < parameters.Length ? parameters[i].ArgType : ArgumentType.Any;
+            string type = function is null ? "" : i < function.Parameters.Length ? function.Parameters[i].ArgType : ArgumentType.Any;
             if (!Take('['))
                 call.ArgList.Add(Argument(i, type));
             else
@@ -133,8 +133,9 @@ public ref struct ScriptText
             (arg.ValueType, arg.floatValue) = (FunctionValueType.Float, float.Parse(digits, CultureInfo.InvariantCulture));
     }
 
-    void SetWord(FunctionArg arg, string type, string word) =>
-        (arg.ValueType, arg.intValue) = (FunctionValueType.Int, ArgumentType.NumberOf(type, word) ?? throw Fault($"another word than '{word}' for {type}"));
+    /// <summary>What words mean to a function that isn't there is no question: the function is what is wrong.</summary>
+    void SetWord(FunctionArg arg, string type, string word) => (arg.ValueType, arg.intValue) =
+        (FunctionValueType.Int, type == "" ? 0 : ArgumentType.NumberOf(type, word) ?? throw Fault($"another word than '{word}' for {type}"));
 
     string Word() => Run(char.IsLetter(Next), static c => char.IsLetterOrDigit(c) || c is '_' or '-').ToString();
 

@@ -13,7 +13,8 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
     }
 
     QuestGameData mGameData = new();
-    OrderedDictionary<string, QuestInfo> infos = [];
+
+    public OrderedDictionary<string, QuestInfo> QuestInfos { get; private set; } = [];
 
     /// <summary>The quests that have been taken on and their stages, the latest last.</summary>
     public OrderedDictionary<string, int> Stages { get; private set; } = [];
@@ -38,10 +39,10 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<QuestGameData>(mName, table => mGameData = table);
-        DataManager.Instance.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", LocalizationType.Quest, map => infos = map);
+        DataManager.Instance.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", LocalizationType.Quest, map => QuestInfos = map);
     }
 
-    public QuestInfo? GetQuestInfo(string? questID) => string.IsNullOrEmpty(questID) ? null : infos.GetValueOrDefault(questID);
+    public QuestInfo? GetQuestInfo(string? questID) => string.IsNullOrEmpty(questID) ? null : QuestInfos.GetValueOrDefault(questID);
 
     /// <summary>The quest comes to this stage: its lines are told, and what it brings is there.</summary>
     public void SetQuestStage(string? questID, int stage)

@@ -29,7 +29,13 @@ public sealed class ScriptMistakeTests
                   "calls": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"],
                     "mConditions": ["NoSuchThing()", "CompareValue(1, >)", "CompareValue(1, >, 'x')", "SumInt(1, 2)"],
                     "mActions": ["SkipRestAction(1)", "DisplayMessage('', GetTriggerText('Few'))", "SetFloatVariable('guests', 2)", "SetVariable('guest', 2)",
-                                 "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] } }
+                                 "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] },
+                  "talk": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
+                    "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] } }
+                """),
+            ("data/QuestInfo/QuestInfo.json", """
+                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line" }, { "TextID": "lien" }], "Options": [{ "TextID": "line", "LinkStage": 1 }] } } } },
+                  "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "下雨了。" } } } } } }
                 """));
         Scene.Reset(); // the builder starts it by itself
         var build = new Build(game.Folder, "", checkOnly: true);
@@ -41,6 +47,8 @@ public sealed class ScriptMistakeTests
             data/Formulars/Formulars/pay.json:halved
             data/Formulars/Formulars/pay.json:pair
             data/Formulars/Formulars/pay.json:text
+            data/QuestInfo/QuestInfo.json:rain.QuestStageMap.0
+            data/QuestInfo/QuestInfo.json:rain.QuestStageMap.0
             data/School.json:InitialItemMap
             data/Trigger/Triggers/wrong.json:asleep
             data/Trigger/Triggers/wrong.json:calls.mActions[0]
@@ -57,6 +65,11 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:never.mEvents[0]
             data/Trigger/Triggers/wrong.json:never.mEvents[1]
             data/Trigger/Triggers/wrong.json:never.mEvents[1]
+            data/Trigger/Triggers/wrong.json:talk.mActions[0]
+            data/Trigger/Triggers/wrong.json:talk.mActions[1]
+            data/Trigger/Triggers/wrong.json:talk.mActions[2]
+            data/Trigger/Triggers/wrong.json:talk.mActions[3]
+            data/Trigger/Triggers/wrong.json:talk.mEvents[1]
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => line[..line.IndexOf(": ")]));
     }
 }
