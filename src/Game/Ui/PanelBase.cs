@@ -20,7 +20,6 @@ public abstract class PanelBase : Component
     Group group = null!;
     IDisposable? timeStop;
     Routine? fade;
-    bool onlyShows;
 
     public TransformContainer Container { get; private set; } = null!;
 
@@ -35,6 +34,9 @@ public abstract class PanelBase : Component
     public UILayer UILayer => UIManager.Instance.GetLayer(RunTimeLayer);
 
     public bool BlocksRaycasts => group.BlocksPointer;
+
+    /// <summary>It explains something while the pointer rests there, and takes neither pointer nor keys.</summary>
+    internal bool OnlyShows { get; private set; }
 
     public bool isOpen { get; private set; }
 
@@ -134,7 +136,7 @@ public abstract class PanelBase : Component
         if (isOpen == open)
             return;
         isOpen = open;
-        onlyShows = false;
+        OnlyShows = false;
         // A closed panel leaves the scene's sight altogether, so that it costs nothing a frame.
         Node.Active = open;
         fade?.Stop();
@@ -158,14 +160,14 @@ public abstract class PanelBase : Component
     /// <summary>It only shows something, until it is closed: whatever lies behind stays in reach.</summary>
     internal void LetPointerThrough()
     {
-        onlyShows = true;
+        OnlyShows = true;
         group.BlocksPointer = group.Interactable = false;
     }
 
     void SetVisible(float alpha, bool takesInput)
     {
         group.Alpha = alpha;
-        group.BlocksPointer = group.Interactable = takesInput && !onlyShows;
+        group.BlocksPointer = group.Interactable = takesInput && !OnlyShows;
     }
 
     /// <summary>Puts a child beside the pointer, to its lower right if there is room.</summary>

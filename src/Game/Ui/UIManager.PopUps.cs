@@ -80,12 +80,12 @@ public sealed partial class UIManager
 
     void OnKey(InputEvent e)
     {
-        if (e.Key is not (Key.Enter or Key.Escape) || popUps.Count == 0 || !popUps[0].BlocksRaycasts)
+        if (e.Key is not (Key.Enter or Key.Escape) || popUps.Find(static p => !p.OnlyShows) is not { BlocksRaycasts: true } panel)
             return;
         if (e.Key == Key.Enter)
-            popUps[0].OnConfirm();
+            panel.OnConfirm();
         else
-            popUps[0].OnCancel();
+            panel.OnCancel();
     }
 
     static bool IsBelow(PanelBase a, PanelBase b) =>
