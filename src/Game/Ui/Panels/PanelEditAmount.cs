@@ -49,6 +49,8 @@ public sealed class PanelEditAmount : PanelBase
         Container["MinusBtn"]!.Active = value > asked.MinValue;
     }
 
+    public override void OnConfirm() => OnConfirmBtn();
+
     void OnConfirmBtn()
     {
         int amount = Amount;

@@ -76,4 +76,7 @@ public sealed class PanelPrologue : PanelBase
     }
 
     public override void OnConfirm() => OnMaskClick();
+
+    /// <summary>The story isn't broken off.</summary>
+    public override void OnCancel() { }
 }
