@@ -101,6 +101,20 @@ public sealed partial class Character
     public string GetLooks() =>
         LocalizationManager.Instance.FormatTextID(Info?.GetDesc() is { Length: > 0 } ? "Sheet.ToldDesc" : "Sheet.Desc", GetDesc(), GetHealthDesc());
 
+    /// <summary>What the leader is called lies with the school too: others use his surname.</summary>
+    public void Rename(string name)
+    {
+        Name = name;
+        if (IsLeader)
+        {
+            var school = SchoolModel.Instance.UserData;
+            school.LeaderSurname = LocalizationManager.Instance.GetSurname(name);
+            school.LeaderPersonalName = name[school.LeaderSurname.Length..];
+        }
+        EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
+        EventDispatcher.Broadcast(Events.Character.OnNameChanged, ID);
+    }
+
     public string GetPersonalPronoun() =>
         CharacterModel.Instance.GetGenderTypeInfo(Gender) is { } row ? LocalizationManager.Instance.GetText(row.PersonID) : "";
 

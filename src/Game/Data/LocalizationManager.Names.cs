@@ -19,6 +19,10 @@ public sealed partial class LocalizationManager
 
     public string GenerateSurname() => Draw(mNameData.SurNameList);
 
+    /// <summary>The longest known surname with which the name begins; else its first character.</summary>
+    public string GetSurname(string name) =>
+        mNameData.SurNameList.Where(known => known.Length < name.Length && name.StartsWith(known, StringComparison.Ordinal)).MaxBy(known => known.Length) ?? name[..Math.Min(1, name.Length)];
+
     public string GeneratePersonalName(GenderType gender) =>
         Draw(mNameData.NameMap.GetValueOrDefault(gender == GenderType.Eunuch ? GenderType.Male : gender));
 

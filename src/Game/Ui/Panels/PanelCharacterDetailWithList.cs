@@ -93,9 +93,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         {
             if (name.Length == 0)
                 return;
-            person.Name = name;
-            EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
-            EventDispatcher.Broadcast(Events.Character.OnNameChanged, person.ID);
+            person.Rename(name);
             SocialContactModel.Instance.AddRecord(person.ID, "60042", name);
         });
     }
