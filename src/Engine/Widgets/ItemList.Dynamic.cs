@@ -97,6 +97,15 @@ public sealed partial class ItemList
         (cellSize, needsPage) = (Vector2.Zero, true);
     }
 
+    /// <summary>Scrolls just so far that this row shows.</summary>
+    public void Reveal(int index)
+    {
+        if (needsPage)
+            FindPageSize();
+        float top = -PositionOf(index).Y, at = ContentRoot!.Position.Y;
+        ContentRoot.Position = new(0, Math.Clamp(at, top + cellSize.Y - pageSize.Y, top));
+    }
+
     /// <summary>Scrolls so that this row is the first on the page.</summary>
     public void LookatByIdx(int index) =>
         ContentRoot!.Position = new(0, cellSize.Y * (index / CellsInLine) + Padding.Top);

@@ -40,6 +40,13 @@ public sealed class CharacterSetting
         var texts = LocalizationManager.Instance;
         return texts.ReplaceParam(texts.ReplaceParam(texts.GetText(Desc), "PLAYER", name), "IT", pronoun);
     }
+
+    /// <summary>The same, and what such people don't do.</summary>
+    public string GetTip(string name, string pronoun)
+    {
+        string refused = string.Join('、', (BanJobs ?? []).Select(job => CharacterModel.Instance.GameData.DispatchInfoMap.GetValueOrDefault(job)?.GetName()));
+        return refused.Length == 0 ? GetDesc(name, pronoun) : $"{GetDesc(name, pronoun)}\n{LocalizationManager.Instance.FormatTextID("RefusedWork", refused)}";
+    }
 }
 
 /// <summary>A background that somebody has. Saved as [type, id].</summary>

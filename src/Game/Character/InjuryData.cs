@@ -34,8 +34,17 @@ public sealed class InjuryData
     [JsonIgnore]
     public InjuryInfo? Info => info ??= InjuryModel.Instance.GetInjuryInfoByID(ID);
 
+    /// <summary>Up to where each level goes.</summary>
+    static readonly int[] bounds = [10_000, 60_000, 85_000];
+
     /// <summary>From a scratch, 0, to danger, 3. Poisons go by the same bounds.</summary>
-    public static int LevelOf(int progress) => progress switch { <= 10_000 => 0, <= 60_000 => 1, <= 85_000 => 2, _ => 3 };
+    public static int LevelOf(int progress)
+    {
+        int level = 0;
+        while (level < bounds.Length && progress > bounds[level])
+            level++;
+        return level;
+    }
 
     public int GetLevel() => LevelOf(Progress);
 
@@ -44,9 +53,26 @@ public sealed class InjuryData
     public string GetStatusText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryStatusTextList[(int)Status]);
 
     /// <summary>What heals in a minute.</summary>
-    public int GetRecoverSpeed(int gengu, float bonusFactor)
+    public int GetRecoverSpeed(int gengu, float bonusFactor) => GetRecoverSpeed(gengu, bonusFactor, GetLevel());
+
+    /// <summary>How long it takes to heal if nothing happens; null if it doesn't by itself.</summary>
+    public int? GetMinutesToHeal(int gengu)
     {
-        float speed = gengu * (Info?.RecoverFactor ?? 0) * .01f * ClinicModel.Instance.GameData.RecoverFactor[GetLevel()] * bonusFactor;
+        float minutes = 0;
+        for (int level = GetLevel(), left = Progress; level >= 0; level--)
+        {
+            if (GetRecoverSpeed(gengu, 1, level) is not (> 0 and var speed))
+                return null;
+            int next = level == 0 ? 0 : bounds[level - 1];
+            minutes += (float)(left - next) / speed;
+            left = next;
+        }
+        return (int)MathF.Ceiling(minutes);
+    }
+
+    int GetRecoverSpeed(int gengu, float bonusFactor, int level)
+    {
+        float speed = gengu * (Info?.RecoverFactor ?? 0) * .01f * ClinicModel.Instance.GameData.RecoverFactor[level] * bonusFactor;
         return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (TreatEffect * .01f + 2) : speed);
     }
 

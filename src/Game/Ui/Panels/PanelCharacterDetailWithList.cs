@@ -57,6 +57,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     {
         (people, chrID, mode) = ([.. (List<int>)args[0]!], (int)args[1]!, args is [_, _, CharacterDetailUIType asked, ..] ? asked : CharacterDetailUIType.Normal);
         mChrList.SetDynamicTotalCount(people.Count);
+        mChrList.Reveal(people.IndexOf(chrID));
         ShowPerson();
     }
 
@@ -218,22 +219,37 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     void ShowFacts(Character person)
     {
         var people = CharacterModel.Instance;
-        (string Name, string? Value)[] facts =
+        var past = person.characterSettings.Select(setting => setting.Setting).OfType<CharacterSetting>();
+        (string Name, string? Value, string Tip)[] facts =
         [
-            ("Gender", people.GetGenderTypeInfo(person.Gender)?.GetName()),
-            ("Age", LocalizationManager.Instance.GetAgeDesc(person.Age)),
-            ("Nature", people.GetCharacterNature(person.Nature).GetName()),
-            ("Class", person.Title.Length > 0 ? person.Title : person.Info?.GetTitle()),
-            ("Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank)),
-            ("Doing", people.GetDispatchingNameByChrID(person.ID)),
-            ("Joined", person.playerData?.JoinDate),
-            ("Note", person.Group),
+            ("Gender", people.GetGenderTypeInfo(person.Gender)?.GetName(), ""),
+            ("Age", LocalizationManager.Instance.GetAgeDesc(person.Age), ""),
+            ("Nature", people.GetCharacterNature(person.Nature).GetName(), ""),
+            ("Class", person.Title.Length > 0 ? person.Title : person.Info?.GetTitle(), ""),
+            ("Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank), ""),
+            ("Doing", people.GetDispatchingNameByChrID(person.ID), ""),
+            ("Joined", person.playerData?.JoinDate, ""),
+            ("Past", past.FirstOrDefault()?.Name, string.Join('\n', past.Select(setting => setting.GetTip(person.Name, person.GetPersonalPronoun())))),
+            ("Hurt", string.Join('、', person.InjuryMap.Values.Select(injury => injury.Info?.GetName())), string.Join('\n', person.InjuryMap.Values.Select(injury => TellInjury(injury, person)))),
+            ("Note", person.Group, ""),
         ];
         mFactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
             cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText("Sheet." + fact.Name);
             cell["Value"]!.Text!.Text = fact.Value!;
+            if (fact.Tip.Length > 0)
+                cell.ToolTip.Init(PanelEnum.ToolTip, fact.Tip);
+            else
+                cell.ToolTip.UnInit();
         });
+    }
+
+    /// <summary>How bad it is, whether somebody looks after it, and when it will be gone.</summary>
+    static string TellInjury(InjuryData injury, Character person)
+    {
+        string text = LocalizationManager.Instance.FormatTextID("Sheet.Injury", injury.Info?.GetName(), injury.GetLevelText(), injury.GetStatusText());
+        return injury.GetMinutesToHeal(person.GetCurrentValue(GenGu)) is { } minutes
+            ? text + LocalizationManager.Instance.FormatTextID("Sheet.Heals", TimeModel.GetDurationChineseDate((minutes + 14) / 15)) : text;
     }
 
     void ShowStates(Character person)

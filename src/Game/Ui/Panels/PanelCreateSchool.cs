@@ -127,7 +127,7 @@ public sealed class PanelCreateSchool : PanelBase
     {
         string pronoun = founder.Character.GetPersonalPronoun();
         Container["Setting"]!["Family"]!.Text!.Text = founder.Family?.Name ?? "";
-        Container["Setting"]!["Desc"]!.Text!.Text = founder.Family?.GetDesc(founder.FullName, pronoun) ?? "";
+        Container["Setting"]!["Desc"]!.Text!.Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
         PastText.Text = founder.Character.characterSettings is [_, { Setting: { } past }, ..] ? past.GetDesc(founder.FullName, pronoun) : "";
     }
 
