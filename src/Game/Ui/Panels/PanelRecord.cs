@@ -33,12 +33,23 @@ public sealed class PanelRecord : PanelBase
         place = MsgScrollRect.Content.Position.Y;
     }
 
+    /// <summary>Whoever reads older lines keeps them before his eyes.</summary>
+    void RemoveOldest()
+    {
+        var (oldest, next) = ((RectNode)mRecordItemList.GetItemInList(0)!, (RectNode)mRecordItemList.GetItemInList(1)!);
+        var content = MsgScrollRect.Content;
+        if (!follows)
+            content.Position = content.Position with { Y = Math.Max(0, content.Position.Y - (next.CanvasBox.Top - oldest.CanvasBox.Top)) };
+        place = content.Position.Y;
+        mRecordItemList.RemoveItem(0);
+    }
+
     void AddRecord(SKColorF color, string title, string msg) => Add(color, RecordModel.GetLine(title, msg));
 
     void Add(SKColorF color, string text)
     {
         if (mRecordItemList.Count == MostLines)
-            mRecordItemList.RemoveItem(0);
+            RemoveOldest();
         var label = mRecordItemList.InstantiateItem().Get<Label>()!;
         label.Color = color.Alpha == 0 ? Label.Ink : Inks.OnPaper((SKColor)color);
         label.Text = text;
