@@ -28,7 +28,11 @@ public sealed class PanelSetting : PanelBase
             ShowInterval();
         });
         ShowInterval();
-        Bind("CharacterImageToggle", Setting.HideCharacterImage, static on => Setting.HideCharacterImage = on);
+        Bind("CharacterImageToggle", Setting.HideCharacterImage, static on =>
+        {
+            Setting.HideCharacterImage = on;
+            EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
+        });
         Bind("EscortAgencyToggle", Setting.ShowEscortAgencyPropmt, static on => Setting.ShowEscortAgencyPropmt = on);
         Bind("InventoryToggle", Setting.AutoPutInStorage, static on => Setting.AutoPutInStorage = on);
         Bind("AutoCancelPromptToggle", Setting.AutoCancelPrompt, static on => Setting.AutoCancelPrompt = on);
