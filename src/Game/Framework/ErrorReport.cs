@@ -51,12 +51,16 @@ public sealed class ErrorReport : IDisposable
 
     public void Dispose() => Log.ErrorLogged -= Hear;
 
+    /// <summary>One place may fail with many words: only the calls in the trace count.</summary>
+    static string PlaceOf(string trace) =>
+        string.Concat(trace.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("at ", StringComparison.Ordinal))) is { Length: > 0 } calls ? calls : trace;
+
     /// <summary>Errors come from any thread.</summary>
     void Hear(string text, string trace)
     {
         lock (shown)
         {
-            if (trace.Length == 0 || !shown.Add(trace))
+            if (trace.Length == 0 || !shown.Add(PlaceOf(trace)))
                 return;
             try
             {

@@ -13,12 +13,15 @@ public sealed class PanelError : PanelBase
         mItemList.Init();
         send = Container["Button"]!;
         send.SetButtonOnClick(OnSendBtn);
-        send.Active = ErrorReport.CanSend;
         Container["CopyBtn"]!.SetButtonOnClick(() => Host.Current.Clipboard = Body());
         Container["CloseBtn"]!.SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args) => AddText(args[0] as string ?? "");
+    protected override void Show(object?[] args)
+    {
+        send.Active = ErrorReport.CanSend;
+        AddText(args[0] as string ?? "");
+    }
 
     protected override void Refresh(object?[] args) => AddText(args[0] as string ?? "");
 
@@ -31,6 +34,7 @@ public sealed class PanelError : PanelBase
         {
             if (taken)
             {
+                mItemList.Clear();
                 Close();
                 return;
             }
