@@ -18,6 +18,9 @@ public sealed partial class LocalizationManager
         return number < 0 ? GetText("Minus") + Write(-(long)number) : Write(number);
     }
 
+    /// <summary>A number before a unit: 两斤, but 二十斤.</summary>
+    public string GetChineseAmount(int amount) => amount == 2 ? GetText("Two") : GetChineseNumber(amount);
+
     /// <summary>A quarter within its double hour.</summary>
     public string GetChineseQuarter(int quarter) => quarter == 0 ? GetText("FirstQuarter") : GetChineseNumber(quarter);
 

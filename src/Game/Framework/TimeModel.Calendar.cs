@@ -93,7 +93,7 @@ public sealed partial class TimeModel
         void Add(int count, string key)
         {
             if (count > 0)
-                text.Append(texts.GetChineseNumber(count)).Append(texts.GetText(key));
+                text.Append(texts.GetChineseAmount(count)).Append(texts.GetText(key));
         }
     }
 

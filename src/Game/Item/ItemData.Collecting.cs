@@ -15,6 +15,9 @@ public sealed partial class ItemData
         if (Info is not { } info)
             return false;
         string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.containMartial;
+        // There is no collection for it.
+        if (skill is null && info.ContainKnowledge is null)
+            return false;
         bool isNew = skill is not null ? MartialSkillModel.Instance.CollectMartialSkill(skill) : KnowledgeModel.Instance.CollectKnowledgeSkillBook(info.ID);
         string name = SelfMadeData is null && MartialSkillModel.Instance.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
         RecordModel.Instance.AddRecord(RecordType.System, isNew

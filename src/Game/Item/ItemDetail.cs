@@ -19,7 +19,7 @@ static class ItemDetail
         {
             bool collected = item?.CheckCollected() ?? info.CheckCollected();
             yield return $"{Text(ConstText.ItemTypeText)}：{Items.GetItemTypeInfo(info.Type)?.GetName()}※{Items.GetSubItemTypeInfo(info.SubType)?.GetName() ?? Text("Nothing")}"
-                + (!info.CheckAttributes(ItemInfoAttributes.Collectable) ? "" : collected ? "（已收藏）" : "（未收藏）");
+                + (!info.CheckAttributes(ItemInfoAttributes.Collectable) ? "" : Text(collected ? "Collected" : "NotCollected"));
             if (info.GenderFlag != GenderRequirement.All)
                 yield return Format(ConstText.ItemGenderRequirement, string.Join("、",
                     Enum.GetValues<GenderType>().Where(gender => info.GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName())));
@@ -126,9 +126,9 @@ static class ItemDetail
         foreach (var given in info.AddProperties ?? [])
             yield return given.GetDetail();
         if (info.GetProperty(ItemProperty.Potential) is > 0 and var potential)
-            yield return Coloured(Good, $"历练 +{potential}");
+            yield return Coloured(Good, Format("GainsPotential", potential));
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
-            yield return Coloured(Good, $"真气 +{zhenqi}");
+            yield return Coloured(Good, Format("GainsZhenqi", zhenqi));
         foreach (var (state, minutes) in info.Modifiers ?? [])
             if (ModifierModel.Instance.GetModifierInfoByID(state) is { } modifier)
                 yield return modifier.GetPropertyDesc(info.GetModifierDesc(state), minutes);
@@ -150,16 +150,16 @@ static class ItemDetail
         if (KnowledgeModel.Instance.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
         {
             yield return Format(ConstText.KnowledgeNameText, knowledge.GetName(), book.MinLvl, book.MaxLvl);
-            yield return Asked("学习要求：", knowledge.GetRequirementsText());
+            yield return Asked("AskedToLearn", knowledge.GetRequirementsText());
         }
         if (MartialSkillModel.Instance.GetSkillInfoByID(info.containMartial) is { } skill)
         {
             yield return Format(ConstText.MartialNameText, skill.GetColorName());
-            yield return Asked("修炼要求：", skill.GetRequirementsText().TrimEnd('\n'));
+            yield return Asked("AskedToPractise", skill.GetRequirementsText().TrimEnd('\n'));
         }
     }
 
-    static string Asked(string caption, string wanted) => wanted.Length > 0 ? $"{caption}\n{wanted}" : "";
+    static string Asked(string caption, string wanted) => wanted.Length > 0 ? $"{Text(caption)}\n{wanted}" : "";
 
     static string Lines(IEnumerable<string> parts) => string.Join('\n', parts.Where(part => part.Length > 0));
 

@@ -93,7 +93,7 @@ public sealed partial class ItemModel
         GameData.PropertyNameMap.TryGetValue(property, out int text) ? LocalizationManager.Instance.GetText(text) : "";
 
     string WithUnit(ItemInfo info, int amount, string name) =>
-        LocalizationManager.Instance.GetChineseNumber(amount).Replace('二', '两') + GetUnitName(info) + name;
+        LocalizationManager.Instance.GetChineseAmount(amount) + GetUnitName(info) + name;
 
     (int All, int Clean) Count(ItemInfo info, List<int> list)
     {

@@ -63,8 +63,8 @@ public sealed class KnowledgeSkillInfo : TableEntry
     public string GetBookText() => string.Join('\n',
         from book in KnowledgeBooks
         where ItemModel.Instance.TryGetItemInfo(book.InfoID, out _)
-        select $"{ItemModel.Instance.ItemInfoMap[book.InfoID].GetName()}：{book.MinLvl}~{book.MaxLvl}级"
-            + (KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID) ? "" : "<color=#808080>（未收藏）</color>"));
+        select LocalizationManager.Instance.FormatTextID("BookLevels", ItemModel.Instance.ItemInfoMap[book.InfoID].GetName(), book.MinLvl, book.MaxLvl)
+            + (KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID) ? "" : $"<color=#808080>{LocalizationManager.Instance.GetText("NotCollected")}</color>"));
 }
 
 /// <summary>A level of some knowledge that something asks for.</summary>

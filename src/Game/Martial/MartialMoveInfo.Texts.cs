@@ -22,7 +22,7 @@ public sealed partial class MartialMoveInfo
     {
         var localization = LocalizationManager.Instance;
         string desc = texts?.GetText("Desc") ?? "";
-        var text = new StringBuilder(passed < RequiredChoke ? $"<color={MartialSkillInfo.Locked}>{desc}（突破瓶颈{RequiredChoke}）</color>" : desc);
+        var text = new StringBuilder(passed < RequiredChoke ? $"<color={MartialSkillInfo.Locked}>{desc}{Behind(RequiredChoke)}</color>" : desc);
         if (ImpactProperty != CharacterPropertyType.None)
         {
             var (now, most) = GetExertionFactor(skill.Grade, character);
@@ -32,7 +32,7 @@ public sealed partial class MartialMoveInfo
             if (GetProperty(property) is > 0 and var value)
                 text.Append('\n').Append(localization.FormatTextID(line, value));
         foreach (var (choke, line) in ChokeLines(skill, texts))
-            text.Append('\n').Append(ChokeLine(line + (passed < choke ? $"（突破瓶颈{choke}）" : ""), passed >= choke));
+            text.Append('\n').Append(ChokeLine(line + (passed < choke ? Behind(choke) : ""), passed >= choke));
         for (int i = 0; i < PerformInfo?.PerformModifiers.Count; i++)
         {
             var given = PerformInfo.PerformModifiers[i];
@@ -41,12 +41,12 @@ public sealed partial class MartialMoveInfo
             text.Replace($"[MODIFIER{i}]", $"<color=#ff00a5>{ModifierModel.Instance.GetModifierInfoByID(given.ModifierID)?.GetName()}</color>");
         }
         if (character is null)
-            return text.Replace("[HV]", "气血").Replace("[PD]", "外功伤害").Replace("[FD]", "内功伤害").ToString();
+            return text.Replace("[HV]", localization.GetText("Life")).Replace("[PD]", localization.GetText("Harm")).Replace("[FD]", localization.GetText("ForceHarm")).ToString();
         if (CheckEffectType(MoveEffectType.Heal))
-            return text.Replace("[HV]", $"<color=#00ff00>{CalcHealValue(skill.Grade, character, null)}</color>点气血").ToString();
+            return text.Replace("[HV]", localization.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null))).ToString();
         return text
-            .Replace("[PD]", $"<color=#ff0000>{Doubled(false)}</color>点外功伤害")
-            .Replace("[FD]", $"<color=#00a0ff>{Doubled(true)}</color>点内功伤害")
+            .Replace("[PD]", localization.FormatTextID("HarmPoints", Doubled(false)))
+            .Replace("[FD]", localization.FormatTextID("ForceHarmPoints", Doubled(true)))
             .ToString();
 
         int Doubled(bool isForce) => (int)MathF.Ceiling(2 * CalcDamage(isForce, learned, character, null));
@@ -60,7 +60,7 @@ public sealed partial class MartialMoveInfo
         if (texts?.GetText("Desc") is { Length: > 0 } desc)
             text.Append(text.Length > 0 ? "，" : "").Append(desc);
         foreach (var (choke, line) in ChokeLines(skill, texts))
-            text.Append('\n').Append(ChokeLine(line, passed >= choke)).Replace("[CHOKE]", passed < choke ? $"（突破瓶颈{choke}）" : "");
+            text.Append('\n').Append(ChokeLine(line, passed >= choke)).Replace("[CHOKE]", passed < choke ? Behind(choke) : "");
         return text.ToString();
     }
 
@@ -71,6 +71,8 @@ public sealed partial class MartialMoveInfo
             if (texts?.GetText((choke - 1).ToString()) is { Length: > 0 } line)
                 yield return (choke, line);
     }
+
+    static string Behind(int choke) => LocalizationManager.Instance.FormatTextID("BehindBottleneck", choke);
 
     static string ChokeLine(string line, bool isReached) =>
         $"<color={(isReached ? MartialSkillInfo.Reached : MartialSkillInfo.Locked)}>·<indent=1em>{line}</indent></color>";
