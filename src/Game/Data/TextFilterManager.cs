@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Songfeng.Game.Data;
@@ -7,6 +8,9 @@ public static class TextFilterManager
 {
     /// <summary>These mean something in texts that names are put into.</summary>
     const string Markup = "|<>[]{}";
+
+    /// <summary>Letters and signs that show nothing.</summary>
+    const string Blank = "\u115F\u1160\u2800\u3164\uFFA0";
 
     static FilterTable filterTable = new();
 
@@ -21,13 +25,16 @@ public static class TextFilterManager
     public static bool ApplyFilter(string s, out string result)
     {
         var text = new StringBuilder(s.Length);
-        foreach (char c in s)
-            if (!char.IsControl(c) && !Markup.Contains(c))
-                text.Append(c);
+        foreach (var c in s.EnumerateRunes())
+            if (Shows(c))
+                text.Append(c.ToString());
         foreach (string word in filterTable.WordList)
             if (word.Length > 0)
                 text.Replace(word, "*");
         result = text.ToString();
         return result != s;
+
+        static bool Shows(Rune c) => !Markup.Contains(c.ToString()) && !Blank.Contains(c.ToString())
+            && Rune.GetUnicodeCategory(c) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
     }
 }

@@ -32,6 +32,7 @@ public class LocalizationTests
     [InlineData("沈青", "沈青", false)]
     [InlineData("<b>沈|青\n", "b沈青", true)]
     [InlineData("a恶人恶人", "a**", true)]
+    [InlineData("\u200B\u3164沈", "沈", true)]
     public void TypedNamesCannotGarbleTexts(string typed, string expected, bool changed)
     {
         using var game = new Framework.TestGame(("data/TextFilter.json", """{ "WordList": ["", "恶人"] }"""));

@@ -33,7 +33,7 @@ public sealed class PanelEditString : PanelBase
     {
         // First the spaces, also the wide ones: none shall hide a word.
         string text = mArgs.TrimSpace ? string.Concat(InputField.Text.Where(c => !char.IsWhiteSpace(c))) : InputField.Text;
-        if (TextFilterManager.ApplyFilter(text, out _))
+        if (text.Split('\n').Any(line => TextFilterManager.ApplyFilter(line, out _)))
         {
             InputField.SetQuietly("");
             UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
