@@ -21,7 +21,7 @@ static class PlayCommand
             Directory.CreateDirectory(UserFolder.Path);
             only = new(UserFolder.At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(UserFolder.At("lock")))
+        catch (IOException e) when (FileFailure.IsInUse(e))
         {
             // Two of them would write over each other's saved games.
             WindowHost.ShowBox("《松风》已经开着了。");

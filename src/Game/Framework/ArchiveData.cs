@@ -24,6 +24,10 @@ public sealed class ArchiveData
     [JsonIgnore]
     public int MaxAutoSlotID = -1;
 
+    /// <summary>Its header can't be read; the next save writes it anew.</summary>
+    [JsonIgnore]
+    public bool IsDamaged;
+
     public ArchiveSlotData? GetSlotData(bool auto, int index) =>
         auto ? AutoSlots.Find(s => s.Index == index) : ManualSlots.ElementAtOrDefault(index);
 }

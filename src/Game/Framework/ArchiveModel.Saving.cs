@@ -4,20 +4,6 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class ArchiveModel
 {
-    /// <summary>What the player is told, by what went wrong.</summary>
-    static readonly (Func<Exception, bool> Is, string Text)[] failures =
-    [
-        (e => e is FileNotFoundException, "SaveFailed.File"),
-        (e => e is DirectoryNotFoundException, "SaveFailed.Folder"),
-        (e => e is DriveNotFoundException, "SaveFailed.Drive"),
-        (e => e is PathTooLongException, "SaveFailed.Length"),
-        (e => e is UnauthorizedAccessException, "SaveFailed.Access"),
-        (e => e is IOException && (e.HResult & 0xFFFF) == 32, "SaveFailed.Busy"),
-        (e => e is IOException && (e.HResult & 0xFFFF) == 80, "SaveFailed.Exists"),
-        (e => e is IOException, "SaveFailed.Code"),
-        (_ => true, "SaveFailed.Other"),
-    ];
-
     Routine? saving;
 
     /// <summary>What the player went on from last: it makes no room for new automatic saves.</summary>
@@ -70,11 +56,17 @@ public sealed partial class ArchiveModel
             }
             catch (Exception e)
             {
-                TellFailure(e);
+                FileFailure.Tell("Failed.Save", e);
                 yield break;
             }
         }
 
+        if (archive.IsDamaged)
+        {
+            // Nobody else knows the names any more.
+            var school = SchoolModel.Instance.UserData;
+            (archive.SchoolName, archive.LeaderName, archive.NewbieMode) = (school.SchoolName, school.LeaderSurname + school.LeaderPersonalName, school.NewbieMode);
+        }
         var header = new ArchiveSlotData
         {
             Index = index,
@@ -95,7 +87,7 @@ public sealed partial class ArchiveModel
         }
         catch (Exception e)
         {
-            TellFailure(e);
+            FileFailure.Tell("Failed.Save", e);
         }
     }
 
@@ -108,13 +100,14 @@ public sealed partial class ArchiveModel
         files.Save(temp);
         header.Files = files.Fingerprints();
         UserFolder.Write(Path.Combine(temp, SlotHeader), Text(header));
-        if (!File.Exists(Path.Combine(folder, ArchiveHeader)))
+        if (archive.IsDamaged || !File.Exists(Path.Combine(folder, ArchiveHeader)))
             UserFolder.Replace(Path.Combine(folder, ArchiveHeader), Text(archive));
         UserFolder.ReplaceFolder(temp, SlotFolder(archive.ID, auto, header.Index));
     }
 
     void Enter(ArchiveData archive, ArchiveSlotData header, bool auto)
     {
+        archive.IsDamaged = false;
         mArchiveDataMap[archive.ID] = archive;
         if (!auto)
         {
@@ -126,18 +119,11 @@ public sealed partial class ArchiveModel
             return;
         try
         {
-            DeleteAutoSlot(archive.ID, archive.AutoSlots.First(slot => slot != played));
+            RemoveAutoSlot(archive.ID, archive.AutoSlots.First(slot => slot != played));
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The oldest automatic save stays: {e.Message}");
         }
-    }
-
-    static void TellFailure(Exception e)
-    {
-        Log.Warning($"The game could not be saved: {e}");
-        string text = Array.Find(failures, f => f.Is(e)).Text;
-        GlobalManager.ShowError(LocalizationManager.Instance.FormatTextID(text, text == "SaveFailed.Code" ? e.HResult & 0xFFFF : e.Message));
     }
 }

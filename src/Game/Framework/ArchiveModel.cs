@@ -10,6 +10,7 @@ namespace Songfeng.Game.Framework;
 public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 {
     public const int MaxSlotCount = 10, MaxAutoSlotCount = 5;
+    const int LargestHeader = 1 << 20;
     const string ArchiveHeader = "Archieve.json", SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
 
     /// <summary>All archives that have been saved, by id.</summary>
@@ -33,23 +34,19 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     public void SaveSlotData(string archiveID, ArchiveSlotData slotData, bool auto)
     {
         if (!slotData.IsDamaged)
-            UserFolder.Replace(Path.Combine(SlotFolder(archiveID, auto, slotData.Index), SlotHeader), Text(slotData));
+            FileFailure.Try("Failed.Note", () => UserFolder.Replace(Path.Combine(SlotFolder(archiveID, auto, slotData.Index), SlotHeader), Text(slotData)));
     }
 
-    public void DeleteManualSlot(string id, int index)
+    public void DeleteManualSlot(string id, int index) => FileFailure.Try("Failed.Delete", () =>
     {
         UserFolder.DeleteFolder(SlotFolder(id, false, index));
         if (GetArchive(id) is { } archive)
             archive.ManualSlots[index] = null;
-    }
+    });
 
-    public void DeleteAutoSlot(string id, ArchiveSlotData slotData)
-    {
-        UserFolder.DeleteFolder(SlotFolder(id, true, slotData.Index));
-        GetArchive(id)?.AutoSlots.Remove(slotData);
-    }
+    public void DeleteAutoSlot(string id, ArchiveSlotData slotData) => FileFailure.Try("Failed.Delete", () => RemoveAutoSlot(id, slotData));
 
-    public void DeleteArchive(string id)
+    public void DeleteArchive(string id) => FileFailure.Try("Failed.Delete", () =>
     {
         UserFolder.DeleteFolder(ArchiveFolder(id));
         if (!mArchiveDataMap.Remove(id, out var archive))
@@ -57,7 +54,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         // The running game may belong to it, and lists it again when it is next saved.
         Array.Clear(archive.ManualSlots);
         archive.AutoSlots.Clear();
-    }
+    });
 
     public override void InitModel() => FindArchives();
 
@@ -83,14 +80,25 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
             }
     }
 
+    void RemoveAutoSlot(string id, ArchiveSlotData slot)
+    {
+        UserFolder.DeleteFolder(SlotFolder(id, true, slot.Index));
+        GetArchive(id)?.AutoSlots.Remove(slot);
+    }
+
     static ArchiveData? FindArchive(string folder)
     {
         UserFolder.Tidy(Path.Combine(folder, Manual));
         UserFolder.Tidy(Path.Combine(folder, Auto));
         int[] manual = Slots(Path.Combine(folder, Manual)), auto = Slots(Path.Combine(folder, Auto));
         if (manual.Length + auto.Length == 0 && !File.Exists(Path.Combine(folder, ArchiveHeader)))
+        {
+            // A first save that was cut short.
+            if (Directory.Exists(Path.Combine(folder, Temp)))
+                UserFolder.DeleteFolder(folder);
             return null;
-        var archive = ReadHeader<ArchiveData>(Path.Combine(folder, ArchiveHeader)) ?? new() { SchoolName = Unknown, LeaderName = Unknown };
+        }
+        var archive = ReadHeader<ArchiveData>(Path.Combine(folder, ArchiveHeader)) ?? new() { SchoolName = Unknown, LeaderName = Unknown, IsDamaged = true };
         archive.ID = Path.GetFileName(folder);
         foreach (int index in manual)
             if (index < MaxSlotCount)
@@ -123,7 +131,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     {
         try
         {
-            return Json.Read<T>(File.ReadAllBytes(file));
+            return new FileInfo(file).Length <= LargestHeader ? Json.Read<T>(File.ReadAllBytes(file)) : throw new UnreadableDataException(file);
         }
         catch (Exception e)
         {

@@ -9,7 +9,7 @@ public sealed class GlobalUserSetting
     public float MusicVolume = 1;
     public bool AutoSave = true;
 
-    /// <summary>Minutes between automatic saves, at least 10.</summary>
+    /// <summary>Minutes between automatic saves, 10 to 60.</summary>
     public int SaveInterval = 10;
 
     /// <summary>People are listed by their group where they have one, in place of the name.</summary>
@@ -41,12 +41,12 @@ public static class GlobalUserSettingManager
 
     public static GlobalUserSetting Setting => setting ??= Load();
 
-    public static void Save()
+    public static void Save() => FileFailure.Try("Failed.Setting", static () =>
     {
         var text = new ArrayBufferWriter<byte>();
         Json.Write(text, Setting);
         UserFolder.Replace(File, text.WrittenSpan);
-    }
+    });
 
     /// <summary>The next use reads the file again.</summary>
     public static void Forget() => setting = null;
@@ -63,7 +63,7 @@ public static class GlobalUserSettingManager
         {
             Log.Warning($"The settings cannot be read; the usual ones are taken: {e.Message}");
         }
-        read.SaveInterval = Math.Max(read.SaveInterval, 10);
+        read.SaveInterval = Math.Clamp(read.SaveInterval, 10, 60);
         return read;
     }
 }
