@@ -159,7 +159,7 @@ sealed class CharacterConverter : JsonConverter<Character>
                 case 25: Copy(Part<Dictionary<string, int>>(ref reader, options), c.ItemUsedCountMap); break;
                 case 26: c.Characteristics.AddRange(Part<List<string>>(ref reader, options)); break;
                 case 27: c.characterSettings.AddRange(Part<List<CharacterSettingData>>(ref reader, options)); break;
-                case 28: c.Potential = reader.GetSingle(); break;
+                case 28: c.Potential = reader.GetFinite(); break;
                 case 29: c.playerData = Part<PlayerCharacterData>(ref reader, options); break;
                 default: reader.Skip(); break;
             }

@@ -26,7 +26,7 @@ public static class Json
         AllowTrailingCommas = true,
         MaxDepth = 100,
         Converters = { new FloatConverter(), new DoubleConverter(), new VectorConverter(), new ColourConverter(), new EnumConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FillReadOnlyCollections } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FillReadOnlyCollections, LeaveOutNulls } },
     };
 
     /// <summary>For what people write: a member that the type doesn't have is a slip of the pen.</summary>
@@ -64,6 +64,23 @@ public static class Json
                 member.ObjectCreationHandling = JsonObjectCreationHandling.Populate;
     }
 
+    /// <summary>What can't be null keeps what it has when a file says so.</summary>
+    static void LeaveOutNulls(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            if (member is { ObjectCreationHandling: JsonObjectCreationHandling.Populate, Get: not null })
+                member.Set ??= static (_, _) => { };
+            else if (member is { Set: { } set, IsSetNullable: false, PropertyType.IsValueType: false })
+                member.Set = (owner, value) =>
+                {
+                    if (value is not null)
+                        set(owner, value);
+                };
+    }
+
+    /// <summary>Files changed by hand may hold numbers that are too large to be one, and could never be written again.</summary>
+    public static float GetFinite(this ref Utf8JsonReader reader) => reader.GetSingle() is var value && float.IsFinite(value) ? value : 0;
+
     /// <summary>JSON has no infinity, and one wrong figure must not cost the whole file.</summary>
     static T Finite<T>(T value) where T : IFloatingPointIeee754<T>
     {
@@ -75,7 +92,7 @@ public static class Json
 
     sealed class FloatConverter : JsonConverter<float>
     {
-        public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetSingle();
+        public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetFinite();
 
         public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options) =>
             writer.WriteNumberValue(Finite(value));
@@ -106,7 +123,7 @@ public static class Json
                 int at = letters.IndexOf(reader.GetString()!);
                 reader.Read();
                 if (at >= 0)
-                    numbers[at] = reader.GetSingle();
+                    numbers[at] = reader.GetFinite();
                 else
                     reader.Skip();
             }

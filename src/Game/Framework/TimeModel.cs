@@ -76,18 +76,23 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<TimeUserData>(mName) ?? new()
-        {
-            mGameNow = MorningOfFirstDay,
-            TotalMinutes = MorningOfFirstDay / 60,
-            TotalQuarters = MorningOfFirstDay / 900,
-            GameDateTime = GameDateTime.At(MorningOfFirstDay),
-        };
+        mUserData = saved.Read<TimeUserData>(mName) ?? new() { mGameNow = MorningOfFirstDay };
+        Settle(mUserData);
         mTotalDays = (int)(mUserData.mGameNow / SecondsPerDay);
         mCurrentSeason = mUserData.Season;
         PlayerTimeScale = 1;
         (sinceSave, ahead) = (0, 0);
         StopTime();
+    }
+
+    /// <summary>Everything else follows from the clock.</summary>
+    void Settle(TimeUserData now)
+    {
+        now.mGameNow = Math.Clamp(now.mGameNow, 0, int.MaxValue);
+        (now.TotalMinutes, now.GameDateTime) = ((int)(now.mGameNow / 60), GameDateTime.At(now.mGameNow));
+        (now.TotalQuarters, now.Season) = (now.TotalMinutes / 15, (Season)(now.GameDateTime.Months - 1));
+        if ((uint)now.Weather >= mGameData.WeatherInfos.Count)
+            now.Weather = Weather.Sunny;
     }
 
     public override void UnloadUserData()

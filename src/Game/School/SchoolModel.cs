@@ -14,7 +14,15 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<SchoolGameData>(mName, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => UserData = saved.Read<SchoolUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved)
+    {
+        UserData = saved.Read<SchoolUserData>(mName) ?? new();
+        foreach (var work in UserData.WorkDataMap.Values)
+            (work.Dispatch, work.Schedule) = (Known(work.Dispatch), Known(work.Schedule));
+
+        // Nobody does what there is no longer.
+        static DispatchType Known(DispatchType job) => CharacterModel.Instance.GameData.DispatchInfoMap.ContainsKey(job) ? job : DispatchType.None;
+    }
 
     public override void UnloadUserData() => UserData = new();
 

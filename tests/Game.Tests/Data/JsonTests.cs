@@ -58,6 +58,15 @@ public class JsonTests
         Assert.DoesNotContain("Doubled", text);
     }
 
+    /// <summary>Else the game would load, stumble later and never be saved again.</summary>
+    [Fact]
+    public void ValuesThatCannotBeAreLeftOut()
+    {
+        var thing = Json.Read<Thing>("""{ "Marks": null, "Names": null, "Weight": 1e99, "Place": { "x": -1e99, "y": 2 } }"""u8);
+        Assert.Equal((0, 0, new(0, 2)), (thing.Marks.Count, thing.Weight, thing.Place));
+        Assert.Null(thing.Names);
+    }
+
     [Fact]
     public void AuthorsMayWriteCommentsNumbersForKeysAndWholeNumbersForFractions()
     {

@@ -16,11 +16,11 @@ public record struct CharacterImagePart(string? SPName, float SizeRatio, Vector2
             reader.Read();
             string? name = reader.GetString();
             reader.Read();
-            float size = reader.GetSingle();
+            float size = reader.GetFinite();
             reader.Read();
-            float x = reader.GetSingle();
+            float x = reader.GetFinite();
             reader.Read();
-            float y = reader.GetSingle();
+            float y = reader.GetFinite();
             reader.Read();
             return new(name is null ? null : string.Intern(name), size, new(x, y));
         }
