@@ -8,7 +8,8 @@ public static class GameRandom
     /// <summary>Answers for the generator in tests that need a certain draw; null gives chance back its place.</summary>
     public static Func<ulong>? Override { get; set; }
 
-    public static void Seed(int seed) => state = (ulong)(uint)seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
+    /// <summary>Neighbours lie far apart, so that none goes through the other's draws.</summary>
+    public static void Seed(int seed) => state = Mix((uint)seed + 0xD1B54A32D192ED03);
 
     /// <summary>From low up to, but without, high. Equal or reversed bounds give the lower one.</summary>
     public static int Range(int low, int high) =>
@@ -24,7 +25,11 @@ public static class GameRandom
     {
         if (Override is { } answer)
             return answer();
-        ulong z = state += 0x9E3779B97F4A7C15;
+        return Mix(state += 0x9E3779B97F4A7C15);
+    }
+
+    static ulong Mix(ulong z)
+    {
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
         return z ^ (z >> 31);
