@@ -46,7 +46,8 @@ public sealed partial class CharacterModel
         foreach (var character in UserData.ChrMap.Values)
         {
             character.Age++;
-            if (GetOwnImage(character.ID) is { } face)
+            // The player has chosen his leader's face.
+            if (!character.IsLeader && GetOwnImage(character.ID) is { } face)
                 GrowBeard(character, face);
             CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, character);
         }

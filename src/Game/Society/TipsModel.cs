@@ -38,6 +38,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
 
+    /// <summary>Who has left is no longer spoken of, even while time stands.</summary>
+    public override void InitModel() => EventDispatcher.AddListener(Events.Character.RemovePlayerChr, _ => Evaluate());
+
     public override void UnloadUserData()
     {
         foreach (var tip in all)
