@@ -35,6 +35,7 @@ public sealed partial class TriggerModel
         [CustomFunctionType.PlayerEvent] = static (in key, c) => key.Add((PlayerEvent)c.GetIntArg(ContextArgType.TriggerPlayerEvent, 0)),
         [CustomFunctionType.MapActionEvent] = static (in key, c) => key.Add((MapActionType)c.GetIntArg(ContextArgType.TriggerMapAction, 0)),
         [CustomFunctionType.AnyEntityEvent] = static (in key, c) => key.Add((EntityEvent)c.GetIntArg(ContextArgType.TriggerMapEntityEvent, 0)),
+        [CustomFunctionType.ItemUsedEvent] = static (in key, c) => key.Add(ItemModel.Instance.GetItemDataByID(c.GetIntArg(ContextArgType.ManipulatedItem, -1))?.InfoID),
         [CustomFunctionType.DialogClickEvent] = static (in key, c) => key.Add(c.GetObjectArg<string>(ContextArgType.ClickedDialogID)),
         [CustomFunctionType.QueueMessageEnd] = static (in key, c) => key.Add(c.GetObjectArg<string>(ContextArgType.QueueMsgID)),
         [CustomFunctionType.QuestEvent] = static (in key, c) =>
