@@ -29,11 +29,18 @@ public sealed partial class Character
         if (template.RandomChrSetting || isBeginning)
             foreach (var type in Enum.GetValues<ChrSettingType>())
             {
-                if (CharacterModel.Instance.GetRandomChrSettingID(type, Gender, false, false, isBeginning) is { } id)
+                if (DrawSetting(type, isBeginning) is { } id)
                     characterSettings.Add(new(type, id));
             }
         else
             characterSettings.AddRange(template.CharacterSettings ?? []);
+    }
+
+    /// <summary>A past that people of his faction may have.</summary>
+    string? DrawSetting(ChrSettingType type, bool isBeginning)
+    {
+        var faction = AllianceModel.Instance.GetAllianceInfo(Alliance);
+        return CharacterModel.Instance.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning);
     }
 
     /// <summary>What the background has left him with: things, skills and knowledge.</summary>

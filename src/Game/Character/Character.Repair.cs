@@ -63,7 +63,7 @@ public sealed partial class Character
                 continue;
             if (i > 0 && characterSettings.Count > LeastSettings)
                 characterSettings.RemoveAt(i);
-            else if (CharacterModel.Instance.GetRandomChrSettingID(past.type, Gender, false, false, false) is { } other)
+            else if (DrawSetting(past.type, isBeginning: false) is { } other)
                 characterSettings[i] = past with { index = other };
         }
         if (!IsHuman)
