@@ -55,12 +55,15 @@ public sealed partial class CharacterModel
         var work => GetDispatchNameByType(work.Dispatch),
     };
 
-    /// <summary>A tool that was missing is not missed elsewhere; every piece of work begins at its beginning.</summary>
+    /// <summary>
+    /// A tool that was missing is not missed elsewhere. Progress 1 says that nothing is under way: the next piece of work
+    /// begins.
+    /// </summary>
     void OnDispatchChanged(int chrID, DispatchType last)
     {
         var character = GetChrByID(chrID)!;
         character.RemoveModifier(GetDispatchInfo(last).LackToolDebuffID);
-        character.Work!.Progress = 0;
+        character.Work!.Progress = 1;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, chrID);
     }
 }

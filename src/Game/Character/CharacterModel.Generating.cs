@@ -5,6 +5,9 @@ public sealed partial class CharacterModel
 {
     const int BeardAge = 30;
 
+    /// <summary>The faction of the player's people.</summary>
+    const string OurSchool = "player";
+
     public Character? GenerateCharacter(string infoID, List<CharacterPointInfo>? characterPointsSet = null, GenderType? gender = null)
     {
         if (GetChrInfoByID(infoID) is not { } template)
@@ -64,7 +67,7 @@ public sealed partial class CharacterModel
         var school = SchoolModel.Instance;
         chr.playerData ??= new();
         chr.Title = LocalizationManager.Instance.FormatTextID("1045", school.UserData.SchoolName);
-        chr.Alliance = "player";
+        chr.Alliance = OurSchool;
         UserData.PlayerChrIDList.Add(chr.ID);
         foreach (var injury in chr.InjuryMap.Values)
             chr.AddStaticModifier(injury.Info?.StateKey);

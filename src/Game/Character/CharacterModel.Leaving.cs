@@ -25,6 +25,8 @@ public sealed partial class CharacterModel
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
+        // Whoever gave him work hears of it first.
+        UnScheduleChr(character.ID);
         school.RemoveWorkData(character.ID);
         MapModel.Instance.DispatchedChrIDList.Remove(character.ID);
         foreach (var group in UserData.TravelGroups)
@@ -32,7 +34,7 @@ public sealed partial class CharacterModel
         UserData.PlayerChrIDList.Remove(character.ID);
         if (character.playerData is { } data)
             data.JoinDate = null;
-        character.Alliance = character.Info?.AllianceID ?? "";
+        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not OurSchool ? own : AllianceModel.Instance.GameData.FreeAllianceID;
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         school.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)

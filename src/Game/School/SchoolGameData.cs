@@ -36,9 +36,6 @@ public sealed class SchoolGameData
 
     /// <summary>How likely the illness of the season is, by martial rank.</summary>
     public List<float> DiseaseChance = [];
-
-    /// <summary>The least and the most that a school can be known for.</summary>
-    public int MinPrestige, MaxPrestige = 10_000;
 }
 
 /// <summary>A page of a prologue.</summary>

@@ -40,7 +40,8 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
     {
         if (amount == 0)
             return;
-        UserData.Prestige = Math.Clamp(UserData.Prestige + amount, GameData.MinPrestige, GameData.MaxPrestige);
+        var bounds = AllianceModel.Instance.GameData.PrestigeInterval;
+        UserData.Prestige = Math.Clamp(UserData.Prestige + amount, bounds[0], bounds[1]);
         EventDispatcher.Broadcast(Events.School.UpdatePrestige);
         if (showMsg)
             RecordModel.Say(RecordType.School, amount > 0 ? ConstText.PrestigeIncrease : ConstText.PrestigeDecrease, Math.Abs(amount));
