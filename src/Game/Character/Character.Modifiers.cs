@@ -45,9 +45,11 @@ public sealed partial class Character
 
     public void RemoveStaticModifier(string? key) => RemoveModifier(ModifierModel.Instance.GetStaticModifierID(key));
 
-    /// <summary>Every state of the kind.</summary>
+    /// <summary>Every state of the kind, or of the one that a trait has made of it.</summary>
     public void RemoveModifier(string? modifierInfoID)
     {
+        if (!HaveModifier(modifierInfoID))
+            modifierInfoID = ReplaceModifier(modifierInfoID);
         if (string.IsNullOrEmpty(modifierInfoID) || !ModifierIDMap.TryGetValue(modifierInfoID, out var ids))
             return;
         for (int i = ids.Count - 1; i >= 0; i--)
