@@ -40,6 +40,22 @@ public sealed class FamilyTests
         }
     }
 
+    [Fact]
+    public void AnotherWeddingEndsTheFirstAndEverybodyHasAFamily()
+    {
+        using var game = new WholeGame();
+        var social = SocialContactModel.Instance;
+        int[] people = [.. new[] { GenderType.Male, GenderType.Female, GenderType.Female, GenderType.Eunuch }.Select(gender => CharacterModel.Instance.GenerateCharacter("peddler", gender: gender)!.ID)];
+        social.SetRelation(people[0], people[1], "w", true, false);
+        social.SetRelation(people[0], people[2], "w", true, false);
+        Assert.Equal((people[2], 0, people[0]), (social.GetSocialData(people[0]).MateID, social.GetSocialData(people[1]).MateID, social.GetSocialData(people[2]).MateID));
+        Assert.Empty(social.GetSocialData(people[1]).GetRelation(people[0])!.RelationList);
+
+        social.SetRelation(people[3], people[0], "f", true, false);
+        Assert.Equal("母亲", social.GetRelationName(social.GetSocialData(people[3]).GetRelation(people[2])!.RelationList[0]));
+        Assert.Equal("儿子", social.GetRelationName(social.GetSocialData(people[2]).GetRelation(people[3])!.RelationList[0]));
+    }
+
     /// <summary>A wedding makes kin of people, not friends.</summary>
     [Fact]
     public void NewKinHateAsBefore()

@@ -46,7 +46,7 @@ public sealed partial class SocialContactModel
     /// </summary>
     public List<string>? Selector2ID(string selector, GenderType sex)
     {
-        string input = $",{(int)sex}{selector}";
+        string input = $",{(sex == GenderType.Female ? 1 : 0)}{selector}";
         if (SameSexSpouse.IsMatch(input))
             return null;
         var result = new List<string>();
@@ -60,7 +60,7 @@ public sealed partial class SocialContactModel
         string suffix = relation.Contains("&o") ? "&l" : relation.Contains("&l") ? "&o" : "";
         string[] codes = SeniorityMark.Replace(relation, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         var back = new string[codes.Length];
-        bool female = sex != GenderType.Male;
+        bool female = sex == GenderType.Female;
         for (int i = 0; i < codes.Length; i++)
         {
             back[^(i + 1)] = GameData.ReverseMap[codes[i]][female ? 1 : 0];

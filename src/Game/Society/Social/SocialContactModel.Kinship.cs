@@ -17,9 +17,13 @@ public sealed partial class SocialContactModel
         if ((IsLove(relationID) || IsMarriage(relationID)) && !(self is { IsHuman: true, Age: >= Character.AdultAge } && target is { IsHuman: true, Age: >= Character.AdultAge }))
             return;
         var (own, other) = (GetSocialData(chrID), GetSocialData(targetChrID));
-        own.GetOrAddRelation(targetChrID).Add(relationID);
         if (IsMarriage(relationID))
+        {
+            EndMarriage(own, targetChrID);
+            EndMarriage(other, chrID);
             (own.MateID, other.MateID) = (targetChrID, chrID);
+        }
+        own.GetOrAddRelation(targetChrID).Add(relationID);
         if (IsLove(relationID))
         {
             AddOnce(own.LoverList, targetChrID);
@@ -71,6 +75,16 @@ public sealed partial class SocialContactModel
             return;
         own.LoverList.Remove(targetChrID);
         other.LoverList.Remove(chrID);
+    }
+
+    /// <summary>Whoever marries somebody else is no longer anybody's spouse.</summary>
+    void EndMarriage(ChrSocialData one, int next)
+    {
+        if (one.MateID is not (> 0 and var former) || former == next)
+            return;
+        foreach (string code in one.GetRelation(former)?.RelationList.Where(IsMarriage).ToArray() ?? [])
+            UnsetRelation(one.ChrID, former, code);
+        one.MateID = GetSocialData(former).MateID = 0;
     }
 
     static void AddOnce(List<int> list, int id)
