@@ -18,7 +18,8 @@ public sealed partial class Character
         if (itemData?.Info is not { } info || Work is not { } work)
             return false;
         string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "261"
-            : info.GetProperty(ItemProperty.RestLevel) > 0 && work.Dispatch != DispatchType.Travel ? ConstText.OnlyUseInMap
+            // There is no place yet where a tent could stand.
+            : info.GetProperty(ItemProperty.RestLevel) > 0 ? ConstText.OnlyUseInMap
             : !info.GenderFlag.Matches(Gender) ? "266"
             : !MayUseMore(info) ? "348"
             : WhyNotPaper(info)
