@@ -2,6 +2,26 @@ using System.Text.Json.Serialization;
 
 namespace Songfeng.Game.Society;
 
+/// <summary>
+/// What follows when lines have been read or an answer is given: an action that a model has registered by name, and whom
+/// or what it is about. Unlike a piece of code it is kept in saved games.
+/// </summary>
+public sealed record StoryEnd(string Name, int ID = 0)
+{
+    static readonly Dictionary<string, Action<int>> actions = [];
+
+    /// <summary>Once, when the model is made.</summary>
+    public static void Register(string name, Action<int> action) => actions[name] = action;
+
+    public void Happen()
+    {
+        if (actions.TryGetValue(Name, out var action))
+            action(ID);
+        else
+            Log.ErrorOnce($"Nobody knows how '{Name}' ends.");
+    }
+}
+
 /// <summary>Lines that the story tells one after the other, and what comes when they have been read.</summary>
 public sealed class QuestMessageData
 {
@@ -11,7 +31,9 @@ public sealed class QuestMessageData
     /// <summary>Who says it, "player" for the leader or nobody, and what.</summary>
     public readonly Queue<(string EntityID, string Text)> Texts = [];
 
-    /// <summary>Without one, triggers hear that the lines have ended.</summary>
+    public StoryEnd? End { get; init; }
+
+    /// <summary>Without this and an end, triggers hear that the lines have ended. Such lines are not saved.</summary>
     [JsonIgnore]
     public Action? Callback { get; init; }
 }
@@ -25,7 +47,7 @@ public sealed class DialogData
     /// <summary>Who asks; 0 for nobody.</summary>
     public int ChrID { get; init; }
 
-    /// <summary>The answers by their numbers, in order. Without an action, triggers hear which one was given.</summary>
+    /// <summary>The answers by their numbers, in order. Without an end or an action, triggers hear which one was given.</summary>
     public readonly OrderedDictionary<int, DialogAnswer> ContentMap = [];
 }
 
@@ -33,6 +55,9 @@ public sealed class DialogAnswer
 {
     public required string Text { get; init; }
 
+    public StoryEnd? End { get; init; }
+
+    /// <summary>A question with one is not saved.</summary>
     [JsonIgnore]
     public Action? Action { get; init; }
 }

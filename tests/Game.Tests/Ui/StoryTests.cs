@@ -85,6 +85,9 @@ public sealed class StoryTests : IDisposable
         ScriptText.ReadCall("AddMaskerMessage('night', '又敲了一下。')").Execute(new());
         ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
         ScriptText.ReadCall("CreateDialogButton('door', 1, '开')").Execute(new());
+        int opened = 0;
+        StoryEnd.Register("test", who => opened = who);
+        UIManager.Instance.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = "gate", Content = "请不请？", ContentMap = { [1] = new() { Text = "请", End = new("test", 7) } } });
         TestGame.Run(ArchiveModel.Instance.SaveData(0));
         string id = ArchiveModel.Instance.mCurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
@@ -98,7 +101,9 @@ public sealed class StoryTests : IDisposable
         var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
         Assert.Equal(("开不开？", "开"), (panel.Container["Title"]!.Text!.Text, TransformContainer.Of(Answers(panel).Single())["Text"]!.Text!.Text));
         Answers(panel).Single().Get<Button>()!.Click.Raise();
-        Assert.False(panel.isOpen);
+        Scene.Frame(.5f);
+        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Assert.Equal((7, false), (opened, panel.isOpen));
     }
 
     static Node[] Answers(PanelBase panel)

@@ -113,7 +113,8 @@ public sealed class PanelDialog : PanelBase
 
     static void Act(DialogData dialog, int id)
     {
-        if (dialog.ContentMap.GetValueOrDefault(id)?.Action is { } action)
+        var answer = dialog.ContentMap.GetValueOrDefault(id);
+        if ((answer?.End is { } end ? end.Happen : answer?.Action) is { } action)
         {
             action();
             return;

@@ -48,7 +48,8 @@ public sealed class PanelQuestMessage : PanelBase
 
     void AddMessage(string? id, string entityID, string msg)
     {
-        if (Messages.FirstOrDefault(told => told.ID == id) is not { } lines)
+        // Lines without a name belong to no others.
+        if (id is null || Messages.FirstOrDefault(told => told.ID == id) is not { } lines)
             Messages.Enqueue(lines = new() { ID = id });
         lines.Texts.Enqueue((entityID, msg));
         if (!ShownMessage)
@@ -80,7 +81,7 @@ public sealed class PanelQuestMessage : PanelBase
 
     static void End(QuestMessageData lines)
     {
-        if (lines.Callback is { } action)
+        if ((lines.End is { } end ? end.Happen : lines.Callback) is { } action)
         {
             action();
             return;
