@@ -57,6 +57,22 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         DataManager.Instance.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", LocalizationType.Item, map => infos = map);
     }
 
+    /// <summary>What follows from what a thing is need not stand in its table, where it is easily forgotten.</summary>
+    public override void AfterLoadGameData()
+    {
+        foreach (var (id, info) in infos)
+        {
+            if (id == GameData.MoneyID)
+                info.Attributes |= ItemInfoAttributes.IsMoney;
+            if (info.Type == ItemType.Equipment && GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Weapon)
+                info.Attributes |= ItemInfoAttributes.IsWeapon;
+            if ((info.containMartial ?? info.ContainKnowledge ?? info.ContainRecipe) is not null)
+                info.Attributes |= ItemInfoAttributes.Collectable;
+            if (GameData.ComposeInfoMap.ContainsKey(id))
+                info.Attributes |= ItemInfoAttributes.Composable;
+        }
+    }
+
     public override void LoadUserData(SaveFiles saved)
     {
         mUserData = saved.Read<ItemUserData>(mName) ?? new();
