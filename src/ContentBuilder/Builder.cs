@@ -28,6 +28,13 @@ public sealed class Build(string content, string package, bool checkOnly)
             : [];
     }
 
+    /// <summary>The code of the game. The program without its sources is only built from content that was checked against them.</summary>
+    public IEnumerable<string> Sources()
+    {
+        string folder = Path.Combine(Content, "..", "src", "Game");
+        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories) : [];
+    }
+
     public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
 
     /// <summary>Something is wrong in a table of the game. The path leads there from its root.</summary>
@@ -78,6 +85,7 @@ public static class Builder
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
         ("quests", QuestStep.Run),
+        ("points", PointStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];

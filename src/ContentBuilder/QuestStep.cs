@@ -1,3 +1,4 @@
+using Songfeng.Game.Script;
 using Songfeng.Game.Society;
 
 namespace Songfeng.ContentBuilder;
@@ -13,6 +14,9 @@ static class QuestStep
                 foreach (string text in stage.MessageList.Select(line => line.TextID).Concat((stage.Options ?? []).Select(option => option.TextID)))
                     if (string.IsNullOrEmpty(quest.Texts[number.ToString()]?.GetText(text)))
                         Problem($"there is no text '{text}'");
+                foreach (string text in quest.Texts[number.ToString()]?.Map.Values ?? Enumerable.Empty<string>())
+                    foreach (string word in ScriptTexts.UnknownIn(text))
+                        Problem($"nobody knows what [{word}] means");
                 foreach (var option in stage.Options ?? [])
                     if (!quest.QuestStageMap.ContainsKey(option.LinkStage))
                         Problem($"'{option.TextID}' leads to stage {option.LinkStage}, which isn't there");

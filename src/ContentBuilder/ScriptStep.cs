@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Songfeng.Game.Script;
 using Songfeng.Game.Society;
 
@@ -8,12 +9,16 @@ namespace Songfeng.ContentBuilder;
 /// Checks the scripts of all tables. Running ones never complain: a slip of the pen there only shows as a 0, or as
 /// something that never happens.
 /// </summary>
-sealed class ScriptStep(Action<string, string> problem, FoundInTables found, Trigger? trigger)
+sealed partial class ScriptStep(Action<string, string> problem, FoundInTables found, Trigger? trigger)
 {
+    /// <summary>The events that the code of the game raises; none where its sources are missing.</summary>
+    static HashSet<string> raised = [];
+
     static readonly ValueKind[] kindOfVariable = [ValueKind.Int, ValueKind.Float, ValueKind.Bool, ValueKind.Text, ValueKind.IntList, ValueKind.TextList];
 
     public static void Run(Build build)
     {
+        raised = [.. build.Sources().SelectMany(file => Raising().Matches(File.ReadAllText(file))).Select(call => call.Groups[1].Value)];
         foreach (var (table, path, script) in build.Found.Scripts)
         {
             var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, script as Trigger);
@@ -37,6 +42,9 @@ sealed class ScriptStep(Action<string, string> problem, FoundInTables found, Tri
         CheckCalls(trigger!.mEvents, ArgumentType.Event, ".mEvents");
         CheckCalls(trigger.mConditions, ArgumentType.Condition, ".mConditions");
         CheckCalls(trigger.mActions, ArgumentType.Action, ".mActions");
+        foreach (var (key, text) in trigger.mLanguageData?.Map ?? [])
+            foreach (string word in ScriptTexts.UnknownIn(text))
+                problem($".Texts.{key}", $"nobody knows what [{word}] means");
         if (!isRule || found.IsMentioned(trigger.ID))
             return;
         if (trigger.Ignore || trigger.mEvents.Count == 0)
@@ -70,7 +78,7 @@ sealed class ScriptStep(Action<string, string> problem, FoundInTables found, Tri
             CustomFunctionType.TimeEvent => node.GetArg(1) is { intValue: var date } && date / 100_000 % 10 > 4 | date / 1000 % 100 > 30 | date / 10 % 100 > 24
                 ? "there is no such date" : null,
             CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.stringValue is null or "" => "it names no place",
-            _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) ? "the game doesn't tell of it" : null,
+            _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType) ? "the game doesn't tell of it" : null,
         };
     }
 
@@ -191,6 +199,9 @@ sealed class ScriptStep(Action<string, string> problem, FoundInTables found, Tri
         else if (kindOfVariable[(int)type] is var kept && kind != ValueKind.Any && kind != kept)
             problem(where, $"the variable '{id}' keeps {kept}, but {kind} is wanted");
     }
+
+    [GeneratedRegex(@"\bTriggerEvent\(CustomFunctionType\.(\w+)")]
+    private static partial Regex Raising();
 
     bool HasText(string? key) => key is not null && trigger?.mLanguageData?.Map.ContainsKey(key) == true;
 }

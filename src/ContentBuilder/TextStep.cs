@@ -14,9 +14,7 @@ static partial class TextStep
         foreach (string file in build.Files("panels", "*.xml"))
             foreach (Match text in InPanel().Matches(build.Read(file)))
                 Check(build, text.Groups[1].Value, Path.GetFileName(file));
-        // The program without its sources is only built from content that has passed here.
-        string sources = Path.Combine(build.Content, "..", "src", "Game");
-        foreach (string file in Directory.Exists(sources) ? Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories) : [])
+        foreach (string file in build.Sources())
             foreach (Match call in LookUp().Matches(File.ReadAllText(file)))
                 Check(build, call.Groups[1].Value, Path.GetFileName(file));
     }

@@ -18,6 +18,10 @@ public static partial class ScriptTexts
     public static string Fill(string text, Character? speaker, Character? target, int playerID = -1) => !text.Contains('[') ? text
         : Bracketed().Replace(text, word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? CharacterModel.Instance.GetLeader() : CharacterModel.Instance.GetChrByID(playerID)) ?? word.Value);
 
+    /// <summary>The words in brackets of a text that mean nothing here.</summary>
+    public static IEnumerable<string> UnknownIn(string text) =>
+        Bracketed().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
+
     static string? Find(string word, Character? speaker, Character? target, Character? player)
     {
         var texts = LocalizationManager.Instance;
