@@ -30,10 +30,9 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
         DataManager.Instance.LoadGame<NameData>("Localizations/NameData", names => mNameData = names);
     }
 
-    public string GetText(string? key) =>
-        !string.IsNullOrEmpty(key) && texts.TryGetValue(key, out var text) ? text : texts.GetValueOrDefault(Missing, "");
+    public string GetText(string? key) => string.IsNullOrEmpty(key) ? Lacking(null) : texts.TryGetValue(key, out var text) ? text : Lacking(key);
 
-    public string GetText(int id) => textsByNumber.TryGetValue(id, out var text) ? text : GetText(Missing);
+    public string GetText(int id) => textsByNumber.TryGetValue(id, out var text) ? text : Lacking(id == 0 ? null : id);
 
     public bool ContainsText(string? key) => key is not null && texts.ContainsKey(key);
 
@@ -85,6 +84,14 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     /// <summary>The token of an argument in texts of social records.</summary>
     public string GetFormatItem(int index) => mLocalizationGameData.FormatIndexItems[index];
+
+    /// <summary>Somebody has asked for a text that isn't there: an error, unless he knew that he has none.</summary>
+    string Lacking(object? key)
+    {
+        if (key is not null && texts.Count > 0)
+            Log.ErrorOnce($"There is no text '{key}'", new KeyNotFoundException());
+        return texts.GetValueOrDefault(Missing, "");
+    }
 
     void UseTexts(Dictionary<string, string> map)
     {
