@@ -13,6 +13,7 @@ sealed class WholeGame : IDisposable
         GlobalUserSettingManager.Forget();
         Package.Folder = Path.Combine(folder, "package");
         Builder.RunSteps(new(Content(), Package.Folder, checkOnly: false));
+        Scene.Reset(); // the builder has started the game from what it built
         TimeSlice.Length = TimeSpan.MaxValue;
         GameStart.Begin();
         TestGame.RunUntil(() => GameStart.IsReady);
