@@ -15,23 +15,12 @@ static class PlayCommand
 
     public static int Run(string[] words)
     {
-        FileStream? only = null;
-        try
+        using var claim = UserFolder.Claim();
+        if (claim is null)
         {
-            Directory.CreateDirectory(UserFolder.Path);
-            only = new(UserFolder.At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException e) when (FileFailure.IsInUse(e))
-        {
-            // Two of them would write over each other's saved games.
             WindowHost.ShowBox("《松风》已经开着了。");
             return 1;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // Nothing can be saved there either, and the player is told when he tries.
-        }
-        using var held = only;
         Log.UseFile(UserFolder.At("logs", "songfeng.log"));
         using var window = Open();
         // The system ends, or the terminal closes: what was played since the last save is kept.

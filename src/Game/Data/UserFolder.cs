@@ -10,6 +10,28 @@ public static class UserFolder
 
     public static string At(params ReadOnlySpan<string> parts) => System.IO.Path.Combine([Path, .. parts]);
 
+    /// <summary>
+    /// Two copies of the game would write over each other's saved games. Null if another one is at work here; else this one
+    /// is, until it gives back what it gets.
+    /// </summary>
+    public static IDisposable? Claim()
+    {
+        try
+        {
+            Directory.CreateDirectory(Path);
+            return new FileStream(At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception e) when (FileFailure.IsInUse(e))
+        {
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Nothing can be saved here, and the player is told when he tries.
+            return new MemoryStream();
+        }
+    }
+
     /// <summary>A new file, whole on the disk when this returns.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {

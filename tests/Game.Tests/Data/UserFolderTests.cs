@@ -21,6 +21,19 @@ public class UserFolderTests
     }
 
     [Fact]
+    public void OneCopyOfTheGameAtATimeWritesHere()
+    {
+        string before = UserFolder.Path;
+        UserFolder.Path = Directory.CreateTempSubdirectory("songfeng").FullName;
+        using (UserFolder.Claim())
+            Assert.Null(UserFolder.Claim());
+        using (var next = UserFolder.Claim())
+            Assert.NotNull(next);
+        Directory.Delete(UserFolder.Path, true);
+        UserFolder.Path = before;
+    }
+
+    [Fact]
     public void AFolderThatCannotBeMovedKeepsNoOtherFromItsPlace()
     {
         string root = Directory.CreateTempSubdirectory("songfeng").FullName;

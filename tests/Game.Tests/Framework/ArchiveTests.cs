@@ -85,6 +85,27 @@ public class ArchiveTests
         Host.Current = new();
     }
 
+    /// <summary>Nobody is there to answer when the system ends the program.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void ASystemThatEndsTheProgramAsksNobody(bool canSave, int saved)
+    {
+        using var game = new TestGame();
+        Host.Current = new();
+        game.Begin();
+        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        if (!canSave)
+        {
+            Directory.CreateDirectory(UserFolder.At("User", archive.ID));
+            File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+        }
+        GlobalManager.Instance.SaveAndQuit();
+        TestGame.RunUntil(() => Host.Current.HasQuit);
+        Assert.Equal(saved, archive.AutoSlots.Count);
+        Host.Current = new();
+    }
+
     [Fact]
     public void HalfALoadedGameIsNotSaved()
     {

@@ -8,12 +8,16 @@ public class StartTests
     [InlineData("texts/all.json", "no texts at all")]
     public void ABrokenTableEndsInAMessage(string file, string text)
     {
+        Host.Current = new();
         using var game = new TestGame((file, text));
         Scene.Frame(.1f);
         Assert.Equal("游戏数据错误，请尝试更新或重新安装游戏", Assert.Single(game.Panels.Messages));
         Assert.DoesNotContain(PanelEnum.Login, game.Panels.Opened);
         Assert.Contains(PanelEnum.Error, game.Panels.Opened);
         Assert.NotEmpty(Directory.GetFiles(UserFolder.At("reports")));
+        game.Panels.WhenRead!();
+        Assert.True(Host.Current.HasQuit);
+        Host.Current = new();
     }
 
     [Fact]

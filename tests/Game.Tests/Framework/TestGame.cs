@@ -115,7 +115,14 @@ sealed class SpyPanels : Panels
         return true;
     }
 
-    public override void Open(PanelEnum panel, params object?[] args) => Messages.Add((string)args[1]!);
+    public override void Open(PanelEnum panel, params object?[] args)
+    {
+        Messages.Add((string)args[1]!);
+        WhenRead = args.ElementAtOrDefault(2) as Action;
+    }
+
+    /// <summary>What follows the last message.</summary>
+    public Action? WhenRead { get; private set; }
 
     public override void CloseUnique(PanelEnum panel) => Opened.Remove(panel);
 
