@@ -27,6 +27,7 @@ static class PlayCommand
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SaveFirst);
         using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, SaveFirst);
+        LostDisplay.Take(static () => ArchiveModel.Instance.SaveNow());
         while (!Host.Current.HasQuit)
             window.Frame();
         return 0;

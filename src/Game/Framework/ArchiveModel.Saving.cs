@@ -5,6 +5,7 @@ namespace Songfeng.Game.Framework;
 public sealed partial class ArchiveModel
 {
     Routine? saving;
+    Task writing = Task.CompletedTask;
 
     /// <summary>What the player went on from last: it makes no room for new automatic saves.</summary>
     ArchiveSlotData? played;
@@ -17,6 +18,18 @@ public sealed partial class ArchiveModel
 
     /// <summary>Saves into the next automatic slot and shows that it does.</summary>
     public Routine SaveAutoData() => Begin(() => SaveWithNotice(0, true));
+
+    /// <summary>For a program that has no other frame to live.</summary>
+    public void SaveNow()
+    {
+        TimeSlice.Length = TimeSpan.MaxValue;
+        Task.WhenAny(writing).Wait();
+        if (mCurArchiveData is not { } archive || GameTempValue.IsOverture)
+            return;
+        for (var steps = SaveGame(archive, ++archive.MaxAutoSlotID, auto: true); steps.MoveNext();)
+        {
+        }
+    }
 
     /// <summary>One game is saved at a time: who asks meanwhile waits for that one.</summary>
     Routine Begin(Func<IEnumerator<Wait>> save) => saving is { IsDone: false } ? saving : saving = StartRoutine(save());
@@ -76,7 +89,7 @@ public sealed partial class ArchiveModel
             GameTime = TimeModel.Instance.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
         };
-        var writing = Task.Run(() => WriteSlot(archive, header, files, auto));
+        writing = Task.Run(() => WriteSlot(archive, header, files, auto));
         while (!writing.IsCompleted && !TimeSlice.IsEndless)
             yield return Wait.Frame;
         try
