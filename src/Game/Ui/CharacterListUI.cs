@@ -47,7 +47,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["State"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(member.ID);
-        cell["Progress"]!.Bar!.Set(member.Work is { Dispatch: not DispatchType.None } work ? work.Progress : 0);
+        cell["Progress"]!.Bar!.Set(member.Work is { Dispatch: not DispatchType.None } work ? UnderWay(work.Progress) : 0);
         cell.Toggle!.SetQuietly(false);
         cell.SetToggleOnValueChanged(_ =>
         {
@@ -65,6 +65,9 @@ public sealed class CharacterListUI : Component, IPanelPart
     void UpdateProgress(int chrID, float progress)
     {
         if (Members.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItem(index) is { } cell)
-            TransformContainer.Of(cell)["Progress"]!.Bar!.Set(progress);
+            TransformContainer.Of(cell)["Progress"]!.Bar!.Set(UnderWay(progress));
     }
+
+    /// <summary>At 1 the last piece of work is done, and the next hasn't begun.</summary>
+    static float UnderWay(float progress) => progress < 1 ? progress : 0;
 }
