@@ -30,7 +30,8 @@ static class Mastering
                 left[i] *= gain;
                 right[i] *= gain;
             }
-            Limit(left, right);
+            if (!Limit(left, right))
+                break;
         }
         return new(left, right, score.Loops);
     }
@@ -68,8 +69,8 @@ static class Mastering
         return (head, Filter.High(38.135, .5003));
     }
 
-    /// <summary>Looks ahead, and round the corner of a loop, so that loud moments sink smoothly.</summary>
-    static void Limit(float[] left, float[] right)
+    /// <summary>Looks ahead, and round the corner of a loop, so that loud moments sink smoothly. False if there were none.</summary>
+    static bool Limit(float[] left, float[] right)
     {
         const int ahead = 256;
         int n = left.Length;
@@ -82,7 +83,7 @@ static class Mastering
             any |= peak > Highest;
         }
         if (!any)
-            return;
+            return false;
         var lowest = new float[n];
         Array.Fill(lowest, 1);
         for (int i = 0; i < n; i++)
@@ -99,5 +100,6 @@ static class Mastering
             right[i] *= gain;
             sum += lowest[(i + ahead + 1) % n] - lowest[(i - ahead + n) % n];
         }
+        return true;
     }
 }

@@ -16,7 +16,7 @@ static class OggFile
     public static bool IsMadeFrom(byte[] file, string stamp) =>
         file.AsSpan(0, Math.Min(file.Length, 1000)).IndexOf(System.Text.Encoding.UTF8.GetBytes($"{StampTag}={stamp}")) >= 0;
 
-    public static byte[] Write(Recording recording, string stamp, float quality = .4f)
+    public static byte[] Write(Recording recording, string stamp, float quality = .3f)
     {
         float[][] sides = recording.Left.AsSpan().SequenceEqual(recording.Right) ? [Whole(recording.Left)] : [Whole(recording.Left), Whole(recording.Right)];
         var file = new MemoryStream();

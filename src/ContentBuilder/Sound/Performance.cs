@@ -29,22 +29,25 @@ static class Performance
             double gain = Math.Pow(10, (seat.Gain + part.Level) / 20), side = Math.Clamp(seat.Pan * (name[^1] is '2' or '3' ? -1 : 1), -1, 1);
             float toLeft = (float)(gain * Math.Cos((side + 1) * Math.PI / 4)), toRight = (float)(gain * Math.Sin((side + 1) * Math.PI / 4)), room = (float)seat.Room;
             hears?.Invoke(name, [.. track.Select(x => x * (float)gain)]);
+            // What is broad reaches the ears a little differently; together they hear what one would have heard.
+            const int apart = 577;
+            float wide = (float)seat.Wide;
             for (int i = 0; i < whole; i++)
             {
-                float l = track[i] * toLeft, r = track[i] * toRight;
+                float late = i < apart ? 0 : wide * track[i - apart], l = (track[i] + late) * toLeft, r = (track[i] - late) * toRight;
                 left[i] += l;
                 right[i] += r;
                 sentLeft[i] += l * room;
                 sentRight[i] += r * room;
             }
         }
-        Room.Add(sentLeft, sentRight, left, right, score.IsEffect ? .7 : 1.9);
+        Room.Add(sentLeft, sentRight, left, right, score.Hall);
         var recording = Mastering.Finish(score, Cut(left), Cut(right));
         int heard = samples;
         for (int i = samples; i < recording.Samples; i++)
             if (Math.Max(Math.Abs(recording.Left[i]), Math.Abs(recording.Right[i])) > .0005f)
                 heard = i + 1;
-        return recording with { Left = recording.Left[..heard], Right = recording.Right[..heard] };
+        return heard == recording.Samples ? recording : recording with { Left = recording.Left[..heard], Right = recording.Right[..heard] };
 
         // What still rings at the end of a loop is heard over its beginning.
         float[] Cut(float[] all)
@@ -63,7 +66,7 @@ static class Performance
     static double Time(Score score, double beat)
     {
         double left = Math.Max(0, beat - score.Beats + 4), sway = Math.Sin(beat * Math.PI / 8);
-        return 60 / score.Tempo * (beat + score.Freedom * (.09 * sway * sway + .05 * left * left));
+        return score.Seconds(beat + score.Freedom * (.09 * sway * sway + .05 * left * left));
     }
 
     static IReadOnlyList<Tone> Tones(Score score, Score.Part part, Seat seat, Random chance)
@@ -82,6 +85,12 @@ static class Performance
             float force = (float)Math.Min(1, note.Force * (score.IsEffect ? 1 : arch * beat * (.95 + .1 * chance.NextDouble())));
             double at = Time(score, note.Beat) + score.Freedom * .018 * chance.NextDouble(), length = Time(score, note.Beat + note.Beats) - Time(score, note.Beat);
             const double quick = .075;
+            if (note is { Graces: [], Manner: Manner.Plain } && length > .45 && seat.Instrument is Blown { Flicks: > 0 } flute && chance.NextDouble() < flute.Flicks
+                && part.Notes.Select(other => other.Pitches[0]).Where(pitch => pitch > note.Pitches[0]).DefaultIfEmpty().Min() is > 0 and var above && above - note.Pitches[0] < 5)
+            {
+                tones.Add(new(at, quick * .6, Hz(above), 0, force * .9f, Manner.Plain));
+                (at, length) = (at + quick * .6, length - quick * .6);
+            }
             for (int g = 0; g < note.Graces.Length; g++)
                 tones.Add(new(Math.Max(0, at - quick * (note.Graces.Length - g)), quick, Hz(note.Graces[g]), 0, force * .72f, Manner.Plain));
             if (note.Manner.HasFlag(Manner.Roll) && seat.Instrument is Plucked or Struck)

@@ -16,8 +16,14 @@ sealed partial class Score
                     throw new ScoreException(line, $"a bar has {at - began} beats, not {bar}");
                 began = at;
             }
+            else if (word == "<")
+                part.SwellsFrom = part.Notes.Count;
             else if (dynamics.TryGetValue(word, out float force))
-                part.Force = force;
+            {
+                for (int n = part.SwellsFrom ?? part.Notes.Count, first = n, all = part.Notes.Count - n + 1; n < part.Notes.Count; n++)
+                    part.Notes[n] = part.Notes[n] with { Force = Math.Min(1, part.Notes[n].Force * (1 + (force / part.Force - 1) * (n - first + 1) / all)) };
+                (part.Force, part.SwellsFrom) = (force, null);
+            }
             else
                 at += AppendNote(part, octave, line, word, at);
         return at;

@@ -20,7 +20,14 @@ sealed partial class Score
     readonly List<(int Line, string[] Names)> order = [];
     readonly Dictionary<string, Part> parts = [];
     readonly Dictionary<string, string[]> motifs = [];
-    double bar;
+
+    /// <summary>Key and tempo that a section has for itself.</summary>
+    readonly Dictionary<string, (int? Key, double? Tempo)> own = [];
+
+    /// <summary>The seconds at which a tempo begins.</summary>
+    readonly List<(double Beat, double Seconds, double Tempo)> paces = [];
+    double bar, tempo = 60;
+    int key = 62;
 
     public sealed class Part
     {
@@ -29,12 +36,11 @@ sealed partial class Score
         /// <summary>Decibels more than usual.</summary>
         public double Level;
         internal float Force = dynamics["mf"];
+        internal int? SwellsFrom;
         internal int Phrase;
     }
 
     public IReadOnlyDictionary<string, Part> Parts => parts;
-
-    public double Tempo { get; private set; } = 60;
 
     /// <summary>It goes round; otherwise it fades at its end.</summary>
     public bool Loops { get; private set; }
@@ -45,13 +51,23 @@ sealed partial class Score
     /// <summary>Seconds in which the last tones may fade.</summary>
     public double Tail { get; private set; } = 5;
 
+    /// <summary>Seconds until the room is silent again.</summary>
+    public double Hall { get; private set; } = 2.3;
+
     /// <summary>Decibels more than other pieces. An effect is measured by its loudest moment.</summary>
     public double Level { get; private set; }
     public bool IsEffect { get; private set; }
 
     public double Beats { get; private set; }
 
-    int Key { get; set; } = 62;
+    int Key { get; set; }
+
+    /// <summary>Seconds from the beginning to a beat, as a machine would count them.</summary>
+    public double Seconds(double beat)
+    {
+        var pace = paces.FindLast(p => p.Beat <= beat) is { Tempo: > 0 } found ? found : paces[0];
+        return pace.Seconds + (beat - pace.Beat) * 60 / pace.Tempo;
+    }
 
     public static Score Read(string text)
     {
@@ -74,13 +90,19 @@ sealed partial class Score
             else if (whole[0] == ' ' && score.sections.GetValueOrDefault(section) is [.., var (_, part, _)])
                 score.sections[section].Add((number, part, Words(line)));
             else
-                score.ReadSetting(number, Words(line));
+                score.ReadSetting(number, section, Words(line));
         }
         if (score.order.Count == 0)
             score.order.Add((1, [.. score.sections.Keys]));
         foreach (var (line, names) in score.order)
             foreach (string name in names)
-                score.Append(score.sections.GetValueOrDefault(name) ?? throw new ScoreException(line, $"there is no section '{name}'"));
+            {
+                var notes = score.sections.GetValueOrDefault(name) ?? throw new ScoreException(line, $"there is no section '{name}'");
+                var (key, tempo) = score.own.GetValueOrDefault(name);
+                score.Key = key ?? score.key;
+                score.paces.Add((score.Beats, score.paces.Count > 0 ? score.Seconds(score.Beats) : 0, tempo ?? score.tempo));
+                score.Append(notes);
+            }
         if (score.Beats == 0)
             throw new ScoreException(number, "nothing is played");
         return score;
@@ -88,23 +110,30 @@ sealed partial class Score
 
     static string[] Words(string line) => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    void ReadSetting(int line, string[] words)
+    void ReadSetting(int line, string section, string[] words)
     {
+        var mine = own.GetValueOrDefault(section);
         double Number(int at) => words.Length > at && double.TryParse(words[at], CultureInfo.InvariantCulture, out double value)
             ? value : throw new ScoreException(line, $"'{words[0]}' needs a number");
         switch (words[0])
         {
-            case "tempo": Tempo = Math.Clamp(Number(1), 20, 400); break;
+            case "tempo" when section != "": own[section] = mine with { Tempo = Math.Clamp(Number(1), 20, 400) }; break;
+            case "tempo": tempo = Math.Clamp(Number(1), 20, 400); break;
             case "bar": bar = Number(1); break;
             case "free": Freedom = Number(1); break;
             case "level": Level = Number(1); break;
             case "tail": Tail = Number(1); break;
+            case "hall": Hall = Math.Clamp(Number(1), .1, 6); break;
             case "loop": Loops = true; break;
-            case "effect": (IsEffect, Freedom, Tail) = (true, 0, 1.2); break;
+            case "effect": (IsEffect, Freedom, Tail, Hall) = (true, 0, 1.2, .7); break;
             case "let" when words.Length > 2: motifs[words[1]] = Expand(words[2..]); break;
             case "order": order.Add((line, words[1..])); break;
             case "key" when words.Length > 1 && "C D EF G A B".IndexOf(words[1][0]) is >= 0 and var at:
-                Key = 60 + at + (words[1].EndsWith('b') ? -1 : words[1].EndsWith('#') ? 1 : 0) - (at > 7 ? 12 : 0);
+                int first = 60 + at + (words[1].EndsWith('b') ? -1 : words[1].EndsWith('#') ? 1 : 0) - (at > 7 ? 12 : 0);
+                if (section == "")
+                    key = first;
+                else
+                    own[section] = mine with { Key = first };
                 break;
             case "mix" when words.Length > 2: PartOf(line, words[1]).Level = Number(2); break;
             default: throw new ScoreException(line, $"'{words[0]}' isn't known here");

@@ -53,6 +53,19 @@ public sealed class SoundStepTests
     public void MistakesInScoresAreToldWithTheirLine(string score, string problem) => Assert.Contains($"sounds/piece.txt:{problem}", Check(("sounds/piece.txt", score)));
 
     [Fact]
+    public void ASectionKeepsItsTempoToItself()
+    {
+        string folder = Directory.CreateTempSubdirectory("songfeng").FullName, package = Path.Combine(folder, "package");
+        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        Directory.CreateDirectory(package);
+        File.WriteAllText(Path.Combine(folder, "sounds", "piece.txt"), "tempo 120\nfree 0\nloop\norder quick slow quick\n= quick\nwood: 1 1 1 1\n= slow\ntempo 60\nwood: 1 1 1 1");
+        SoundStep.Run(new Build(folder, package, checkOnly: false));
+        var clip = new AudioClip("piece.ogg", File.ReadAllBytes(Path.Combine(package, "piece.ogg")));
+        Directory.Delete(folder, true);
+        Assert.Equal(8, clip.Seconds, .01f);
+    }
+
+    [Fact]
     public void NamesThatNobodyPlaysAreToldFromTablesAndCode()
     {
         string told = Check(("sounds/panel_open.txt", "wood: 1"), ("data/Audio.json", "{\n\"Gameover\": \"nobody.ogg\" }"));

@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Songfeng.ContentBuilder.Sound;
 
 [Flags]
@@ -33,8 +36,6 @@ abstract class Instrument
     /// <summary>Seconds in which its tones come and go. Those that fill a loop overlap by this much where it closes.</summary>
     public virtual double Edge => 0;
 
-    protected static float Noise(Random chance) => chance.NextSingle() * 2 - 1;
-
     /// <summary>How strong a tone is this many seconds after it began; two that cross are together as loud as one.</summary>
     protected double EdgeAt(IReadOnlyList<Tone> line, int tone, double since)
     {
@@ -45,4 +46,64 @@ abstract class Instrument
 
     /// <summary>The share that is left after one sample if a sound fades to a thousandth within these seconds.</summary>
     protected static double Fade(double seconds) => Math.Pow(.001, 1 / (seconds * Rate));
+
+    protected static double Smooth(double x) => x <= 0 ? 0 : x >= 1 ? 1 : x * x * (3 - 2 * x);
+
+    /// <summary>Adds a wave that fades to a thousandth within these seconds, for as long as it can be heard.</summary>
+    /// <param name="phase">0 begins softly, 1 with a jerk.</param>
+    protected static void Ring(Span<float> to, double hz, double gain, double seconds, double phase)
+    {
+        double audible = Math.Min(1, (66 + 20 * Math.Log10(Math.Abs(gain) + 1e-9)) / 60);
+        int width = Vector<float>.Count, length = Math.Min(to.Length, (int)(seconds * audible * Rate)) / (2 * width) * 2 * width;
+        if (length <= 0 || hz > 17000)
+            return;
+        double turn = 2 * Math.PI * hz / Rate, fade = Fade(seconds);
+        Span<float> first = stackalloc float[4 * width];
+        for (int k = 0; k < 2 * width; k++, gain *= fade)
+        {
+            var (sin, cos) = Math.SinCos(phase * Math.PI / 2 + k * turn);
+            (first[k], first[2 * width + k]) = ((float)(gain * sin), (float)(gain * cos));
+        }
+        // Two vectors that follow each other, so that one can be reckoned while the other waits.
+        var (farSin, farCos) = Math.SinCos(2 * width * turn);
+        double farFade = Math.Pow(fade, 2 * width);
+        Vector<float> s = new((float)(farSin * farFade)), c = new((float)(farCos * farFade));
+        Vector<float> a = new(first), b = new(first[width..]), aCos = new(first[(2 * width)..]), bCos = new(first[(3 * width)..]);
+        var waves = MemoryMarshal.Cast<float, Vector<float>>(to[..length]);
+        for (int i = 0; i + 1 < waves.Length; i += 2)
+        {
+            waves[i] += a;
+            waves[i + 1] += b;
+            (a, aCos) = (a * c + aCos * s, aCos * c - a * s);
+            (b, bCos) = (b * c + bCos * s, bCos * c - b * s);
+        }
+    }
+
+    /// <summary>Adds a recording whose strength goes evenly from one value to another.</summary>
+    protected static void Mix(Span<float> to, ReadOnlySpan<float> from, float begin, float end)
+    {
+        int length = Math.Min(to.Length, from.Length), width = Vector<float>.Count, whole = length / width * width;
+        float step = (end - begin) / Math.Max(1, length);
+        Vector<float> gain = new Vector<float>(begin) + Vector<float>.Indices * step, steps = new(step * width);
+        var waves = MemoryMarshal.Cast<float, Vector<float>>(to[..whole]);
+        var recorded = MemoryMarshal.Cast<float, Vector<float>>(from[..whole]);
+        for (int i = 0; i < waves.Length; i++, gain += steps)
+            waves[i] += recorded[i] * gain;
+        for (int i = whole; i < length; i++)
+            to[i] += from[i] * (begin + step * i);
+    }
+}
+
+/// <summary>White noise, many times quicker than the chance it begins with.</summary>
+struct White(Random chance)
+{
+    uint state = (uint)chance.Next() | 1;
+
+    public float Next()
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return (int)state * (1f / int.MaxValue);
+    }
 }

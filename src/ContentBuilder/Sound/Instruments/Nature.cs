@@ -5,18 +5,23 @@ namespace Songfeng.ContentBuilder.Sound;
 /// <param name="gusts">How often a second it changes.</param>
 /// <param name="depth">How much of it a lull takes away.</param>
 /// <param name="wander">How far the bands move with it.</param>
-sealed class Air((double Hz, double Width, double Gain)[] bands, double gusts, double depth, double wander, double attack) : Instrument
+/// <param name="teeth">How often a second something catches: a saw, a hinge, bristles. A higher tone is quicker, too.</param>
+sealed class Air((double Hz, double Width, double Gain)[] bands, double gusts, double depth, double wander, double attack, double teeth = 0) : Instrument
 {
     public override double Edge => attack;
 
     public override void Play(IReadOnlyList<Tone> line, float[] track, Random chance)
     {
         var filters = bands.Select(b => Filter.Band(b.Hz, b.Hz / b.Width)).ToArray();
-        double gust = .5, goal = .5, force = 0, loud = 0;
+        var white = new White(chance);
+        double gust = .5, goal = .5, force = 0, loud = 0, tooth = 0;
+        float caught = teeth > 0 ? 0 : 1, slips = teeth > 0 ? (float)Fade(1.6 / teeth) : 1;
         for (int n = 0, next = 0; n < line.Count; n++)
         {
             int start = (int)(line[n].At * Rate), length = Math.Min((int)(line[n].Length * Rate), track.Length - start);
             force = force == 0 ? line[n].Force : force;
+            // the plain 1 of a score in D leaves everything where it is
+            double higher = line[n].Hz / 293.66;
             for (int i = 0; i < length; i++)
             {
                 if (start + i >= next)
@@ -29,12 +34,45 @@ sealed class Air((double Hz, double Width, double Gain)[] bands, double gusts, d
                 {
                     force += (line[n].Force - force) * .002;
                     loud = force * EdgeAt(line, n, i / (double)Rate) * (1 - depth + depth * gust);
-                    for (int k = 0; k < bands.Length && wander > 0; k++)
-                        filters[k].Become(Filter.Band(bands[k].Hz * (1 + wander * (gust - .5)), bands[k].Hz / bands[k].Width));
+                    for (int k = 0; k < bands.Length && (wander > 0 || i == 0); k++)
+                        filters[k].Become(Filter.Band(bands[k].Hz * higher * (1 + wander * (gust - .5)), bands[k].Hz / bands[k].Width));
                 }
-                float white = Noise(chance), sum = 0;
+                if (teeth > 0 && (tooth += teeth * higher * (.7 + .6 * gust) / Rate) >= 1)
+                    (tooth, caught) = (tooth - 1, .6f + .8f * chance.NextSingle());
+                float noise = white.Next() * caught, sum = 0;
+                caught *= slips;
                 for (int k = 0; k < filters.Length; k++)
-                    sum += (float)bands[k].Gain * filters[k].Next(white);
+                    sum += (float)bands[k].Gain * filters[k].Next(noise);
+                track[start + i] += sum * (float)loud;
+            }
+        }
+    }
+}
+
+/// <summary>Something quick cuts the air: louder and higher until it has passed.</summary>
+/// <param name="passes">When that is, as a share of the time.</param>
+sealed class Whoosh((double Hz, double Width, double Gain)[] bands, double passes) : Instrument
+{
+    public override void Play(IReadOnlyList<Tone> line, float[] track, Random chance)
+    {
+        var white = new White(chance);
+        foreach (var tone in line)
+        {
+            var filters = new Filter[bands.Length];
+            int start = (int)(tone.At * Rate), length = Math.Min((int)(tone.Length * 1.3 * Rate), track.Length - start);
+            double higher = tone.Hz / 293.66 * (.93 + .14 * chance.NextDouble()), loud = 0;
+            for (int i = 0; i < length; i++)
+            {
+                if (i % 32 == 0)
+                {
+                    double x = i / (double)length, near = Smooth(x < passes ? x / passes : (1 - x) / (1 - passes));
+                    loud = tone.Force * near * near;
+                    for (int k = 0; k < filters.Length; k++)
+                        filters[k].Become(Filter.Band(bands[k].Hz * higher * (.5 + .7 * near), bands[k].Hz / bands[k].Width));
+                }
+                float noise = white.Next(), sum = 0;
+                for (int k = 0; k < filters.Length; k++)
+                    sum += (float)bands[k].Gain * filters[k].Next(noise);
                 track[start + i] += sum * (float)loud;
             }
         }
