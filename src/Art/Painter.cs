@@ -60,6 +60,8 @@ public static class Painter
         ["world"] = new WorldLand(),
         ["boughs"] = new Boughs(),
         ["room"] = Rooms.Pictures,
+        ["plot"] = Plots.Pictures,
+        ["vat"] = Vats.Pictures,
         ["forge"] = Smithy.Pictures,
         ["iron"] = new HotIron(),
         ["smith"] = new Smith(),

@@ -30,6 +30,18 @@ static class LivingRooms
             Row(c, 330, 352, 34, 30, "boots", "boots", "boots", "boots");
             Row(c, 1048, 358, 34, 0, "boots"); // the fifth pair: somebody can't sleep
         },
+        ["bedroom"] = c =>
+        {
+            Shell(c, Hex("#E7D9BC"), 640, 860);
+            Scroll(c, 556, 66, "轻点敲", 34);
+            Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
+            Item(c, "cloth_blue", 96, 172, 88);
+            At(c, 330, 350, 1.75f, () => Bed(c, -122, 122, 0, Hex("#8FA06A")));
+            Table(c, 640, 862, 252);
+            Row(c, 690, 256, 54, 58, "lantern", "book_classic", "bun");
+            Row(c, 610, 366, 40, 34, "boots", "boots");
+            Cat(c, 800, 360);
+        },
         ["clinic"] = c =>
         {
             Shell(c, Hex("#DFE0CC"), 90, 290);

@@ -101,24 +101,8 @@ static class OpenRooms
                 Line(c, [616 + i * 17, i == 8 ? 190 : 196, 614 + i * 17, 226], 4, (i == 8 ? Red : Cream).A(.8f), .1f, .3f, i);
             Row(c, 380, 330, 90, 0, "pickaxe");
         },
-        ["stable"] = c => Outside(c, Hex("#B9A878"), () =>
-        {
-            Animal(c, "horse", 420, 296, 1.14f);
-            Animal(c, "horse-white", 800, 298, 1.14f, true);
-            Animal(c, "donkey", 1190, 296, 1.1f);
-            foreach (float x in (float[])[20, 260, 610, 980, 1380])
-                Beam(c, x, 306, x, 186, 14, Wood);
-            foreach (float y in (float[])[212, 258])
-                Beam(c, 10, y, 1390, y, 11, Wood);
-        }, () =>
-        {
-            for (int i = 0; i < 6; i++)
-                At(c, 64 + i % 3 * 76 + i / 3 * 38, 344 - i / 3 * 40, 2.1f, () => Fronts.TownFronts.Bale(c, 0, 0));
-            Shape(c, "640,312! 652,350! 770,350! 782,312!", Hex("#8A5A3C"), 3);
-            Oval(c, 711, 312, 70, 10, Hex("#8FB0B4"));
-            Row(c, 1040, 350, 74, 0, "radish");
-            Row(c, 1340, 346, 88, 0, "basket");
-        }),
+        ["stable"] = c => Stable(c, true),
+        ["stable-empty"] = c => Stable(c, false),
         ["training"] = c => Outside(c, Hex("#C7B78E"), () =>
         {
             Shape(c, "130,306! 190,250! 1210,250! 1270,306!", Hex("#C9BEA4"), 2.8f);
@@ -246,6 +230,29 @@ static class OpenRooms
             Line(c, [x + half * t * .5f, from, x + half * (t * .5f + .06f), from + high * .16f, x + half * (t * .5f + .04f), from + high * .32f], 5, InkC.A(.12f), .2f, .7f, i, 1);
         }
     }
+
+    /// <summary>Without its animals the stable waits for those that the school keeps.</summary>
+    static void Stable(SKCanvas c, bool filled) => Outside(c, Hex("#B9A878"), () =>
+    {
+        if (filled)
+        {
+            Animal(c, "horse", 420, 296, 1.14f);
+            Animal(c, "horse-white", 800, 298, 1.14f, true);
+            Animal(c, "donkey", 1190, 296, 1.1f);
+        }
+        foreach (float x in (float[])[20, 260, 610, 980, 1380])
+            Beam(c, x, 306, x, 186, 14, Wood);
+        foreach (float y in (float[])[212, 258])
+            Beam(c, 10, y, 1390, y, 11, Wood);
+    }, () =>
+    {
+        for (int i = 0; i < 6; i++)
+            At(c, 64 + i % 3 * 76 + i / 3 * 38, 344 - i / 3 * 40, 2.1f, () => Fronts.TownFronts.Bale(c, 0, 0));
+        Shape(c, "640,312! 652,350! 770,350! 782,312!", Hex("#8A5A3C"), 3);
+        Oval(c, 711, 312, 70, 10, Hex("#8FB0B4"));
+        Row(c, 1040, 350, 74, 0, "radish");
+        Row(c, 1340, 346, 88, 0, "basket");
+    });
 
     /// <summary>A row of young plants, each a fan of five leaves.</summary>
     static void Leaves(SKCanvas c, float y, float size, float from, float step, SKColor green)
