@@ -20,6 +20,9 @@ switch (command)
     case "portraits":
         PortraitTables.Write(content);
         return 0;
+    case "icon":
+        ProgramIcon.Write(Path.GetFullPath(Option("--out", Path.Combine("src", "Desktop", "Release"))));
+        return 0;
     case "functions":
         foreach (var group in FunctionModel.Functions.All.GroupBy(f => f.Catalog))
             Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => f.Head))}");
@@ -31,6 +34,7 @@ switch (command)
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
             songfeng-content functions                           lists what scripts can call and what triggers can wait for
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
+            songfeng-content icon [--out DIR]                    writes the program's icon anew after a change of its painter
             """);
         return command == "help" ? 0 : 2;
 }

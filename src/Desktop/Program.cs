@@ -1,6 +1,7 @@
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
+using Songfeng.Game.Data;
 
 namespace Songfeng.Desktop;
 
@@ -47,6 +48,9 @@ static class Program
         {
             Log.Error("The program failed", e);
             Console.Error.WriteLine(e);
+            // Who starts the game by its icon sees no terminal.
+            if (command.Run == PlayCommand.Run)
+                WindowHost.ShowBox($"游戏出了岔子，只能到此为止。\n\n{e.GetBaseException().Message}\n\n详情记在 {UserFolder.At("logs")}");
             return 1;
         }
         finally

@@ -34,6 +34,7 @@ public static class TitleScene
         { "title_boat", 130, 70, c => Boat(c, 55, 42, 1) },
         { "title_name", 560, 400, c => Moved(c, 130, 80, Name) },
         { "title_seal", 70, 120, c => Seal(c, "武馆", 4, 4, 46) },
+        { "title_icon", 256, 256, Icon },
     };
 
     static void Moved(SKCanvas c, float x, float y, Action<SKCanvas> draw)
@@ -140,6 +141,20 @@ public static class TitleScene
         Write(c, 352, 224, 1.18f, 40, feng);
     }
 
+    /// <summary>The program among others: two hundred units or sixteen pixels, it must be known at a glance.</summary>
+    static void Icon(SKCanvas c)
+    {
+        using (var even = RectPath(new(8, 8, 248, 248), 44))
+        using (var stone = Rough(even, 22, 3, 5))
+        {
+            Fill(c, stone, Palette.Cinnabar);
+            using var worn = Tile(GrainTile, Palette.PaperLight, .16f, 3, 1.6f);
+            using var paint = new SKPaint { IsAntialias = true, Shader = worn };
+            c.DrawPath(stone, paint);
+        }
+        Write(c, 29, 20, .98f, 3, song, Palette.PaperLight, 1.3f);
+    }
+
     readonly record struct Stroke(string Line, float Width, float Head, float Tail, float Dry);
 
     static readonly Stroke[] song =
@@ -165,13 +180,13 @@ public static class TitleScene
     ];
 
     /// <summary>A character of some 200 x 200, written stroke by stroke.</summary>
-    static void Write(SKCanvas c, float x, float y, float s, int seed, Stroke[] strokes) =>
+    static void Write(SKCanvas c, float x, float y, float s, int seed, Stroke[] strokes, SKColor? colour = null, float weight = 1) =>
         At(c, x, y, s, () =>
         {
             foreach (var stroke in strokes)
             {
                 using var line = Sp(stroke.Line);
-                DryLine(c, line, stroke.Width, InkC, stroke.Head, stroke.Tail, stroke.Dry, seed++);
+                DryLine(c, line, stroke.Width * weight, colour ?? InkC, stroke.Head, stroke.Tail, stroke.Dry, seed++);
             }
         });
 }

@@ -50,6 +50,9 @@ sealed unsafe class GameWindow : IDisposable
         if (window is null)
             throw new NoWindowException($"There is no window: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 640, 360);
+        // Elsewhere the system finds it in the program's own files.
+        if (OperatingSystem.IsLinux())
+            UseIcon();
         Host.Current = host = new WindowHost(window);
         AudioOutput.Current = loudspeaker = new();
         events = new WindowEvents(window, host);
@@ -131,6 +134,16 @@ sealed unsafe class GameWindow : IDisposable
         screen?.Dispose();
         screen = new Screen(surface->w, surface->h, surface->pixels, surface->pitch, Show);
         Stage.Use(screen);
+    }
+
+    void UseIcon()
+    {
+        using var picture = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "songfeng.png"), new SKImageInfo(128, 128, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        if (picture is null)
+            return;
+        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     void Show(ReadOnlySpan<SKRectI> areas)

@@ -73,7 +73,14 @@ sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
     public static void ShowBox(string text)
     {
         Console.Error.WriteLine(text);
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "松风", text, null);
+        try
+        {
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "松风", text, null);
+        }
+        catch (DllNotFoundException)
+        {
+            // Then the terminal and the log alone tell it.
+        }
     }
 
     public void Dispose()
