@@ -57,6 +57,8 @@ sealed unsafe class GameWindow : IDisposable
         AudioOutput.Current = loudspeaker = new();
         events = new WindowEvents(window, host);
         UseSurface();
+        if (OperatingSystem.IsWindows())
+            SessionEnd.Watch(window);
         Scene.Woken += Wake;
     }
 
