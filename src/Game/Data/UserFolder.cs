@@ -45,7 +45,7 @@ public static class UserFolder
     public static void Replace(string path, ReadOnlySpan<byte> content)
     {
         Write(path + ".new", content);
-        File.Move(path + ".new", path, overwrite: true);
+        Patiently(() => File.Move(path + ".new", path, overwrite: true));
     }
 
     /// <summary>
@@ -57,10 +57,10 @@ public static class UserFolder
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(target)!);
         Settle(target + Old);
         if (Directory.Exists(target))
-            Directory.Move(target, target + Old);
+            Patiently(() => Directory.Move(target, target + Old));
         try
         {
-            Directory.Move(finished, target);
+            Patiently(() => Directory.Move(finished, target));
         }
         finally
         {
@@ -74,9 +74,9 @@ public static class UserFolder
         if (!Directory.Exists(folder))
             return;
         if (Directory.Exists(folder + Gone))
-            Directory.Delete(folder + Gone, recursive: true);
-        Directory.Move(folder, folder + Gone);
-        Directory.Delete(folder + Gone, recursive: true);
+            Patiently(() => Directory.Delete(folder + Gone, recursive: true));
+        Patiently(() => Directory.Move(folder, folder + Gone));
+        Patiently(() => Directory.Delete(folder + Gone, recursive: true));
     }
 
     /// <summary>Ends what was cut short among the folders in this one. What another program holds waits for the next time.</summary>
@@ -111,6 +111,22 @@ public static class UserFolder
         if (Directory.Exists(target))
             DeleteFolder(old);
         else
-            Directory.Move(old, target);
+            Patiently(() => Directory.Move(old, target));
+    }
+
+    /// <summary>Scanners and backups look into new files, and Windows moves and deletes none meanwhile: it is tried for a second.</summary>
+    static void Patiently(Action change)
+    {
+        const int AccessDenied = 5, InUse = 32, NotEmpty = 145;
+        for (int pause = 5; ; pause *= 2)
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception e) when (OperatingSystem.IsWindows() && pause < 700 && (e.HResult & 0xFFFF) is AccessDenied or InUse or NotEmpty)
+            {
+                Thread.Sleep(pause);
+            }
     }
 }
