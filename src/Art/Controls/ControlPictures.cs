@@ -81,6 +81,9 @@ sealed class ControlPictures : IPictureFamily
         foreach (var (name, color) in Marks.ChipColours)
             AnySize("chip_" + name, 3, (c, r, seed) => Marks.Chip(c, r, seed, color));
         AnySize("seal", 2, Marks.Seal);
+        AnySize("planks", 34, Boards.Planks);
+        AnySize("bill", 16, Boards.Bill);
+        AnySize("felt", 24, Boards.Felt);
         Fixed("scale_stand", 120, 300, 20, Scales.Stand);
         Fixed("scale_beam", 400, 44, 12, Scales.Beam);
         Fixed("scale_pan", 210, 240, 16, Scales.Pan);

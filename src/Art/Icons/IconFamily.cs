@@ -22,6 +22,7 @@ public static class IconFamily
         Materials.AddTo(t);
         Writings.AddTo(t);
         Household.AddTo(t);
+        Games.AddTo(t);
         Signs.AddTo(t);
         Marks.AddTo(t);
         AddSlots(t);

@@ -20,7 +20,7 @@ static class Rooms
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
         new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = Kitchen, ["shop"] = Shop, ["hall"] = Hall, ["mainhall"] = Hall }
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All));
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All));
 
     public static PictureTable Pictures { get; } = All();
 

@@ -205,6 +205,8 @@ static class Lands
         foreach (var (land, draw) in All)
             foreach (var season in Season.All)
                 t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, true);
+        foreach (var (evening, draw) in Evenings.All)
+            t.Add("scene_" + evening, W, H, draw, 0, true);
         return t;
     }
 

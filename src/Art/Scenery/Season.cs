@@ -14,6 +14,8 @@ sealed record Season(string Name, SKColor Sky, SKColor Ground, SKColor Far, SKCo
         new("winter", Hex("#EFEBE1"), Hex("#E6E3D8"), Hex("#A9B6BE"), Hex("#7F949E"), Hex("#DEDFDA"), Hex("#F4F3EC"), Hex("#B3C4CA"), Hex("#8C9A92"), Hex("#C8504A")),
     ];
 
+    public static Season In(string name) => All.First(season => season.Name == name);
+
     public bool IsWinter => Name == "winter";
 
     /// <summary>The tree that tells the season: blossom, green, red leaves or bare twigs.</summary>

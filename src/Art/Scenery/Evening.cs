@@ -1,0 +1,115 @@
+using SkiaSharp;
+using Songfeng.Art.Fronts;
+using Songfeng.Art.People;
+using Songfeng.Art.Portraits;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>
+/// A land where people come together: painted by day, then darkened as a whole, then lit. What is painted after
+/// <see cref="Darken"/> shines.
+/// </summary>
+sealed class Evening(SKCanvas c)
+{
+    public const float W = 1920, H = 1080;
+
+    static readonly Townsfolk people = new();
+
+    readonly List<(string Name, float X, float Foot, float Width)> houses = [];
+
+    /// <summary>A place as one stands before it; its windows are lit when it gets dark.</summary>
+    public void House(string name, float x, float foot, float width)
+    {
+        houses.Add((name, x, foot, width));
+        Before(x, foot, width, () => FrontFamily.Pictures.Paint(c, "front_" + name, width, width * 320 / 600));
+    }
+
+    void Before(float x, float foot, float width, Action paint)
+    {
+        c.Save();
+        c.Translate(x - width / 2, foot - width * 270 / 600);
+        paint();
+        c.Restore();
+    }
+
+    /// <summary>Somebody on his feet at (x, y); the same number is always the same person.</summary>
+    public void Person(string pose, int who, float x, float y, float height, bool right = false)
+    {
+        float width = height * Townsfolk.Width / Townsfolk.Height;
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(right ? -1 : 1, 1);
+        c.Translate(-width / 2, -height * (1 - 14 / Townsfolk.Height));
+        people.Paint(c, $"figure_{pose}_{RandomLook.Create(who, who % 2 == 0, 22 + who * 7 % 50)}", width, height);
+        c.Restore();
+    }
+
+    public void Darken(string above, string below)
+    {
+        using (var dusk = Gradient(0, 0, 0, H, Hex(above), Hex(below)))
+        using (var paint = new SKPaint { Shader = dusk, BlendMode = SKBlendMode.Modulate })
+            c.DrawRect(0, 0, W, H, paint);
+        foreach (var (name, x, foot, width) in houses)
+            Before(x, foot, width, () =>
+            {
+                c.Scale(width / 600);
+                FrontFamily.Shine(c, "front_" + name);
+            });
+    }
+
+    /// <summary>Gives what lies around a flame its colours back.</summary>
+    public void Light(float x, float y, float r, string colour = "#86601A", float flat = 1)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(1, flat);
+        using (var shade = SKShader.CreateRadialGradient(default, r, [Hex(colour), Hex(colour).A(.45f), Hex(colour).A(0)], [0, .4f, 1], SKShaderTileMode.Clamp))
+        using (var glow = new SKPaint { Shader = shade, BlendMode = SKBlendMode.ColorDodge })
+            c.DrawCircle(0, 0, r, glow);
+        c.Restore();
+    }
+
+    public void Fire(float x, float y, float s)
+    {
+        Light(x, y - 20 * s, 230 * s, flat: .62f);
+        At(c, x, y, s, () =>
+        {
+            foreach (string log in (string[])["-34,4 30,-6", "-28,-8 34,6"])
+            {
+                Line(c, log, 12, InkC, 0, 0);
+                Line(c, log, 7, Hex("#8A4A2C"), 0, 0);
+            }
+            Oval(c, 0, -22, 30, 34, Hex("#FF9A3C").A(.55f), 12);
+            for (int i = 0; i < 9; i++)
+                Line(c, [-22 + i * 5.5f, 0, -26 + i * 6.4f, -24 - 8 * Hash(i), -14 + i * 3.4f, -44 - 34 * Hash(i + 3) + Math.Abs(i - 4) * 6], 13, Mix(Hex("#E8642C"), Hex("#FFE09A"), Hash(i * 3)), .2f, .8f, i);
+        });
+    }
+
+    public void Moon(float x, float y, float r, bool half = false)
+    {
+        var pale = Hex("#FDF3D4");
+        Spot(c, x, y, r * 3.1f, pale.A(.2f), r * 1.2f);
+        Spot(c, x, y, r * 1.5f, pale.A(.3f), r * .4f);
+        if (half)
+        {
+            c.Save();
+            c.RotateDegrees(-24, x, y);
+            c.ClipRect(new(x - r * .06f, y - r, x + r, y + r), SKClipOperation.Intersect, true);
+            Spot(c, x, y, r, pale, 1);
+            c.Restore();
+            return;
+        }
+        Spot(c, x, y, r, pale, 1);
+        foreach (var (dx, dy, size) in ((float, float, float)[])[(-.3f, -.2f, .26f), (.2f, .26f, .34f), (.34f, -.34f, .18f)])
+            Spot(c, x + dx * r, y + dy * r, size * r, Hex("#D8CBA4").A(.42f), r * .08f);
+    }
+
+    /// <summary>Down to this height, most of them far above it.</summary>
+    public void Stars(int count, float low)
+    {
+        for (int i = 0; i < count; i++)
+            Spot(c, W * Hash(i * 3 + 1), 20 + low * Hash(i * 5 + 2) * MathF.Sqrt(Hash(i * 11)), 1 + 1.9f * Hash(i) * Hash(i + 9), Hex("#FFF8E2").A(.4f + .55f * Hash(i + 7)));
+    }
+}

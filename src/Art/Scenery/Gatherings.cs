@@ -1,0 +1,334 @@
+using SkiaSharp;
+using Songfeng.Art.Brush;
+using Songfeng.Art.Places;
+using static Songfeng.Art.Brush.Ink;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Evening;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Mountains;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>Where many meet: the yard at home, a wedding, the stage on the reef, a floor of the tower.</summary>
+static class Gatherings
+{
+    /// <summary>The first pot of new rice, at dusk.</summary>
+    public static void NewRice(SKCanvas c)
+    {
+        var e = Yard(c, Season.In("autumn"), () =>
+        {
+            foreach (var (x, y) in ((float, float)[])[(210, 606), (1716, 604)]) // grain dries on mats
+            {
+                Shape(c, P($"{x - 110},{y + 14}! {x - 84},{y - 12}! {x + 84},{y - 12}! {x + 110},{y + 14}!"), Hex("#D9B866"), 2.6f);
+                for (int i = 0; i < 26; i++)
+                    Oval(c, x - 84 + 170 * Hash(i * 3), y - 8 + 18 * Hash(i * 7), 5, 2, Hex("#9A7430"));
+            }
+            At(c, 250, 742, 2.1f, () => Sacks(c, 0, 7));
+            At(c, 1570, 742, 2.1f, () => Sacks(c, 0, 5));
+        });
+        Table(c, "ricebowl", "soup", "ricebowl", "vegetables", "ricebowl", "tofu", "ricebowl", "fish", "ricebowl");
+        e.Darken("#F8DCC4", "#E2C4B6");
+        Steam(c);
+        e.Light(960, 600, 420, "#5A3A10", .5f);
+        e.Light(960, 470, 260, "#4A300C");
+    }
+
+    /// <summary>New Year's Eve: one more pair of chopsticks than people.</summary>
+    public static void NewYear(SKCanvas c)
+    {
+        var e = Yard(c, Season.In("winter"), () =>
+        {
+            foreach (var (x, y, size) in ((float, float, float)[])[(300, 738, 1.2f), (1620, 742, 1)]) // snowmen with hats
+            {
+                Oval(c, x, y + 2, 62 * size, 11 * size, InkC.A(.3f), 5);
+                foreach (var (up, r) in ((float, float)[])[(40, 46), (106, 31)])
+                {
+                    using var ball = OvalPath(x, y - up * size, r * size, r * size);
+                    Wash(c, ball, SKColors.White, .5f, 20 * size);
+                    Outline(c, ball, 3, InkC.A(.8f), (int)x);
+                }
+                foreach (int side in (int[])[-1, 1])
+                    Spot(c, x + side * 10 * size, y - 110 * size, 3.6f * size, InkC);
+                Line(c, [x - 10 * size, y - 96 * size, x, y - 91 * size, x + 12 * size, y - 97 * size], 3.4f, InkC);
+                Item(c, "bamboohat", x, y - 108 * size, 76 * size);
+            }
+        });
+        Table(c, "fish", "ricebowl", "dumplings", "ricebowl", "bamboopork", "ricebowl", "sweetdumplings", "ricebowl", "ricebowl");
+        e.Darken("#5A68A0", "#7482AE");
+        e.Stars(110, 230);
+        for (int i = 0; i < 90; i++)
+            Spot(c, W * Hash(i * 3 + 5), 30 + 730 * Hash(i * 7 + 2), 1.8f + 2.4f * Hash(i), Hex("#FDFCF8").A(.75f));
+        foreach (var (x, y, colour) in ((float, float, string)[])[(330, 150, "#FFB070"), (1530, 110, "#FFD98A"), (1730, 220, "#F0897A")]) // fireworks of the town
+            for (int i = 0; i < 26; i++)
+            {
+                float turn = i * 6.283f / 26, r = 62 + 26 * Hash(i * 3 + (int)x);
+                Line(c, [x + 16 * MathF.Cos(turn), y + 16 * MathF.Sin(turn), x + r * MathF.Cos(turn), y + r * MathF.Sin(turn) + 8], 4, Hex(colour).A(.85f), .5f, .3f, i);
+                Spot(c, x + r * MathF.Cos(turn), y + r * MathF.Sin(turn) + 9, 2.6f, Hex("#FFF2CE"));
+            }
+        Steam(c);
+        e.Light(960, 610, 520, flat: .5f);
+        Line(c, "250,250 400,282 680,306 960,316 1240,306 1520,282 1680,250", 3.4f, InkC, 0, 0);
+        for (int i = 0; i < 9; i++)
+        {
+            float x = 400 + i * 140, y = 303 + 34 * MathF.Sin(i / 8f * MathF.PI);
+            e.Light(x, y + 26, 74);
+            Lantern(c, x, y, 1.7f);
+        }
+    }
+
+    /// <summary>The yard between hall, kitchen and house.</summary>
+    static Evening Yard(SKCanvas c, Season s, Action things)
+    {
+        var e = new Evening(c);
+        Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
+        Mountain(c, -40, W + 40, 460, "160,260,240 520,190,220 960,310,260 1400,200,220 1780,270,250", s.Far, s.Foot, .5f, 7, 1.4f, .8f);
+        Mist(c, 960, 440, 1000, 36, s.Sky, .8f, 30);
+        foreach (var (x, y, size, seed) in ((float, float, float, int)[])[(60, 560, 2, 3), (560, 512, 1.3f, 5), (1360, 512, 1.3f, 8), (1870, 560, 2, 6)])
+            s.Pine(c, x, y, size, seed);
+        s.Tree(c, 190, 590, 1.9f, 3);
+        s.Tree(c, 1740, 590, 1.9f, 6);
+        e.House("kitchen", 330, 560, 560);
+        e.House("house", 1590, 560, 560);
+        e.House("mainhall-正堂", 960, 560, 860);
+        if (s.IsWinter)
+            Mist(c, 960, 566, 1000, 12, Hex("#FAF9F4"), .95f, 8);
+        using (var yard = Sp("-40,590! 400,574 960,580 1500,574 1960,590! 1960,1120! -40,1120!", true))
+            Fill(c, yard, s.IsWinter ? Hex("#DEE2E4") : Mix(s.Ground, Earth, .5f), 8);
+        for (int i = 0; i < 60; i++)
+        {
+            float near = Hash(i + 3), x = W * Hash(i * 5 + 1), y = 600 + 200 * near, w = 20 + 40 * near;
+            Line(c, [x, y, x + w * .5f, y - 2, x + w, y], 2 + near, InkC.A(.2f), .3f, .5f, i);
+        }
+        things();
+        return e;
+    }
+
+    static void Table(SKCanvas c, params string[] dishes)
+    {
+        Oval(c, 960, 716, 470, 16, InkC.A(.24f), 8);
+        foreach (float x in (float[])[560, 830, 1090, 1360])
+            Beam(c, x, 640, x, 716, 17, Wood);
+        Box(c, 520, 626, 1400, 650, Mix(Wood, Straw, .35f), 3.4f);
+        for (int i = 0; i < dishes.Length; i++)
+            Item(c, dishes[i], 580 + i * 95, 634, 82);
+    }
+
+    static void Steam(SKCanvas c)
+    {
+        for (int i = 0; i < 9; i += 2)
+            Furniture.Steam(c, 584 + i * 95, 566, Hex("#FBF7EC").A(.6f), .62f);
+    }
+
+    /// <summary>Everybody sits; somebody always stands up to say something.</summary>
+    public static void Wedding(SKCanvas c)
+    {
+        var e = new Evening(c);
+        Paper(c, new(0, 0, W, 600), Hex("#E8C8A0"), Hex("#DDB488"), .8f);
+        Box(c, -10, 66, W + 10, 116, Wood, 4);
+        for (float x = 20; x < W; x += 470)
+            Beam(c, x, 0, x, 596, 40, Hex("#9A3A2A"));
+        foreach (float x in (float[])[255, 1665]) // windows with paper cuttings
+        {
+            Box(c, x - 150, 170, x + 150, 420, Mix(Wood, Straw, .2f), 4);
+            Box(c, x - 136, 184, x + 136, 406, Hex("#F6E4BC"), 2.4f);
+            for (int i = 1; i < 6; i++)
+                Line(c, [x - 136 + i * 45, 184, x - 136 + i * 45, 406], 4, Wood, 0, 0);
+            foreach (float y in (float[])[258, 332])
+                Line(c, [x - 136, y, x + 136, y], 4, Wood, 0, 0);
+            Shape(c, P($"{x},{232}! {x + 64},{295}! {x},{358}! {x - 64},{295}!"), Hex("#B8382A"), 3);
+            Letters.Write(c, "囍", x, 317, 62, Hex("#F6DC9A"), SKTextAlign.Center, true);
+        }
+        using (var cloth = Sp("560,110! 1360,110! 1350,330 1362,560! 960,566 558,560! 570,330", true))
+        {
+            Wash(c, cloth, Hex("#B03A2C"), .5f, 24, .3f);
+            Outline(c, cloth, 4, InkC, 3);
+        }
+        for (int i = 0; i < 17; i++)
+            Line(c, [584 + i * 47, 116, 580 + i * 47.6f, 330, 588 + i * 47, 556], 6, InkC.A(.18f), .1f, .1f, i, 2, 2);
+        Spot(c, 960, 318, 158, Hex("#E3B85C"));
+        Spot(c, 960, 318, 148, Hex("#A12F24"));
+        Letters.Write(c, "囍", 960, 394, 214, Hex("#F3CF7C"), SKTextAlign.Center, true);
+        using (var swag = Sp("470,96! 620,200 800,150 960,188 1120,150 1300,200 1450,96! 1290,150 1120,112 960,146 800,112 630,150", true))
+        {
+            Wash(c, swag, Hex("#C4432F"), .4f, 12);
+            Outline(c, swag, 3.4f, InkC, 5);
+        }
+        // The high table: candles, and tea for those who could not come.
+        Box(c, 700, 486, 1220, 516, Hex("#5E2A20"), 3.4f);
+        foreach (float x in (float[])[730, 1190])
+            Beam(c, x, 516, x, 596, 22, Hex("#5E2A20"));
+        foreach (var (item, x) in ((string, float)[])[("tea", 880), ("tea", 1040), ("peach", 960)])
+            Item(c, item, x, 492, 70);
+        foreach (float x in (float[])[750, 1170])
+        {
+            Shape(c, P($"{x - 22},488! {x - 10},470! {x + 10},470! {x + 22},488!"), Hex("#C9A24E"), 2.6f);
+            Shape(c, P($"{x - 11},470! {x - 11},370! {x + 11},370! {x + 11},470!"), Hex("#C4372A"), 2.8f);
+        }
+        using (var floor = Gradient(0, 590, 0, H, Hex("#A4714E"), Hex("#C29468")))
+        using (var paint = new SKPaint { Shader = floor })
+            c.DrawRect(0, 592, W, H, paint);
+        Texture(c, new(0, 592, W, H), GroundTex, .6f);
+        Line(c, [0, 593, 960, 595, W, 593], 5, InkC.A(.7f), 0, 0);
+        for (int i = -10; i < 32; i++)
+            Line(c, [960 + (i * 90 - 960) * .8f, 596, 960 + (i * 90 - 960) * 1.5f, H], 3, InkC.A(.2f), 0, 0, i);
+        Shape(c, "850,604! 1070,604! 1170,1090! 750,1090!", Hex("#B8402F"), 3.4f);
+        foreach (var (x, y, size, first) in ((float, float, float, int)[])[(250, 690, 1, 4), (566, 652, .8f, 11), (1354, 652, .8f, 23), (1670, 690, 1, 30)])
+        {
+            for (int i = 0; i < 4; i++)
+                e.Person(i == 1 ? "drink" : i == 3 ? "eat" : "sit", first + i, x + (i * 85 - 128) * size, y - 26 * size, 156 * size, i < 2);
+            Oval(c, x, y + 88 * size, 190 * size, 15 * size, InkC.A(.3f), 6);
+            Shape(c, P($"{x - 173 * size},{y}! {x - 180 * size},{y + 74 * size}! {x - 96 * size},{y + 88 * size} {x},{y + 92 * size} {x + 96 * size},{y + 88 * size} {x + 180 * size},{y + 74 * size}! {x + 173 * size},{y}!"), Hex("#B23A2C"), 3.4f);
+            for (int i = -3; i < 4; i++)
+                Line(c, [x + i * 46 * size, y + 30 * size, x + i * 48 * size, y + 84 * size], 5 * size, InkC.A(.22f), .3f, .1f, i);
+            Oval(c, x, y, 175 * size, 33 * size, InkC);
+            Oval(c, x, y, 171 * size, 30 * size, Hex("#C4533F"));
+            string[] food = ["fishhead", "bamboopork", "wine", "roastchicken", "dumplings"];
+            for (int i = 0; i < food.Length; i++)
+                Item(c, food[i], x + (i - 2) * 62 * size, y + (i % 2 == 0 ? 12 : -2) * size, 64 * size);
+        }
+        e.Darken("#EBC3A2", "#D9AF9A");
+        foreach (float x in (float[])[750, 1170])
+        {
+            e.Light(x, 350, 230, "#4E3408");
+            Line(c, [x, 372, x - 9, 352, x + 1, 322], 15, Hex("#FFB84C"), .3f, .8f);
+            Line(c, [x, 370, x - 3, 354, x + 1, 338], 7, Hex("#FFF3C8"), .3f, .8f);
+        }
+        for (int i = 0; i < 10; i++)
+        {
+            float x = 96 + i * 192, y = i is 9 ? 112 : 118; // the last one hangs a little askew
+            e.Light(x, y + 46, 120, "#48300A");
+            At(c, x, y, 1, () => Lantern(c, 0, 0, 2.5f), 1, i == 9 ? 11 : 0);
+        }
+    }
+
+    /// <summary>The stage on the reef: eight flags, a gong, and the sea for those who lose.</summary>
+    public static void Contest(SKCanvas c)
+    {
+        var (e, s) = (new Evening(c), Season.In("autumn"));
+        Paper(c, new(0, 0, W, H), s.Sky, Hex("#EAD9B4"), .8f);
+        for (int i = 0; i < 7; i++)
+            Mist(c, 140 + i * 290, 150 + 90 * Hash(i), 210, 22, Hex("#FBF6EA"), .8f, 14);
+        using (var sea = Gradient(0, 400, 0, 800, Hex("#A9C3BE"), Hex("#6F9CA0"), Deep))
+        using (var paint = new SKPaint { Shader = sea })
+            c.DrawRect(0, 402, W, 700, paint);
+        Texture(c, new(0, 402, W, H), GroundTex, .4f);
+        Line(c, [0, 403, 900, 401, W, 404], 4, InkC.A(.45f), 0, 0, 3, 1);
+        Water(c, -40, W, 410, 800, Hex("#F4F6EE"), 12);
+        foreach (var (x, y, size) in ((float, float, float)[])[(300, 440, .4f), (1500, 452, .5f), (1240, 428, .3f)])
+            Figures.Boat(c, x, y, size * 1.6f);
+        using (var reef = Sp("-40,520! 60,440 160,424 250,440 330,470 420,540! 420,620 -40,640!", true))
+        {
+            Wash(c, reef, Hex("#93897A"), .5f, 18, .3f, 4);
+            Outline(c, reef, 4.4f, InkC, 4, .8f);
+        }
+        e.House("pagoda-灯屋", 190, 448, 560);
+        using (var rock = Sp("-40,610! 200,592 420,606 700,590 1300,592 1560,600 1760,586 1960,600! 1960,1120! -40,1120!", true))
+        {
+            Wash(c, rock, Hex("#B5A78C"), .5f, 20, .3f, 6);
+            Outline(c, rock, 5, InkC, 3, .8f);
+        }
+        for (int i = 0; i < 26; i++) // spray
+            Oval(c, W * Hash(i * 5), 594 - 8 * Hash(i * 3), 24 + 40 * Hash(i), 4 + 3 * Hash(i), Hex("#FBF9F0").A(.75f), 2);
+        // Eight houses, eight flags, all of one height.
+        (string Sign, string Colour)[] schools = [("渡", "#2F5573"), ("知", "#4E7A58"), ("粥", "#B98A3A"), ("赤", "#A93A28"), ("苦", "#3B6E4C"), ("鹿", "#8A5722"), ("慢", "#6E7F86"), ("三", "#4B4845")];
+        for (int i = 0; i < 8; i++)
+        {
+            float x = i < 4 ? 470 + i * 104 : 1138 + (i - 4) * 104;
+            Beam(c, x, 660, x, 270, 9, Wood);
+            At(c, x + 5, 274, 1, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
+            Letters.Write(c, schools[i].Sign, x + 42, 330, 52, Cream, SKTextAlign.Center, true);
+        }
+        Shape(c, "452,632! 1468,632! 1560,740! 360,740!", Hex("#C79E6C"), 4);
+        for (int i = 1; i < 16; i++)
+            Line(c, [452 + i * 63.5f, 634, 360 + i * 75, 738], 2.8f, InkC.A(.4f), 0, 0, i);
+        Shape(c, "360,740! 1560,740! 1552,784! 368,784!", Hex("#9A6A45"), 4);
+        for (int i = 0; i < 13; i++)
+            Beam(c, 390 + i * 95, 742, 390 + i * 95, 800, 16, Wood);
+        for (int i = 0; i < 12; i++) // those who came early
+            e.Person(i % 4 == 1 ? "wave" : i % 3 == 0 ? "sit" : "stand", i * 5 + 2, i < 5 ? 60 + i * 66 : 1500 + (i - 5) * 66, i < 5 ? 650 + i % 2 * 12 : 642 + i % 2 * 10, 116, i < 5);
+        // The gong waits at the right.
+        foreach (float x in (float[])[1660, 1820])
+            Beam(c, x, 760, x, 560, 15, Red);
+        Beam(c, 1640, 566, 1840, 566, 15, Red);
+        Line(c, [1706, 568, 1712, 600], 4, InkC, 0, 0);
+        Line(c, [1774, 568, 1768, 600], 4, InkC, 0, 0);
+        Spot(c, 1740, 650, 62, InkC);
+        Spot(c, 1740, 650, 57, Hex("#C29A4B"));
+        Spot(c, 1740, 650, 38, Hex("#D6B163"));
+        Spot(c, 1740, 650, 17, Hex("#E8CE8E"));
+        At(c, 150, 772, 1.7f, () => Notice(c, 0, "落海自理", "干衣三文"));
+    }
+
+    const float First = 500, Step = 230;
+
+    /// <summary>A floor of the stone tower. Each bout that was won here lights a niche; the fifth opens the stairs.</summary>
+    public static void Tower(SKCanvas c, int won)
+    {
+        Paper(c, new(0, 0, W, 570), Hex("#A79D8C"), Hex("#C2B49A"), .8f);
+        for (int row = 0; row < 9; row++)
+        {
+            float y = 20 + row * 62;
+            Line(c, [0, y, 960, y + 3, W, y], 3.4f, InkC.A(.3f), 0, 0, row, 1);
+            for (int i = 0; i < 14; i++)
+                Line(c, [i * 150 + row % 2 * 75, y, i * 150 + row % 2 * 75 + 2, y + 62], 3, InkC.A(.26f), 0, 0, i + row, 1);
+        }
+        string[] things = ["censer", "ricebowl", "note", "bonsai", "book"];
+        for (int i = 0; i < 5; i++)
+        {
+            float x = First + i * Step;
+            using (var niche = Sp(P($"{x - 44},336! {x - 44},254 {x},200 {x + 44},254 {x + 44},336!"), true))
+            {
+                Wash(c, niche, i < won ? Hex("#FBEBC0") : Hex("#6E675E"), .5f, 16, .15f);
+                Outline(c, niche, 4.4f, InkC, (int)x);
+            }
+            Box(c, x - 56, 334, x + 56, 350, Hex("#8E8474"), 3);
+            Item(c, things[i], x, 339, 60);
+        }
+        using (var door = Sp("452,566! 452,440 520,382 588,440 588,566!", true)) // the way in
+        {
+            Wash(c, door, Hex("#E9E2CE"), .5f, 20);
+            Outline(c, door, 6, InkC, 3);
+        }
+        Stairs(c, won > 4);
+        using (var floor = Gradient(0, 560, 0, H, Hex("#9C917E"), Hex("#C4B698")))
+        using (var paint = new SKPaint { Shader = floor })
+            c.DrawRect(0, 562, W, H, paint);
+        Texture(c, new(0, 562, W, H), GroundTex, .7f);
+        Line(c, [0, 564, 960, 566, W, 564], 5, InkC.A(.75f), 0, 0);
+        for (int i = -8; i < 28; i++)
+            Line(c, [960 + (i * 110 - 960) * .9f, 566, 960 + (i * 110 - 960) * 1.7f, H], 3, InkC.A(.24f), 0, 0, i);
+        foreach (float y in (float[])[606, 664, 744, 850])
+            Line(c, [0, y, 960, y + 3, W, y], 3, InkC.A(.22f), 0, 0, (int)y, 1);
+        foreach (float x in (float[])[396, 1540])
+        {
+            Shape(c, P($"{x - 34},0! {x - 30},566! {x + 30},566! {x + 34},0!"), Hex("#8E8474"), 4);
+            Shape(c, P($"{x - 48},584! {x - 40},548! {x + 40},548! {x + 48},584!"), Hex("#7E7565"), 4);
+        }
+        using (var beam = Sp("820,-20! 1100,-20! 1330,780! 590,780!", true))
+            Fill(c, beam, Hex("#FFF4D0").A(.3f), 30);
+        Oval(c, 960, 740, 400, 70, Hex("#FFF4D0").A(.3f), 30);
+        using (var dim = SKShader.CreateRadialGradient(new(960, 420), 1180, [Hex("#3A3A4A").A(0), Hex("#3A3A4A").A(.16f), Hex("#2E2E40").A(.62f)], [0, .42f, 1], SKShaderTileMode.Clamp))
+        using (var dark = new SKPaint { Shader = dim })
+            c.DrawRect(0, 0, W, H, dark);
+        for (int i = 0; i < won; i++)
+            Spot(c, First + i * Step, 280, 92, Hex("#FFE3A0").A(.34f), 34);
+    }
+
+    /// <summary>Painted on the wall, so well that many have walked into it; or real at last.</summary>
+    static void Stairs(SKCanvas c, bool real)
+    {
+        using var wall = RectPath(new(1300, 376, 1484, 566));
+        c.Save();
+        c.ClipPath(wall);
+        Fill(c, wall, real ? Hex("#F6E9C4") : Hex("#C9BDA2"));
+        for (int i = 0; i < 8; i++)
+            Box(c, 1306 + i * 23, 540 - i * 26, 1500, 566 - i * 26, real ? Mix(Hex("#A89A7E"), Hex("#F6E9C4"), i * .1f) : Hex("#C9BDA2"), real ? 3.4f : 2);
+        if (real)
+            Beam(c, 1310, 500, 1490, 300, 11, Wood);
+        c.Restore();
+        Outline(c, wall, real ? 6 : 3, InkC.A(real ? 1 : .5f), 4);
+    }
+}
