@@ -31,7 +31,7 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>The code of the game. The program without its sources is only built from content that was checked against them.</summary>
     public IEnumerable<string> Sources()
     {
-        string folder = Path.Combine(Content, "..", "src", "Game");
+        string folder = Path.Combine(Content, "..", "src");
         return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories) : [];
     }
 

@@ -1,9 +1,7 @@
 using Songfeng.Game.Characters;
 using Songfeng.Game.Data;
-using Songfeng.Game.Faction;
 using Songfeng.Game.Item;
 using Songfeng.Game.Martial;
-using Songfeng.Game.School;
 using Songfeng.Game.Script;
 using Songfeng.Game.Society;
 using Songfeng.Game.World;

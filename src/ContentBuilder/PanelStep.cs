@@ -1,7 +1,8 @@
 using System.Text;
 using Songfeng.Art;
 using Songfeng.Engine;
-using Songfeng.Game.Ui;
+using Songfeng.Game.Framework;
+using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder;
 
@@ -12,16 +13,21 @@ static class PanelStep
     {
         Pictures.Source = new Measures();
         var markup = new Markup(frame => build.Read($"panels/frames/{frame}.xml"));
+        var names = new HashSet<string>();
         foreach (string file in build.Files("panels", "*.xml"))
         {
-            string xml = build.Read(file);
-            build.Pack(file, Encoding.UTF8.GetBytes(xml));
-            if (file.StartsWith("panels/frames/", StringComparison.Ordinal))
+            string xml = build.Read(file), name = Path.GetFileNameWithoutExtension(file);
+            bool isFrame = file.StartsWith("panels/frames/", StringComparison.Ordinal);
+            // Folders are for people: the game finds a panel by its name.
+            build.Pack(isFrame ? file : $"panels/{name}.xml", Encoding.UTF8.GetBytes(xml));
+            if (isFrame)
                 continue;
+            if (!names.Add(name))
+                build.Problems.Add(file, null, "there is another panel of this name");
             Log.ErrorLogged += Report;
             try
             {
-                Check(markup, Path.GetFileNameWithoutExtension(file), xml, (line, what) => build.Problems.Add(file, line, what));
+                Check(markup, name, xml, (line, what) => build.Problems.Add(file, line, what));
             }
             catch (Exception e) when (e is MarkupException or IOException)
             {

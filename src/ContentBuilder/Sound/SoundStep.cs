@@ -7,6 +7,7 @@ using System.Reflection.PortableExecutable;
 using System.Text;
 using System.Text.RegularExpressions;
 using Songfeng.Game.Data;
+using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder.Sound;
 
@@ -62,11 +63,14 @@ public static partial class SoundStep
                 foreach (Match match in Quoted().Matches(line))
                     yield return (file, number + 1, match.Groups[1].Value);
 
-        using var game = new PEReader(File.OpenRead(typeof(AudioManager).Assembly.Location));
-        var code = game.GetMetadataReader();
-        for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = code.GetNextHandle(text))
-            if (code.GetUserString(text) is var name && name.EndsWith(".ogg", StringComparison.Ordinal))
-                yield return ("src/Game", null, name);
+        foreach (var (folder, type) in ((string, Type)[])[("src/Game", typeof(AudioManager)), ("src/Panels", typeof(PanelBase))])
+        {
+            using var program = new PEReader(File.OpenRead(type.Assembly.Location));
+            var code = program.GetMetadataReader();
+            for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = code.GetNextHandle(text))
+                if (code.GetUserString(text) is var name && name.EndsWith(".ogg", StringComparison.Ordinal))
+                    yield return (folder, null, name);
+        }
     }
 
     [GeneratedRegex("\"([^\"]+\\.ogg)\"")]

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Songfeng.Art.Portraits;
 using Songfeng.Engine;
-using Songfeng.Game.Battle;
+using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 

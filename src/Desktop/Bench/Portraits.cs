@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
-using Songfeng.Game.Ui;
+using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,8 +1,8 @@
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
-using Songfeng.Game;
 using Songfeng.Game.Data;
 using Songfeng.Game.Framework;
+using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -3,8 +3,8 @@ using System.Globalization;
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
-using Songfeng.Game;
-using Songfeng.Game.Ui;
+using Songfeng.Game.Framework;
+using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,7 +1,7 @@
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
+using Songfeng.Game.Framework;
 using Songfeng.Game.Martial;
-using Songfeng.Game.Util;
 
 namespace Songfeng.Desktop.Commands;
 

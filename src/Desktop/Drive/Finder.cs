@@ -1,8 +1,7 @@
 using System.IO.Enumeration;
 using System.Text.RegularExpressions;
 using Songfeng.Engine;
-using Songfeng.Game.Ui;
-using Songfeng.Game.Util;
+using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 

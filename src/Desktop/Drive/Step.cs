@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Numerics;
 using Songfeng.Engine;
-using Songfeng.Game;
 using Songfeng.Game.Framework;
 using Songfeng.Game.School;
-using Songfeng.Game.Ui;
+using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 

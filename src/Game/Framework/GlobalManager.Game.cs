@@ -117,7 +117,7 @@ public sealed partial class GlobalManager
         var texts = LocalizationManager.Instance;
         string school = ArchiveModel.Instance.mCurArchiveData?.SchoolName ?? "";
         AudioManager.Instance.PlayGameOverMusic();
-        Panels.OpenUnique(PanelEnum.Map, PanelMap.AsInk);
+        Panels.OpenUnique(PanelEnum.Map, "ink");
         Panels.Ask(texts.ReplaceParam(texts.GetText(ConstText.GameOver), "School", school), canRefuse: false, _ => EndGameImmediate());
     }
 

@@ -23,7 +23,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     /// <summary>Some table or model failed during the start: the game cannot be played.</summary>
     public static bool HasError { get; private set; }
 
-    public static Panels Panels { get; set; } = new();
+    public static PanelHost Panels { get; set; } = new();
 
     public GlobalState mGlobalState { get; private set; }
 

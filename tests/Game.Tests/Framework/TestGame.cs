@@ -101,7 +101,7 @@ sealed class TestGame : IDisposable
 }
 
 /// <summary>Remembers which panels are open and what messages said.</summary>
-sealed class SpyPanels : Panels
+sealed class SpyPanels : PanelHost
 {
     public List<PanelEnum> Opened { get; } = [];
     public List<string> Messages { get; } = [];

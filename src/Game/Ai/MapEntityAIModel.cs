@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Ai;
-
-/// <summary>What people on the map intend, and how they weigh it.</summary>
-public sealed partial class MapEntityAIModel : ModelBase<MapEntityAIModel>;

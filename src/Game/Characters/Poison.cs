@@ -1,0 +1,126 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.Characters;
+
+/// <summary>A poison in somebody's body.</summary>
+public sealed class Poison
+{
+    PoisonEffect? effect;
+
+    public int ID { get; init; }
+    public string EffectID { get; init; } = "";
+
+    /// <summary>How strong the last dose was, and how much this body makes of it.</summary>
+    public float PowerFactor { get; set; }
+    public float EffectFactor { get; set; }
+    public InjuryStatus Status { get; set; }
+    public int TreatEffect { get; set; }
+    public int Progress { get; set; }
+    public int SkillLevel { get; set; }
+    public int PoisonerID { get; set; }
+    public int TargetID { get; set; }
+
+    /// <summary>The quarter in which it acts next.</summary>
+    public int UpdateQuarter { get; set; }
+
+    /// <summary>What it takes at present.</summary>
+    public int EffectValue { get; set; }
+
+    [JsonIgnore]
+    public PoisonEffect? Effect => effect ??= PoisonModel.Instance.GetPoisonEffect(EffectID);
+
+    Character? Target => CharacterModel.Instance.GetChrByID(TargetID);
+
+    public int GetLevel() => InjuryData.LevelOf(Progress);
+
+    public string GetLevelText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryLevelTextList[GetLevel()]);
+
+    public string GetStatusText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryStatusTextList[(int)Status]);
+
+    /// <summary>Acts and spreads. True when it is over: there is nobody or nothing left to act on.</summary>
+    public bool TakeEffect()
+    {
+        if (Target is not { } target || Effect is not { } kind)
+            return true;
+        Apply(target, kind, 1);
+        Spread(target, kind, 1 + .002f * SkillLevel);
+        if (Progress < InjuryData.MostProgress || !kind.Deadly)
+            return false;
+        PoisonModel.Instance.Kill(target, kind);
+        return true;
+    }
+
+    /// <summary>Another dose. What was treated has to be treated again.</summary>
+    public void IncreaseProgress(float factor)
+    {
+        if (Target is not { } target || Effect is not { } kind)
+            return;
+        (Status, TreatEffect) = (InjuryStatus.Untreated, 0);
+        if (Spread(target, kind, (1 + .004f * SkillLevel) * 2 * factor))
+            UpdateEffectValue();
+    }
+
+    public void UpdateEffectValue()
+    {
+        if (Target is { } target && Effect is { } kind)
+            Apply(target, kind, Resistance(target));
+    }
+
+    /// <summary>From nothing, when all values of the body have been cleared.</summary>
+    public void ApplyEffectProperty(bool updateRelateProperty)
+    {
+        if (Target is not { } target || Effect is not { Type: PoisonEffectType.None } kind)
+            return;
+        EffectValue = 0;
+        ChangeProperty(target, kind, updateRelateProperty);
+    }
+
+    public void RemoveEffect()
+    {
+        if (Target is { } target && Effect is { Type: PoisonEffectType.None } kind)
+            CharacterStatUtility.SetProperty(target, kind.EffectProperty, EffectValue, SetPropertiesAction.UnUse, true);
+    }
+
+    /// <summary>A dose of the same kind takes its place, even a weaker one.</summary>
+    public bool TryCoverPoison(PoisonEffectData newEffectData, int skillLevel)
+    {
+        if (EffectID != newEffectData.EffectID || Effect is null)
+            return false;
+        (SkillLevel, PowerFactor) = (skillLevel, newEffectData.Factor);
+        return true;
+    }
+
+    public int GetRecoverSpeed(int gengu)
+    {
+        float speed = (1 - .001f * SkillLevel) * gengu * ClinicModel.Instance.GameData.RecoverFactor[GetLevel()];
+        return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (1.5f + .01f * TreatEffect) : speed);
+    }
+
+    void Apply(Character target, PoisonEffect kind, float resistance)
+    {
+        if (kind.Type == PoisonEffectType.None)
+            ChangeProperty(target, kind, true);
+        else
+            EffectValue = (int)MathF.Ceiling(Strength(kind) * kind.BaseEffectValue * resistance);
+    }
+
+    void ChangeProperty(Character target, PoisonEffect kind, bool updateRelateProperty)
+    {
+        int plain = kind.EffectProperty.Value.GetValue(null);
+        float exact = plain * Strength(kind) * EffectFactor;
+        int now = (int)(plain < 1 ? MathF.Floor(exact) : MathF.Ceiling(exact));
+        CharacterStatUtility.SetProperty(target, kind.EffectProperty, now - EffectValue, SetPropertiesAction.Use, updateRelateProperty);
+        EffectValue = now;
+    }
+
+    bool Spread(Character target, PoisonEffect kind, float factor)
+    {
+        int growth = Math.Clamp((int)MathF.Ceiling(Resistance(target) * kind.AddProgress * factor), 0, InjuryData.MostProgress - Progress);
+        Progress += growth;
+        return growth > 0;
+    }
+
+    float Strength(PoisonEffect kind) => kind.CalcEnhanceFactor(SkillLevel, Progress) * PowerFactor;
+
+    static float Resistance(Character target) => 1 - .001f * target.GetCurrentValue(CharacterPropertyType.PoisonResist);
+}

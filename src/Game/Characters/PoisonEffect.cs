@@ -1,0 +1,64 @@
+namespace Songfeng.Game.Characters;
+
+public enum PoisonEffectType
+{
+    /// <summary>Changes a property.</summary>
+    None = 0,
+    Damage = 1,
+    ReduceMP = 2,
+    ReduceSP = 3,
+}
+
+/// <summary>The moment of a fight in which a poison acts.</summary>
+public enum PoisonTriggerType
+{
+    None = 0,
+    OnTurnStart = 1,
+    OnCostMP = 2,
+    OnRecoverMP = 3,
+    OnRecoverHP = 4,
+}
+
+/// <summary>What a poison does.</summary>
+public sealed class PoisonEffect : TableEntry
+{
+    public string TextureName = "";
+    public PoisonEffectType Type;
+    public PoisonTriggerType TriggerType;
+
+    /// <summary>How strong it is as an ingredient.</summary>
+    public int Value;
+    public bool Deadly;
+
+    /// <summary>Stronger with the poisoner's skill, with its own progress.</summary>
+    public bool SkillEffectValue, ProgressEffectValue;
+    public int AddProgress;
+    public AdditionalProperty EffectProperty = new();
+    public float BaseEffectValue;
+
+    /// <summary>What so much of it does when somebody of this skill mixed it.</summary>
+    public string GetEffectValueDetail(int skillLevel, int progress, float factor)
+    {
+        factor *= CalcEnhanceFactor(skillLevel, progress);
+        if (Type == PoisonEffectType.None)
+        {
+            float value = EffectProperty.Value.GetValue(null) * factor;
+            return EffectProperty.GetDetail((int)(value < 1 ? MathF.Floor(value) : MathF.Ceiling(value)));
+        }
+        var (texts, table) = (LocalizationManager.Instance, PoisonModel.Instance.GameData);
+        string what = texts.Format(table.PoisonEffectTypeTextMap.GetValueOrDefault(Type), (int)MathF.Ceiling(factor * BaseEffectValue));
+        return $"<color=#C83296>{texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{texts.GetText(ConstText.Comma)}{what}</color>";
+    }
+
+    public float CalcEnhanceFactor(int skillLevel, int progress) =>
+        (SkillEffectValue ? 1 + .003f * skillLevel : 1) + (ProgressEffectValue ? .000015f * progress : 0);
+
+    /// <summary>What somebody dies of it like.</summary>
+    public string GetDeathDesc(Character target)
+    {
+        var texts = LocalizationManager.Instance;
+        return Texts.GetText("DeadDesc") is { Length: > 0 } desc
+            ? texts.ReplaceParam(texts.ReplaceParam(desc, "NAME", target.Name), "IT", target.GetPersonalPronoun())
+            : texts.FormatTextID("238", target.Name);
+    }
+}

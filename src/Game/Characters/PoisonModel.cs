@@ -1,0 +1,93 @@
+namespace Songfeng.Game.Characters;
+
+public sealed class PoisonGameData
+{
+    /// <summary>Quarters between two actions of a poison.</summary>
+    public int UpdateTime = 1;
+
+    /// <summary>Who knows it mixes stronger poisons.</summary>
+    [Names("KnowledgeID")]
+    public string PoisonKnowledgeID = "";
+
+    /// <summary>When poisons act, and what they do.</summary>
+    [Names("Text")]
+    public Dictionary<PoisonTriggerType, int> PoisonTriggerTypeTextMap = [];
+    [Names("Text")]
+    public Dictionary<PoisonEffectType, int> PoisonEffectTypeTextMap = [];
+}
+
+public sealed class PoisonUserData
+{
+    public int NextPoisonID;
+    public OrderedDictionary<int, Poison> PoisonMap = [];
+}
+
+/// <summary>Poisons, and who carries them in the blood.</summary>
+public sealed partial class PoisonModel : ModelBase<PoisonModel>
+{
+    OrderedDictionary<string, PoisonEffect> effects = [];
+    PoisonUserData mUserData = new();
+
+    public PoisonGameData GameData { get; private set; } = new();
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<PoisonGameData>("Poison/Poison", table => GameData = table);
+        DataManager.Instance.LoadEntries<PoisonEffect>("Poison/PoisonEffect", LocalizationType.Poison, map => effects = map);
+    }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<PoisonUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public PoisonEffect? GetPoisonEffect(string? key) => string.IsNullOrEmpty(key) ? null : effects.GetValueOrDefault(key);
+
+    public Poison? GetPoison(int id) => mUserData.PoisonMap.GetValueOrDefault(id);
+
+    /// <summary>The worst first.</summary>
+    public int SortPoisonList(int id1, int id2) => (GetPoison(id2)?.Progress ?? 0).CompareTo(GetPoison(id1)?.Progress ?? 0);
+
+    public Poison GeneratePoison(string effectID)
+    {
+        var poison = new Poison { ID = mUserData.NextPoisonID++, EffectID = effectID, UpdateQuarter = TimeModel.Instance.TotalQuarters + GameData.UpdateTime };
+        mUserData.PoisonMap.Add(poison.ID, poison);
+        return poison;
+    }
+
+    public void RemovePoison(int id) => mUserData.PoisonMap.Remove(id);
+
+    internal void Kill(Character target, PoisonEffect kind)
+    {
+        if (target.IsJoinedSchool)
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("241", target.Name), false, _ => { });
+        else
+            RecordModel.Instance.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
+        CharacterModel.Instance.RemoveChr(target.ID, true);
+    }
+
+    void OnQuarterChanged()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        List<Poison>? due = null;
+        foreach (var poison in mUserData.PoisonMap.Values)
+            if (now >= poison.UpdateQuarter)
+                (due ??= ListPool<Poison>.Get()).Add(poison);
+        if (due is null)
+            return;
+        foreach (var poison in due)
+        {
+            poison.UpdateQuarter = now + GameData.UpdateTime;
+            if (poison.Status != InjuryStatus.Untreated || GetPoison(poison.ID) is null || !poison.TakeEffect())
+                continue;
+            if (CharacterModel.Instance.GetChrByID(poison.TargetID) is { } target)
+                target.RemovePoisonByID(poison.ID);
+            else
+                RemovePoison(poison.ID);
+        }
+        ListPool<Poison>.Recycle(due);
+    }
+}

@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Faction;
-
-/// <summary>The bounty board.</summary>
-public sealed partial class BountyModel : ModelBase<BountyModel>;

@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Faction;
-
-/// <summary>Crime, warrants and prison.</summary>
-public sealed partial class CriminalModel : ModelBase<CriminalModel>;

@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Faction;
-
-/// <summary>Shops and prices.</summary>
-public sealed partial class ShopModel : ModelBase<ShopModel>;

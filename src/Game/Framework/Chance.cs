@@ -1,0 +1,74 @@
+namespace Songfeng.Game.Framework;
+
+/// <summary>An integer from a range, both ends included.</summary>
+public record struct RandomValueInt(int Min, int Max)
+{
+    public readonly int GetValue() => GameRandom.Range(Min, Max + 1);
+}
+
+/// <summary>A number from a range, both ends included.</summary>
+public record struct RandomValueFloat(float Min, float Max)
+{
+    public readonly float GetValue() => GameRandom.Range(Min, Max);
+}
+
+/// <summary>Choices by weight and chance. All draw from <see cref="GameRandom"/>.</summary>
+public static class Chance
+{
+    /// <summary>A key, each as likely as its weight is large; nothing if all weigh nothing.</summary>
+    public static K? GetRandomByWeight<K>(IEnumerable<KeyValuePair<K, int>> weights)
+    {
+        int total = 0;
+        foreach (var (_, weight) in weights)
+            total += weight;
+        int drawn = GameRandom.Range(0, total);
+        foreach (var (key, weight) in weights)
+            if (drawn < weight)
+                return key;
+            else
+                drawn -= weight;
+        return default;
+    }
+
+    /// <summary>A position, each as likely as its weight; -1 in an empty list.</summary>
+    public static int GetRandomIdxByWeight(IReadOnlyList<float> weights, float totalWeight)
+    {
+        float drawn = GameRandom.Range(0, totalWeight);
+        for (int i = 0; i < weights.Count; i++)
+            if (drawn < weights[i])
+                return i;
+            else
+                drawn -= weights[i];
+        return weights.Count - 1;
+    }
+
+    public static T? GetRandomValue<T>(this IReadOnlyList<T> list) => list.Count > 0 ? list[GameRandom.Range(0, list.Count)] : default;
+
+    /// <summary>Shuffles so that nothing stays in its place.</summary>
+    public static void RandomSort<T>(this IList<T> list)
+    {
+        for (int i = 0; i < list.Count - 1; i++)
+        {
+            int other = GameRandom.Range(i + 1, list.Count);
+            (list[i], list[other]) = (list[other], list[i]);
+        }
+    }
+
+    /// <summary>So many numbers, each from min to max, that make up the total. False, and none, if that cannot be.</summary>
+    public static bool GetRandomNumbers(int total, int min, int max, int count, List<int> result)
+    {
+        if (max * count < total || max > total || min * count > total)
+        {
+            Log.Warning($"{count} parts from {min} to {max} cannot make up {total}.");
+            return false;
+        }
+        int sum = 0, low = total - max * (count - 1), high = total - min * (count - 1);
+        for (int i = 0; i < count; i++, low += max, high += min)
+        {
+            int part = GameRandom.Range(Math.Max(low - sum, min), Math.Min(high - sum, max) + 1);
+            result.Add(part);
+            sum += part;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Songfeng.Game.Framework;
+
+/// <summary>What the frame of the game needs of the panel manager. This one shows nothing: tests play without panels.</summary>
+public class PanelHost
+{
+    /// <summary>False if the panel can't be shown.</summary>
+    public virtual bool OpenUnique(PanelEnum panel, params object?[] args) => true;
+
+    /// <summary>Opens a panel of which several may stand open.</summary>
+    public virtual void Open(PanelEnum panel, params object?[] args) { }
+
+    public virtual void CloseUnique(PanelEnum panel) { }
+
+    public virtual void CloseAll() { }
+
+    /// <summary>Asks the player, who can only say yes if there is no other button. Without panels nobody answers.</summary>
+    public virtual void Ask(string content, bool canRefuse, Action<bool> answer) { }
+}

@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Production;
-
-/// <summary>The queues of all workshops.</summary>
-public sealed partial class ProduceModel : ModelBase<ProduceModel>;

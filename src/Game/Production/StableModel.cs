@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Production;
-
-/// <summary>Horses and their trips.</summary>
-public sealed partial class StableModel : ModelBase<StableModel>;

@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Production;
-
-/// <summary>The mine.</summary>
-public sealed partial class StopeModel : ModelBase<StopeModel>;

@@ -1,0 +1,4 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Wood, herbs and game.</summary>
+public sealed partial class ForestModel : ModelBase<ForestModel>;

@@ -1,0 +1,4 @@
+namespace Songfeng.Game.School;
+
+/// <summary>The forge.</summary>
+public sealed partial class SmithyModel : ModelBase<SmithyModel>;

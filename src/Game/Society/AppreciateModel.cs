@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Whom the game thanks.</summary>
+public sealed partial class AppreciateModel : ModelBase<AppreciateModel>;

@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>The bounty board.</summary>
+public sealed partial class BountyModel : ModelBase<BountyModel>;

@@ -1,0 +1,38 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>A kind of merits that some shops take in place of money.</summary>
+public sealed class AccumulatePointInfo
+{
+    [Names("Text")]
+    public string Name = "";
+
+    public string GetName() => LocalizationManager.Instance.GetText(Name);
+}
+
+public sealed class PointStoreGameData
+{
+    public OrderedDictionary<string, AccumulatePointInfo> AccumulatePointInfoMap = [];
+}
+
+public sealed class PointStoreUserData
+{
+    public Dictionary<string, int> AccumulatePointMap = [];
+}
+
+/// <summary>Shops that take merits in place of money, and the merits that the school has.</summary>
+public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
+{
+    PointStoreUserData mUserData = new();
+
+    public PointStoreGameData GameData { get; private set; } = new();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<PointStoreGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<PointStoreUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public int GetAccumulatePoint(string pointID) => mUserData.AccumulatePointMap.GetValueOrDefault(pointID);
+}

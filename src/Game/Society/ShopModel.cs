@@ -1,0 +1,4 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Shops and prices.</summary>
+public sealed partial class ShopModel : ModelBase<ShopModel>;

@@ -1,4 +1,0 @@
-namespace Songfeng.Game.Ui;
-
-/// <summary>Whom the game thanks.</summary>
-public sealed partial class AppreciateModel : ModelBase<AppreciateModel>;

@@ -1,9 +1,0 @@
-namespace Songfeng.Game.Ui;
-
-/// <summary>What the player may do with the people on the sheet.</summary>
-public enum CharacterDetailUIType
-{
-    Normal = 0,
-    ReadOnly = 1,
-    BattlePrepare = 2,
-}

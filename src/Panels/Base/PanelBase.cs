@@ -1,0 +1,204 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+public enum UIStatus
+{
+    NotActive = 0,
+    Show = 1,
+    Idle = 2,
+    Hiding = 3,
+    Refresh = 4,
+}
+
+/// <summary>A screen of the game. Only the panel manager moves it through its states.</summary>
+public abstract class PanelBase : Component
+{
+    const float FadeTime = .2f;
+
+    readonly Listening whileItExists = new(), whileItIsOpen = new();
+    Group group = null!;
+    IDisposable? timeStop;
+    Routine? fade;
+
+    public TransformContainer Container { get; private set; } = null!;
+
+    public PanelSettings Settings { get; internal set; } = new();
+
+    public PanelEnum panelEnum { get; internal set; }
+
+    public int PanelID => Node.Id;
+
+    public int RunTimeLayer { get; internal set; }
+
+    public UILayer UILayer => UIManager.Instance.GetLayer(RunTimeLayer);
+
+    public bool BlocksRaycasts => group.BlocksPointer;
+
+    /// <summary>It explains something while the pointer rests there, and takes neither pointer nor keys.</summary>
+    internal bool OnlyShows { get; private set; }
+
+    public bool isOpen { get; private set; }
+
+    public UIStatus status { get; private set; }
+
+    /// <summary>Once, when the panel is made.</summary>
+    protected abstract void Init(object?[] args);
+
+    /// <summary>Fills the panel as it opens.</summary>
+    protected abstract void Show(object?[] args);
+
+    /// <summary>Fills the open panel anew.</summary>
+    protected virtual void Refresh(object?[] args) { }
+
+    protected virtual void OnIdle(object?[] args) { }
+
+    /// <summary>The player pressed Enter while this was the topmost pop-up.</summary>
+    public virtual void OnConfirm() { }
+
+    /// <summary>The player pressed Esc while this was the topmost pop-up.</summary>
+    public virtual void OnCancel() => Close();
+
+    protected virtual void Hide() { }
+
+    /// <summary>Hears an event until the panel is hidden; if it began in Init, as long as the panel exists.</summary>
+    protected void Listen<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
+        (status == UIStatus.NotActive ? whileItExists : whileItIsOpen).To(key, listener);
+
+    /// <summary>From now on an open panel hears nothing that it began to hear when it opened.</summary>
+    protected void StopListening() => whileItIsOpen.End();
+
+    public void Close() => UIManager.Instance.Close(this);
+
+    /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>
+    public virtual bool IsCover(PanelBase targetPanel)
+    {
+        if (Settings.IsConstantUI || !isOpen || targetPanel == this)
+            return false;
+        bool above = RunTimeLayer > targetPanel.RunTimeLayer || RunTimeLayer == targetPanel.RunTimeLayer && Node.Index > targetPanel.Node.Index;
+        return above && (Settings.Type == PanelType.Window || Settings.BlockUI);
+    }
+
+    protected override void OnCreate()
+    {
+        Container = TransformContainer.Of(Node);
+        group = Node.GetOrAdd<Group>();
+        (group.Alpha, group.BlocksPointer, group.Interactable) = (0, false, false);
+    }
+
+    internal void Create(object?[] args) => Init(args);
+
+    internal void Destroying() => whileItExists.End();
+
+    internal void SwitchStatus(UIStatus setStatus, object?[] args)
+    {
+        status = setStatus;
+        switch (setStatus)
+        {
+            case UIStatus.Show:
+                SetOpen(true);
+                if (Settings.StopTime)
+                    timeStop ??= TimeModel.Instance.HoldTime();
+                Show(args);
+                if (Settings.PlayAudio)
+                    UIManager.Instance.PlayOpenAudio();
+                // The panel may have closed itself while it was filled.
+                if (status == UIStatus.Show)
+                    SwitchStatus(UIStatus.Idle, args);
+                break;
+            case UIStatus.Idle:
+                OnIdle(args);
+                break;
+            case UIStatus.Refresh:
+                status = UIStatus.Idle;
+                SetOpen(true);
+                Refresh(args);
+                break;
+            case UIStatus.Hiding:
+                if (Settings.PlayAudio)
+                    UIManager.Instance.PlayHideAudio();
+                SwitchStatus(UIStatus.NotActive, args);
+                break;
+            case UIStatus.NotActive:
+                timeStop?.Dispose();
+                timeStop = null;
+                SetOpen(false);
+                whileItIsOpen.End();
+                Hide();
+                if (!Settings.Cacheable)
+                    UIManager.Instance.Destroy(this);
+                break;
+        }
+    }
+
+    void SetOpen(bool open)
+    {
+        if (isOpen == open)
+            return;
+        isOpen = open;
+        OnlyShows = false;
+        // A closed panel leaves the scene's sight altogether, so that it costs nothing a frame.
+        Node.Active = open;
+        fade?.Stop();
+        if (open && Settings.DoFade)
+            fade = StartRoutine(FadeIn());
+        else
+            SetVisible(open ? 1 : 0, open);
+    }
+
+    /// <summary>Goes on while the game stands still; the panel takes input when it is there.</summary>
+    IEnumerator<Wait> FadeIn()
+    {
+        for (float t = 0; t < FadeTime; t += Clock.UnscaledDelta)
+        {
+            SetVisible(t / FadeTime, false);
+            yield return Wait.Frame;
+        }
+        SetVisible(1, true);
+    }
+
+    /// <summary>It only shows something, until it is closed: whatever lies behind stays in reach.</summary>
+    internal void LetPointerThrough()
+    {
+        OnlyShows = true;
+        group.BlocksPointer = group.Interactable = false;
+    }
+
+    void SetVisible(float alpha, bool takesInput)
+    {
+        group.Alpha = alpha;
+        group.BlocksPointer = group.Interactable = takesInput && !OnlyShows;
+    }
+
+    /// <summary>Puts a child beside the pointer, to its lower right if there is room.</summary>
+    protected void SetRootPositionAccordingToMousePosition(int childIdx)
+    {
+        const float away = 20;
+        var child = (RectNode)Node.Children[childIdx];
+        Layout.ArrangeNow(child);
+        var (point, size, screen) = (EventSystem.Point, child.Size, Stage.Size);
+        float x = point.X + away + size.X > screen.X ? point.X - away - size.X : point.X + away;
+        float y = point.Y + away + size.Y > screen.Y ? screen.Y - away - size.Y : point.Y + away;
+        PlaceTopLeft(child, new(x, y));
+    }
+
+    /// <summary>Puts a child so that its corner (0 bottom left, then clockwise) stands on the point, but inside the screen.</summary>
+    protected void SetRootPositionAccordingToPosition(Vector2 canvasPoint, int cornerIndex, int childIdx)
+    {
+        var child = (RectNode)Node.Children[childIdx];
+        Layout.ArrangeNow(child);
+        var size = child.Size;
+        float x = cornerIndex is 0 or 1 ? canvasPoint.X : canvasPoint.X - size.X;
+        float y = cornerIndex is 1 or 2 ? canvasPoint.Y : canvasPoint.Y - size.Y;
+        PlaceTopLeft(child, new(x, y));
+    }
+
+    static void PlaceTopLeft(RectNode child, Vector2 canvasPoint)
+    {
+        var most = Vector2.Max(Stage.Size - child.Size, Vector2.Zero);
+        var point = Vector2.Clamp(canvasPoint, Vector2.Zero, most);
+        var parent = ((RectNode)child.Parent!).CanvasBox;
+        child.AnchorMin = child.AnchorMax = child.Pivot = new(0, 1);
+        child.Position = new(MathF.Round(point.X - parent.Left), -MathF.Round(point.Y - parent.Top));
+    }
+}

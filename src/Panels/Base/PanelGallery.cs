@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>Shows every control and frame in every state, for those who draw and write panels.</summary>
+public sealed class PanelGallery : PanelBase
+{
+    const int ManyRows = 10_000, PicturesInRow = 12;
+
+    // Those that are not as wide as a button.
+    static readonly Dictionary<string, Vector2> odd = new() { ["slip"] = new(122, 68), ["move"] = new(74, 220), ["bamboo"] = new(14, 120) };
+
+    const float PictureSide = 100;
+
+    // Controls have pages of their own, and parts of faces say nothing alone.
+    static readonly string[] notInList = ["ui_", "forehair_", "midhair_", "backhair_", "face_", "lbrow_", "rbrow_", "leye_", "reye_", "nose_", "mouth_", "beard_", "cloth_"];
+    static readonly string[] things = ["icon_book", "icon_scroll", "icon_sword_iron", "icon_gourd", "icon_tea", "icon_herb", "icon_map"];
+    static readonly string[] slips = ["Controls", "States", "Sheets", "Long", "Pictures"];
+
+    Slider mVolume = null!;
+    InputField mNameInput = null!;
+    Label mVolumeText = null!, mNameText = null!, mLinks = null!, mLinkText = null!, mAnswer = null!;
+    ItemList mStateList = null!, mLongList = null!, mPictureList = null!;
+    string[] pictures = [];
+
+    protected override void Init(object?[] args)
+    {
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        var pages = Container["Pages"]!.Node.GetOrAdd<TabGroup>();
+        foreach (string page in slips)
+            Container[page + "Slip"]!.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    pages.Switch(page);
+            });
+        pages.Switch(slips[0]);
+        mVolume.ValueChanged.Add(value => mVolumeText.Write($"{value:0}"));
+        mVolumeText.Write($"{mVolume.Value:0}");
+        mNameInput.ValueChanged.Add(text => mNameText.Text = text);
+        var links = mLinks.Node.Add<HandleHyperLink>();
+        links.onEnter = place => mLinkText.Text = place;
+        links.onExit = _ => mLinkText.Text = "";
+        Container["HintBtn"]!.ToolTip.Init(PanelEnum.ToolTip, Container["Story"]!.Text!.Text);
+        Container["AmountBtn"]!.SetButtonOnClick(() =>
+        {
+            PanelEditAmount.SetArgs(1, 1, 250, 100, "购买草药", amount => mAnswer.Text = $"{amount}", amount => $"共需{amount / 10}文");
+            UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        });
+        Container["LineBtn"]!.SetButtonOnClick(() => Write("改　名", "松风", FieldLines.Single, 12, trimSpace: false));
+        Container["NoteBtn"]!.SetButtonOnClick(() => Write("批　注", "", FieldLines.WrappedSubmit, 60, trimSpace: true));
+        Container["NoticeBtn"]!.SetButtonOnClick(() => UIManager.Instance.ShowFloating("银两不足。"));
+        ShowStates();
+        mLongList.Init(ShowRow);
+        mLongList.SetDynamicTotalCount(ManyRows);
+        pictures = [.. (Pictures.Source?.Names ?? []).Where(name => !notInList.Contains(name[..(name.IndexOf('_') + 1)]))];
+        mPictureList.Init(ShowPictures);
+        mPictureList.SetDynamicTotalCount((pictures.Length + PicturesInRow - 1) / PicturesInRow);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        Container["Life"]!.Bar!.Set(412, 570);
+        Container["Force"]!.Bar!.Set(144, 300);
+        Container["Spirit"]!.Bar!.Set(70, 100);
+    }
+
+    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    {
+        Title = title,
+        Value = value,
+        LineType = lines,
+        CharacterLimit = limit,
+        TrimSpace = trimSpace,
+        ConfirmAction = text => mAnswer.Text = text,
+    });
+
+    void ShowRow(Node cell, int index)
+    {
+        var row = TransformContainer.Of(cell);
+        row["Name"]!.Text!.Write($"第{index + 1}卷");
+        row["Number"]!.Text!.Write($"{index * 37 % 1000}");
+        row["Icon"]!.Image!.Sprite = things[index % things.Length];
+    }
+
+    void ShowPictures(Node cell, int row)
+    {
+        var shelf = cell.Get<ItemList>()!;
+        if (shelf.Count == 0)
+        {
+            shelf.Init();
+            shelf.InstantiateItemList(PicturesInRow);
+        }
+        for (int i = 0; i < PicturesInRow; i++)
+        {
+            int index = row * PicturesInRow + i;
+            var entry = shelf.GetItemInList(i)!;
+            entry.Active = index < pictures.Length;
+            if (!entry.Active)
+                continue;
+            string name = pictures[index];
+            var picture = entry.Find("Picture")!.Get<Image>()!;
+            picture.Sprite = name;
+            var size = picture.NativeSize == Vector2.Zero ? new(PictureSide) : picture.NativeSize;
+            picture.Rect.Size = size * (PictureSide / Math.Max(size.X, size.Y));
+            entry.Find("Name")!.Get<Label>()!.Text = name[(name.IndexOf('_') + 1)..];
+        }
+    }
+
+    /// <summary>Each style as its widgets wear it, whatever the pointer does.</summary>
+    void ShowStates()
+    {
+        mStateList.Init();
+        foreach (string name in Styles.Names)
+        {
+            var style = Styles.Find(name)!;
+            var row = (RectNode)mStateList.InstantiateItem();
+            var parts = TransformContainer.Of(row);
+            parts["StyleName"]!.Text!.Text = name;
+            var looks = parts["Looks"]!.ItemList!;
+            looks.Init();
+            foreach (var state in Enum.GetValues<WidgetState>())
+                row.Height = Math.Max(row.Height, 20 + ShowState(looks.InstantiateItem(), name, style, state));
+        }
+    }
+
+    /// <summary>How high it is.</summary>
+    static float ShowState(Node cell, string name, Style style, WidgetState state)
+    {
+        var (picture, text) = (cell.Find("Picture")!.Get<Image>()!, cell.Find("Text")!.Get<Label>()!);
+        picture.Sprite = style[state].Picture;
+        picture.UseNativeSize();
+        if (odd.TryGetValue(name, out var size))
+            picture.Rect.Size = size;
+        text.Color = style[state].Text ?? Label.Ink;
+        text.Node.Active = style[state].Text is not null;
+        text.Vertical = size.Y > size.X;
+        if (style.Box is { } box)
+        {
+            picture.Rect.Position = new(-40, 0);
+            text.Rect.Fill(left: 70 + box.X / 2);
+            (text.Align, text.Bold, text.Size) = (Align.Left, false, 26);
+        }
+        return picture.Rect.Height;
+    }
+}

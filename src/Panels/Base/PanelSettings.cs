@@ -1,0 +1,52 @@
+namespace Songfeng.Panels;
+
+public enum PanelType
+{
+    Window = 0,
+    PopUp = 1,
+}
+
+/// <summary>How a panel behaves among the others: the attributes of its file's root.</summary>
+public sealed class PanelSettings
+{
+    /// <summary>A closed panel stays alive for the next time.</summary>
+    public bool Cacheable = true;
+
+    /// <summary>Panels of higher layers lie above.</summary>
+    public int Layer;
+    public PanelType Type;
+
+    /// <summary>A pop-up that shuts off what lies below it.</summary>
+    public bool BlockUI;
+
+    /// <summary>Part of the frame around the game: never counts as covering another.</summary>
+    public bool IsConstantUI;
+    public bool StopTime;
+    public bool DoFade;
+
+    /// <summary>The message log stays in reach while this pop-up blocks the rest.</summary>
+    public bool ShowRecord;
+
+    /// <summary>Closes whenever any panel opens.</summary>
+    public bool AutoHide;
+    public bool PlayAudio;
+
+    public bool Set(string attribute, string value)
+    {
+        switch (attribute)
+        {
+            case "cacheable": Cacheable = Values.Flag(value); break;
+            case "layer": Layer = (int)Values.Number(value); break;
+            case "type": Type = Values.Name<PanelType>(value); break;
+            case "block": BlockUI = Values.Flag(value); break;
+            case "constant": IsConstantUI = Values.Flag(value); break;
+            case "stop-time": StopTime = Values.Flag(value); break;
+            case "fade": DoFade = Values.Flag(value); break;
+            case "show-record": ShowRecord = Values.Flag(value); break;
+            case "auto-hide": AutoHide = Values.Flag(value); break;
+            case "sound": PlayAudio = Values.Flag(value); break;
+            default: return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text;
+
+namespace Songfeng.Panels;
+
+/// <summary>The panels' files, read when a panel is first wanted, and the classes that work with them.</summary>
+public static class PanelTemplates
+{
+    public readonly record struct Template(RectNode Root, PanelSettings Settings);
+
+    static PanelTemplates()
+    {
+        Markup.TextOf = LocalizationManager.Instance.GetText;
+        Markup.ComponentOf = PartOf;
+    }
+
+    static readonly Dictionary<PanelEnum, Template> read = [];
+    static readonly Markup markup = new(static frame => ReadFile($"panels/frames/{frame}.xml") ?? throw new FormatException($"there is no frame '{frame}'"));
+
+    /// <summary>A new panel of this kind, not yet initialised; null, and one line in the log, if there is none.</summary>
+    public static PanelBase? Create(PanelEnum kind, Node parent)
+    {
+        if (ClassOf(kind) is not { } type)
+        {
+            Log.ErrorOnce($"Nothing can open the panel {kind} yet.");
+            return null;
+        }
+        try
+        {
+            if (!read.TryGetValue(kind, out var template))
+                read[kind] = template = Read(markup, $"Panel{kind}", ReadFile($"panels/Panel{kind}.xml") ?? throw new FileNotFoundException($"Panel{kind}.xml"));
+            var node = template.Root.Clone(parent);
+            var panel = node.Add((PanelBase)Activator.CreateInstance(type)!);
+            (panel.Settings, panel.panelEnum) = (template.Settings, kind);
+            BindAll(node, static (b, what) => Log.ErrorOnce($"line {b.Line}: {what}"));
+            return panel;
+        }
+        catch (Exception e)
+        {
+            Log.ErrorOnce($"The panel {kind} cannot be made", e);
+            return null;
+        }
+    }
+
+    /// <summary>Panels and parts of panels are found by their names, so there is no list of them to keep.</summary>
+    public static Type? ClassOf(PanelEnum kind) => Find($"Panel{kind}");
+
+    public static Component? PartOf(string name) =>
+        Find(name) is { } type && typeof(Component).IsAssignableFrom(type) ? (Component)Activator.CreateInstance(type)! : null;
+
+    static Type? Find(string name) => Type.GetType($"{typeof(PanelBase).Namespace}.{name}");
+
+    public static Template Read(Markup markup, string name, string xml)
+    {
+        var settings = new PanelSettings();
+        var root = markup.Read(xml, name + ".xml", settings.Set);
+        root.Name = name;
+        root.Fill();
+        return new(root, settings);
+    }
+
+    /// <summary>Gives every component that asked for parts its parts.</summary>
+    public static void BindAll(Node node, Action<Bindings.Binding, string> problem)
+    {
+        if (node.Get<Bindings>() is { } bindings && HostOf(node) is { } host)
+            bindings.Apply(host, problem);
+        foreach (var child in node.Children)
+            BindAll(child, problem);
+
+        static Component? HostOf(Node node)
+        {
+            Component? last = null;
+            foreach (var c in node.Components)
+                if (c is PanelBase or IPanelPart)
+                    last = c;
+            return last;
+        }
+    }
+
+    static string? ReadFile(string file) => Package.Read(file) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+}
+
+/// <summary>A component inside a panel that takes parts of the file into its own fields.</summary>
+public interface IPanelPart;

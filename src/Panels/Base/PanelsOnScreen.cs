@@ -1,0 +1,34 @@
+namespace Songfeng.Panels;
+
+/// <summary>Lets the frame of the game open panels.</summary>
+sealed class PanelsOnScreen : PanelHost
+{
+    string? asked;
+
+    public override bool OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args) is not null;
+
+    public override void Open(PanelEnum panel, params object?[] args) => UIManager.Instance.Open(panel, args);
+
+    public override void CloseUnique(PanelEnum panel) => UIManager.Instance.CloseUnique(panel);
+
+    public override void CloseAll() => UIManager.Instance.CloseAll();
+
+    /// <summary>Who closes the window again and again is asked once.</summary>
+    public override void Ask(string content, bool canRefuse, Action<bool> answer)
+    {
+        if (asked == content && UIManager.Instance.IsUniquePanelOpened(PanelEnum.Prompt))
+            return;
+        asked = content;
+        UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+        {
+            Content = content,
+            Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
+            YesText = canRefuse ? null : LocalizationManager.Instance.GetText(ConstText.Confirm),
+            Callback = yes =>
+            {
+                asked = null;
+                answer(yes);
+            },
+        });
+    }
+}

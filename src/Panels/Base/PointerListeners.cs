@@ -1,0 +1,61 @@
+namespace Songfeng.Panels;
+
+/// <summary>Tells one listener each of clicks on its node. <see cref="TransformContainer"/> is the way to it.</summary>
+public sealed class UIClickListener : Component, IPointerClick, IPointerDown
+{
+    public Action<Node, PointerEvent>? mOnPointerClick, mOnDoublePointerClick, mOnRightClick;
+
+    public static UIClickListener Get(Node node) => Listeners.On<UIClickListener>(node);
+
+    public void OnPointerClick(in PointerEvent e)
+    {
+        if (e.Button == PointerButton.Right)
+            mOnRightClick?.Invoke(Node, e);
+        if (e.Button != PointerButton.Left)
+            return;
+        // The second click of two belongs to the other listener, if there is one.
+        if (e.Clicks == 1 || mOnDoublePointerClick is null)
+            mOnPointerClick?.Invoke(Node, e);
+        if (e.Clicks == 2)
+            mOnDoublePointerClick?.Invoke(Node, e);
+    }
+
+    /// <summary>The press is not meant for what lies around.</summary>
+    public void OnPointerDown(in PointerEvent e) { }
+}
+
+public sealed class UIEnterExitListener : Component, IPointerEnter, IPointerExit
+{
+    public Action<Node, PointerEvent>? onPointerEnter, onPointerExit;
+
+    public static UIEnterExitListener Get(Node node) => Listeners.On<UIEnterExitListener>(node);
+
+    public void OnPointerEnter(in PointerEvent e) => onPointerEnter?.Invoke(Node, e);
+
+    public void OnPointerExit(in PointerEvent e) => onPointerExit?.Invoke(Node, e);
+}
+
+public sealed class UIDragListener : Component, IDrag
+{
+    public Action<Node, PointerEvent>? onBeginDrag, onDrag, onEndDrag;
+
+    public static UIDragListener Get(Node node) => Listeners.On<UIDragListener>(node);
+
+    public void OnBeginDrag(in PointerEvent e) => onBeginDrag?.Invoke(Node, e);
+
+    public void OnDrag(in PointerEvent e) => onDrag?.Invoke(Node, e);
+
+    public void OnEndDrag(in PointerEvent e) => onEndDrag?.Invoke(Node, e);
+}
+
+static class Listeners
+{
+    /// <summary>The listener of the node, which takes the pointer from now on.</summary>
+    public static T On<T>(Node node) where T : Component, new()
+    {
+        if (node.Get<T>() is { } there)
+            return there;
+        ((RectNode)node).TakePointer();
+        return node.Add<T>();
+    }
+}

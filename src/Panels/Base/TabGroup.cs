@@ -1,0 +1,18 @@
+namespace Songfeng.Panels;
+
+/// <summary>Shows one of several pages: the children of its node.</summary>
+public sealed class TabGroup : Component
+{
+    /// <summary>Shows the page of this name.</summary>
+    public void Switch(string name)
+    {
+        foreach (var page in Node.Children.ToArray())
+            page.Active = page.Name == name;
+    }
+
+    public void Switch(int index)
+    {
+        for (int i = 0; i < Node.Children.Length; i++)
+            Node.Children[i].Active = i == index;
+    }
+}

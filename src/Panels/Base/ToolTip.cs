@@ -1,0 +1,64 @@
+namespace Songfeng.Panels;
+
+/// <summary>Shows a panel of details while the pointer rests on its node.</summary>
+public sealed class ToolTip : Component, IPointerEnter, IPointerExit
+{
+    object?[] mArgs = [];
+    PanelEnum mPanelEnum;
+    PanelBase? panel;
+    int? layer;
+
+    public bool IsInitialized { get; private set; }
+
+    public bool IsShowing { get; private set; }
+
+    public void Init(PanelEnum panelEnum, params object?[] args)
+    {
+        (mPanelEnum, mArgs, layer, IsInitialized) = (panelEnum, args, null, true);
+        Rect.TakePointer();
+    }
+
+    public void InitWithLayer(PanelEnum panelEnum, int inLayer, params object?[] args)
+    {
+        Init(panelEnum, args);
+        layer = inLayer;
+    }
+
+    public void UnInit() => IsInitialized = false;
+
+    public void OnPointerEnter(in PointerEvent e)
+    {
+        if (!IsInitialized)
+            return;
+        IsShowing = true;
+        panel = layer is { } index
+            ? UIManager.Instance.OpenUniqueInLayer(mPanelEnum, index, mArgs)
+            : UIManager.Instance.OpenUnique(mPanelEnum, mArgs);
+        // Else it would take the pointer from this node, close, give it back, open ...
+        panel?.LetPointerThrough();
+    }
+
+    public void OnPointerExit(in PointerEvent e) => HidePanel();
+
+    protected override void OnDisable() => HidePanel();
+
+    void HidePanel()
+    {
+        if (!IsShowing)
+            return;
+        IsShowing = false;
+        panel?.Close();
+        panel = null;
+    }
+}
+
+/// <summary>Explains its node in a sentence when it is clicked.</summary>
+public sealed class SimpleToolTip : Component, IPointerClick, IPanelPart
+{
+    /// <summary>Set in the panel's file; "@" and a key stand for a text of the language table.</summary>
+    public string Content = "";
+
+    protected override void OnCreate() => Rect.TakePointer();
+
+    public void OnPointerClick(in PointerEvent e) => UIManager.Instance.OpenUnique(PanelEnum.ToolTip, Markup.Text(Content));
+}

@@ -1,0 +1,58 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// A panel's way to its parts: <c>Container["CloseBtn"]</c> finds a child by name, and the answer knows its widgets. It
+/// lives on the node itself, so a node has one and it goes with the node.
+/// </summary>
+public sealed class TransformContainer : Component
+{
+    public static TransformContainer Of(Node node) => node.Get<TransformContainer>() ?? node.Add<TransformContainer>();
+
+    /// <summary>The nearest part of this name, or path; null if there is none.</summary>
+    public TransformContainer? this[string name] => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
+
+    public string Name { get => Node.Name; set => Node.Name = value; }
+
+    public bool Active { get => Node.Active; set => Node.Active = value; }
+
+    public Label? Text => Node.Get<Label>();
+    public Image? Image => Node.Get<Image>();
+    public Button? Button => Node.Get<Button>();
+    public Toggle? Toggle => Node.Get<Toggle>();
+    public ToggleGroup? ToggleGroup => Node.Get<ToggleGroup>();
+    public Slider? Slider => Node.Get<Slider>();
+    public Dropdown? Dropdown => Node.Get<Dropdown>();
+    public InputField? InputField => Node.Get<InputField>();
+    public ScrollView? ScrollRect => Node.Get<ScrollView>();
+    public ItemList? ItemList => Node.Get<ItemList>();
+    public ProgressBar? Bar => Node.Get<ProgressBar>();
+    public TabGroup TabGroup => Node.GetOrAdd<TabGroup>();
+    public Group CanvasGroup => Node.GetOrAdd<Group>();
+    public ToolTip ToolTip => Node.GetOrAdd<ToolTip>();
+
+    // Each of these has one listener: the last that was set, or nobody after null.
+
+    public void SetButtonOnClick(Action? action) => Button?.Click.Set(action);
+
+    public void SetToggleOnValueChanged(Action<bool>? action) => Toggle?.ValueChanged.Set(action);
+
+    public void SetDropdownOnValueChanged(Action<int>? action) => Dropdown?.ValueChanged.Set(action);
+
+    public void SetInputFieldOnEndEdit(Action<string>? action) => InputField?.EndEdit.Set(action);
+
+    public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnPointerClick = action;
+
+    public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnRightClick = action;
+
+    public void SetOnDoubleClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnDoublePointerClick = action;
+
+    public void SetOnPointerEnter(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).onPointerEnter = action;
+
+    public void SetOnPointerExit(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).onPointerExit = action;
+
+    public void SetOnBeginDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onBeginDrag = action;
+
+    public void SetOnDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onDrag = action;
+
+    public void SetOnEndDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onEndDrag = action;
+}

@@ -1,0 +1,93 @@
+namespace Songfeng.Panels;
+
+/// <summary>The pile of open pop-ups and the one cover that lies under the topmost that blocks.</summary>
+public sealed partial class UIManager
+{
+    /// <summary>Topmost first.</summary>
+    readonly List<PanelBase> popUps = [];
+    readonly Dictionary<int, Node> clickBlockers = [];
+    UIBlocker? cover;
+
+    public bool HasPopUpPanel() => popUps.Count > 0;
+
+    /// <summary>A shield under a panel: a click beside the panel calls back once.</summary>
+    public void AddBlocker(PanelBase panel, Action callback)
+    {
+        if (clickBlockers.ContainsKey(panel.PanelID))
+            return;
+        var shield = new RectNode("Blocker", panel.UILayer.layerTrans).Fill();
+        shield.Index = panel.Node.Index;
+        var surface = shield.Add<Image>();
+        (surface.Sprite, surface.TakesPointer) = ("", true);
+        clickBlockers.Add(panel.PanelID, shield);
+        shield.Add<Button>().Click.Add(() =>
+        {
+            callback();
+            RemoveBlocker(panel.PanelID);
+        });
+    }
+
+    public void RemoveBlocker(int panelID)
+    {
+        if (clickBlockers.Remove(panelID, out var shield))
+            shield.Destroy();
+    }
+
+    void ClearBlockers()
+    {
+        foreach (var shield in clickBlockers.Values)
+            shield.Destroy();
+        clickBlockers.Clear();
+    }
+
+    void AddPopUp(PanelBase panel)
+    {
+        if (popUps.Contains(panel))
+            return;
+        popUps.RemoveAll(static p => p.IsDestroyed || !p.isOpen);
+        int at = popUps.FindIndex(p => IsBelow(p, panel));
+        popUps.Insert(at < 0 ? popUps.Count : at, panel);
+        MoveCover();
+    }
+
+    void ResortPopUp(PanelBase panel)
+    {
+        if (popUps.Remove(panel))
+            AddPopUp(panel);
+    }
+
+    void RemovePopUp(PanelBase panel)
+    {
+        popUps.Remove(panel);
+        MoveCover();
+    }
+
+    void MoveCover()
+    {
+        if (popUps.Find(static p => p.Settings.BlockUI) is not { } panel)
+        {
+            if (cover is not null)
+                cover.Node.Active = false;
+            return;
+        }
+        cover ??= UIBlocker.Create(Root);
+        var layer = panel.UILayer.layerTrans;
+        cover.Node.SetParent(layer);
+        cover.Node.Index = panel.Node.Index - (cover.Node.Index < panel.Node.Index ? 1 : 0);
+        cover.Node.Active = true;
+        cover.Show(panel.Settings.ShowRecord);
+    }
+
+    void OnKey(InputEvent e)
+    {
+        if (e.Key is not (Key.Enter or Key.Escape) || popUps.Find(static p => !p.OnlyShows) is not { BlocksRaycasts: true } panel)
+            return;
+        if (e.Key == Key.Enter)
+            panel.OnConfirm();
+        else
+            panel.OnCancel();
+    }
+
+    static bool IsBelow(PanelBase a, PanelBase b) =>
+        a.RunTimeLayer < b.RunTimeLayer || a.RunTimeLayer == b.RunTimeLayer && a.Node.Index < b.Node.Index;
+}

@@ -1,0 +1,131 @@
+namespace Songfeng.Panels;
+
+/// <summary>Somebody asks something, and the player chooses an answer. Several wait for each other.</summary>
+public sealed class PanelDialog : PanelBase
+{
+    /// <summary>So long a new question cannot be answered: the second click of a double one was meant for the last.</summary>
+    const double Pause = .4;
+
+    const int NoAnswer = 0;
+    const float AnswerMargin = 20;
+
+    Image Portrait = null!;
+    Node CharacterImageRoot = null!;
+    Label TitleText = null!;
+    ItemList ButtonList = null!;
+    ScrollView Talk = null!;
+    RectNode Room = null!;
+    GrowingSheet sheet = null!;
+    float leastAnswer;
+    double answered = double.NegativeInfinity;
+
+    static Queue<DialogData> DialogQueue => QuestModel.Instance.Dialogs;
+
+    protected override void Init(object?[] args)
+    {
+        ButtonList.Init();
+        leastAnswer = ButtonList.Template!.Height;
+        sheet = new((RectNode)Container["bg"]!.Node, Room);
+        Listen(Events.Dialog.CreateButton, CreateButton);
+        Listen(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
+        Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
+            new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
+    }
+
+    protected override void Show(object?[] args) => Refresh(args);
+
+    protected override void Refresh(object?[] args)
+    {
+        if (args is [DialogData asked])
+            DialogQueue.Enqueue(asked);
+        if (args.Length == 0 || DialogQueue.Count == 1)
+            ShowFirst();
+    }
+
+    /// <summary>Who asks names the answers in the same breath. Where none came, the player can only agree.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (isOpen && ButtonList.Count == 0 && DialogQueue.TryPeek(out var dialog))
+            AddButton(dialog, NoAnswer, LocalizationManager.Instance.GetText(ConstText.Confirm));
+    }
+
+    void ShowFirst()
+    {
+        if (!DialogQueue.TryPeek(out var dialog))
+        {
+            Close();
+            return;
+        }
+        TitleText.Text = dialog.Content;
+        var speaker = CharacterModel.Instance.GetChrByID(dialog.ChrID);
+        CharacterImageRoot.Active = speaker is not null;
+        Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
+        ButtonList.Clear();
+        foreach (var (id, answer) in dialog.ContentMap)
+            AddButton(dialog, id, answer.Text);
+        sheet.Fit(Talk);
+    }
+
+    void AddButton(DialogData dialog, int id, string text)
+    {
+        var cell = TransformContainer.Of(ButtonList.InstantiateItem());
+        var words = cell["Text"]!.Text!;
+        words.Text = text;
+        cell.SetButtonOnClick(() => Answer(dialog, id));
+        // As high as its lines, whose length is known when the sheet has been arranged.
+        sheet.Fit(Talk);
+        ((RectNode)cell.Node).Height = Math.Max(leastAnswer, words.PreferredHeight + AnswerMargin);
+        sheet.Fit(Talk);
+    }
+
+    void CreateButton(string dialogID, int id, string text) => CreateButtonWithCallback(dialogID, id, text, null);
+
+    void CreateButtonWithCallback(string dialogID, int id, string text, Action? action)
+    {
+        if (DialogQueue.FirstOrDefault(waiting => waiting.DialogID == dialogID) is not { } dialog)
+            return;
+        bool known = dialog.ContentMap.Count == 0 && ButtonList.Count > 0 || dialog.ContentMap.ContainsKey(id);
+        dialog.ContentMap[id] = new() { Text = text, Action = action };
+        if (dialog != DialogQueue.Peek())
+            return;
+        if (known)
+            ShowFirst();
+        else
+            AddButton(dialog, id, text);
+    }
+
+    void Answer(DialogData dialog, int id)
+    {
+        if (Clock.Now - answered < Pause)
+            return;
+        answered = Clock.Now;
+        try
+        {
+            Act(dialog, id);
+        }
+        finally
+        {
+            // What the answer has led to was asked behind it, and comes next.
+            DialogQueue.TryDequeue(out _);
+            ShowFirst();
+        }
+    }
+
+    static void Act(DialogData dialog, int id)
+    {
+        var answer = dialog.ContentMap.GetValueOrDefault(id);
+        if ((answer?.End is { } end ? end.Happen : answer?.Action) is { } action)
+        {
+            action();
+            return;
+        }
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
+        context.SetIntArg(ContextArgType.ClickedButtonID, id);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    /// <summary>Whoever asks wants an answer.</summary>
+    public override void OnCancel() { }
+}

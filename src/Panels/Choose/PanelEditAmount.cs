@@ -1,0 +1,60 @@
+namespace Songfeng.Panels;
+
+/// <summary>Lets the player choose a whole number between two bounds, step by step.</summary>
+public sealed class PanelEditAmount : PanelBase
+{
+    sealed record UIArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback, Func<int, string>? ExtraTextFunc);
+
+    static UIArgs? next;
+
+    Slider mSlider = null!;
+    Label TitleText = null!, AmountText = null!, ExtraText = null!;
+
+    // What was asked when it opened: the next question doesn't change this one.
+    UIArgs asked = null!;
+
+    int Amount => (int)mSlider.Value * asked.Multiple;
+
+    /// <summary>
+    /// What to ask for; then open the panel without arguments. The bounds count steps, a step is worth <paramref name="multiple"/>,
+    /// and the callback gets the amount. The extra text tells something about an amount, such as its price.
+    /// </summary>
+    public static void SetArgs(int curValue, int minValue, int maxValue, int multiple, string title, Action<int> callback, Func<int, string>? extraTextFunc = null) =>
+        next = new(curValue, minValue, maxValue, multiple, title, callback, extraTextFunc);
+
+    protected override void Init(object?[] args)
+    {
+        Container["AddBtn"]!.SetButtonOnClick(() => mSlider.Value++);
+        Container["MinusBtn"]!.SetButtonOnClick(() => mSlider.Value--);
+        Container["CancelBtn"]!.SetButtonOnClick(Close);
+        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirmBtn);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        asked = next ?? throw new InvalidOperationException("Nobody has said which amount.");
+        TitleText.Text = asked.Title;
+        mSlider.ValueChanged.Clear();
+        (mSlider.Min, mSlider.Max) = (asked.MinValue, asked.MaxValue);
+        mSlider.SetQuietly(asked.CurValue);
+        mSlider.ValueChanged.Set(OnSliderValueChanged);
+        OnSliderValueChanged(mSlider.Value);
+    }
+
+    void OnSliderValueChanged(float value)
+    {
+        AmountText.Text = Amount.ToString("N0");
+        ExtraText.Text = asked.ExtraTextFunc?.Invoke(Amount) ?? "";
+        Container["AddBtn"]!.Active = value < asked.MaxValue;
+        Container["MinusBtn"]!.Active = value > asked.MinValue;
+    }
+
+    public override void OnConfirm() => OnConfirmBtn();
+
+    void OnConfirmBtn()
+    {
+        int amount = Amount;
+        Close();
+        asked.Callback(amount);
+    }
+}

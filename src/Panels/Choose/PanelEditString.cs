@@ -1,0 +1,50 @@
+namespace Songfeng.Panels;
+
+/// <summary>Lets the player write a text, and takes none that nobody should read.</summary>
+public sealed class PanelEditString : PanelBase
+{
+    const float OneLine = 62, SomeLines = 112;
+
+    InputField InputField = null!;
+    EditStringArgs mArgs = null!;
+
+    protected override void Init(object?[] args)
+    {
+        Container["ConfirmBtn"]!.SetButtonOnClick(Take);
+        Container["CancelBtn"]!.SetButtonOnClick(Close);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        mArgs = (EditStringArgs)args[0]!;
+        (InputField.Limit, InputField.Lines) = (mArgs.CharacterLimit, mArgs.LineType);
+        InputField.Rect.Height = mArgs.LineType == FieldLines.Single ? OneLine : SomeLines;
+        InputField.SetQuietly(mArgs.Value);
+        Container["Title"]!.Text!.Text = mArgs.Title;
+    }
+
+    public override void OnConfirm()
+    {
+        if (!InputField.IsFocused)
+            Take();
+    }
+
+    void Take()
+    {
+        // First the spaces, also the wide ones: none shall hide a word.
+        string text = mArgs.TrimSpace ? string.Concat(InputField.Text.Where(c => !char.IsWhiteSpace(c))) : InputField.Text;
+        if (text.Split('\n').Any(line => TextFilterManager.ApplyFilter(line, out _)))
+        {
+            InputField.SetQuietly("");
+            UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+            {
+                Content = LocalizationManager.Instance.GetText("BannedWord"),
+                Buttons = PromptButton.Yes,
+                YesText = LocalizationManager.Instance.GetText(ConstText.Confirm),
+            });
+            return;
+        }
+        Close();
+        mArgs.ConfirmAction(text);
+    }
+}

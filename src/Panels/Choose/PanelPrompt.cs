@@ -1,0 +1,115 @@
+namespace Songfeng.Panels;
+
+/// <summary>Asks the player one question after the other, in the order in which they came.</summary>
+public sealed class PanelPrompt : PanelBase
+{
+    const float FadeTime = .2f;
+    const int SecondsToAnswer = 15;
+
+    readonly Queue<PromptData> mDataQueue = [];
+    readonly Dictionary<PromptButton, TransformContainer> buttons = [];
+    Group mCanvasGroup = null!;
+    Label ContentText = null!, CountdownText = null!;
+    ScrollView Words = null!;
+    GrowingSheet sheet = null!;
+    Tween? fade;
+    PromptButton answer;
+    bool CanClick, EndGame;
+    int CountDown;
+    float Duration;
+
+    protected override void Init(object?[] args)
+    {
+        sheet = new((RectNode)Container["bg"]!.Node, Words.Rect);
+        foreach (var button in Enum.GetValues<PromptButton>())
+        {
+            buttons[button] = Container[$"{button}Btn"]!;
+            buttons[button].SetButtonOnClick(() => Answer(button));
+        }
+    }
+
+    protected override void Show(object?[] args)
+    {
+        (EndGame, CountDown) = (false, 0);
+        Listen(Events.UnloadUserData, UnLoadUserData);
+        fade = mCanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
+        fade.Rewound += Finish;
+        mCanvasGroup.Alpha = 0;
+        mDataQueue.Enqueue((PromptData)args[0]!);
+        Ask(mDataQueue.Peek());
+    }
+
+    protected override void Refresh(object?[] args) => mDataQueue.Enqueue((PromptData)args[0]!);
+
+    protected override void Hide()
+    {
+        mDataQueue.Clear();
+        fade?.Kill();
+    }
+
+    public override void OnConfirm() => Answer(PromptButton.Yes);
+
+    /// <summary>The most negative answer that there is.</summary>
+    public override void OnCancel() =>
+        Answer(buttons[PromptButton.Cancel].Active ? PromptButton.Cancel : buttons[PromptButton.No].Active ? PromptButton.No : PromptButton.Yes);
+
+    protected override void OnUpdate()
+    {
+        if (CountDown <= 0 || (Duration += Clock.Delta) < 1)
+            return;
+        Duration = 0;
+        CountdownText.Text = (--CountDown).ToString();
+        if (CountDown == 0)
+            OnCancel();
+    }
+
+    void Ask(PromptData data)
+    {
+        ContentText.Text = data.Content;
+        sheet.Fit(Words);
+        foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])
+                 [(PromptButton.Yes, data.YesText, ConstText.Yes), (PromptButton.No, data.NoText, ConstText.No), (PromptButton.Cancel, data.CancelText, ConstText.Cancel)])
+        {
+            buttons[button].Active = data.Buttons.HasFlag(button);
+            buttons[button].Button!.Caption!.Text = text ?? LocalizationManager.Instance.GetText(otherwise);
+        }
+        CountdownText.Text = "";
+        CanClick = false;
+        fade!.PlayForward();
+    }
+
+    void BeginToWait()
+    {
+        CanClick = true;
+        (CountDown, Duration) = (GlobalUserSettingManager.Setting.AutoCancelPrompt ? SecondsToAnswer : 0, 0);
+        CountdownText.Text = CountDown > 0 ? CountDown.ToString() : "";
+    }
+
+    void Answer(PromptButton button)
+    {
+        if (!CanClick)
+            return;
+        (answer, CanClick, CountDown) = (button, false, 0);
+        fade!.PlayBackward();
+    }
+
+    void Finish()
+    {
+        var asked = mDataQueue.Dequeue();
+        bool wasLast = mDataQueue.Count == 0;
+        // What the answer sets off finds the panel closed and time running again.
+        if (wasLast)
+            Close();
+        if (answer != PromptButton.Cancel)
+            asked.Callback?.Invoke(answer == PromptButton.Yes);
+        // The answer may have closed everything.
+        if (wasLast || !isOpen)
+            return;
+        if (EndGame)
+            Close();
+        else
+            Ask(mDataQueue.Peek());
+    }
+
+    void UnLoadUserData() => EndGame = true;
+}

@@ -1,0 +1,96 @@
+namespace Songfeng.Panels;
+
+/// <summary>A face and a row for everything that can be changed in it. It changes the face that it is shown.</summary>
+public sealed class CharacterImageConfigUI : Component, IPanelPart
+{
+    // Each place of a slider is a picture to be painted.
+    const int SliderSteps = 20;
+
+    ItemList ConfigList = null!;
+    Image Preview = null!;
+    Label Charm = null!;
+
+    CharacterImageSet face = null!;
+    int age;
+
+    static CharacterImageManager Parts => CharacterImageManager.Instance;
+
+    public void Init()
+    {
+        ConfigList.Init();
+        TransformContainer.Of(Node)["RandomBtn"]!.SetButtonOnClick(() =>
+        {
+            face.Random();
+            Show(face, age);
+        });
+    }
+
+    public void Show(CharacterImageSet set, int ageOfFace)
+    {
+        (face, age) = (set, ageOfFace);
+        var parts = Parts.StandardConfig.PartConfigDict
+            .Where(part => !part.Value.Unselectable && face.PartDict.ContainsKey(part.Key) && Parts.GetNames(part.Key, face.Gender).Count > 0)
+            .OrderBy(part => part.Value.SortIdx).ToArray();
+        ConfigList.Show(parts, (row, part) => ShowRow(row, part.Key, part.Value));
+        ShowFace();
+    }
+
+    public void EnableCharmText(bool enabled) => Charm.Node.Active = enabled;
+
+    void ShowFace()
+    {
+        Preview.ChangeTo(CharacterImageItem.GetPicture(face, null, age, forceShow: true));
+        var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(face);
+        Charm.Text = LocalizationManager.Instance.FormatTextID("Face.Charm", least, most);
+    }
+
+    void ShowRow(TransformContainer row, CharacterImagePartType part, CharacterImagePartConfig config)
+    {
+        var names = Parts.GetNames(part, face.Gender);
+        // What the list no longer has becomes the first that it has.
+        if (face.GetSP(part) is { } worn && !names.Contains(worn))
+            face.PartDict[part] = face.PartDict[part] with { SPName = names[0] };
+        // Where a part may be missing, that is the first place.
+        int none = config.Nullable ? 1 : 0, count = names.Count + none, at = names.IndexOf(face.GetSP(part) ?? "") + none;
+        row["PartNameText"]!.Text!.Text = LocalizationManager.Instance.GetText($"Face.{part}");
+        row["SpNameText"]!.Text!.Text = $"{at + 1}/{count}";
+        row["PreBtn"]!.SetButtonOnClick(() => Step(-1));
+        row["NextBtn"]!.SetButtonOnClick(() => Step(1));
+        var sliders = row["Sliders"]!.ItemList!;
+        sliders.Init();
+        var own = face.PartDict[part];
+        AddSlider("Face.X", config.PosRatioXMin, config.PosRatioXMax, own.PosOffset.X, (p, value) => p with { PosOffset = p.PosOffset with { X = value } });
+        AddSlider("Face.Y", config.PosRatioYMin, config.PosRatioYMax, own.PosOffset.Y, (p, value) => p with { PosOffset = p.PosOffset with { Y = value } });
+        AddSlider("Face.Size", config.SizeRatioMin, config.SizeRatioMax, own.SizeRatio, (p, value) => p with { SizeRatio = value });
+
+        void Step(int step)
+        {
+            at = (at + step + count) % count;
+            face.PartDict[part] = face.PartDict[part] with { SPName = at < none ? null : names[at - none] };
+            if (part == CharacterImagePartType.ForeHair)
+                face.MatchHair();
+            face.MatchPairs();
+            row["SpNameText"]!.Text!.Text = $"{at + 1}/{count}";
+            ShowFace();
+        }
+
+        void AddSlider(string name, float min, float max, float value, Func<CharacterImagePart, float, CharacterImagePart> change)
+        {
+            if (max - min < .001f)
+                return;
+            var cell = TransformContainer.Of(sliders.InstantiateItem());
+            cell["AdjustNameText"]!.Text!.Text = LocalizationManager.Instance.GetText(name);
+            var slider = cell["AdjustSlider"]!.Slider!;
+            // The cell may have served another part.
+            slider.ValueChanged.Clear();
+            (slider.Min, slider.Max, slider.WholeNumbers) = (0, SliderSteps, true);
+            slider.SetQuietly((value - min) / (max - min) * SliderSteps);
+            slider.ValueChanged.Set(step =>
+            {
+                face.PartDict[part] = change(face.PartDict[part], min + (max - min) * step / SliderSteps);
+                face.MirrorPair(part);
+                ShowFace();
+            });
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Songfeng.Panels;
+
+/// <summary>The members of the school on the main screen: who they are, what they do and how far they are with it.</summary>
+public sealed class CharacterListUI : Component, IPanelPart
+{
+    ItemList mChrItemList = null!;
+
+    /// <summary>Whether people are called by what the player has noted about them.</summary>
+    Toggle GroupToggle = null!;
+    Listening? heard;
+
+    static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
+
+    public void Init()
+    {
+        mChrItemList.Init(InitChrItem);
+        GroupToggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
+        GroupToggle.ValueChanged.Set(on =>
+        {
+            GlobalUserSettingManager.Setting.ShowCharacterGroup = on;
+            GlobalUserSettingManager.Save();
+            UpdateChrList();
+        });
+    }
+
+    public void UpdateChrList() => mChrItemList.SetDynamicTotalCount(GameTempValue.IsOverture ? 0 : Members.Count);
+
+    protected override void OnEnable() => heard = new Listening()
+        .To(Events.Character.UpdatePlayerChrList, UpdateChrList)
+        .To(Events.Character.AddPlayerChr, OnMembersChanged)
+        .To(Events.Character.RemovePlayerChr, OnMembersChanged)
+        .To(Events.Character.UpdateProgrees, UpdateProgress)
+        .To(Events.Character.UpdateDispatch, Refill)
+        .To(Events.Character.UpdateName, Refill)
+        .To(Events.Character.OnNameChanged, Refill)
+        .To(Events.Character.OnEquipChanged, Refill);
+
+    protected override void OnDisable() => heard?.End();
+
+    void OnMembersChanged(int chrID) => UpdateChrList();
+
+    void InitChrItem(Node node, int index)
+    {
+        if (index >= Members.Count || CharacterModel.Instance.GetChrByID(Members[index]) is not { } member)
+            return;
+        var cell = TransformContainer.Of(node);
+        cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
+        cell["Name"]!.Text!.Text = member.GetGroupOrName();
+        cell["State"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(member.ID);
+        cell["Progress"]!.Bar!.Set(member.Work is { Dispatch: not DispatchType.None } work ? UnderWay(work.Progress) : 0);
+        cell.Toggle!.SetQuietly(false);
+        cell.SetToggleOnValueChanged(_ =>
+        {
+            cell.Toggle.SetQuietly(false);
+            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Members, member.ID);
+        });
+    }
+
+    void Refill(int chrID)
+    {
+        if (Members.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItem(index) is { } cell)
+            InitChrItem(cell, index);
+    }
+
+    void UpdateProgress(int chrID, float progress)
+    {
+        if (Members.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItem(index) is { } cell)
+            TransformContainer.Of(cell)["Progress"]!.Bar!.Set(UnderWay(progress));
+    }
+
+    /// <summary>At 1 the last piece of work is done, and the next hasn't begun.</summary>
+    static float UnderWay(float progress) => progress < 1 ? progress : 0;
+}

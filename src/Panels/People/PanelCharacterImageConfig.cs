@@ -1,0 +1,30 @@
+namespace Songfeng.Panels;
+
+/// <summary>Changes a face part by part. The face that was given stays as it is; who asked gets the new one.</summary>
+public sealed class PanelCharacterImageConfig : PanelBase
+{
+    CharacterImageConfigUI editor = null!;
+    CharacterImageSet face = null!;
+    Action<CharacterImageSet> done = null!;
+
+    protected override void Init(object?[] args)
+    {
+        editor = Node.GetBelow<CharacterImageConfigUI>()!;
+        editor.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    /// <summary>The face, the age of whom it belongs to, and who wants to know.</summary>
+    protected override void Show(object?[] args)
+    {
+        (face, done) = (((CharacterImageSet)args[0]!).Clone(), (Action<CharacterImageSet>)args[2]!);
+        editor.Show(face, (int)args[1]!);
+    }
+
+    public override void OnConfirm()
+    {
+        Close();
+        done(face);
+    }
+}

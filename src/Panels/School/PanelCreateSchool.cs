@@ -1,0 +1,197 @@
+namespace Songfeng.Panels;
+
+/// <summary>The first choice of a game: who the founders are, and what their school is called.</summary>
+public sealed class PanelCreateSchool : PanelBase
+{
+    const int BestTalent = 100;
+
+    ItemList CharacterList = null!, NatureList = null!, CharacteristicList = null!, PropertyList = null!, SkillList = null!;
+    InputField mSurnameInputField = null!, mPersonalNameInputField = null!, mSchoolNameInputField = null!;
+    Toggle MaleToggle = null!, FemaleToggle = null!, NormalToggle = null!, NewbieToggle = null!;
+    Label AgeText = null!, PastText = null!, DifficultyText = null!;
+    Image mCharacterImage = null!;
+
+    Founding founding = null!;
+    Founder founder = null!;
+    bool founded;
+
+    protected override void Init(object?[] args)
+    {
+        foreach (var list in (ReadOnlySpan<ItemList>)[CharacterList, NatureList, CharacteristicList, PropertyList, SkillList])
+            list.Init();
+        for (var nature = ChrNature.Frank; nature <= ChrNature.Honest; nature++)
+        {
+            var (chosen, row, cell) = (nature, CharacterModel.Instance.GetCharacterNature(nature), TransformContainer.Of(NatureList.InstantiateItem()));
+            cell["Text"]!.Text!.Text = row.GetName();
+            cell.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    founder.Character.Nature = chosen;
+            });
+            cell.ToolTip.Init(PanelEnum.ToolTip, row.GetDesc());
+        }
+        foreach (var property in CharacterModel.Instance.GameData.TalentPropertyList)
+        {
+            var cell = TransformContainer.Of(PropertyList.InstantiateItem());
+            cell["Name"]!.Text!.Text = CharacterModel.Instance.GetPropertyName(property);
+            cell.ToolTip.Init(PanelEnum.ToolTip, CharacterModel.Instance.GetPropertyInfo(property)!.GetDesc());
+        }
+        foreach (string id in KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList)
+        {
+            var (cell, knowledge) = (TransformContainer.Of(SkillList.InstantiateItem()), KnowledgeModel.Instance.GetKnowledgeInfoByID(id));
+            cell["Name"]!.Text!.Text = knowledge?.GetName() ?? "";
+            cell.ToolTip.Init(PanelEnum.ToolTip, knowledge?.GetDesc() ?? "");
+        }
+        MaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Male));
+        FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));
+        mSurnameInputField.EndEdit.Set(_ => Rename());
+        mPersonalNameInputField.EndEdit.Set(_ => Rename());
+        mSchoolNameInputField.ValueChanged.Set(_ => UpdateNameTaken());
+        NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
+        Container["RandomBtn"]!.SetButtonOnClick(() =>
+        {
+            founding.Reroll(founder);
+            ShowFounder();
+        });
+        Container["ConfigImageBtn"]!.SetButtonOnClick(EditFace);
+        Container["FinishBtn"]!.SetButtonOnClick(AskForName);
+        Container["CancelBtn"]!.SetButtonOnClick(() => SchoolInfo.Active = false);
+        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirmBtn);
+        Container["CloseBtn"]!.SetButtonOnClick(GlobalManager.Instance.EndGameImmediate);
+    }
+
+    TransformContainer SchoolInfo => Container["SchoolInfoRoot"]!;
+
+    protected override void Show(object?[] args)
+    {
+        (founding, founded) = (new(), false);
+        SchoolInfo.Active = false;
+        mSchoolNameInputField.Text = Founding.UsualName;
+        CharacterList.Clear();
+        foreach (var each in founding.Founders)
+        {
+            var cell = TransformContainer.Of(CharacterList.InstantiateItem());
+            bool leads = CharacterList.Count == 1;
+            cell["LeaderFlag"]!.Active = leads;
+            cell["FollowerFlag"]!.Active = !leads;
+            cell.Toggle!.Group = CharacterList.Node.GetAbove<ToggleGroup>();
+            cell.SetToggleOnValueChanged(on =>
+            {
+                if (!on)
+                    return;
+                founder = each;
+                ShowFounder();
+            });
+            founder = each;
+            ShowInList();
+        }
+        founder = founding.Founders[0];
+        TransformContainer.Of(CharacterList.GetItemInList(0)!).Toggle!.SetQuietly(true);
+        ShowFounder();
+    }
+
+    void ShowFounder()
+    {
+        var character = founder.Character;
+        (character.Gender == GenderType.Male ? MaleToggle : FemaleToggle).SetQuietly(true);
+        TransformContainer.Of(NatureList.GetItemInList((int)character.Nature)!).Toggle!.SetQuietly(true);
+        AgeText.Text = LocalizationManager.Instance.FormatTextID("Founding.Age", character.Age);
+        mSurnameInputField.Text = founder.Surname;
+        mPersonalNameInputField.Text = founder.PersonalName;
+        ShowTexts();
+        ShowInList();
+        mCharacterImage.ChangeTo(CharacterImageItem.GetPicture(founder.Face, character.GetCloth()?.InfoID, character.Age, forceShow: true));
+
+        CharacteristicList.Clear();
+        foreach (string id in character.Characteristics)
+            if (CharacterModel.Instance.GetCharacteristic(id) is { } trait)
+            {
+                var chip = TransformContainer.Of(CharacteristicList.InstantiateItem());
+                chip["Text"]!.Text!.Text = trait.Name;
+                chip.ToolTip.Init(PanelEnum.ToolTip, trait.GetTip(founder.FullName));
+            }
+        var talents = CharacterModel.Instance.GameData.TalentPropertyList;
+        for (int i = 0; i < talents.Count; i++)
+        {
+            var (cell, value) = (TransformContainer.Of(PropertyList.GetItemInList(i)!), founder.Talent(talents[i]));
+            cell["Value"]!.Text!.Text = value.ToString();
+            cell["Bar"]!.Bar!.Set(value, BestTalent);
+        }
+        var knowledge = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList;
+        for (int i = 0; i < knowledge.Count; i++)
+            TransformContainer.Of(SkillList.GetItemInList(i)!)["Value"]!.Text!.Text = founder.KnowledgeLevel(knowledge[i]).ToString();
+    }
+
+    /// <summary>What names him.</summary>
+    void ShowTexts()
+    {
+        string pronoun = founder.Character.GetPersonalPronoun();
+        Container["Setting"]!["Family"]!.Text!.Text = founder.Family?.Name ?? "";
+        Container["Setting"]!["Desc"]!.Text!.Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
+        PastText.Text = founder.Character.characterSettings is [_, { Setting: { } past }, ..] ? past.GetDesc(founder.FullName, pronoun) : "";
+    }
+
+    void ShowInList()
+    {
+        int index = founding.Founders.Index().First(f => f.Item == founder).Index;
+        var cell = TransformContainer.Of(CharacterList.GetItemInList(index)!);
+        cell["Name"]!.Text!.Text = founder.FullName;
+        cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(founder.Face, founder.Character.GetCloth()?.InfoID, founder.Character.Age, forceShow: true, head: true));
+    }
+
+    void ChangeGender(bool on, GenderType gender)
+    {
+        if (!on || founder.Character.Gender == gender)
+            return;
+        founding.ChangeGender(founder, gender);
+        ShowFounder();
+    }
+
+    void Rename()
+    {
+        founding.Rename(founder, mSurnameInputField.Text, mPersonalNameInputField.Text);
+        mSurnameInputField.Text = founder.Surname;
+        mPersonalNameInputField.Text = founder.PersonalName;
+        ShowTexts();
+        ShowInList();
+    }
+
+    void EditFace()
+    {
+        var edited = founder;
+        UIManager.Instance.OpenUnique(PanelEnum.CharacterImageConfig, founder.Face.Clone(), founder.Character.Age, (CharacterImageSet face) =>
+        {
+            edited.Face = face;
+            ShowFounder();
+        });
+    }
+
+    void AskForName()
+    {
+        SchoolInfo.Active = true;
+        NormalToggle.IsOn = true;
+        TellDifficulty();
+        UpdateNameTaken();
+    }
+
+    void TellDifficulty() => DifficultyText.Text = LocalizationManager.Instance.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");
+
+    /// <summary>Tells it under the field.</summary>
+    bool UpdateNameTaken()
+    {
+        bool taken = AllianceModel.Instance.IsNameTaken(Founding.SchoolName(mSchoolNameInputField.Text));
+        Container["SchoolNameExist"]!.Active = taken;
+        return taken;
+    }
+
+    void OnConfirmBtn()
+    {
+        if (founded || UpdateNameTaken())
+            return;
+        founded = true;
+        founding.Found(mSchoolNameInputField.Text, NewbieToggle.IsOn);
+        AudioManager.Instance.StopAll();
+        UIManager.Instance.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.FirstSceneTexts, (Action)Founding.BeginLife);
+        Close();
+    }
+}

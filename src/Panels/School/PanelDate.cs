@@ -1,0 +1,16 @@
+namespace Songfeng.Panels;
+
+/// <summary>The day and the time of day to the minute, beside the pointer, until the next click.</summary>
+public sealed class PanelDate : PanelBase
+{
+    Label TimeText = null!;
+
+    protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(OnCancel);
+
+    protected override void Show(object?[] args)
+    {
+        var now = TimeSpan.FromSeconds(TimeModel.Instance.NowGame);
+        TimeText.Text = $"{TimeModel.Instance.GetShortChineseDate()} {now.Hours}:{now.Minutes:00}";
+        SetRootPositionAccordingToMousePosition(0);
+    }
+}

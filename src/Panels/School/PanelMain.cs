@@ -1,0 +1,85 @@
+namespace Songfeng.Panels;
+
+/// <summary>The frame around the running game: what the school has, what time it is, who is where.</summary>
+public sealed class PanelMain : PanelBase
+{
+    /// <summary>What each button opens.</summary>
+    static readonly (string Button, PanelEnum Panel)[] buttons =
+    [
+        ("OptionBtn", PanelEnum.Option), ("HelpBtn", PanelEnum.Help), ("PointsBtn", PanelEnum.PointsDetail), ("BackpackBtn", PanelEnum.Backpack),
+        ("ActionBtn", PanelEnum.MapAction), ("ScheduleBtn", PanelEnum.Schedule), ("MartialInventoryBtn", PanelEnum.MartialList),
+        ("SchoolMapBtn", PanelEnum.SmallMap), ("MapBtn", PanelEnum.SmallMap),
+    ];
+
+    Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
+    Node Pages = null!;
+    CharacterListUI members = null!;
+    TimeControlBar clock = null!;
+
+    protected override void Init(object?[] args)
+    {
+        members = Node.GetBelow<CharacterListUI>()!;
+        clock = Node.GetBelow<TimeControlBar>()!;
+        members.Init();
+        clock.Init();
+        foreach (var (button, panel) in buttons)
+            Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(panel));
+        for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
+        {
+            var (resource, field) = (type, Container[type.ToString()]!);
+            field.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Resource.{type}"));
+            field.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ResourceDetail, resource));
+        }
+        foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
+            Container[page]!.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    Pages.GetOrAdd<TabGroup>().Switch(page);
+            });
+    }
+
+    protected override void Show(object?[] args)
+    {
+        SchoolName.Text = SchoolModel.Instance.UserData.SchoolName;
+        Listen(Events.Main.UpdateResource, UpdateResource);
+        Listen(Events.School.UpdatePrestige, UpdatePrestige);
+        Listen(Events.School.UpdateMoral, UpdateMoral);
+        Listen(Events.Tips.UpdateTips, UpdateTipsCount);
+        Listen(Events.TraceLog.UpdateAllTrace, UpdateTraceCount);
+        Listen(Events.Character.AddPlayerChr, UpdateMemberCount);
+        Listen(Events.Character.RemovePlayerChr, UpdateMemberCount);
+        Refresh(args);
+    }
+
+    protected override void Refresh(object?[] args)
+    {
+        for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
+            UpdateResource((int)type);
+        UpdatePrestige();
+        UpdateMoral();
+        UpdateTipsCount();
+        UpdateTraceCount();
+        UpdateMemberCount(0);
+        members.UpdateChrList();
+        clock.Show();
+    }
+
+    void UpdateResource(int resourceType)
+    {
+        var type = (ResourceType)resourceType;
+        if (Container[type.ToString()] is { } field)
+            field["Value"]!.Text!.Text = ItemModel.Instance.GetResourceCount(type).ToString("N0");
+    }
+
+    void UpdatePrestige() => PrestigeText.Text = LocalizationManager.Instance.FormatTextID("Main.Prestige", SchoolModel.Instance.GetPrestige());
+
+    void UpdateMoral() => MoralText.Text = LocalizationManager.Instance.FormatTextID("Main.Moral", SchoolModel.Instance.Moral);
+
+    void UpdateTipsCount() => Count("TipsToggle", TipsModel.Instance.Live.Count());
+
+    void UpdateTraceCount() => Count("TraceToggle", QuestModel.Instance.Stages.Count);
+
+    void UpdateMemberCount(int chrID) => Count("ChrToggle", CharacterModel.Instance.GetPlayerChrIDList().Count);
+
+    void Count(string tab, int count) => Container[tab]!["Count"]!.Text!.Text = count.ToString();
+}

@@ -1,0 +1,25 @@
+namespace Songfeng.Panels;
+
+/// <summary>The merits of the school, kind by kind, until the next click.</summary>
+public sealed class PanelPointsDetail : PanelBase
+{
+    ItemList PointsList = null!;
+
+    protected override void Init(object?[] args)
+    {
+        PointsList.Init();
+        Node.Add<Button>().Click.Add(OnCancel);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        PointsList.Clear();
+        foreach (var (id, kind) in PointStoreModel.Instance.GameData.AccumulatePointInfoMap)
+        {
+            var cell = TransformContainer.Of(PointsList.InstantiateItem());
+            cell["Name"]!.Text!.Text = kind.GetName();
+            cell["Value"]!.Text!.Text = PointStoreModel.Instance.GetAccumulatePoint(id).ToString();
+        }
+        SetRootPositionAccordingToMousePosition(0);
+    }
+}

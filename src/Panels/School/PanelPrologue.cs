@@ -1,0 +1,82 @@
+namespace Songfeng.Panels;
+
+/// <summary>Tells a story line by line. A click hurries it on, and after the last line ends it.</summary>
+public sealed class PanelPrologue : PanelBase
+{
+    const float LinePerSecond = 3, LineDuration = 1.5f, MaskTime = .8f;
+
+    ItemList DescItemList = null!;
+    Label NextText = null!;
+    Image PrologueMask = null!;
+
+    List<PrologueDesc> lines = [];
+    Action? goOn;
+    Tween? appearing;
+    int next;
+    float waited;
+
+    protected override void Init(object?[] args)
+    {
+        DescItemList.Init();
+        Container["ClickMask"]!.SetButtonOnClick(OnMaskClick);
+    }
+
+    /// <summary>The lines, and what comes after them.</summary>
+    protected override void Show(object?[] args)
+    {
+        (lines, goOn) = ((List<PrologueDesc>)args[0]!, (Action)args[1]!);
+        (next, waited) = (0, 0);
+        PrologueMask.Node.Get<Group>()!.Alpha = 0;
+        NextText.Node.Active = false;
+        DescItemList.Clear();
+        BringNext();
+    }
+
+    protected override void Hide() => (goOn, appearing) = (null, null);
+
+    protected override void OnUpdate()
+    {
+        if (!isOpen || next >= lines.Count || (waited += Clock.Delta) < LinePerSecond)
+            return;
+        BringNext();
+    }
+
+    void BringNext()
+    {
+        waited = 0;
+        if (next >= lines.Count)
+            return;
+        var texts = LocalizationManager.Instance;
+        var cell = TransformContainer.Of(DescItemList.InstantiateItem());
+        cell["DescText"]!.Text!.Text = texts.ReplaceParam(texts.GetText(lines[next++].TextID), "School", SchoolModel.Instance.UserData.SchoolName);
+        cell.CanvasGroup.Alpha = 0;
+        appearing = cell.CanvasGroup.Fade(1, LineDuration);
+        appearing.Play();
+        NextText.Node.Active = next == lines.Count;
+    }
+
+    void OnMaskClick()
+    {
+        if (appearing is { IsPlaying: true })
+        {
+            appearing.Complete();
+            BringNext();
+        }
+        else if (next < lines.Count)
+            BringNext();
+        else if (goOn is { } action)
+        {
+            goOn = null;
+            PrologueMask.Node.Get<Group>()!.Fade(1, MaskTime).OnCompleted(() =>
+            {
+                action();
+                Close();
+            }).Play();
+        }
+    }
+
+    public override void OnConfirm() => OnMaskClick();
+
+    /// <summary>The story isn't broken off.</summary>
+    public override void OnCancel() { }
+}

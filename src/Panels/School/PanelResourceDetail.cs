@@ -1,0 +1,57 @@
+namespace Songfeng.Panels;
+
+/// <summary>What makes up a number on the bar at the upper edge, until the next click.</summary>
+public sealed class PanelResourceDetail : PanelBase
+{
+    const int HighestGrade = 4;
+
+    ItemList InfoList = null!;
+
+    protected override void Init(object?[] args)
+    {
+        InfoList.Init();
+        Node.Add<Button>().Click.Add(OnCancel);
+    }
+
+    /// <summary>The type of resource.</summary>
+    protected override void Show(object?[] args)
+    {
+        var resource = (ResourceType)args[0]!;
+        InfoList.Clear();
+        if (resource == ResourceType.Money)
+        {
+            Add("Resource.Most", ItemModel.MostMoney);
+            Add("Resource.Stock", ItemModel.Instance.Money);
+            Add("Resource.Wealth", SchoolModel.Instance.GetAllWealth());
+        }
+        else
+            AddThings(resource);
+        SetRootPositionAccordingToMousePosition(0);
+    }
+
+    /// <summary>Food by its grade, everything else by its kind, and the sum.</summary>
+    void AddThings(ResourceType resource)
+    {
+        var amounts = new OrderedDictionary<string, int>();
+        int sum = 0;
+        foreach (var item in ItemModel.Instance.GetResourceItems(resource))
+        {
+            string name = resource != ResourceType.Food ? item.Info!.GetName()
+                : LocalizationManager.Instance.GetText($"Resource.Food{(item.Info!.Grade is >= 1 and <= HighestGrade and var grade ? grade : 0)}");
+            amounts[name] = amounts.GetValueOrDefault(name) + item.Amount;
+            sum += item.Amount;
+        }
+        foreach (var (name, amount) in amounts)
+            AddRow(name, amount);
+        Add("Resource.Stock", sum);
+    }
+
+    void Add(string textID, int amount) => AddRow(LocalizationManager.Instance.GetText(textID), amount);
+
+    void AddRow(string name, int amount)
+    {
+        var cell = TransformContainer.Of(InfoList.InstantiateItem());
+        cell["Name"]!.Text!.Text = name;
+        cell["Value"]!.Text!.Text = amount.ToString("N0");
+    }
+}

@@ -1,0 +1,114 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>The story is told line by line, with the face of whoever speaks. What has been told can be read again in the chronicle.</summary>
+public sealed class PanelQuestMessage : PanelBase
+{
+    const string Leader = "player";
+    const float Low = 20, High = 28, BobTime = .5f;
+
+    static readonly SKColorF voice = new SKColor(0xFF00C8C8);
+
+    Label EntityName = null!, Content = null!;
+    Image Portrait = null!;
+    Node EntityNameGO = null!, Face = null!, Next = null!;
+    RectNode Paper = null!, Words = null!;
+    GrowingSheet sheet = null!;
+    Tween? mTweener;
+    bool ShownMessage;
+
+    static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
+
+    protected override void Init(object?[] args)
+    {
+        sheet = new(Paper, Words);
+        Container["ClickMask"]!.SetButtonOnClick(Advance);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        ShownMessage = false;
+        Listen(Events.QuestMessage.AddMessage, AddMessage);
+        Listen(Events.QuestMessage.AddMessageData, AddMessageData);
+        Listen(Events.QuestMessage.ShowContent, ShowContent);
+        UIManager.Instance.CloseAllPopUp(PanelEnum.QuestMessage);
+        var next = (RectNode)Next;
+        next.Position = next.Position with { Y = Low };
+        mTweener = next.Move(next.Position with { Y = High }, BobTime).Loop();
+        mTweener.Play();
+        if (Messages.Count > 0)
+            Advance();
+    }
+
+    /// <summary>Opened once more, it goes on with what it tells.</summary>
+    protected override void Refresh(object?[] args) { }
+
+    protected override void Hide() => mTweener?.Kill();
+
+    void AddMessage(string? id, string entityID, string msg)
+    {
+        // Lines without a name belong to no others.
+        if (id is null || Messages.FirstOrDefault(told => told.ID == id) is not { } lines)
+            Messages.Enqueue(lines = new() { ID = id });
+        lines.Texts.Enqueue((entityID, msg));
+        if (!ShownMessage)
+            Advance();
+    }
+
+    void AddMessageData(QuestMessageData lines)
+    {
+        Messages.Enqueue(lines);
+        if (!ShownMessage)
+            Advance();
+    }
+
+    /// <summary>The next line, or the end of those that belong together and the beginning of others.</summary>
+    void Advance()
+    {
+        while (Messages.TryPeek(out var lines))
+        {
+            if (lines.Texts.TryDequeue(out var line))
+            {
+                ShowContent(line.EntityID, "", line.Text);
+                return;
+            }
+            Messages.Dequeue();
+            End(lines);
+        }
+        Close();
+    }
+
+    static void End(QuestMessageData lines)
+    {
+        if ((lines.End is { } end ? end.Happen : lines.Callback) is { } action)
+        {
+            action();
+            return;
+        }
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.QueueMsgID, lines.ID);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QueueMessageEnd, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    void ShowContent(string entityID, string name, string content)
+    {
+        ShownMessage = true;
+        Content.Text = content;
+        var speaker = entityID == Leader ? CharacterModel.Instance.GetLeader() : null;
+        if (name.Length == 0)
+            name = speaker?.Name ?? "";
+        EntityNameGO.Active = name.Length > 0;
+        EntityName.Text = name;
+        Face.Active = speaker is not null;
+        Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
+        sheet.Fit(Content);
+        RecordModel.Instance.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, name.Length > 0 ? $"{name}：{content}" : content);
+    }
+
+    public override void OnConfirm() => Advance();
+
+    /// <summary>A story isn't broken off.</summary>
+    public override void OnCancel() { }
+}

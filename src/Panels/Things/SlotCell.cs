@@ -1,0 +1,40 @@
+namespace Songfeng.Panels;
+
+/// <summary>One saved game in a list: what it says, and what can be done with it.</summary>
+static class SlotCell
+{
+    const int LongestComment = 20;
+
+    static readonly string[] parts = ["GameTime", "Name", "SaveTime", "DeleteBtn", "Version", "EditBtn", "Comment"];
+
+    /// <summary>An empty slot says so, and no more.</summary>
+    public static void Fill(Node cell, ArchiveData archive, ArchiveSlotData? slot, bool auto, Action? click, Action delete)
+    {
+        var row = TransformContainer.Of(cell);
+        row.SetButtonOnClick(click);
+        foreach (string part in parts)
+            row[part]!.Active = slot is not null;
+        row["Empty"]!.Active = slot is null;
+        if (slot is null)
+            return;
+        row["GameTime"]!.Text!.Text = slot.GameTime;
+        row["Name"]!.Text!.Text = $"Save{slot.Index}";
+        row["SaveTime"]!.Text!.Text = slot.SaveTime;
+        row["Comment"]!.Text!.Text = slot.Comment ?? "";
+        row["Version"]!.Text!.Text = $"V{slot.Version}";
+        row["DeleteBtn"]!.SetButtonOnClick(delete);
+        row["EditBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+        {
+            Title = LocalizationManager.Instance.GetText("Comment"),
+            Value = slot.Comment ?? "",
+            CharacterLimit = LongestComment,
+            LineType = FieldLines.WrappedSubmit,
+            TrimSpace = true,
+            ConfirmAction = text =>
+            {
+                row["Comment"]!.Text!.Text = slot.Comment = text;
+                ArchiveModel.Instance.SaveSlotData(archive.ID, slot, auto);
+            },
+        }));
+    }
+}

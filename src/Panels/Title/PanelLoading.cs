@@ -1,0 +1,23 @@
+namespace Songfeng.Panels;
+
+/// <summary>How far a game has been read, and something to read meanwhile.</summary>
+public sealed class PanelLoading : PanelBase
+{
+    readonly TipRotation tips = new();
+    Label Tips = null!;
+    ProgressBar Bar = null!;
+
+    protected override void Init(object?[] args) { }
+
+    protected override void Show(object?[] args)
+    {
+        Bar.Set(0);
+        tips.Begin(Tips);
+    }
+
+    protected override void OnUpdate()
+    {
+        Bar.Set(GlobalManager.CurProgress, GlobalManager.MaxProgress);
+        tips.Go(Clock.UnscaledDelta);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Songfeng.Panels;
+
+/// <summary>The slots into which the running game can be saved.</summary>
+public sealed class PanelSaveArchive : PanelBase
+{
+    ItemList mSlotList = null!;
+
+    protected override void Init(object?[] args)
+    {
+        mSlotList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        ShowArchieves();
+        Listen(Events.SaveArchive.ShowArchives, ShowArchieves);
+    }
+
+    void ShowArchieves()
+    {
+        mSlotList.Clear();
+        if (ArchiveModel.Instance.mCurArchiveData is not { } archive)
+            return;
+        for (int i = 0; i < archive.ManualSlots.Length; i++)
+        {
+            int index = i;
+            SlotCell.Fill(mSlotList.InstantiateItem(), archive, archive.ManualSlots[i], false, () => Save(archive, index), () =>
+                UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDeleteSlot"), () =>
+                {
+                    ArchiveModel.Instance.DeleteManualSlot(archive.ID, index);
+                    ShowArchieves();
+                }));
+        }
+    }
+
+    static void Save(ArchiveData archive, int index)
+    {
+        if (archive.ManualSlots[index] is null)
+            ArchiveModel.Instance.SaveData(index);
+        else
+            UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskOverwrite"), () => ArchiveModel.Instance.SaveData(index));
+    }
+}

@@ -1,0 +1,66 @@
+namespace Songfeng.Panels;
+
+/// <summary>The player's settings. Each acts at once; all are kept when the panel closes.</summary>
+public sealed class PanelSetting : PanelBase
+{
+    Slider SoundSlider = null!, MusicSlider = null!;
+    Label SoundText = null!, MusicText = null!;
+    Group AutoSaveCanvasGroup = null!;
+
+    static GlobalUserSetting Setting => GlobalUserSettingManager.Setting;
+
+    protected override void Init(object?[] args) => Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+
+    protected override void Show(object?[] args)
+    {
+        Bind(SoundSlider, SoundText, Setting.SoundVolume, static volume => Setting.SoundVolume = volume);
+        Bind(MusicSlider, MusicText, Setting.MusicVolume, static volume => Setting.MusicVolume = volume);
+        Bind("AutoSaveToggle", Setting.AutoSave, on =>
+        {
+            Setting.AutoSave = on;
+            ShowInterval();
+        });
+        var interval = Container["SavaIntervalSlider"]!.Slider!;
+        interval.SetQuietly(Setting.SaveInterval);
+        interval.ValueChanged.Set(value =>
+        {
+            Setting.SaveInterval = (int)MathF.Round(value);
+            ShowInterval();
+        });
+        ShowInterval();
+        Bind("CharacterImageToggle", Setting.HideCharacterImage, static on =>
+        {
+            Setting.HideCharacterImage = on;
+            EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
+        });
+        Bind("EscortAgencyToggle", Setting.ShowEscortAgencyPropmt, static on => Setting.ShowEscortAgencyPropmt = on);
+        Bind("InventoryToggle", Setting.AutoPutInStorage, static on => Setting.AutoPutInStorage = on);
+        Bind("AutoCancelPromptToggle", Setting.AutoCancelPrompt, static on => Setting.AutoCancelPrompt = on);
+    }
+
+    protected override void Hide() => GlobalUserSettingManager.Save();
+
+    void Bind(string toggle, bool value, Action<bool> set)
+    {
+        Container[toggle]!.Toggle!.SetQuietly(value);
+        Container[toggle]!.SetToggleOnValueChanged(set);
+    }
+
+    static void Bind(Slider slider, Label label, float volume, Action<float> set)
+    {
+        slider.ValueChanged.Set(value =>
+        {
+            set(value / 100);
+            label.Write($"{(int)value}");
+            AudioManager.Instance.LoadAudioSetting();
+        });
+        slider.SetQuietly(volume * 100);
+        slider.ValueChanged.Raise(slider.Value);
+    }
+
+    void ShowInterval()
+    {
+        (AutoSaveCanvasGroup.Alpha, AutoSaveCanvasGroup.BlocksPointer) = (Setting.AutoSave ? 1 : 0, Setting.AutoSave);
+        Container["IntervalLabel"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Minutes", Setting.SaveInterval);
+    }
+}

@@ -1,0 +1,71 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>What the player is asked reaches whoever asked.</summary>
+public sealed class AskingTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AQuestionOutlivesWhatClosesOtherPanels()
+    {
+        int answers = 0;
+        UIManager.Instance.OpenUnique(PanelEnum.Setting);
+        UIManager.Instance.Confirm("可好？", () => answers++);
+        UIManager.Instance.Confirm("当真？", () => answers++);
+
+        UIManager.Instance.CloseAllPopUp(PanelEnum.QuestMessage);
+        UIManager.Instance.HideAll();
+        UIManager.Instance.ShowAll();
+        Assert.False(UIManager.Instance.IsUniquePanelOpened(PanelEnum.Setting));
+
+        for (int i = 0; i < 20; i++)
+        {
+            Scene.Frame(.1f);
+            UIManager.Instance.GetUniquePanel(PanelEnum.Prompt)!.OnConfirm();
+        }
+        Assert.Equal(2, answers);
+    }
+
+    [Fact]
+    public void WhoClosesTheWindowAgainAndAgainIsAskedOnce()
+    {
+        for (int time = 0; time < 2; time++)
+        {
+            for (int i = 0; i < 3; i++)
+                Host.Current.AskToClose();
+            var question = UIManager.Instance.GetUniquePanel(PanelEnum.Prompt)!;
+            Assert.True(question.isOpen);
+            for (int i = 0; i < 3; i++)
+                Scene.Frame(.1f);
+            question.OnCancel();
+            for (int i = 0; i < 5; i++)
+                Scene.Frame(.1f);
+            Assert.False(question.isOpen);
+        }
+        Assert.False(Host.Current.HasQuit);
+    }
+
+    [Fact]
+    public void AnAmountGoesToWhoAskedForIt()
+    {
+        var heard = new List<string>();
+        PanelEditAmount.SetArgs(2, 1, 5, 10, "草药", amount => heard.Add($"herbs {amount}"));
+        var panel = UIManager.Instance.OpenUnique(PanelEnum.EditAmount)!;
+        PanelEditAmount.SetArgs(1, 1, 99, 1, "铁矿", amount => heard.Add($"ore {amount}"));
+        panel.Container["AddBtn"]!.Button!.Click.Raise();
+        panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
+
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        panel.Container["CancelBtn"]!.Button!.Click.Raise();
+        // Nothing to choose from.
+        PanelEditAmount.SetArgs(3, 0, 0, 1, "木材", amount => heard.Add($"wood {amount}"));
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        Assert.False(panel.Container["AddBtn"]!.Active || panel.Container["MinusBtn"]!.Active);
+        panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
+        Assert.Equal("herbs 30, wood 0", string.Join(", ", heard));
+    }
+}

@@ -1,0 +1,72 @@
+using SkiaSharp;
+
+namespace Songfeng.Game.Tests.Panels;
+
+public sealed class FighterViewTests : IDisposable
+{
+    readonly Screen screen = new(960, 540);
+
+    public FighterViewTests()
+    {
+        Stage.Use(screen);
+        Pictures.Source = new Blocks();
+    }
+
+    public void Dispose()
+    {
+        Scene.Reset();
+        Pictures.Source = null;
+        screen.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(1.4142135f, true)]
+    public void AMovementLeavesNoTracesAndLandsOnce(float zoom, bool looksRight)
+    {
+        var field = new RectNode("field", Stage.Root).PlaceAt(31, 17, 1200, 800);
+        field.Scale = new(zoom);
+        field.Add<Image>().Color = new(0xFFF5EDDB);
+        var fighter = new RectNode("feet", field).PlaceAt(400, 300, 0, 0).Add(new FighterView { Who = "sword", LooksRight = looksRight });
+        int landed = 0;
+        fighter.Landed += () => landed++;
+        Scene.Frame(.1f); // before it does anything
+        fighter.Play("strike");
+        Pictures.WaitForAll();
+        for (int i = 0; i < 9; i++)
+        {
+            // The second frame of the game is slow: it passes the blow in one step.
+            Scene.Frame(i == 1 ? .45f : .1f);
+            fighter.Rect.Position += new System.Numerics.Vector2(3, 1);
+            Pictures.WaitForAll();
+            Scene.Frame(0);
+            byte[] parts = screen.ToPng();
+            Stage.RedrawAll();
+            Scene.Frame(0);
+            Assert.Equal(screen.ToPng(), parts);
+        }
+        Assert.Equal(1, landed);
+        Assert.True(fighter.HasEnded);
+    }
+
+    /// <summary>A fighter who is a block of another size and place in every frame.</summary>
+    sealed class Blocks : IPictureSource
+    {
+        public IEnumerable<string> Names => [];
+
+        public Movement? FindMovement(string movement, string who) => new(8, .8f, Contact: 3, Loops: false);
+
+        public PictureSize? Find(string name)
+        {
+            int frame = name["fighter_strike-".Length] - '0';
+            return new(40 + frame * 7, 90 - frame * 5, 0, false, new(name.Contains("-r") ? frame * 9 : -40 - frame * 16, -90 + frame * 4));
+        }
+
+        public SKImage Paint(string name, float width, float height, float scale)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), SKColorType.Bgra8888, SKAlphaType.Premul));
+            surface.Canvas.Clear(new SKColor(0x802F5573));
+            return surface.Snapshot();
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Songfeng.Game.Tests.Panels;
+
+public sealed class SmallWidgetTests : IDisposable
+{
+    readonly List<string> heard = [];
+
+    public void Dispose() => Scene.Reset();
+
+    static RectNode Place(string name) => new RectNode(name, Stage.Root).PlaceAt(0, 0, 400, 50);
+
+    [Theory]
+    [InlineData(false, "click click")]
+    [InlineData(true, "click double")]
+    public void ADoubleClickBelongsToItsOwnListener(bool hearsDouble, string expected)
+    {
+        var part = TransformContainer.Of(Place("part"));
+        part.SetOnClick((_, _) => heard.Add("never"));
+        part.SetOnClick((_, _) => heard.Add("click"));
+        if (hearsDouble)
+            part.SetOnDoubleClick((_, _) => heard.Add("double"));
+        for (int clicks = 1; clicks <= 2; clicks++)
+            foreach (var button in (PointerButton[])[PointerButton.Left, PointerButton.Right])
+            {
+                Input.Push(new(InputKind.PointerDown) { Point = new(20), Clicks = clicks, Button = button });
+                Input.Push(new(InputKind.PointerUp) { Point = new(20), Button = button });
+            }
+        Scene.Frame(.1f);
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void FromOneLinkToTheNextThePointerLeavesBeforeItEnters()
+    {
+        var label = Place("text").Add(new Label { Size = 20, Text = "<link=gate>山门</link>　　<link=ferry>渡口</link><link=inn>客栈</link>" });
+        var links = label.Node.Add<HandleHyperLink>();
+        links.onEnter = link => heard.Add("+" + link);
+        links.onExit = link => heard.Add("-" + link);
+        links.onClick = (_, link) => heard.Add("!" + link);
+        foreach (float x in (float[])[10, 60, 100, 140])
+        {
+            Input.Push(new(InputKind.PointerDown) { Point = new(x, 25) });
+            Input.Push(new(InputKind.PointerUp) { Point = new(x, 25) });
+            Scene.Frame(.1f);
+        }
+        label.Node.Active = false;
+        Assert.Equal("!gate +gate -gate !ferry +ferry !inn -ferry +inn -inn", string.Join(' ', heard));
+    }
+
+    [Theory]
+    [InlineData(true, "a b c a b", true)]
+    [InlineData(false, "b c a", false)]
+    public void PicturesFollowEachOtherRoundOrOnce(bool loops, string expected, bool stays)
+    {
+        var film = new UIAnimation { lSprites = ["a", "b", "c"], isLoop = loops };
+        for (int i = 0; i < 3; i++)
+        {
+            string sprite = film.lSprites[i];
+            film.RegistMovieEvent(i, () => heard.Add(sprite));
+        }
+        var node = Place("film");
+        node.Add<Image>();
+        node.Add(film);
+        // Exactly the time of a picture isn't enough for the next one, so it takes every second frame.
+        for (int i = 0; i < 8; i++)
+            Scene.Frame(.05f);
+        Assert.Equal((expected, stays), (string.Join(' ', heard), node.Active));
+    }
+}

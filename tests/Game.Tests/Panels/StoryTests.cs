@@ -1,0 +1,114 @@
+using Songfeng.Game.Script;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>What the story tells and asks.</summary>
+public sealed class StoryTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void QuestionsWaitForEachOtherAndAreAnsweredOnce()
+    {
+        var answers = new List<string>();
+        var panel = Ask("bridge", "过不过桥？");
+        Ask("ferry", "坐不坐船？");
+        Offer("ferry", 1, "坐");
+        Offer("bridge", 1, "过");
+        Offer("ferry", 2, "游过去");
+        Offer("nobody", 1, "没人问");
+
+        Assert.Equal("过不过桥？", panel.Container["Title"]!.Text!.Text);
+        var cross = Answers(panel).Single();
+        cross.Get<Button>()!.Click.Raise();
+        cross.Get<Button>()!.Click.Raise();
+
+        Assert.Equal("坐不坐船？", panel.Container["Title"]!.Text!.Text);
+        Assert.Equal(["坐", "游过去"], Answers(panel).Select(cell => TransformContainer.Of(cell)["Text"]!.Text!.Text));
+        Scene.Frame(.5f);
+        Answers(panel).Last().Get<Button>()!.Click.Raise();
+
+        Assert.Equal(["过", "游过去"], answers);
+        Assert.False(panel.isOpen);
+
+        static PanelBase Ask(string id, string question) => UIManager.Instance.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = id, Content = question })!;
+
+        void Offer(string id, int button, string text) =>
+            EventDispatcher.Broadcast(Events.Dialog.CreateButtonWithCallback, id, button, text, () => answers.Add(text));
+    }
+
+    [Fact]
+    public void AQuestionWithoutAnswersCanBeLeft()
+    {
+        ScriptText.ReadCall("CreateDialog('door', '有人敲门。')").Execute(new());
+        ScriptText.ReadCall("CreateDialogButton('dor', 1, '开')").Execute(new());
+        Scene.Frame(.1f);
+        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
+        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Assert.False(panel.isOpen);
+    }
+
+    [Fact]
+    public void LinesAreToldInOrderAndEndWithWhatFollows()
+    {
+        bool ended = false;
+        var panel = UIManager.Instance.OpenUnique(PanelEnum.QuestMessage)!;
+        Tell("night", "有人敲门。");
+        Tell("dawn", "天亮了。");
+        Tell("night", "敲错了。");
+        var last = new QuestMessageData { Callback = () => ended = true };
+        last.Texts.Enqueue(("", "睡吧。"));
+        EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, last);
+
+        var told = new List<string>();
+        for (; panel.isOpen; panel.OnConfirm())
+            told.Add(panel.Container["Content"]!.Text!.Text);
+
+        Assert.Equal(["有人敲门。", "敲错了。", "天亮了。", "睡吧。"], told);
+        Assert.True(ended);
+        Assert.Equal(told, RecordModel.Instance.Lines.Select(line => line.Text));
+
+        static void Tell(string id, string line) => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, id, "", line);
+    }
+
+    [Fact]
+    public void AStoryThatWasCutShortGoesOnInTheSavedGame()
+    {
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        UIManager.Instance.CloseAll();
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+        ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
+        ScriptText.ReadCall("AddMaskerMessage('night', '又敲了一下。')").Execute(new());
+        ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
+        ScriptText.ReadCall("CreateDialogButton('door', 1, '开')").Execute(new());
+        int opened = 0;
+        StoryEnd.Register("test", who => opened = who);
+        UIManager.Instance.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = "gate", Content = "请不请？", ContentMap = { [1] = new() { Text = "请", End = new("test", 7) } } });
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        string id = ArchiveModel.Instance.mCurArchiveData!.ID;
+        GlobalManager.Instance.EndGameImmediate();
+        Assert.Empty(QuestModel.Instance.Messages);
+
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
+        var lines = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
+        Assert.Equal("又敲了一下。", lines.Container["Content"]!.Text!.Text);
+        lines.OnConfirm();
+        Assert.False(lines.isOpen);
+        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
+        Assert.Equal(("开不开？", "开"), (panel.Container["Title"]!.Text!.Text, TransformContainer.Of(Answers(panel).Single())["Text"]!.Text!.Text));
+        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Scene.Frame(.5f);
+        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Assert.Equal((7, false), (opened, panel.isOpen));
+    }
+
+    static Node[] Answers(PanelBase panel)
+    {
+        var list = panel.Container["ButtonList"]!.ItemList!;
+        return [.. Enumerable.Range(0, list.Count).Select(i => list.GetItemInList(i)!)];
+    }
+}
