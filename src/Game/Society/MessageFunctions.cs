@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Songfeng.Game.Script.Functions;
+namespace Songfeng.Game.Society;
 
 static class MessageFunctions
 {

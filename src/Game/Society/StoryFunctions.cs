@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Script.Functions;
+namespace Songfeng.Game.Society;
 
 /// <summary>What scripts tell and ask the player, and how they begin and end a game.</summary>
 static class StoryFunctions

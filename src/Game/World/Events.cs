@@ -1,0 +1,47 @@
+using SkiaSharp;
+
+namespace Songfeng.Game.Framework;
+
+public static partial class Events
+{
+    public static partial class EntityDetail
+    {
+        public static readonly EventKey<string> RefreshDesc = new("EntityDetail.RefreshDesc"); // entityID
+        public static readonly EventKey ShowInquiryList = new("EntityDetail.ShowInquiryList");
+        public static readonly EventKey UpdateFavor = new("EntityDetail.UpdateFavor");
+        public static readonly EventKey UpdateHatred = new("EntityDetail.UpdateHatred");
+        public static readonly EventKey UpdateInteractions = new("EntityDetail.UpdateInteractions");
+    }
+
+    public static partial class InteractionProgress
+    {
+        public static readonly EventKey<string> UpdateText = new("InteractionProgress.UpdateText"); // text
+    }
+
+    public static partial class Map
+    {
+        public static readonly EventKey<SKColorF, string> AddMessage = new("Map.AddMessage"); // color, msg
+        public static readonly EventKey<int> PlayerMoveAnim = new("Map.PlayerMoveAnim"); // dir
+        public static readonly EventKey<string> RefreshEntityItem = new("Map.RefreshEntityItem"); // entityID
+        public static readonly EventKey<string, bool> ShowEntity = new("Map.ShowEntity"); // entityID, isShow
+        public static readonly EventKey<string, string> UpdateCurrentRegions = new("Map.UpdateCurrentRegions"); // mapID, regionID
+        public static readonly EventKey<bool> UpdateExit = new("Map.UpdateExit"); // transfer
+        public static readonly EventKey UpdateMapOnMove = new("Map.UpdateMapOnMove");
+    }
+
+    public static partial class MapEntity
+    {
+        public static readonly EventKey<string> MapEntityMapChanged = new("MapEntityMapChanged"); // targetEntityID
+    }
+
+    public static partial class SelectStolenItem
+    {
+        public static readonly EventKey RefreshItemList = new("SelectStolenItem.RefreshItemList");
+    }
+
+    public static partial class SmallMap
+    {
+        public static readonly EventKey UpdateAfterMoveBuilding = new("SmallMap.UpdateAfterMoveBuilding");
+        public static readonly EventKey<string> UpdateObstacleMark = new("SmallMap.UpdateRegionObstacleMark"); // entityID
+    }
+}
