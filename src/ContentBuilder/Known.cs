@@ -27,6 +27,8 @@ static class Known
         ["Characteristic"] = id => CharacterModel.Instance.GetCharacteristic(id) is not null,
         ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,
         ["Map"] = id => MapModel.Instance.GetMapInfo(id) is not null,
+        ["MapEntityInfo"] = id => MapEntityModel.Instance.GetEntityInfo(id) is not null,
+        ["SpecialInteraction"] = id => MapInteractionModel.Instance.GetSpecialInteraction(id) is not null,
         ["Quest"] = id => QuestModel.Instance.GetQuestInfo(id) is not null,
         ["Text"] = LocalizationManager.Instance.ContainsText,
     };

@@ -1,22 +1,48 @@
+using Songfeng.Game.Society;
+
 namespace Songfeng.Game.World;
+
+public enum MapInfoType
+{
+    Normal = 0,
+    City = 1,
+
+    /// <summary>A hamlet, where wanted men and chance errands turn up.</summary>
+    Suburd = 2,
+    Alliance = 3,
+}
 
 /// <summary>A location, and the regions that one walks between.</summary>
 public sealed class MapInfo : TableEntry
 {
     /// <summary>Where one arrives.</summary>
     public string StartRegionID = "";
+
+    /// <summary>The region at (0, 0); all others are laid out from there.</summary>
+    public string MapCenterID = "";
     public OrderedDictionary<string, RegionInfo> RegionDataDict = [];
+
+    /// <summary>The point on the world map's picture, from the upper left.</summary>
+    public float Posx, Posy;
+
+    /// <summary>The world map tells of it.</summary>
+    public bool IsShow;
+    public MapInfoType MapType;
+
+    /// <summary>The city that people here call theirs; none means this place itself.</summary>
+    [Names("Map")]
+    public string? NearestCity;
+
+    /// <summary>Worked out by the content builder: the extent of the regions, ways into other locations by location, and where to find what.</summary>
+    public int MinCoordX, MaxCoordX, MinCoordY, MaxCoordY;
+    public OrderedDictionary<string, List<MapNeighborInfo>> NeighborMap = [];
+    public Dictionary<RegionAttributes, List<string>> AttributeRegionMap = [];
+    public Dictionary<ShopType, List<string>> ShopRegionMap = [];
 
     public string GetRegionName(string regionID) => Texts[regionID]?.GetText("Name") ?? "";
 
     public string GetRegionDesc(string regionID) => Texts[regionID]?.GetText("Desc") ?? "";
 }
 
-public sealed class RegionInfo;
-
-public sealed class MapGameData
-{
-    /// <summary>Where the school stands.</summary>
-    [Names("Map")]
-    public string HomeMapID = "";
-}
+/// <summary>A way out of a location: the region with the exit, and where that leads.</summary>
+public sealed record MapNeighborInfo(string RegionID, string TargetMapID, string TargetRegionID, int Direction);

@@ -11,9 +11,9 @@ public sealed class HomeValley : Component
     /// <summary>Picture, region, and the middle of the ground line on the reference screen.</summary>
     static readonly (string Picture, string Region, float X, float Y)[] places =
     [
-        ("place_pinewoods", "1", 610, 350), ("place_library", "2", 960, 350), ("place_well", "3", 1300, 350),
-        ("place_mainhall", "4", 610, 515), ("place_training", "0", 960, 515), ("place_kitchen", "5", 1300, 515),
-        ("place_house", "6", 610, 680), ("place_gate", "7", 960, 680), ("place_ferry", "8", 1300, 680),
+        ("place_pinewoods", "pinewoods", 610, 350), ("place_library", "31", 960, 350), ("place_well", "well", 1300, 350),
+        ("place_mainhall", "1", 610, 515), ("place_training", "0", 960, 515), ("place_kitchen", "2", 1300, 515),
+        ("place_house", "5", 610, 680), ("place_gate", "3", 960, 680), ("place_ferry", "ferry", 1300, 680),
     ];
 
     const int Yard = 4;

@@ -12,6 +12,7 @@ sealed class TestGame : IDisposable
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
         ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "0": ["青"] } }"""),
+        ("data/Tips.json", "[]"),
         ("data/Record.json", """{ "RecordTitles": [5, 5, 5, 5, 5, 5, 5, 5] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,
@@ -21,19 +22,18 @@ sealed class TestGame : IDisposable
             """),
     ];
 
-    /// <summary>These must be there, but most tests need nothing of them.</summary>
+    /// <summary>All tables must be there, but most tests need nothing of them: those of the game, and those that the builder makes.</summary>
     static readonly string[] emptyTables =
     [
-        "Audio", "Guide", "Trigger", "School", "MartialSkill", "Martial/MartialInfo", "Knowledge", "Knowledge/KnowledgeInfo", "Item/Item", "ItemInfo/ItemInfo", "Injury",
-        "InjuryInfo/InjuryInfo", "Clinic", "Poison/Poison", "Poison/PoisonEffect", "Channel", "Modifier", "ModifierInfo/ModifierInfo", "SocialContact", "PointStore", "Quest", "QuestInfo/QuestInfo", "Map", "Map/MapInfo", "Alliance", "Alliance/AllianceInfo", "Character",
-        "Character/Characteristics", "Character/ChrSetting_Family", "Character/ChrSetting_Experience", "Character/ChrInfo", "CIC", "CL/SpNameInPair", "CL/SpNameOld",
-        .. Enum.GetValues<CharacterImagePartType>().Where(part => part < CharacterImagePartType.Count).Select(part => $"CL/{part}"),
+        .. Directory.GetFiles(Path.Combine(WholeGame.Content(), "data"), "*.json", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(WholeGame.Content(), file)),
+        "data/CIC.json", "data/CL/SpNameInPair.json", "data/CL/SpNameOld.json",
+        .. Enum.GetValues<CharacterImagePartType>().Where(part => part < CharacterImagePartType.Count).Select(part => $"data/CL/{part}.json"),
     ];
 
     public TestGame(params (string File, string Text)[] changedTables)
     {
         Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        foreach (var (file, text) in (IEnumerable<(string, string)>)[.. emptyTables.Select(name => ($"data/{name}.json", "{}")), .. tables, .. changedTables])
+        foreach (var (file, text) in (IEnumerable<(string, string)>)[.. emptyTables.Select(file => (file, "{}")), .. tables, .. changedTables])
         {
             string path = Path.Combine(Folder, file);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -38,7 +38,7 @@ sealed class WholeGame : IDisposable
         Directory.Delete(folder, true);
     }
 
-    static string Content()
+    public static string Content()
     {
         var up = new DirectoryInfo(AppContext.BaseDirectory);
         while (!Directory.Exists(Path.Combine(up!.FullName, "content")))

@@ -1,0 +1,89 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>When it is here, when it is as at first, and when it leaves the world.</summary>
+partial class MapEntityData
+{
+    bool IsVisibleByRule => State is EntityState.Normal or EntityState.Hide;
+
+    /// <summary>Comes and goes by its hours, before the eyes of the party if that stands here.</summary>
+    public void UpdateAppearStatus()
+    {
+        var before = State;
+        if (Info is not { } info)
+            return;
+        info.UpdateAppearStatus(this);
+        if (State == before || !MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+            return;
+        if ((State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc()) is { Length: > 0 } line)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, GetTarget<Character>(), null));
+        EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
+        MeetPlayer();
+    }
+
+    /// <summary>Shown or hidden, whatever its hours say.</summary>
+    public void ForceShow(bool show)
+    {
+        SetTemporaryValue(EntityTempValue.ShowFlag, show ? 0 : 1);
+        ShowAsRuled();
+    }
+
+    public void CancelForceShow()
+    {
+        RemoveTemporaryValue(EntityTempValue.ShowFlag);
+        ShowAsRuled();
+    }
+
+    /// <summary>After it was used up or has died: it returns after a while, or leaves the world.</summary>
+    public void CheckToReset()
+    {
+        TempValues.Clear();
+        if (Info is not { } info)
+            return;
+        if (info.HaveProperty(EntityProperty.ResetOnDeath))
+            SetTemporaryValue(EntityTempValue.ResetTime, TimeModel.Instance.TotalQuarters + info.ResetInterval + 1);
+        else if (!info.HaveProperty(EntityProperty.CycleReset) && CheckState(EntityState.Dead))
+            MapEntityModel.Instance.AddToDestructionList(ID, isDead: true);
+    }
+
+    protected void CheckTimes()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        if (TryGetTempValue(EntityTempValue.ResetTime, out int reset) && now >= reset)
+        {
+            Reset(false);
+            return;
+        }
+        if (Info is { } info && info.HaveProperty(EntityProperty.CycleReset))
+        {
+            int count = TempValues.GetValueOrDefault(EntityTempValue.ResetInterval) + 1;
+            if (count >= info.ResetInterval)
+            {
+                Reset(false);
+                return;
+            }
+            SetTemporaryValue(EntityTempValue.ResetInterval, count);
+        }
+        if (CheckState(EntityState.Comatose) || !TryGetTempValue(EntityTempValue.DestructTime, out int end) || now < end)
+            return;
+        RemoveTemporaryValue(EntityTempValue.DestructTime);
+        MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+        if (MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+            TellLeaving();
+    }
+
+    /// <summary>What the party sees when its time is over.</summary>
+    protected virtual void TellLeaving() { }
+
+    void ShowAsRuled()
+    {
+        if (!IsVisibleByRule || Info is not { } info)
+            return;
+        info.UpdateAppearStatus(this);
+        if (MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+            EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
+    }
+}

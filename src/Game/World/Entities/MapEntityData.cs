@@ -1,0 +1,171 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.World;
+
+public enum MapEntityType
+{
+    Character = 0,
+    Item = 1,
+    EnvironmentObj = 2,
+    Corpse = 3,
+}
+
+/// <summary>Who lives and can be seen is just Normal, who isn't here now just Hide; the kinds set the others.</summary>
+[Flags]
+public enum EntityState
+{
+    Normal = 1,
+    Hide = 2,
+    Dead = 4,
+    Comatose = 8,
+}
+
+/// <summary>Numbers that somebody or something on the land has for a while. Times are in quarters since the first day.</summary>
+public enum EntityTempValue
+{
+    ResetTime = 1,
+    WakeUpTime = 2,
+
+    /// <summary>Then it leaves the world.</summary>
+    DestructTime = 4,
+    DropFromCharacter = 6,
+
+    /// <summary>Today's.</summary>
+    TalkTimes = 7, CompeteFlag = 8, StolenTimes = 16,
+
+    /// <summary>Quarters counted towards the next return of what returns regularly.</summary>
+    ResetInterval = 10,
+    TalkFlag = 11,
+
+    /// <summary>The party has put it there.</summary>
+    PlaceFlag = 14,
+
+    /// <summary>Somebody who has no will of his own for now.</summary>
+    PauseAI = 15,
+
+    /// <summary>0 shown, 1 hidden, whatever the hour.</summary>
+    ShowFlag = 17,
+    BeHitTime = 18, BeHitCount = 19,
+
+    /// <summary>Who asked to be taken in and goes when he wakes.</summary>
+    EnrollLeave = 20,
+}
+
+/// <summary>
+/// Whatever stands in a region of the land: a person or an animal, a thing, an object of the surroundings, remains. It
+/// stands for a record elsewhere, <see cref="TargetID"/>, and has what all kinds need; the kinds say what differs.
+/// <see cref="MapEntityModel"/> owns them all.
+/// </summary>
+[JsonConverter(typeof(MapEntityDataConverter))]
+public abstract partial class MapEntityData
+{
+    public string ID = "";
+
+    /// <summary>Made while playing, so there is no place written for it.</summary>
+    public bool Dynamic;
+
+    /// <summary>Its <see cref="MapEntityInfo"/>.</summary>
+    public string InfoID = "";
+
+    /// <summary>The person, the thing, the record of an object or of remains; -1 for none.</summary>
+    public int TargetID = -1;
+
+    /// <summary>Where it stands; empty for nowhere.</summary>
+    public string LocationID = "", RegionID = "";
+
+    /// <summary>Where it belongs.</summary>
+    public string OriginLocationID = "", OriginRegionID = "";
+
+    /// <summary>A story has moved its home, so loading leaves that alone.</summary>
+    public bool OriginLocationChanged;
+    public EntityState State = EntityState.Normal;
+
+    /// <summary>Told instead of the usual description.</summary>
+    public string? CustomDesc;
+
+    /// <summary>The edition of its written place; a newer one is taken over on loading.</summary>
+    public int UpdateFlag;
+
+    /// <summary>The quarter in which chance last decided whether it is here.</summary>
+    public int LastCheckTime;
+    public Dictionary<EntityTempValue, int> TempValues = [];
+
+    public abstract MapEntityType Type { get; }
+
+    [JsonIgnore]
+    public MapEntityInfo? Info => MapEntityModel.Instance.GetEntityInfo(InfoID);
+
+    public virtual string GetName() => "";
+
+    public virtual string GetFullName() => GetName();
+
+    public virtual string GetDesc() => CustomDesc ?? "";
+
+    /// <summary>What it stands for, if that is such a thing.</summary>
+    public virtual T? GetTarget<T>() where T : class => null;
+
+    public bool TryGetTempValue(EntityTempValue key, out int value) => TempValues.TryGetValue(key, out value);
+
+    public void SetTemporaryValue(EntityTempValue key, int value) => TempValues[key] = value;
+
+    public void RemoveTemporaryValue(EntityTempValue key) => TempValues.Remove(key);
+
+    public void AddState(EntityState flags) => State |= flags;
+
+    public void RemoveState(EntityState flags) => State &= ~flags;
+
+    public bool CheckState(EntityState flags) => (State & flags) == flags;
+
+    public void SetOriginLocation(string locationID, string regionID) =>
+        (OriginLocationID, OriginRegionID, OriginLocationChanged) = (locationID, regionID, true);
+
+    /// <summary>It has come into the world, or back with a saved game.</summary>
+    public virtual void Init(bool firstTime)
+    {
+        if (!firstTime)
+            return;
+        State = EntityState.Normal;
+        Info?.UpdateAppearStatus(this);
+    }
+
+    /// <summary>It comes into view of the party.</summary>
+    public virtual void MeetPlayer() { }
+
+    public virtual void ReturnHome() { }
+
+    /// <summary>As it was at first: used things are there again, the fallen stand.</summary>
+    public virtual void Reset(bool isDead) => TempValues.Clear();
+
+    public virtual void Recover() => TempValues.Clear();
+
+    public virtual void Die(bool killByPlayer) { }
+
+    /// <summary>It leaves the world and takes its record along.</summary>
+    public virtual void Release(bool isDead) { }
+
+    /// <summary>Each quarter of an hour.</summary>
+    public virtual void Scan() => CheckTimes();
+
+    public virtual void OnDayUpdated() { }
+
+    public virtual void OnSeasonChanged() { }
+
+    /// <summary>What is in it or on somebody, by the ids of the things. Whoever wants to add asks for it not to be read only.</summary>
+    public virtual List<int>? GetBackpackList(bool readOnly) => null;
+
+    /// <summary>What the kind saves of its own, under the numbers from 2 on.</summary>
+    internal virtual void WriteParts(Utf8JsonWriter writer) { }
+
+    /// <summary>False if the kind has no such part.</summary>
+    internal virtual bool ReadPart(int key, ref Utf8JsonReader reader) => false;
+
+    public virtual void GetGeneralInteractions(List<GeneralInteraction> interactions) { }
+
+    public virtual void GetSpecialInteractions(List<string> interactions)
+    {
+        foreach (string id in Info?.SpecialInteractions ?? [])
+            if (MapInteractionModel.Instance.GetSpecialInteraction(id) is { } interaction && interaction.IsAvailable(State) && interaction.CanShow())
+                interactions.Add(id);
+    }
+}

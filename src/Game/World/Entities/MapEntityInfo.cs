@@ -1,0 +1,117 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+[Flags]
+public enum EntityProperty
+{
+    /// <summary>Comes back a while after it was used up or has died.</summary>
+    ResetOnDeath = 1,
+
+    /// <summary>Walks about.</summary>
+    Moveable = 2,
+    NoAcceptItem = 4,
+    NoActiveAttack = 8,
+    BountyBoard = 16,
+
+    /// <summary>Talking and gifts win no favour.</summary>
+    NoContact = 32,
+    Bully = 64,
+    NoAttack = 128,
+    NoCompete = 256,
+
+    /// <summary>Is as new at regular times.</summary>
+    CycleReset = 512,
+
+    /// <summary>Dies where others faint.</summary>
+    NoFaint = 1024,
+    NoStealing = 2048,
+    HaveAI = 4096,
+
+    /// <summary>Stands for a building of the school, or for what lies in the way of one.</summary>
+    SchoolBuilding = 8192,
+    Obstacle = 16384,
+}
+
+/// <summary>What somebody or something is for; each brings its interactions.</summary>
+public enum EntityFunctionType
+{
+    Banker = 1, CartDriver, BoatMan, Doctor, Prostitute, Smith, InnWaiter, WellInformedSource, AllianceShop, Beautician, Container,
+    Resource, Switchable, Locked, PoisonTool, Entrance,
+}
+
+/// <summary>What all who stand on the land as the same person, animal, thing have in common.</summary>
+public sealed class MapEntityInfo : TableEntry
+{
+    const int AlwaysLikely = 100;
+
+    public MapEntityType Type;
+
+    /// <summary>The person, the kind of thing or of object that it shows; of the same id if none is given.</summary>
+    public string? TargetID;
+    public EntityProperty Property;
+
+    /// <summary>Quarters until it is as new.</summary>
+    public int ResetInterval;
+
+    /// <summary>Whatever stands here, it has that function.</summary>
+    public Dictionary<EntityFunctionType, bool>? EntityFunctionMap;
+    [Names("SpecialInteraction")]
+    public List<string>? SpecialInteractions;
+    public List<ItemPool>? ItemPools;
+
+    /// <summary>What one can ask here.</summary>
+    public List<InquiryData>? InquiryList;
+
+    /// <summary>When it is here; none means always.</summary>
+    public List<TimeTable>? TimeTableList;
+
+    public bool HaveProperty(EntityProperty flags) => (Property & flags) == flags;
+
+    public bool HaveFunctionValue(EntityFunctionType function) => EntityFunctionMap?.ContainsKey(function) == true;
+
+    public string GetAppearDesc() => Texts.GetText("AppearDesc");
+
+    public string GetDisappearDesc() => Texts.GetText("DisappearDesc");
+
+    public string GetFaintDesc() => Texts.GetText("FaintDesc");
+
+    public string GetDieDesc() => Texts.GetText("DieDesc");
+
+    public string GetAwakeDesc() => Texts.GetText("AwakeDesc");
+
+    /// <summary>Whether it can be seen at this hour; chance decides once for each time that it may be here.</summary>
+    public void UpdateAppearStatus(MapEntityData entity)
+    {
+        if (entity.TryGetTempValue(EntityTempValue.ShowFlag, out int forced) && forced is 0 or 1)
+        {
+            entity.State = forced == 1 ? EntityState.Hide : EntityState.Normal;
+            return;
+        }
+        if (TimeTableList is not { Count: > 0 })
+        {
+            entity.State = EntityState.Normal;
+            return;
+        }
+        int now = TimeModel.Instance.TotalQuarters;
+        foreach (var hours in TimeTableList)
+        {
+            int start = TimeModel.Instance.CalcTotalQuarters(hours.DateTime), end = start + hours.Duration;
+            if (now < start || now >= end)
+                continue;
+            if (hours.Probability >= AlwaysLikely)
+                entity.State = EntityState.Normal;
+            else if (entity.LastCheckTime < start || entity.LastCheckTime >= end)
+            {
+                entity.LastCheckTime = now;
+                entity.State = GameRandom.Range(0, 100) < hours.Probability ? EntityState.Normal : EntityState.Hide;
+            }
+            return;
+        }
+        entity.State = EntityState.Hide;
+    }
+}
+
+/// <summary>A question that somebody answers.</summary>
+public sealed record InquiryData(string Question, List<string>? Answers = null, [property: Names("Trigger")] string? TriggerID = null);

@@ -1,0 +1,73 @@
+using Songfeng.Game.Script;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What holds for the whole land.</summary>
+public sealed class MapGameData
+{
+    /// <summary>Where the school stands, where a party comes home to, and where it is when it leaves home.</summary>
+    [Names("Map")]
+    public string HomeMapID = "";
+    public string HomeExitRegionID = "";
+    [Names("Map")]
+    public string HomeEntryMapID = "";
+    public string HomeEntryRegionID = "";
+
+    /// <summary>Where a party is put that is nowhere.</summary>
+    [Names("Map")]
+    public string StartLocationID = "";
+
+    /// <summary>Open for travel from the first day.</summary>
+    [Names("Map")]
+    public List<string> InitConnectedMaps = [];
+
+    /// <summary>The inside of a coach and of a boat.</summary>
+    [Names("Map")]
+    public string CartLocationID = "", ShipLocationID = "";
+    public string CartRegionID = "", ShipRegionID = "";
+
+    /// <summary>Where members are who are away on errands.</summary>
+    [Names("Map")]
+    public string HiddenMapID = "";
+    public string HiddenRegionID = "", HiddenEscortRegionID = "";
+
+    /// <summary>How many regions at home can be built on, and from which flags on more of them. The first that is set counts.</summary>
+    public int InitHomeRegionAmount;
+    public OrderedDictionary<string, int> HomeRegionAmoutTechMap = [];
+
+    /// <summary>By direction: the step on the map, y to the north, and the word for it.</summary>
+    public List<MapStep> DirectionArray = [];
+    public Dictionary<int, string> DirectionSighMap = [];
+
+    /// <summary>All flags that exits, research and stories may name.</summary>
+    public List<string> AllMapFlags = [];
+
+    public Dictionary<MapActionType, MapAction> MapActionMap = [];
+    public Dictionary<string, RegionTemplate> RegionTemplateMap = [];
+
+    /// <summary>Coach stations by location, ferries by location and region.</summary>
+    public OrderedDictionary<string, StableInfo> stableInfoMap = [];
+    public OrderedDictionary<string, OrderedDictionary<string, FerryInfo>> ferryInfoMap = [];
+
+    /// <summary>Worked out by the content builder: by start and target, the location before the target on the shortest way.</summary>
+    public Dictionary<string, Dictionary<string, string>> MinPathMap = [];
+}
+
+public readonly record struct MapStep(int x, int y);
+
+/// <param name="SelectChr">The player says who does it.</param>
+public sealed record MapAction(int NameID, int DescID, [property: Names("Text")] int ExecuteTextID, bool SelectChr);
+
+/// <summary>Where coaches arrive, and what they cost by destination.</summary>
+public sealed record StableInfo([property: Names("Map")] string Location, string Region, [property: Names("Map")] OrderedDictionary<string, int> CostMap);
+
+/// <param name="MoveToBoat">One arrives by ship, with a line of its own.</param>
+public sealed record FerryInfo([property: Names("Map")] string LocationID, string RegionID, int Cost, bool MoveToBoat);
+
+public enum RegionTemplateType
+{
+    Default, Road, Village, City, Building, Mountain, Forest, Desert, Marsh, Cave, Tomb, Island, Pit,
+}
+
+/// <summary>Words for regions that are made while playing.</summary>
+public sealed record RegionTemplate(string ID, string Name, string Desc, List<RegionTemplateType> Type);

@@ -1,0 +1,88 @@
+using System.Text.Json.Serialization;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+public enum RegionProperty
+{
+    RestLevel = 0,
+}
+
+/// <summary>What one can do in a region, and what holds there.</summary>
+[Flags]
+public enum RegionAttributes
+{
+    /// <summary>Who jumps here falls to his death.</summary>
+    Cliff = 1,
+    ForbidFight = 2,
+    ForbidCompete = 4,
+
+    /// <summary>Nobody turns up here by chance.</summary>
+    NotSpawnPosition = 8,
+
+    /// <summary>Routes stop before it until somebody was there.</summary>
+    NeedExplore = 16,
+    ForbidAIChase = 32,
+    RestRoom = 64,
+    CanRest = 128,
+    CanZazen = 256,
+    CanTrain = 512,
+    CanWhore = 1024,
+    CanGamble = 2048,
+    CanWork = 4096,
+    CanHeal = 8192,
+    AllianceKitchen = 16384,
+    AllianceClinic = 32768,
+    Confessional = 65536,
+
+    /// <summary>Called after the building or obstacle that stands there.</summary>
+    BuildingRegion = 131072,
+    CanPerformMartial = 262144,
+}
+
+/// <summary>A region of a location: what one sees at once, and the exits from there.</summary>
+public sealed class RegionInfo
+{
+    [JsonIgnore]
+    public string ID = "";
+    public List<ExitInfo> ExitInfoList = [];
+
+    /// <summary>Regions that are made while playing take their name and description from a template, or have their own.</summary>
+    public string? TemplateID, CustomName, CustomDesc;
+    public bool IsShownOnMap = true;
+
+    /// <summary>The ground on which one fights here.</summary>
+    public string BattleBG = "";
+    public Dictionary<RegionProperty, int>? PropertyMap;
+    public RegionAttributes Attributes;
+
+    /// <summary>-1 without a shop.</summary>
+    public ShopType RegionShopType = ShopType.None;
+
+    /// <summary>Worked out by the content builder.</summary>
+    public int CoordX, CoordY;
+
+    /// <summary>Who and what stands here; kept by <see cref="MapEntityModel"/>.</summary>
+    [JsonIgnore]
+    public readonly List<string> EntityIDList = [];
+
+    public int GetProperty(RegionProperty property) => PropertyMap?.GetValueOrDefault(property) ?? 0;
+
+    public bool CheckAttributes(RegionAttributes flags) => (Attributes & flags) == flags;
+}
+
+/// <summary>
+/// A way out of a region, to another of the same or of another location. <paramref name="Direction"/> counts the eight
+/// neighbours row by row: 0 north-west, 1 north ... 7 south-east, so the opposite is 7 minus it.
+/// </summary>
+/// <param name="ShowOnly">It can be seen, but not walked.</param>
+/// <param name="ShowFlag">It exists only while this map flag is set.</param>
+/// <param name="HiddenFlag">It is gone while this map flag is set.</param>
+/// <param name="TriggerID">What must hold for whoever goes there.</param>
+public sealed record ExitInfo(int Direction, [property: Names("Map")] string LocationID, string RegionID, bool ShowOnly = false, string? ShowFlag = null,
+    string? HiddenFlag = null, [property: Names("Trigger")] string? TriggerID = null)
+{
+    /// <summary>A flag counts as set when it is there, whatever it says.</summary>
+    public bool IsAcitve(Dictionary<string, bool> flags) =>
+        (string.IsNullOrEmpty(HiddenFlag) || !flags.ContainsKey(HiddenFlag)) && (string.IsNullOrEmpty(ShowFlag) || flags.ContainsKey(ShowFlag));
+}
