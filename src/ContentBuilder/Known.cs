@@ -13,24 +13,24 @@ static class Known
 {
     static readonly Dictionary<string, Predicate<string>> kinds = new()
     {
-        ["Trigger"] = id => TriggerModel.Instance.GetTrigger(id) is not null,
-        ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,
-        ["ItemInfo"] = id => ItemModel.Instance.TryGetItemInfo(id, out _),
-        ["MartialID"] = id => MartialSkillModel.Instance.GetSkillInfoByID(id) is not null,
-        ["KnowledgeID"] = id => KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is not null,
-        ["InjuryID"] = id => InjuryModel.Instance.GetInjuryInfoByID(id) is not null,
-        ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,
-        ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
-        ["CharacterInfoID"] = id => CharacterModel.Instance.GetAllChrInfoMap().ContainsKey(id),
         ["CharacterExperience"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Experience, id) is not null,
-        ["FamilyBackground"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Family, id) is not null,
+        ["CharacterInfoID"] = id => CharacterModel.Instance.GetAllChrInfoMap().ContainsKey(id),
         ["Characteristic"] = id => CharacterModel.Instance.GetCharacteristic(id) is not null,
         ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,
+        ["FamilyBackground"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Family, id) is not null,
+        ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,
+        ["InjuryID"] = id => InjuryModel.Instance.GetInjuryInfoByID(id) is not null,
+        ["ItemInfo"] = id => ItemModel.Instance.TryGetItemInfo(id, out _),
+        ["KnowledgeID"] = id => KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is not null,
         ["Map"] = id => MapModel.Instance.GetMapInfo(id) is not null,
         ["MapEntityInfo"] = id => MapEntityModel.Instance.GetEntityInfo(id) is not null,
-        ["SpecialInteraction"] = id => MapInteractionModel.Instance.GetSpecialInteraction(id) is not null,
+        ["MartialID"] = id => MartialSkillModel.Instance.GetSkillInfoByID(id) is not null,
+        ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,
+        ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
         ["Quest"] = id => QuestModel.Instance.GetQuestInfo(id) is not null,
+        ["SpecialInteraction"] = id => MapInteractionModel.Instance.GetSpecialInteraction(id) is not null,
         ["Text"] = LocalizationManager.Instance.ContainsText,
+        ["Trigger"] = id => TriggerModel.Instance.GetTrigger(id) is not null,
     };
 
     public static bool Covers(string kind) => kinds.ContainsKey(kind);

@@ -39,6 +39,6 @@ static partial class TextStep
     private static partial Regex InPanel();
 
     /// <summary>In the code, "texts" is the main table; "Texts" are those of one thing.</summary>
-    [GeneratedRegex("""\b(?:LocalizationManager\.Instance|texts)\.(?:GetText|FormatTextID)\("([^"]+)"[,)]""")]
+    [GeneratedRegex("""(?:\b(?:LocalizationManager\.Instance|localization|texts)\.GetText\(|\.FormatTextID\(|\bSay\(RecordType\.\w+, )"([^"]+)"[,)]""")]
     private static partial Regex LookUp();
 }

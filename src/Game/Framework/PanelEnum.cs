@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Framework;
 
-/// <summary>The kinds of panels. Buildings name theirs by number, so no number may change.</summary>
+/// <summary>The kinds of panels: X is shown by PanelX. Tables name some by number, so no number may change.</summary>
 public enum PanelEnum
 {
     Login = 0,
@@ -197,4 +197,6 @@ public enum PanelEnum
 
     /// <summary>Every control in every state, for those who draw and write panels. Opened by scripts alone.</summary>
     Gallery = 1000,
+
+    // New kinds follow, without a number.
 }

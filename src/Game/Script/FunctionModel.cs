@@ -1,27 +1,13 @@
-using Songfeng.Game.Script.Functions;
-
 namespace Songfeng.Game.Script;
 
 /// <summary>Runs calls of script functions.</summary>
-public sealed class FunctionModel : ModelBase<FunctionModel>
+public sealed partial class FunctionModel : ModelBase<FunctionModel>
 {
     // Deeper than any author nests; what comes here calls itself for ever.
     const int DeepestCall = 200;
 
     static int depth, deepest = DeepestCall;
     static bool isEnding;
-
-    static readonly Lazy<FunctionTable> functions = new(static () =>
-    {
-        var table = new FunctionTable();
-        foreach (var add in (Action<FunctionTable>[])
-                 [EventFunctions.Add, ContextFunctions.Add, ListFunctions.Add, TimeFunctions.Add, MathFunctions.Add, LogicFunctions.Add, TextFunctions.Add,
-                  CacheFunctions.Add, VariableFunctions.Add, TriggerFunctions.Add, FlowFunctions.Add, MessageFunctions.Add, StoryFunctions.Add])
-            add(table);
-        return table;
-    });
-
-    public static FunctionTable Functions => functions.Value;
 
     /// <summary>A function that fails is logged and answers nothing; so does one that there isn't.</summary>
     public static FunctionReturnData Execute(CustomFunction node, Context? context)

@@ -18,7 +18,6 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
     readonly Dictionary<int, PanelBase> panels = [];
     readonly Dictionary<PanelEnum, PanelBase> unique = [];
     readonly LinkedList<PanelBase> closed = [];
-    readonly Holds inputBlocks = new();
     Group everything = null!;
 
     public RectNode Root { get; private set; } = null!;
@@ -109,81 +108,8 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         panelBase.SwitchStatus(UIStatus.Hiding, none);
     }
 
-    /// <summary>All but the notice that a game is being saved.</summary>
-    public void CloseAll()
-    {
-        foreach (var panel in Snapshot())
-            if (panel.panelEnum != PanelEnum.AutoSave)
-                Close(panel);
-    }
-
-    /// <summary>Questions and notices stay: somebody waits for the answer.</summary>
-    public void CloseAllPopUp(PanelEnum exceptPanel)
-    {
-        foreach (var panel in popUps.ToArray())
-            if (panel.panelEnum != exceptPanel && !IsAsking(panel))
-                Close(panel);
-    }
-
-    /// <summary>Clears the view for a battle: pop-ups close, windows wait unseen, questions stay.</summary>
-    public void HideAll()
-    {
-        foreach (var panel in Snapshot())
-            if (!panel.isOpen || IsAsking(panel))
-                continue;
-            else if (panel.Settings.Type == PanelType.PopUp)
-                Close(panel);
-            else
-                panel.Node.Active = false;
-        ClearBlockers();
-    }
-
-    static bool IsAsking(PanelBase panel) => panel.panelEnum is PanelEnum.Prompt or PanelEnum.Dialog or PanelEnum.Message;
-
-    public void ShowAll()
-    {
-        foreach (var panel in Snapshot())
-            if (panel.isOpen)
-                panel.Node.Active = true;
-    }
-
-    public void Destroy(PanelBase panelBase)
-    {
-        if (!panels.Remove(panelBase.PanelID))
-            return;
-        panelBase.Destroying();
-        if (unique.GetValueOrDefault(panelBase.panelEnum) == panelBase)
-            unique.Remove(panelBase.panelEnum);
-        closed.Remove(panelBase);
-        panelBase.Node.Destroy();
-    }
-
     /// <summary>The player is writing: keys are not short cuts now.</summary>
     public static bool IsFocusOnInputField() => EventSystem.Focused is InputField { IsUsable: true };
-
-    public bool IsCovered(PanelBase panelBase, out PanelBase? coverPanel)
-    {
-        coverPanel = null;
-        foreach (var panel in panels.Values)
-            if (panel.IsCover(panelBase))
-            {
-                coverPanel = panel;
-                return true;
-            }
-        return false;
-    }
-
-    /// <summary>The whole interface takes no input until every token is given back.</summary>
-    public IDisposable BlockInput()
-    {
-        var token = inputBlocks.Take();
-        everything.Interactable = false;
-        return new Release(() =>
-        {
-            token.Dispose();
-            everything.Interactable = !inputBlocks.Any;
-        });
-    }
 
     /// <summary>Asks yes or no, and goes on only with yes.</summary>
     public void Confirm(string content, Action onYes) => OpenUnique(PanelEnum.Prompt, new PromptData
@@ -225,75 +151,5 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             return Works(panel, () => panel.SwitchStatus(UIStatus.Refresh, args)) ? panel : null;
         }
         return ShowAgain(panel, args);
-    }
-
-    PanelBase? Create(PanelEnum kind, int? layer, object?[] args, bool isUnique = false)
-    {
-        if (PanelTemplates.Create(kind, Root) is not { } panel)
-            return null;
-        Place(panel, layer);
-        panels.Add(panel.PanelID, panel);
-        if (isUnique)
-            unique.Add(kind, panel);
-        if (!Works(panel, () =>
-            {
-                panel.Create(args);
-                panel.SwitchStatus(UIStatus.Show, args);
-            }))
-            return null;
-        if (panel.isOpen && panel.Settings.Type == PanelType.PopUp)
-            AddPopUp(panel);
-        return panel;
-    }
-
-    PanelBase? ShowAgain(PanelBase panel, object?[] args)
-    {
-        if (panel.Settings.Type == PanelType.PopUp)
-            AddPopUp(panel);
-        return Works(panel, () => panel.SwitchStatus(UIStatus.Show, args)) ? panel : null;
-    }
-
-    /// <summary>A panel that fails goes, with all that it held; whoever opened it carries on.</summary>
-    bool Works(PanelBase panel, Action action)
-    {
-        if (Try(action))
-            return true;
-        Try(() => Close(panel));
-        Try(() => Destroy(panel));
-        return false;
-
-        bool Try(Action step)
-        {
-            try
-            {
-                step();
-                return true;
-            }
-            catch (Exception e)
-            {
-                Log.Error($"{panel.Node.Name} failed", e);
-                return false;
-            }
-        }
-    }
-
-    void Place(PanelBase panel, int? layer)
-    {
-        panel.RunTimeLayer = layer ?? panel.Settings.Layer;
-        panel.Node.SetParent(panel.UILayer.layerTrans);
-    }
-
-    void CloseAutoHidePanel()
-    {
-        foreach (var panel in Snapshot())
-            if (panel.isOpen && panel.Settings.AutoHide)
-                Close(panel);
-    }
-
-    PanelBase[] Snapshot() => [.. panels.Values];
-
-    sealed class Release(Action action) : IDisposable
-    {
-        public void Dispose() => action();
     }
 }

@@ -1,0 +1,54 @@
+namespace Songfeng.Game.Data;
+
+public static partial class ConstText
+{
+    public const string AgeDesc = "319";
+    public const string AgeLessDesc = "324";
+    public const string AnimalComatoseDesc = "339";
+    public const string AnimalDeathDesc = "343";
+    public const string AwakeDesc = "627";
+    public const string BetrayerTitle = "868";
+    public const string CannotCutSkeleton = "99";
+    public const string CarryDesc = "120";
+    public const string CharacterFullStamina = "942";
+    public const string ComatoseDesc = "626";
+    public const string ComeDesc = "117";
+    public const string CorpseNoHead = "649";
+    public const string DeathDesc = "342";
+    public const string DressDesc = "119";
+    public const string EatHeadReduceMoral = "522";
+    public const string EatingPrompt = "353";
+    public const string EnoughRest = "941";
+    public const string EntityEuqipText = "100";
+    public const string EntityLeaveMsg = "124";
+    public const string FavorText = "609";
+    public static readonly string[] FemaleAppearance = ["681", "682", "683", "684", "685", "686", "687", "688"];
+    public static readonly string[][] FemaleSelfPolite = [["524", "525"], ["526"], ["527", "528", "529"]];
+    public static readonly string[][] FemaleSelfRude = [["540", "541"], ["542"], ["523", "543", "544", "545"]];
+    public const string GoDesc = "118";
+    public const string HateText = "597";
+    public const string HeadName = "899";
+    public const string IncreaseChrMoral = "926";
+    public static readonly string[] MaleAppearance = ["764", "762", "675", "676", "677", "678", "679", "680"];
+    public static readonly string[][] MaleSelfPolite = [["530", "531", "532"], ["533", "534", "535"], ["536", "537"], ["523", "538", "539"]];
+    public static readonly string[][] MaleSelfRude = [["546", "547"], ["548", "549"], ["550", "551"], ["552", "553", "554"]];
+    public const string NoClothText = "870";
+    public const string NotAllowUseItem = "261";
+    public const string RankDesc = "674";
+    public const string ReduceChrMoral = "925";
+    public const string RobotDeathText = "838";
+    public const string RobotFaintText = "836";
+    public const string RobotWakeText = "837";
+    public const string RotHeadDesc = "114";
+    public const string RotHeadName = "81";
+    public const string SelectChrFlag_CanWrite = "592";
+    public const string SelectChrFlag_DodgeLevel = "595";
+    public const string SelectChrFlag_Nature = "596";
+    public const string SelectChrFlag_Rank = "591";
+    public const string SelectChrFlag_Skill = "590";
+    public const string TravelersIncreaseMoral = "559";
+    public const string TravelersReduceMoral = "558";
+    public const string TravelHungerTips = "607";
+    public const string TravelTiredTips = "645";
+    public const string WakeUpMsg = "604";
+}

@@ -1,0 +1,34 @@
+using Songfeng.Game.Script.Functions;
+
+namespace Songfeng.Game.Script;
+
+public sealed partial class FunctionModel
+{
+    /// <summary>Every file of functions.</summary>
+    static readonly Action<FunctionTable>[] files =
+    [
+        CacheFunctions.Add,
+        ContextFunctions.Add,
+        EventFunctions.Add,
+        FlowFunctions.Add,
+        ListFunctions.Add,
+        LogicFunctions.Add,
+        MathFunctions.Add,
+        MessageFunctions.Add,
+        StoryFunctions.Add,
+        TextFunctions.Add,
+        TimeFunctions.Add,
+        TriggerFunctions.Add,
+        VariableFunctions.Add,
+    ];
+
+    static readonly Lazy<FunctionTable> functions = new(static () =>
+    {
+        var table = new FunctionTable();
+        foreach (var add in files)
+            add(table);
+        return table;
+    });
+
+    public static FunctionTable Functions => functions.Value;
+}

@@ -1,0 +1,38 @@
+namespace Songfeng.Game.Data;
+
+public static partial class ConstText
+{
+    public const string AddInventoryItem = "779";
+    public const string AddItemToBackpack = "616";
+    public const string BackpackLackLoad = "617";
+    public const string BackpackOverload = "73";
+    public const string CannotMoveWhenTimeStop = "519";
+    public const string ContainerLocked = "833";
+    public const string EnterRestRoom = "939";
+    public const string ExitDesc = "344";
+    public const string FailedPickingForOverload = "82";
+    public const string FreeForShip = "138";
+    public const string InvestigateResultDesc = "622";
+    public const string ItemDestructMsg = "636";
+    public const string JumpToDeath = "863";
+    public const string LeaveRestRoom = "940";
+    public const string LocationDesc = "96";
+    public const string NotAllowPick = "131";
+    public const string NotAllowUseInRestroom = "130";
+    public static readonly string[] NPCPickItemDesc = ["355", "256"];
+    public const string OnlyUseInMap = "129";
+    public const string PackItemBroken = "136";
+    public const string PackItemText = "132";
+    public const string PayForRide = "121";
+    public const string PayForShip = "125";
+    public const string PickItemMsg = "336";
+    public const string PutInItemDesc = "618";
+    public const string PutInTargetMissed = "635";
+    public const string RainyTip = "518";
+    public const string RemoveItemFromBackpack = "615";
+    public const string RideArrived = "123";
+    public const string SailText = "127";
+    public const string ShipArrived = "126";
+    public const string TakeOutItemDesc = "619";
+    public const string TravelText = "772";
+}

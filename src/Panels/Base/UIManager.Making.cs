@@ -1,0 +1,72 @@
+namespace Songfeng.Panels;
+
+/// <summary>How panels come into being, and how those that fail go.</summary>
+public sealed partial class UIManager
+{
+    public void Destroy(PanelBase panelBase)
+    {
+        if (!panels.Remove(panelBase.PanelID))
+            return;
+        panelBase.Destroying();
+        if (unique.GetValueOrDefault(panelBase.panelEnum) == panelBase)
+            unique.Remove(panelBase.panelEnum);
+        closed.Remove(panelBase);
+        panelBase.Node.Destroy();
+    }
+
+    PanelBase? Create(PanelEnum kind, int? layer, object?[] args, bool isUnique = false)
+    {
+        if (PanelTemplates.Create(kind, Root) is not { } panel)
+            return null;
+        Place(panel, layer);
+        panels.Add(panel.PanelID, panel);
+        if (isUnique)
+            unique.Add(kind, panel);
+        if (!Works(panel, () =>
+            {
+                panel.Create(args);
+                panel.SwitchStatus(UIStatus.Show, args);
+            }))
+            return null;
+        if (panel.isOpen && panel.Settings.Type == PanelType.PopUp)
+            AddPopUp(panel);
+        return panel;
+    }
+
+    PanelBase? ShowAgain(PanelBase panel, object?[] args)
+    {
+        if (panel.Settings.Type == PanelType.PopUp)
+            AddPopUp(panel);
+        return Works(panel, () => panel.SwitchStatus(UIStatus.Show, args)) ? panel : null;
+    }
+
+    /// <summary>A panel that fails goes, with all that it held; whoever opened it carries on.</summary>
+    bool Works(PanelBase panel, Action action)
+    {
+        if (Try(action))
+            return true;
+        Try(() => Close(panel));
+        Try(() => Destroy(panel));
+        return false;
+
+        bool Try(Action step)
+        {
+            try
+            {
+                step();
+                return true;
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{panel.Node.Name} failed", e);
+                return false;
+            }
+        }
+    }
+
+    void Place(PanelBase panel, int? layer)
+    {
+        panel.RunTimeLayer = layer ?? panel.Settings.Layer;
+        panel.Node.SetParent(panel.UILayer.layerTrans);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Songfeng.Panels;
+
+/// <summary>What is done to many panels at once.</summary>
+public sealed partial class UIManager
+{
+    readonly Holds inputBlocks = new();
+
+    /// <summary>All but the notice that a game is being saved.</summary>
+    public void CloseAll()
+    {
+        foreach (var panel in Snapshot())
+            if (panel.panelEnum != PanelEnum.AutoSave)
+                Close(panel);
+    }
+
+    /// <summary>Questions and notices stay: somebody waits for the answer.</summary>
+    public void CloseAllPopUp(PanelEnum exceptPanel)
+    {
+        foreach (var panel in popUps.ToArray())
+            if (panel.panelEnum != exceptPanel && !panel.Settings.Asks)
+                Close(panel);
+    }
+
+    /// <summary>Clears the view for a battle: pop-ups close, windows wait unseen, questions stay.</summary>
+    public void HideAll()
+    {
+        foreach (var panel in Snapshot())
+            if (!panel.isOpen || panel.Settings.Asks)
+                continue;
+            else if (panel.Settings.Type == PanelType.PopUp)
+                Close(panel);
+            else
+                panel.Node.Active = false;
+        ClearBlockers();
+    }
+
+    public void ShowAll()
+    {
+        foreach (var panel in Snapshot())
+            if (panel.isOpen)
+                panel.Node.Active = true;
+    }
+
+    public bool IsCovered(PanelBase panelBase, out PanelBase? coverPanel)
+    {
+        coverPanel = null;
+        foreach (var panel in panels.Values)
+            if (panel.IsCover(panelBase))
+            {
+                coverPanel = panel;
+                return true;
+            }
+        return false;
+    }
+
+    /// <summary>The whole interface takes no input until every token is given back.</summary>
+    public IDisposable BlockInput()
+    {
+        var token = inputBlocks.Take();
+        everything.Interactable = false;
+        return new Release(() =>
+        {
+            token.Dispose();
+            everything.Interactable = !inputBlocks.Any;
+        });
+    }
+
+    void CloseAutoHidePanel()
+    {
+        foreach (var panel in Snapshot())
+            if (panel.isOpen && panel.Settings.AutoHide)
+                Close(panel);
+    }
+
+    PanelBase[] Snapshot() => [.. panels.Values];
+
+    sealed class Release(Action action) : IDisposable
+    {
+        public void Dispose() => action();
+    }
+}
