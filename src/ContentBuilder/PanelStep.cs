@@ -42,13 +42,14 @@ static class PanelStep
     static void Check(Markup markup, string name, string xml, Action<int, string> problem)
     {
         var node = PanelTemplates.Read(markup, name, xml).Root.Clone();
-        if (Enum.TryParse<PanelEnum>(name["Panel".Length..], out var kind) && PanelTemplates.ClassOf(kind) is { } type)
+        bool canOpen = !name.StartsWith("Panel", StringComparison.Ordinal) || Enum.TryParse<PanelEnum>(name["Panel".Length..], out _);
+        if (canOpen && PanelTemplates.PartOf(name) is { } worker and (PanelBase or IPanelPart))
         {
-            node.Add((PanelBase)Activator.CreateInstance(type)!);
+            node.Add(worker);
             PanelTemplates.BindAll(node, (binding, what) => problem(binding.Line, what));
         }
         else
-            problem(1, "no class works with this panel");
+            problem(1, "no class works with this file");
         node.Destroy();
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Songfeng.Engine;
+using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.School;
 using Songfeng.Panels;
@@ -54,6 +55,13 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             if (Missing(w) is { } what)
                 throw new StepException(what);
         }),
+        new("learn", "SKILL LEVEL", "everybody in the school has come so far with this martial skill", (_, w) => Everybody(member =>
+            member.ChangeMartialSkillLevel(w[0], Whole(w[1]), ValueAlterMode.Set))),
+        new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
+        {
+            member.AddPotential(Whole(w[0]));
+            ChannelModel.Instance.AddZhenqi(member.ID, Whole(w[0]));
+        })),
         new("days", "N", "of the game pass, as fast as the player can let them", Live),
         new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
     ];
@@ -123,6 +131,12 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         for (int before = time.TotalQuarters; before < end; before = time.TotalQuarters)
             player.Until(() => time.TotalQuarters > before ? null : $"time stands still ({time.TimeStop} hold it)");
         time.PlayerTimeScale = speed;
+    }
+
+    static void Everybody(Action<Character> change)
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            change(CharacterModel.Instance.GetChrByID(id)!);
     }
 
     static string Rest(string[] words) => string.Join(' ', words[1..]);

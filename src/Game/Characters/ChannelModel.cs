@@ -13,6 +13,10 @@ public sealed class AcupointInfo
 {
     public string Name = "";
 
+    /// <summary>Where it lies on the chart of a body, from its upper left corner; some on the back.</summary>
+    public int X, Y;
+    public bool Behind;
+
     /// <summary>The true qi that opens it.</summary>
     public int TotalProgress;
 

@@ -8,7 +8,7 @@ public sealed partial class Character
     public OrderedDictionary<string, KnowledgeSkillData> KnowledgeSkills { get; } = [];
 
     /// <summary>The wit that reading has given.</summary>
-    internal int LiterateAddition { get; set; }
+    public int LiterateAddition { get; internal set; }
 
     public KnowledgeSkillData? GetKnowledgeData(string? knowledgeID) => string.IsNullOrEmpty(knowledgeID) ? null : KnowledgeSkills.GetValueOrDefault(knowledgeID);
 

@@ -28,6 +28,10 @@ public sealed partial class Character
 
     public int GetEffectiveMaxValue(CharacterPropertyType property) => GetStat(property)?.EffectiveMaxValue ?? 0;
 
+    /// <summary>What things and stories have made of a property for good.</summary>
+    public int GetLastingChange(CharacterPropertyType property) =>
+        ChangedConsts.GetValueOrDefault(property) + (int)(ChangedFactors.GetValueOrDefault(property) * .01f * (GetStat(property)?.RawValue ?? 0));
+
     public string GetStatText(CharacterPropertyType property) => GetStat(property)?.GetStatText() ?? "-";
 
     public void SetStatRawValue(CharacterPropertyType property, int value)

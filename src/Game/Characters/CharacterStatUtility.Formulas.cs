@@ -77,6 +77,9 @@ public static partial class CharacterStatUtility
 
     public static int CalcPoisonResist(int gengu, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + gengu + .05f * forceAttainment);
 
+    /// <summary>The part of a blow that defence keeps off.</summary>
+    public static float CalcDefDamageReduction(int def) => def <= 0 ? 0 : def / (def + 1000f);
+
     public static int CalcMP(Character c)
     {
         float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b ? (info.GetProperty(MartialProperty.MPFactor) * .1f + 2) * b.Lvl : 0;

@@ -141,10 +141,16 @@ public static partial class CharacterStatUtility
             character.GetStat(property)?.ChangeFactor(change);
     }
 
-    /// <summary>The first mastered skill of a grade makes its owner stronger, each further one by a little, up to a bound.</summary>
     static void AddMasteredSkills(Character character)
     {
-        Dictionary<(CharacterPropertyType, int Grade), int>? gained = null;
+        foreach (var (property, value) in CalcMasteredSkills(character))
+            character.GetStat(property)?.ChangeConstant(value);
+    }
+
+    /// <summary>The first mastered skill of a grade makes its owner stronger, each further one by a little, up to a bound.</summary>
+    public static IEnumerable<(CharacterPropertyType Property, int Value)> CalcMasteredSkills(Character character)
+    {
+        Dictionary<(CharacterPropertyType Property, int Grade), int>? gained = null;
         var tables = CharacterModel.Instance.GameData;
         foreach (var skill in character.MartialSkills.Values)
         {
@@ -166,9 +172,7 @@ public static partial class CharacterStatUtility
                     (gained ??= [])[(property, info.Grade)] = had < 1 ? tables.MartialAdditionMap.GetValueOrDefault(info.Grade) : Math.Clamp(had + 1, 0, limit);
             }
         }
-        if (gained is not null)
-            foreach (var ((property, _), value) in gained)
-                character.GetStat(property)?.ChangeConstant(value);
+        return gained?.Select(each => (each.Key.Property, each.Value)) ?? [];
     }
 
     /// <summary>Who reads much understands more.</summary>

@@ -76,6 +76,9 @@ public sealed class InjuryData
         return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (TreatEffect * .01f + 2) : speed);
     }
 
+    /// <summary>What it takes from a property now, 0 or less.</summary>
+    public int GetEffectValue(CharacterPropertyType property) => taken?.GetValueOrDefault(property) ?? 0;
+
     /// <summary>Takes as much as the hurt is bad now. What was taken before counts.</summary>
     public void UpdateEffect(Character character)
     {

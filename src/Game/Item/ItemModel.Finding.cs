@@ -89,6 +89,8 @@ public sealed partial class ItemModel
     public EquipmentTypeInfo? GetEquipmentTypeInfo(int equipType) =>
         (uint)equipType < GameData.equipmentTypeInfos.Count ? GameData.equipmentTypeInfos[equipType] : null;
 
+    public string GetEquipmentPositionName(EquipmentPosition position) => LocalizationManager.Instance.GetText(GameData.equipmentPositionInfos[(int)position].NameID);
+
     public string GetPropertyName(ItemProperty property) =>
         GameData.PropertyNameMap.TryGetValue(property, out int text) ? LocalizationManager.Instance.GetText(text) : "";
 

@@ -82,6 +82,9 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
     public KnowledgeSkillRankData GetKnowledgeRankData(int rank) =>
         GameData.KnowledgeRankDataArray[Math.Min(rank, GameData.KnowledgeRankDataArray.Count - 1)];
 
+    /// <summary>"会干活(62)"</summary>
+    public string GetLevelText(int level) => $"{GetKnowledgeRankData(GetKnowledgeRankByLevel(level)).GetName()}({level})";
+
     public string GetSkillCompeteName(string knowledgeID) => LocalizationManager.Instance.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
 
     public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && mUserData?.CollectedKnowledgeMap.ContainsKey(skillKey) == true;

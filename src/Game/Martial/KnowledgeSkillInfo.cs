@@ -20,6 +20,8 @@ public sealed class KnowledgeBook
 /// <summary>What is no fighting: reading, healing, cooking, mining …</summary>
 public sealed class KnowledgeSkillInfo : TableEntry
 {
+    /// <summary>The picture in lists.</summary>
+    public string Icon = "";
     public List<KnowledgeBook> KnowledgeBooks = [];
     public Dictionary<PrerequisiteType, SkillPrerequisite>? PrerequisiteMap;
 

@@ -25,6 +25,9 @@ public sealed class MartialSkillTypeInfo
 {
     public int NameID;
 
+    /// <summary>The picture in lists.</summary>
+    public string Icon = "";
+
     /// <summary>How likely one blow follows another.</summary>
     public float ChaseFactor;
     public bool IsAttackType;

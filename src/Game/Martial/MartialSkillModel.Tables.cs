@@ -23,6 +23,9 @@ public sealed partial class MartialSkillModel
 
     public string GetSkillRankName(int rank) => GetSkillRankData(rank).GetName();
 
+    /// <summary>"熟手(142)"</summary>
+    public string GetLevelText(int level) => $"{GetSkillRankName(GetSkillRankByLevel(level))}({level})";
+
     /// <summary>What a weapon of this kind is fought with.</summary>
     public MartialSkillType GetTypeByWeaponType(int weaponType) => GameData.WeaponSkillMap.GetValueOrDefault(weaponType);
 

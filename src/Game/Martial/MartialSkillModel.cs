@@ -51,6 +51,9 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 
     public MartialMoveInfo? GetMoves(string? skillID, int movesID) => GetSkillInfoByID(skillID)?.GetMoveInfo(movesID);
 
+    /// <summary>What the members can learn.</summary>
+    public IEnumerable<string> CollectedSkills => mUserData?.CollectedSkillMap.Keys ?? Enumerable.Empty<string>();
+
     public bool HasCollectMartial(string? skillKey) => skillKey is not null && mUserData?.CollectedSkillMap.ContainsKey(skillKey) == true;
 
     public int GetCollectedMartialAmount() => mUserData?.CollectedSkillMap.Values.Count(has => has) ?? 0;

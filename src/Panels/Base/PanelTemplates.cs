@@ -14,6 +14,7 @@ public static class PanelTemplates
     }
 
     static readonly Dictionary<PanelEnum, Template> read = [];
+    static readonly Dictionary<string, RectNode> parts = [];
     static readonly Markup markup = new(static frame => ReadFile($"panels/frames/{frame}.xml") ?? throw new FormatException($"there is no frame '{frame}'"));
 
     /// <summary>A new panel of this kind, not yet initialised; null, and one line in the log, if there is none.</summary>
@@ -39,6 +40,17 @@ public static class PanelTemplates
             Log.ErrorOnce($"The panel {kind} cannot be made", e);
             return null;
         }
+    }
+
+    /// <summary>A part that has a file of its own, so that a panel makes it when it first needs it.</summary>
+    public static T CreatePart<T>(Node parent) where T : Component, IPanelPart, new()
+    {
+        string name = typeof(T).Name;
+        if (!parts.TryGetValue(name, out var template))
+            parts[name] = template = Read(markup, name, ReadFile($"panels/{name}.xml") ?? throw new FileNotFoundException($"{name}.xml")).Root;
+        var part = template.Clone(parent).Add<T>();
+        BindAll(part.Node, static (b, what) => Log.ErrorOnce($"line {b.Line}: {what}"));
+        return part;
     }
 
     /// <summary>Panels and parts of panels are found by their names, so there is no list of them to keep.</summary>

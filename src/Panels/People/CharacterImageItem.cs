@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text;
 
 namespace Songfeng.Panels;
@@ -7,10 +8,37 @@ namespace Songfeng.Panels;
 public static class CharacterImageItem
 {
     const int OldFace = 50, Old = 60;
+    const string Portrait = "portrait_";
+
+    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"];
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(
         CharacterModel.Instance.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: false, head);
+
+    /// <summary>Somebody in one of the poses of people, an animal as it is; so much larger than in a street.</summary>
+    public static void ShowFigure(this Image image, Character character, string pose, float scale)
+    {
+        string beast = GetBeast(character);
+        string picture = GetLook(character) is { } look ? $"figure_{pose}_{look}"
+            : Array.Find([$"animal_{beast}", $"fighter_idle-0_{beast}"], name => Pictures.Find(name) is not null) ?? "";
+        image.Sprite = picture;
+        if (Pictures.Find(picture) is { } size)
+            image.Rect.Size = new Vector2(size.Width, size.Height) * scale;
+    }
+
+    /// <summary>Who moves in a <see cref="FighterView"/>, armed as he is; "" for animals that nobody has seen fight.</summary>
+    public static string GetFighter(Character character) => GetLook(character) is { } look
+        ? $"{weapons[Math.Max(0, character.GetAtkMartialSkillType() - MartialSkillType.Fist)]}_{look}"
+        : GetBeast(character) is var beast && Pictures.FindMovement("idle", beast) is not null ? beast : "";
+
+    /// <summary>Face, hair and clothes, as the pictures of people take them; null for animals.</summary>
+    public static string? GetLook(Character character) =>
+        GetPicture(CharacterModel.Instance.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: true) is var picture
+            && picture.StartsWith(Portrait, StringComparison.Ordinal) ? picture[Portrait.Length..] : null;
+
+    static string GetBeast(Character character) =>
+        Path.GetFileNameWithoutExtension(CharacterModel.Instance.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");
 
     /// <param name="forceShow">Also for a player who has asked not to see faces.</param>
     public static string GetPicture(CharacterImageSet set, string? clothInfoID, int age, bool forceShow, bool head = false)
@@ -19,7 +47,7 @@ public static class CharacterImageItem
             set = CharacterImageManager.Instance.GetShadowSet(set.Gender);
         if ((set.IsShadow ? set.GetSP(CharacterImagePartType.Face) : set.CustomSP) is { } whole)
             return head ? "head_" + whole : whole;
-        var name = new StringBuilder(head ? "head_" : "portrait_");
+        var name = new StringBuilder(head ? "head_" : Portrait);
         int start = name.Length;
         string? worn = ItemModel.Instance.TryGetItemInfo(clothInfoID, out var cloth) ? cloth.ClothSpName : null;
         for (var part = CharacterImagePartType.ForeHair; part < CharacterImagePartType.Count; part++)

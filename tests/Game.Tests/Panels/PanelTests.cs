@@ -11,6 +11,7 @@ public sealed class PanelTests : IDisposable
         [PanelEnum.Dialog] = [new DialogData { DialogID = "gate", Content = "进不进门？" }],
         [PanelEnum.EditString] = [new EditStringArgs { ConfirmAction = static _ => { } }],
         [PanelEnum.Message] = ["告示", "山门已开。"],
+        [PanelEnum.PropertyDetail] = [null, CharacterPropertyType.LvLi, 40],
         [PanelEnum.Prompt] = [new PromptData { Content = "可好？" }],
         [PanelEnum.ResourceDetail] = [ResourceType.Food],
         [PanelEnum.ToolTip] = ["一句话"],

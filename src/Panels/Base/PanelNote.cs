@@ -1,0 +1,69 @@
+namespace Songfeng.Panels;
+
+/// <summary>Explains something beside the pointer, and keeps up with it.</summary>
+public abstract class PanelNote : PanelBase
+{
+    const float Pause = 1;
+
+    Label NameText = null!, KindText = null!, DescText = null!;
+    ItemList LineList = null!;
+    object?[] about = [];
+    float sinceLast;
+
+    /// <summary>What stands there: a name, what lies at its right, words, and lines with or without a value.</summary>
+    protected sealed class Note
+    {
+        public string Name = "", Kind = "", Desc = "";
+
+        public List<(string Text, string Value)> Lines { get; } = [];
+
+        public void Add(string? text, string value = "")
+        {
+            if (!string.IsNullOrEmpty(text))
+                Lines.Add((text, value));
+        }
+
+        public void AddAll(IEnumerable<string> texts)
+        {
+            foreach (string text in texts)
+                Add(text);
+        }
+    }
+
+    protected abstract void Tell(object?[] about, Note note);
+
+    protected sealed override void Init(object?[] args)
+    {
+        LineList.Init();
+        Node.Add<Button>().Click.Add(OnCancel);
+    }
+
+    protected sealed override void Show(object?[] args)
+    {
+        about = args;
+        Write();
+        SetRootPositionAccordingToMousePosition(0);
+    }
+
+    protected override void Hide() => about = [];
+
+    protected override void OnUpdate()
+    {
+        if (!isOpen || (sinceLast += Clock.UnscaledDelta) < Pause)
+            return;
+        Write();
+    }
+
+    protected static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
+
+    void Write()
+    {
+        sinceLast = 0;
+        var note = new Note();
+        Tell(about, note);
+        (NameText.Text, KindText.Text, DescText.Text) = (note.Name, note.Kind, note.Desc);
+        DescText.Node.Active = note.Desc.Length > 0;
+        LineList.Node.Active = note.Lines.Count > 0;
+        LineList.Show(note.Lines, (line, told) => (line.Text!.Text, line["Value"]!.Text!.Text) = told);
+    }
+}

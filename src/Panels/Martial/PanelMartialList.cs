@@ -1,0 +1,178 @@
+namespace Songfeng.Panels;
+
+/// <summary>Martial skills by their kind, all about the one that was clicked, and a box for each if some are to be chosen.</summary>
+public sealed class PanelMartialList : PanelBase
+{
+    const float Indent = 24, BehindBox = 66;
+
+    readonly List<string> chosen = [];
+    ItemList MartialSkillList = null!, mTypeList = null!;
+    Label TitleText = null!, CountText = null!;
+    MartialDetailUI detail = null!;
+    List<MartialSkillInfo> all = [], rows = [];
+    MartialSkillInfo? shown;
+    MartialListArgs mArg = null!;
+
+    static MartialSkillModel Skills => MartialSkillModel.Instance;
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    bool CanChoose => mArg.MaxCount > 0;
+
+    bool HasBoxes => mArg.MaxCount > 1;
+
+    protected override void Init(object?[] args)
+    {
+        detail = Node.GetBelow<MartialDetailUI>()!;
+        detail.Init();
+        mTypeList.Init();
+        MartialSkillList.Init(FillRow);
+        Container["SelectToggle"]!.SetToggleOnValueChanged(ChooseAll);
+        Container["OKBtn"]!.SetButtonOnClick(Take);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    /// <summary>The <see cref="MartialListArgs"/>; without any it shows what the school has collected.</summary>
+    protected override void Show(object?[] args)
+    {
+        mArg = args is [MartialListArgs asked, ..] ? asked : new() { MartialIDList = Skills.CollectedSkills };
+        all = [.. mArg.MartialIDList.Select(Skills.GetSkillInfoByID).OfType<MartialSkillInfo>().OrderBy(skill => skill.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal)];
+        chosen.Clear();
+        TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : mArg.Learned ? "Skill.Learned" : "Skill.School");
+        Container["OKBtn"]!.Active = CanChoose;
+        Container["SelectToggle"]!.Active = HasBoxes;
+        Container["Nothing"]!.Active = all.Count == 0;
+        var types = Skills.GameData.SkillTypeInfoMap.Where(type => all.Exists(skill => skill.TypeList.Contains(type.Key))).ToArray();
+        mTypeList.Show(types, (slip, type) =>
+        {
+            slip["Text"]!.Text!.Text = type.Value.GetName();
+            slip.Toggle!.Group = mTypeList.Node.GetAbove<ToggleGroup>();
+            slip.Toggle.SetQuietly(type.Key == types[0].Key);
+            slip.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    Turn(type.Key);
+            });
+        });
+        Turn(types.Length > 0 ? types[0].Key : MartialSkillType.Force);
+    }
+
+    public override void OnConfirm()
+    {
+        if (CanChoose)
+            Take();
+    }
+
+    void Turn(MartialSkillType type)
+    {
+        rows = all.FindAll(skill => skill.TypeList.Contains(type));
+        Container["SelectToggle"]!.Toggle!.SetQuietly(false);
+        ShowSkill(rows.FirstOrDefault());
+        MartialSkillList.SetDynamicTotalCount(rows.Count, resetPos: true);
+        TellCount();
+    }
+
+    /// <summary>Where only one is wanted, it is the one that shows.</summary>
+    void ShowSkill(MartialSkillInfo? skill)
+    {
+        shown = skill;
+        if (mArg.MaxCount == 1)
+        {
+            chosen.Clear();
+            if (skill is not null && WhyNot(skill).Length == 0)
+                chosen.Add(skill.ID);
+            TellCount();
+        }
+        detail.Node.Active = skill is not null;
+        if (skill is not null)
+            detail.ShowInfo(skill, mArg.Character);
+    }
+
+    void FillRow(Node node, int index)
+    {
+        if (!isOpen || index >= rows.Count)
+            return;
+        var (row, skill) = (TransformContainer.Of(node), rows[index]);
+        row["Name"]!.Text!.Text = skill.GetColorName();
+        row["Level"]!.Text!.Text = mArg.Learned && mArg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned ? Skills.GetLevelText(learned.Lvl) : skill.GetGradeName();
+        foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
+            ((RectNode)row[part]!.Node).Position = ((RectNode)row[part]!.Node).Position with { X = HasBoxes ? BehindBox : Indent };
+        row.Toggle!.Group = MartialSkillList.Node.GetAbove<ToggleGroup>();
+        row.Toggle.SetQuietly(skill == shown);
+        row.SetToggleOnValueChanged(on =>
+        {
+            if (on)
+                ShowSkill(skill);
+        });
+
+        string why = WhyNot(skill);
+        row["UnableToLearnIcon"]!.Active = why.Length > 0;
+        row["UnableToLearnIcon"]!.ToolTip.Init(PanelEnum.ToolTip, why);
+        bool isChosen = chosen.Contains(skill.ID);
+        row["Toggle"]!.Active = HasBoxes;
+        row["Toggle"]!.Toggle!.Group = null; // several can be chosen
+        row["Toggle"]!.Toggle!.SetQuietly(isChosen);
+        row["Toggle"]!.Toggle!.Interactable = why.Length == 0 && (isChosen || chosen.Count < mArg.MaxCount);
+        row["Toggle"]!.SetToggleOnValueChanged(on => Choose(skill, on));
+    }
+
+    void Choose(MartialSkillInfo skill, bool on)
+    {
+        if (on)
+            chosen.Add(skill.ID);
+        else
+            chosen.Remove(skill.ID);
+        ChoiceChanged();
+    }
+
+    void ChooseAll(bool on)
+    {
+        foreach (var skill in rows)
+            if (!on)
+                chosen.Remove(skill.ID);
+            else if (chosen.Count < mArg.MaxCount && !chosen.Contains(skill.ID) && WhyNot(skill).Length == 0)
+                chosen.Add(skill.ID);
+        ChoiceChanged();
+    }
+
+    void ChoiceChanged()
+    {
+        MartialSkillList.SetDynamicTotalCount(rows.Count);
+        TellCount();
+    }
+
+    void TellCount()
+    {
+        CountText.Text = HasBoxes && chosen.Count > 0 ? Texts.FormatTextID("Skill.Chosen", Texts.GetChineseAmount(chosen.Count)) : "";
+        Container["OKBtn"]!.Button!.Interactable = chosen.Count > 0;
+    }
+
+    void Take()
+    {
+        if (chosen.Count == 0)
+            return;
+        Close();
+        mArg.Callback?.Invoke([.. chosen]);
+    }
+
+    /// <summary>A line for each reason why it can't be learned.</summary>
+    string WhyNot(MartialSkillInfo skill)
+    {
+        if (mArg.Learned || mArg.Character is not { } person)
+            return "";
+        var reasons = new List<string>();
+        if (!skill.GenderFlag.Matches(person.Gender))
+            reasons.Add(Texts.GetText(ConstText.NotMeetMartialGenderRequirement));
+        if (!skill.NatureFlag.Matches(person.Nature))
+            reasons.Add(Texts.GetText(ConstText.MartialNatureRequired));
+        foreach (var wanted in skill.PropertyRequirements ?? [])
+            if (!wanted.Check(person))
+                reasons.Add(Texts.FormatTextID(ConstText.MartialPropertyRequired, CharacterModel.Instance.GetPropertyName(wanted.PropertyType)));
+        foreach (var (id, level) in skill.Required(PrerequisiteType.MartialLevel))
+            if (!(person.GetMartialSkillDataByID(id)?.Lvl >= level))
+                reasons.Add(Texts.FormatTextID(ConstText.MartialLevelRequired, Skills.GetSkillInfoByID(id)?.GetName()));
+        foreach (var (id, level) in skill.Required(PrerequisiteType.KnowledgeLevel))
+            if (person.GetKnowledgeLevel(id) < level)
+                reasons.Add(Texts.FormatTextID(ConstText.MartialLevelRequired, KnowledgeModel.Instance.GetKnowledgeInfoByID(id)?.GetName()));
+        return string.Join('\n', reasons);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Songfeng.Panels;
+
+/// <summary>Beside a place on the rack: which of his skills somebody uses there, or none.</summary>
+public sealed class PanelSelectEquipMartial : PanelBase
+{
+    ItemList MartialList = null!;
+    Character person = null!;
+    MartialSkillType type;
+    bool isMain;
+    Action changed = null!;
+
+    protected override void Init(object?[] args)
+    {
+        MartialList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["RemoveBtn"]!.SetButtonOnClick(() => Use(null));
+    }
+
+    /// <summary>Who, the kind of skill, whether it is the place for the one he uses first, and who wants to know.</summary>
+    protected override void Show(object?[] args)
+    {
+        (person, type, isMain, changed) = ((Character)args[0]!, (MartialSkillType)args[1]!, (bool)args[2]!, (Action)args[3]!);
+        var skills = MartialSkillModel.Instance;
+        Container["Title"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Skill.WhichOne", skills.GetSkillTypeInfo(type).GetName());
+        var choice = person.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
+            .OrderByDescending(skill => skill.Info!.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal).ToArray();
+        MartialList.Show(choice, (slip, skill) =>
+        {
+            slip["Name"]!.Text!.Text = skill.Info!.GetColorName();
+            slip["Level"]!.Text!.Text = skills.GetLevelText(skill.Lvl);
+            slip["Slip"]!.SetButtonOnClick(() => Use(skill.ID));
+        });
+        Container["Nothing"]!.Active = choice.Length == 0;
+        SetRootPositionAccordingToMousePosition(0);
+        UIManager.Instance.AddBlocker(this, Close);
+    }
+
+    /// <summary>No skill fills both places of a kind: it leaves the other one.</summary>
+    void Use(string? id)
+    {
+        Close();
+        if (id is null)
+            Empty(isMain);
+        else
+        {
+            if ((isMain ? person.GetEquipedSecondMartialSkillByType(type) : person.GetEquipedMartialSkillByType(type))?.ID == id)
+                Empty(!isMain);
+            if (isMain)
+                person.EquipMartialSkill(type, id);
+            else
+                person.EquipSecondMartialSkill(type, id);
+        }
+        changed();
+    }
+
+    void Empty(bool main)
+    {
+        if (main)
+            person.UnEquipMartialSkill(type);
+        else
+            person.UnEquipSecondMartialSkill(type);
+    }
+}

@@ -1,0 +1,216 @@
+using static Songfeng.Game.Characters.CharacterPropertyType;
+
+namespace Songfeng.Panels;
+
+/// <summary>Who somebody is, how he feels and what is behind it; for members also names, notes and goodbye.</summary>
+public sealed class BasicPage : SheetPage
+{
+    const int NameLength = 4, NoteLength = 6;
+
+    static readonly CharacterPropertyType[]
+        attack = [Atk, ForceAtk, AtkSpeed, HitChance, PoZhao, ForcePenetration, CritHitChance, CritHitDamage, MovePoint],
+        defence = [Def, ForceDef, DamageReduce, DodgeChance, ParryChance, ForceResistance, PoisonResist, CounterAttack, AntiCriHitChance],
+        life = [WorkEfficiency, Mood, Stress, MaxLoad, Experience, Moral],
+        talents = [LvLi, ShenFa, GenGu, WuXing, Lucky, Appearance],
+        pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
+
+    /// <param name="Setting">What explains it, if it is a part of his past.</param>
+    readonly record struct Fact(string Name, string? Value, object?[]? Setting = null);
+
+    readonly record struct State(string? Picture, PanelEnum Panel, object?[] About, int Stack = 1);
+
+    ItemList mFactList = null!, mStateList = null!, mAttackList = null!, mDefenceList = null!, mLifeList = null!, mTraitList = null!, mAttainmentList = null!;
+    Image Portrait = null!;
+    Label NameText = null!, DescText = null!;
+    Radar Talents = null!;
+    Node Corners = null!;
+
+    protected internal override void Init()
+    {
+        foreach (var list in (ReadOnlySpan<ItemList>)[mFactList, mStateList, mAttackList, mDefenceList, mLifeList, mTraitList, mAttainmentList])
+            list.Init();
+        Container["ChangeNameBtn"]!.SetButtonOnClick(Rename);
+        Container["ChangeGroupBtn"]!.SetButtonOnClick(ChangeNote);
+        Container["DismissalBtn"]!.SetButtonOnClick(AskToDismiss);
+    }
+
+    protected override void Hear(Listening events) => events
+        .To(Events.Character.OnNameChanged, Changed)
+        .To(Events.Character.OnEquipChanged, Changed)
+        .To(Events.Character.UpdateDispatch, Changed)
+        .To(Events.Character.AddModifier, Changed)
+        .To(Events.Character.RemoveModifier, Changed)
+        .To(Events.Character.AddInjury, Changed)
+        .To(Events.Character.RemoveInjury, Changed)
+        .To(Events.Character.AddPoison, Changed)
+        .To(Events.Character.RemovePoison, Changed);
+
+    protected override void Refresh()
+    {
+        Portrait.ChangeTo(CharacterImageItem.GetPicture(Person));
+        NameText.Text = Person.Name;
+        DescText.Text = Person.GetLooks();
+        Allow(Container["ChangeGroupBtn"]!, NotManaged);
+        foreach (string button in (ReadOnlySpan<string>)["ChangeNameBtn", "DismissalBtn"])
+            Allow(Container[button]!, NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
+        foreach (var pool in pools)
+            if (Person.GetStat(pool) is { } stat)
+            {
+                var bar = Container[pool.ToString()]!;
+                bar.Bar!.Set(stat.CurrentValueNormalized);
+                bar["Numbers"]!.Text!.Text = stat.GetStatText();
+                bar.ToolTip.Init(PanelEnum.PropertyDetail, Person, pool);
+            }
+        ShowFigures(mAttackList, attack);
+        ShowFigures(mDefenceList, defence);
+        ShowFigures(mLifeList, life);
+        ShowTalents();
+        ShowFacts();
+        ShowStates();
+        ShowAttainments();
+        mTraitList.Show(Person.Characteristics.Select(CharacterModel.Instance.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
+        {
+            chip["Text"]!.Text!.Text = trait.Name;
+            chip.ToolTip.Init(PanelEnum.CharacteristicDetail, Person.Name, trait);
+        });
+    }
+
+    void ShowFigures(ItemList list, CharacterPropertyType[] properties) => list.Show(properties, (cell, property) =>
+    {
+        cell["Name"]!.Text!.Text = CharacterModel.Instance.GetPropertyName(property);
+        cell["Value"]!.Text!.Text = Person.GetStatText(property);
+        cell.ToolTip.Init(PanelEnum.PropertyDetail, Person, property);
+    });
+
+    void ShowTalents()
+    {
+        var values = new float[talents.Length];
+        for (int i = 0; i < talents.Length; i++)
+        {
+            values[i] = Person.GetCurrentValue(talents[i]);
+            var corner = TransformContainer.Of(Corners.Children[i]);
+            corner.Text!.Text = $"{CharacterModel.Instance.GetPropertyName(talents[i])}\n<color=#A93A28>{values[i]}</color>";
+            corner.ToolTip.Init(PanelEnum.PropertyDetail, Person, talents[i]);
+        }
+        Talents.Values = values;
+    }
+
+    void ShowFacts()
+    {
+        var people = CharacterModel.Instance;
+        List<Fact> facts =
+        [
+            new("Sheet.Gender", people.GetGenderTypeInfo(Person.Gender)?.GetName()),
+            new("Sheet.Age", LocalizationManager.Instance.GetAgeDesc(Person.Age)),
+            new("Sheet.Nature", people.GetCharacterNature(Person.Nature).GetName()),
+            new("Sheet.Class", Person.Title.Length > 0 ? Person.Title : Person.Info?.GetTitle()),
+            new("Sheet.Alliance", Person.IsJoinedSchool ? SchoolModel.Instance.UserData.SchoolName : Person.Betrayed ? "" : AllianceModel.Instance.GetAllianceInfo(Person.Alliance)?.GetName()),
+            new("Sheet.Rank", MartialSkillModel.Instance.GetSkillRankName(Person.rank)),
+            new("Sheet.Joined", Person.playerData?.JoinDate),
+            new("Sheet.Doing", Person.Work is null ? "" : people.GetDispatchingNameByChrID(Person.ID)),
+            new("Sheet.Note", Person.Group),
+        ];
+        foreach (var past in Person.characterSettings)
+            if (past.Setting is { } setting)
+                facts.Add(new(people.GameData.CharacterSettingNameTable[(int)past.type], setting.Name, [Person.Name, Person.GetPersonalPronoun(), setting]));
+        mFactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
+        {
+            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText(fact.Name);
+            cell["Value"]!.Text!.Text = fact.Value!;
+            if (fact.Setting is null)
+                cell.ToolTip.UnInit();
+            else
+                cell.ToolTip.Init(PanelEnum.ChrSettingInfo, fact.Setting);
+        });
+    }
+
+    /// <summary>What hurts comes first.</summary>
+    void ShowStates()
+    {
+        var states = new List<State>();
+        foreach (var injury in Person.InjuryMap.Values)
+            states.Add(new(injury.Info?.TextureName, PanelEnum.InjuryDetail, [Person, injury]));
+        foreach (int id in Person.PoisonList)
+            if (PoisonModel.Instance.GetPoison(id) is { } poison)
+                states.Add(new(poison.Effect?.TextureName, PanelEnum.PoisonDetail, [poison]));
+        foreach (int id in Person.ModifierIDMap.Values.SelectMany(ids => ids))
+            if (ModifierModel.Instance.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
+                states.Add(new(modifier.Info.TextureName, PanelEnum.ModifierInfo, [modifier], modifier.Stack));
+        mStateList.Show(states, (cell, state) =>
+        {
+            cell.Image!.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
+            cell["Stack"]!.Text!.Text = state.Stack > 1 ? state.Stack.ToString() : "";
+            cell.ToolTip.Init(state.Panel, state.About);
+        });
+    }
+
+    void ShowAttainments()
+    {
+        var skills = MartialSkillModel.Instance;
+        mAttainmentList.Show(skills.GameData.SkillTypeInfoMap, (cell, type) =>
+        {
+            var best = Person.GetMartialSkillByType(type.Key, false);
+            cell["Name"]!.Text!.Text = type.Value.GetName();
+            cell["Bar"]!.Bar!.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
+            cell["Rank"]!.Text!.Text = best is null ? LocalizationManager.Instance.GetText("Sheet.Untrained") : skills.GetSkillRankName(best.Rank);
+        });
+    }
+
+    void Rename()
+    {
+        var person = Person;
+        Ask("Sheet.Rename.Title", person.Name, NameLength, name =>
+        {
+            if (name.Length == 0)
+                return;
+            person.Rename(name);
+            SocialContactModel.Instance.AddRecord(person.ID, "60042", name);
+        });
+    }
+
+    void ChangeNote()
+    {
+        var person = Person;
+        Ask("Sheet.Note.Title", person.Group, NoteLength, note =>
+        {
+            person.Group = note;
+            EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
+            RefreshNow();
+        });
+    }
+
+    static void Ask(string title, string value, int limit, Action<string> done) => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    {
+        Title = LocalizationManager.Instance.GetText(title),
+        Value = value,
+        CharacterLimit = limit,
+        TrimSpace = true,
+        ConfirmAction = done,
+    });
+
+    void AskToDismiss()
+    {
+        var person = Person;
+        if (person.IsInSchool)
+            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID(ConstText.ConfirmDismissal, person.Name), () => Dismiss(person));
+        else
+            Tell(ConstText.DismissalFailed, person.Name);
+    }
+
+    static void Dismiss(Character person)
+    {
+        // Much may have happened while the question stood.
+        if (!person.IsJoinedSchool)
+            return;
+        Tell(ConstText.DismissalMessage, person.Name, SchoolModel.Instance.GameData.DismissalLostPrestige);
+        CharacterModel.Instance.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
+        CharacterModel.Instance.AddPanickyDebuff();
+    }
+
+    static void Tell(string text, params object[] words) => UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+    {
+        Content = LocalizationManager.Instance.FormatTextID(text, words),
+        Buttons = PromptButton.Yes,
+        YesText = LocalizationManager.Instance.GetText(ConstText.Confirm),
+    });
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>The meridians on the body of somebody, and the true qi that opens them point by point.</summary>
+public sealed class ChannelPage : SheetPage
+{
+    const int Closed = 0, Begun = 1, Opened = 2, OnTheBack = 3;
+    const int AllPoints = 100;
+    const float NamesAt = 398, LineGap = 18;
+
+    ItemList mChannelItemList = null!, mAcupointItemList = null!;
+    Image Body = null!, Line = null!, Written = null!;
+    Label mZhenqiText = null!, ChannelNameTitleText = null!, ChannelHint = null!, AcupointNameText = null!, AcupointStatusText = null!, MissingText = null!, PropertyText = null!;
+    Node IsOnFlag = null!;
+    ProgressBar Progress = null!;
+    int mCurChannelID;
+
+    /// <summary>0: the next that will open.</summary>
+    int chosenPoint;
+
+    static ChannelModel Channels => ChannelModel.Instance;
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    ChrChannelRootData Meridians => Channels.GetChannelRootData(Person.ID) ?? none;
+
+    static readonly ChrChannelRootData none = new();
+
+    protected internal override void Init()
+    {
+        mChannelItemList.Init();
+        mAcupointItemList.Init();
+        mCurChannelID = Channels.GameData.ChannelInfoMap.GetAt(0).Key;
+        Container["ChongxueBtn"]!.SetButtonOnClick(() => BreakThrough(1));
+        Container["ChongxueAllBtn"]!.SetButtonOnClick(() => BreakThrough(AllPoints));
+    }
+
+    protected override void Hear(Listening events) => events
+        .To(Events.Character.OnChrAcupointChanged, Changed)
+        .To(Events.Character.OnEquipChanged, Changed);
+
+    protected override void Begin() => chosenPoint = 0;
+
+    protected override void Refresh()
+    {
+        bool isBeast = CharacterImageItem.GetLook(Person) is null;
+        Container["Chart"]!.Active = !isBeast;
+        Container["Beast"]!.Active = isBeast;
+        if (isBeast)
+            Container["Beast"]!["Figure"]!.Image!.ShowFigure(Person, "stand", 2);
+        else
+            Body.Sprite = $"chart_{CharacterImageItem.GetLook(Person)}";
+        mZhenqiText.Text = ((int)Meridians.Zhenqi).ToString("N0");
+        mChannelItemList.Show(Channels.GameData.ChannelInfoMap, (tag, channel) =>
+        {
+            bool isWhole = Meridians.IsChannelOn(channel.Key), isBegun = channel.Value.AcupointList.Exists(Meridians.IsOn);
+            tag["Tag"]!.Image!.Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == mCurChannelID ? "ui_tag" : "ui_tag_locked";
+            tag["Name"]!.Text!.Text = channel.Value.Name;
+            tag["Name"]!.Text!.Color = isWhole ? Label.Paper : channel.Key == mCurChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
+            tag.Toggle!.SetQuietly(channel.Key == mCurChannelID);
+            tag.SetToggleOnValueChanged(on =>
+            {
+                if (!on)
+                    return;
+                (mCurChannelID, chosenPoint) = (channel.Key, 0);
+                RefreshNow();
+            });
+        });
+        ShowChannel(Channels.GetChannelInfo(mCurChannelID)!);
+    }
+
+    void ShowChannel(ChrChannelInfo channel)
+    {
+        int open = channel.AcupointList.Count(Meridians.IsOn), next = channel.AcupointList.Find(id => !Meridians.IsOn(id));
+        int shown = chosenPoint != 0 ? chosenPoint : next != 0 ? next : channel.AcupointList[^1];
+        ChannelNameTitleText.Text = channel.Name;
+        Written.Sprite = "written_" + channel.Name;
+        IsOnFlag.Active = next == 0;
+        ChannelHint.Text = Texts.FormatTextID(open == 0 ? "Channel.NoneOpen" : "Channel.Open", Texts.GetChineseNumber(channel.AcupointList.Count), Texts.GetChineseNumber(open));
+        Line.ChangeTo("channel_" + string.Join('_', channel.AcupointList.Select(id => (id, Point: Channels.GetAcupointInfo(id)!)).Select(each =>
+            $"{each.Point.X}-{each.Point.Y}-{(Meridians.IsOn(each.id) ? Opened : each.id == next ? Begun : Closed) + (each.Point.Behind ? OnTheBack : 0)}")));
+        mAcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
+        ShowPoint(shown, next);
+        string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
+        Allow(Container["ChongxueBtn"]!, reason);
+        Allow(Container["ChongxueAllBtn"]!, reason);
+    }
+
+    /// <summary>The names stand in a column beside the body, each at the height of its point.</summary>
+    void ShowName(TransformContainer cell, int id, int shown, int next)
+    {
+        var point = Channels.GetAcupointInfo(id)!;
+        ((RectNode)cell.Node).Position = new Vector2(0, -point.Y);
+        var rule = (RectNode)cell["Rule"]!.Node;
+        (rule.Position, rule.Width) = (new(point.X + LineGap, 0), NamesAt - point.X - LineGap - 6);
+        ((RectNode)cell["Ring"]!.Node).Position = new(point.X, 0);
+        cell["Ring"]!.Active = id == shown;
+        cell["Name"]!.Text!.Text = point.Name;
+        cell["Name"]!.Text!.Color = new(id == shown ? 0xFFA93A28 : Meridians.IsOn(id) ? 0xFF2F5573 : 0xFF5C5248);
+        cell["NameBtn"]!.SetButtonOnClick(() =>
+        {
+            chosenPoint = id == next ? 0 : id;
+            RefreshNow();
+        });
+    }
+
+    void ShowPoint(int id, int next)
+    {
+        var point = Channels.GetAcupointInfo(id)!;
+        var state = Meridians.AcupointDataMap.GetValueOrDefault(id);
+        int missing = point.TotalProgress - state.Progress;
+        AcupointNameText.Text = point.Name;
+        AcupointStatusText.Text = Texts.GetText(state.IsOn ? ConstText.ChannelStatusOn : ConstText.ChannelStatusOff);
+        Progress.Node.Active = !state.IsOn;
+        Progress.Set(state.Progress, point.TotalProgress);
+        Container["AcupointProgressText"]!.Text!.Text = state.IsOn ? "" : $"{state.Progress}/{point.TotalProgress}";
+        MissingText.Text = state.IsOn || id != next ? "" : Texts.FormatTextID("Channel.Missing", missing, Texts.GetText(Meridians.Zhenqi >= missing ? "Channel.Enough" : "Channel.NotEnough"));
+        PropertyText.Text = string.Join('　', point.Properties.Select(property => property.GetDetail()));
+    }
+
+    void BreakThrough(int points)
+    {
+        if (Person.IsSleeping)
+            UIManager.Instance.ShowFloating(Texts.GetText("811"));
+        else
+        {
+            chosenPoint = 0;
+            Channels.BreakAcupoint(Person.ID, mCurChannelID, points);
+            RefreshNow();
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Songfeng.Panels;
+
+/// <summary>What somebody knows besides fighting, and what he is learning now.</summary>
+public sealed class KnowledgePage : SheetPage
+{
+    const float FigureSize = 2.26f;
+
+    ItemList KnowledgeList = null!;
+    Label NameText = null!;
+    Image Reader = null!;
+
+    static KnowledgeModel Knowledge => KnowledgeModel.Instance;
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected internal override void Init()
+    {
+        KnowledgeList.Init();
+        Container["KnowledgeBtn"]!.SetButtonOnClick(Choose);
+        Container["RemoveKnowledgeBtn"]!.SetButtonOnClick(() => Person.SetLearningKnowledgeID(null));
+        Container["TeachTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(ConstText.TeachKnowledgeTips));
+        Container["LearnKnowledgeTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(ConstText.LearnKnowledgeTips));
+    }
+
+    protected override void Hear(Listening events) => events
+        .To(Events.Character.OnKnowlegeChanged, Changed)
+        .To(Events.Character.OnKnowledgeRemoved, Changed)
+        .To(Events.Character.UpdateKnowledgeList, Changed);
+
+    protected override void Refresh()
+    {
+        NameText.Text = Person.Name;
+        Reader.ShowFigure(Person, "study", FigureSize);
+        Container["Nothing"]!.Active = Person.KnowledgeSkills.Count == 0;
+        KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Knowledge.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
+        {
+            var info = Knowledge.GetKnowledgeInfoByID(known.ID)!;
+            card["icon"]!.Image!.Sprite = info.Icon;
+            card["Name"]!.Text!.Text = info.GetName();
+            card["Rank"]!.Text!.Text = Knowledge.GetKnowledgeRankData(known.Rank).GetName();
+            card["Level"]!.Text!.Text = known.Lvl.ToString();
+            card["Bar"]!.Bar!.Set(known.Exp, known.GetRequireExp());
+            card.SetButtonOnClick(() => Open(PanelEnum.KnowledgeInfo, info));
+        });
+        ShowLearning();
+    }
+
+    void ShowLearning()
+    {
+        var info = Knowledge.GetKnowledgeInfoByID(Person.playerData?.KnowledgeID);
+        var known = Person.GetKnowledgeData(info?.ID);
+        var slot = Container["KnowledgeBtn"]!;
+        Allow(slot, NotManaged);
+        Allow(Container["RemoveKnowledgeBtn"]!, NotManaged);
+        Container["RemoveKnowledgeBtn"]!.Active = slot["Learning"]!.Active = info is not null;
+        slot["NoneText"]!.Active = info is null;
+        if (info is null)
+            return;
+        slot["icon"]!.Image!.Sprite = info.Icon;
+        slot["Name"]!.Text!.Text = info.GetName();
+        slot["Level"]!.Text!.Text = Knowledge.GetLevelText(known?.Lvl ?? 0);
+        slot["Bar"]!.Bar!.Set(known?.Exp ?? 0, known?.GetRequireExp() ?? 1);
+        slot["Exp"]!.Text!.Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
+    }
+
+    void Choose()
+    {
+        var person = Person;
+        var choice = Knowledge.CollectedKnowledge.Where(id => person.CanImproveKnowledgeSkill(id, false, false)).ToList();
+        if (choice.Count == 0)
+            UIManager.Instance.ShowFloating(Texts.GetText("Sheet.NothingToLearn"));
+        else
+            Open(PanelEnum.SelectKnowledge, choice, person, (Action<string>)person.SetLearningKnowledgeID);
+    }
+}

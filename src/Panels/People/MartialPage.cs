@@ -1,0 +1,200 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// The martial skills of somebody on a rack, a column for each kind: the one he uses, a second one, the basic one. Behind
+/// it what he trains by himself, and what the player has him practise.
+/// </summary>
+public sealed class MartialPage : SheetPage
+{
+    const int Some = 10, Most = 500;
+    const float CountTime = .5f;
+
+    ItemList mMartialSkillItemList = null!;
+    Label NameText = null!, PotentialText = null!;
+    Node Feet = null!, EquipedMartialRoot = null!, TrainRoot = null!;
+    FighterView fighter = null!;
+    Character? practising;
+    string? practised;
+    Tween? counting;
+
+    static MartialSkillModel Skills => MartialSkillModel.Instance;
+
+    protected internal override void Init()
+    {
+        fighter = Feet.Add(new FighterView { Who = "" });
+        mMartialSkillItemList.Init();
+        mMartialSkillItemList.Show(Skills.GameData.SkillTypeInfoMap, (column, type) =>
+        {
+            column["icon"]!.Image!.Sprite = type.Value.Icon;
+            column["KindName"]!.Text!.Text = type.Value.GetName();
+            column["SecondMartial"]!.Active = type.Value.IsAttackType;
+            foreach (bool isMain in (ReadOnlySpan<bool>)[true, false])
+            {
+                var slip = column[isMain ? "MainMartial" : "SecondMartial"]!["Slip"]!;
+                slip.SetButtonOnClick(() => Open(PanelEnum.SelectEquipMartial, Person, type.Key, isMain, (Action)RefreshNow));
+                slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
+            }
+        });
+        Container["MartialTips"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(ConstText.MartialTips));
+        Container["EquipedMartialToggle"]!.SetToggleOnValueChanged(TurnRack);
+        Container["LearnMartialBtn"]!.SetButtonOnClick(Learn);
+        Container["AllMartialBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
+        Container["AutoTrainningRoot"]!["MartialBtn"]!.SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
+        Container["PracticeRoot"]!["MartialBtn"]!.SetButtonOnClick(() => Choose("Sheet.NothingToPractise", id =>
+        {
+            practised = id;
+            RefreshNow();
+        }));
+        Container["PracticeBtn"]!.SetButtonOnClick(() => Practise(Some));
+        Container["PracticeAllBtn"]!.SetButtonOnClick(() => Practise(Most));
+    }
+
+    protected override void Hear(Listening events) => events
+        .To(Events.Character.OnMartialChanged, Changed)
+        .To(Events.Character.OnMartialAdded, Changed)
+        .To(Events.Character.OnMartialRemoved, Changed)
+        .To(Events.Character.OnEquipChanged, Changed);
+
+    protected override void Begin()
+    {
+        if (practising == Person)
+            return;
+        (practising, practised) = (Person, null);
+        counting?.Kill();
+        fighter.Who = "";
+    }
+
+    protected override void Refresh()
+    {
+        NameText.Text = Person.Name;
+        PotentialText.Text = Person.IsJoinedSchool ? Person.Potential.ToString("N0") : "0";
+        if (CharacterImageItem.GetFighter(Person) is var who && who != fighter.Who)
+        {
+            fighter.Who = who;
+            Rest();
+        }
+        int column = 0;
+        foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
+        {
+            var kind = TransformContainer.Of(mMartialSkillItemList.GetItemInList(column++)!);
+            Fill(kind["MainMartial"]!, Person.GetEquipedMartialSkillByType(type));
+            Fill(kind["SecondMartial"]!, Person.GetEquipedSecondMartialSkillByType(type));
+            var (basic, skill) = (kind["BasicMartial"]!, Person.GetBasicMartialSkillByType(type));
+            basic.Active = skill is not null;
+            if (skill is not null)
+                Write(basic, skill);
+        }
+        Allow(Container["LearnMartialBtn"]!, NotManaged);
+        ShowTraining("AutoTrainningRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()), NotPrepared);
+        ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged);
+        foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
+            Allow(Container[button]!, NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
+    }
+
+    /// <summary>After a blow he returns to his guard.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (fighter.HasEnded)
+            Rest();
+    }
+
+    void Rest() => fighter.Play(TrainRoot.Active ? "rest" : "idle");
+
+    void Demonstrate(MartialSkillType type)
+    {
+        if (type != MartialSkillType.Force)
+            fighter.Play(type switch { MartialSkillType.Dodge => "dodge", MartialSkillType.Parry => "parry", _ => "strike" });
+    }
+
+    void TurnRack(bool on)
+    {
+        (EquipedMartialRoot.Active, TrainRoot.Active) = (on, !on);
+        Rest();
+    }
+
+    void Fill(TransformContainer slot, MartialSkillData? skill)
+    {
+        var slip = slot["Slip"]!;
+        Allow(slip, NotPrepared);
+        slot.CanvasGroup.Alpha = skill is null ? .5f : 1;
+        slot["DetailBtn"]!.Active = skill is not null;
+        if (skill is not null)
+            Write(slot, skill);
+        else
+            (slot["Name"]!.Text!.Text, slot["Level"]!.Text!.Text) = (LocalizationManager.Instance.GetText("Sheet.Empty"), "");
+    }
+
+    void Write(TransformContainer place, MartialSkillData skill)
+    {
+        place["Name"]!.Text!.Text = skill.Info!.GetColorName();
+        place["Level"]!.Text!.Text = Skills.GetLevelText(skill.Lvl);
+        place["DetailBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MartialDetail, skill.Info, Person));
+    }
+
+    void ShowTraining(string root, MartialSkillData? skill, string? reason)
+    {
+        var place = Container[root]!;
+        Allow(place["MartialBtn"]!, reason);
+        place["Name"]!.Text!.Text = skill?.Info!.GetColorName() ?? LocalizationManager.Instance.GetText("Sheet.Empty");
+        place["Bar"]!.Active = skill is not null;
+        place["Exp"]!.Text!.Text = skill is null ? "" : LocalizationManager.Instance.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
+        place["Bar"]!.Bar!.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
+        // While levels are counted up, the counting writes them.
+        if (counting?.IsPlaying != true || root != "PracticeRoot")
+            place["Level"]!.Text!.Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
+    }
+
+    void Choose(string nothing, Action<string> take)
+    {
+        var choice = Person.MartialSkills.Keys.Where(id => Person.CanImproveMartialSkill(id, false)).ToList();
+        if (choice.Count == 0)
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(nothing));
+        else
+            Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = choice, Character = Person, Learned = true, MaxCount = 1, Callback = ids => take(ids[0]) });
+    }
+
+    void Learn()
+    {
+        var person = Person;
+        if (person.IsInSchool)
+            Open(PanelEnum.MartialList, new MartialListArgs
+            {
+                MartialIDList = Skills.CollectedSkills.Where(id => !person.MartialSkills.ContainsKey(id)),
+                Character = person,
+                MaxCount = int.MaxValue,
+                Callback = ids =>
+                {
+                    foreach (string id in ids)
+                        person.LearnMartialSkill(id, true);
+                },
+            });
+        else
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID(ConstText.ChrNotInSchoool, person.Name));
+    }
+
+    void Practise(int levels)
+    {
+        if (Person.GetMartialSkillDataByID(practised) is not { } skill)
+            return;
+        if (Person.IsSleeping)
+        {
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("811"));
+            return;
+        }
+        int before = skill.Lvl;
+        if (Person.Practice(skill.ID, levels) && skill.Lvl > before)
+            CountUp(skill, before);
+        RefreshNow();
+    }
+
+    void CountUp(MartialSkillData skill, int from)
+    {
+        counting?.Kill();
+        float shown = from;
+        var level = Container["PracticeRoot"]!["Level"]!.Text!;
+        counting = Tweens.To(() => shown, value => level.Text = Skills.GetLevelText((int)(shown = value)), skill.Lvl, CountTime, Node)
+            .OnCompleted(() => AudioManager.Instance.PlayAudio("gong.ogg"));
+        counting.Play();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Songfeng.Panels;
+
+/// <summary>A wound or an illness: how bad it is, whether somebody looks after it, when it will be gone and what it takes.</summary>
+public sealed class PanelInjuryDetail : PanelNote
+{
+    protected override void Tell(object?[] about, Note note)
+    {
+        var (person, injury) = ((Character)about[0]!, (InjuryData)about[1]!);
+        if (injury.Info is not { } info)
+            return;
+        (note.Name, note.Kind, note.Desc) = (info.GetName(), injury.GetStatusText(), info.GetDesc());
+        note.Add(Text("Sheet.Severity"), $"{(injury.Progress + 999) / 1000}%（{injury.GetLevelText()}）");
+        if (injury.TreatEffect > 0)
+            note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
+        note.Add(Text("Sheet.HealsIn"), injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.GenGu)) is { } minutes
+            ? TimeModel.GetDurationChineseDate((minutes + 14) / 15) : $"<color=#FF4F4F>{Text("Sheet.NeverHeals")}</color>");
+        foreach (var (factor, strength) in info.FactorMap)
+        {
+            var row = InjuryModel.Instance.GameData.InjuryFactorInfoList[(int)factor];
+            if (strength <= 0 || CharacterModel.Instance.GetPropertyInfo(row.EffectProperty) is not { } property)
+                continue;
+            int value = injury.GetEffectValue(row.EffectProperty);
+            note.Add(property.GetName(), row.IsPercent ? $"{value}%" : property.Shown(value).ToString());
+        }
+    }
+}

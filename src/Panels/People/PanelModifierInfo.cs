@@ -1,0 +1,30 @@
+namespace Songfeng.Panels;
+
+/// <summary>A state that somebody is in: what it does, for how long, and who has brought it.</summary>
+public sealed class PanelModifierInfo : PanelNote
+{
+    protected override void Tell(object?[] about, Note note)
+    {
+        var state = (Modifier)about[0]!;
+        if (state.Info is not { } info)
+            return;
+        note.Name = $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#3B6E4C" : "#A93A28")}>{info.GetName()}</color>";
+        note.Kind = state.Stack > 1 ? Text("Sheet.Stack", state.Stack) : "";
+        note.Desc = info.GetDesc();
+        note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(ModifierModel.Instance.GetModifierStateDesc));
+        for (int i = 0; i < state.CacheValues.Count; i++)
+            note.Add(info.Properties[i].GetDetail(state.CacheValues[i]));
+        string avoided = string.Join('、', info.AvoidModifierList.Select(id => ModifierModel.Instance.GetModifierInfoByID(id)?.GetName()).Distinct());
+        if (avoided.Length > 0)
+            note.Add(Text("Sheet.Avoids", avoided));
+        if (info.HasFlag(ModifierFlags.Purgeable))
+            note.Add(Text("Sheet.Purgeable"));
+        if (info.HasFlag(ModifierFlags.AllowDifferentCaster) && CharacterModel.Instance.GetChrByID(state.CasterID) is { } caster)
+            note.Add(Text("Sheet.BroughtBy"), caster.Name);
+        bool inFight = info.HasFlag(ModifierFlags.UseInBattle);
+        if (state.Duration > 0)
+            note.Add(Text("Sheet.Lasts"), inFight ? Text("Sheet.Turns", state.Duration) : TimeModel.GetDurationChineseDate((state.Duration + 14) / 15));
+        if (inFight)
+            note.Add(state.EffectCount > 1 ? Text("Sheet.EndsAfterFights", state.EffectCount) : Text("Sheet.EndsAfterFight"));
+    }
+}

@@ -1,0 +1,22 @@
+namespace Songfeng.Panels;
+
+/// <summary>A poison in somebody: how far it has come, what it does and when, and who is behind it.</summary>
+public sealed class PanelPoisonDetail : PanelNote
+{
+    protected override void Tell(object?[] about, Note note)
+    {
+        var poison = (Poison)about[0]!;
+        (note.Name, note.Kind) = (poison.Effect?.GetName() ?? Text("Sheet.UnknownPoison"), poison.GetStatusText());
+        note.Add(Text("Sheet.Severity"), $"{poison.Progress / 1000f:0.#}%（{poison.GetLevelText()}）");
+        if (poison.TreatEffect > 0)
+            note.Add(Text("Sheet.Treatment"), $"{poison.TreatEffect}%");
+        note.Add(Text("Sheet.Poisoner"), CharacterModel.Instance.GetChrByID(poison.PoisonerID)?.Name ?? Text(ConstText.Unknown));
+        if (poison.Effect is not { } effect)
+            return;
+        note.Add(Text("Sheet.Deadly"), effect.Deadly ? $"<color=#FF0000>{Text(ConstText.Yes)}</color>" : Text(ConstText.No));
+        var tables = PoisonModel.Instance.GameData;
+        note.Add(effect.Type == PoisonEffectType.None ? effect.EffectProperty.GetDetail(poison.EffectValue)
+            : LocalizationManager.Instance.GetText(tables.PoisonTriggerTypeTextMap.GetValueOrDefault(effect.TriggerType))
+                + Text(ConstText.Comma) + LocalizationManager.Instance.Format(tables.PoisonEffectTypeTextMap.GetValueOrDefault(effect.Type), poison.EffectValue));
+    }
+}

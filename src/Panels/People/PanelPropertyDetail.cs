@@ -1,0 +1,40 @@
+using static Songfeng.Game.Characters.CharacterPropertyType;
+
+namespace Songfeng.Panels;
+
+/// <summary>What a number of somebody is about, and what has made it so. Without anybody it is only the number.</summary>
+public sealed class PanelPropertyDetail : PanelNote
+{
+    const int Boundless = 1_000_000;
+
+    protected override void Tell(object?[] about, Note note)
+    {
+        var property = (CharacterPropertyType)about[1]!;
+        if (CharacterModel.Instance.GetPropertyInfo(property) is not { } info)
+            return;
+        (note.Name, note.Desc) = (info.GetName(), info.GetDesc());
+        if (about[0] is not Character person)
+        {
+            note.Kind = $"{about[2]}/{info.Shown(info.maxValue)}";
+            return;
+        }
+        note.Kind = person.GetStatText(property);
+        if (info.maxValue < Boundless)
+            note.Add(Text("Sheet.Most"), info.Shown(info.maxValue).ToString());
+        if (property is Def or ForceDef)
+            note.Add(Text("Sheet.LessHarm"), $"{100 * CharacterStatUtility.CalcDefDamageReduction(person.GetCurrentValue(property)):0.00}%");
+        if (property == WuXing)
+            note.Add(Text("Sheet.FromReading"), Signed(person.LiterateAddition));
+        if (property is LvLi or ShenFa or GenGu)
+            AddIfAny("Sheet.FromSkills", person.IsJoinedSchool ? CharacterStatUtility.CalcMasteredSkills(person).Where(gained => gained.Property == property).Sum(gained => gained.Value) : 0);
+        AddIfAny("Sheet.FromElsewhere", person.GetLastingChange(property));
+
+        void AddIfAny(string text, int value)
+        {
+            if (value != 0)
+                note.Add(Text(text), Signed(info.Shown(value)));
+        }
+
+        static string Signed(int value) => value.ToString("+0;-0;0");
+    }
+}

@@ -1,0 +1,41 @@
+namespace Songfeng.Panels;
+
+/// <summary>Beside the pointer: knowledge to choose one from.</summary>
+public sealed class PanelSelectKnowledge : PanelBase
+{
+    ItemList KnowledgeItemList = null!;
+    List<KnowledgeSkillInfo> choice = [];
+    Character? person;
+    Action<string> callback = null!;
+
+    protected override void Init(object?[] args)
+    {
+        KnowledgeItemList.Init(FillRow);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    /// <summary>The ids, whoever's levels are to be told or null, and who wants to know.</summary>
+    protected override void Show(object?[] args)
+    {
+        choice = [.. ((List<string>)args[0]!).Select(KnowledgeModel.Instance.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
+        (person, callback) = ((Character?)args[1], (Action<string>)args[2]!);
+        KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
+        SetRootPositionAccordingToMousePosition(0);
+        UIManager.Instance.AddBlocker(this, Close);
+    }
+
+    void FillRow(Node node, int index)
+    {
+        if (!isOpen || index >= choice.Count)
+            return;
+        var (row, knowledge) = (TransformContainer.Of(node), choice[index]);
+        row["icon"]!.Image!.Sprite = knowledge.Icon;
+        row["Name"]!.Text!.Text = knowledge.GetName();
+        row["Level"]!.Text!.Text = person is null ? "" : KnowledgeModel.Instance.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
+        row.SetButtonOnClick(() =>
+        {
+            Close();
+            callback(knowledge.ID);
+        });
+    }
+}

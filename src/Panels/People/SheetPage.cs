@@ -1,0 +1,81 @@
+namespace Songfeng.Panels;
+
+/// <summary>A page of the sheet. It is made when it is first looked at, and follows what happens to whoever it shows.</summary>
+public abstract class SheetPage : Component, IPanelPart
+{
+    const float Pause = 1;
+
+    readonly Listening heard = new();
+    float sinceLast;
+    bool isOutdated;
+
+    protected Character Person { get; private set; } = null!;
+
+    protected CharacterDetailUIType Mode { get; private set; }
+
+    protected TransformContainer Container => TransformContainer.Of(Node);
+
+    /// <summary>Why the player can't tell this person what to do: the key of a text, or null if he can.</summary>
+    protected string? NotManaged => !Person.IsJoinedSchool ? "Sheet.NotOurs" : Mode != CharacterDetailUIType.Normal ? "Sheet.OnlyLook" : null;
+
+    /// <summary>The same for what also helps in the fight that comes.</summary>
+    protected string? NotPrepared => Mode == CharacterDetailUIType.BattlePrepare && Person.IsJoinedSchool ? null : NotManaged;
+
+    /// <summary>Once, when the page is made.</summary>
+    protected internal abstract void Init();
+
+    /// <summary>Writes everything anew: for somebody else, after a change, and each second.</summary>
+    protected abstract void Refresh();
+
+    /// <summary>The page opens, or shows somebody else from now on.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>What the page must not wait a second for.</summary>
+    protected abstract void Hear(Listening events);
+
+    public void Show(Character person, CharacterDetailUIType mode)
+    {
+        (Person, Mode) = (person, mode);
+        Begin();
+        RefreshNow();
+    }
+
+    protected void RefreshNow()
+    {
+        (sinceLast, isOutdated) = (0, false);
+        Refresh();
+    }
+
+    /// <summary>A button that can't be pressed says why, if there is a reason.</summary>
+    protected static void Allow(TransformContainer button, string? reason)
+    {
+        button.Button!.Interactable = reason is null;
+        if (reason is null)
+            button.ToolTip.UnInit();
+        else
+            button.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(reason));
+    }
+
+    /// <summary>Opens a panel over the sheet.</summary>
+    protected void Open(PanelEnum panel, params object?[] args) =>
+        UIManager.Instance.OpenUniqueInLayer(panel, Node.GetAbove<PanelBase>()!.RunTimeLayer, args);
+
+    // However much happens in a frame, the page is written once.
+
+    protected void Changed(int chrID) => isOutdated |= chrID == Person.ID;
+
+    protected void Changed<T>(int chrID, T what) => Changed(chrID);
+
+    protected void ThingsChanged(int type) => isOutdated = true;
+
+    protected override void OnEnable() => Hear(heard);
+
+    protected override void OnDisable() => heard.End();
+
+    protected override void OnUpdate()
+    {
+        sinceLast += Clock.UnscaledDelta;
+        if (isOutdated || sinceLast >= Pause)
+            RefreshNow();
+    }
+}
