@@ -14,6 +14,7 @@ static class Program
         new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
         new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),
         new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),
+        new("place", "[ID]", "who and what stands in a place", PlaceCommand.Run),
         new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
     ];
 

@@ -11,6 +11,14 @@ public static class GameRandom
     /// <summary>Neighbours lie far apart, so that none goes through the other's draws.</summary>
     public static void Seed(int seed) => state = Mix((uint)seed + 0xD1B54A32D192ED03);
 
+    /// <summary>Draws of its own: however many they are, chance goes on outside as if there had been none.</summary>
+    public static void Aside(Action draws)
+    {
+        ulong before = state;
+        draws();
+        state = before;
+    }
+
     /// <summary>From low up to, but without, high. Equal or reversed bounds give the lower one.</summary>
     public static int Range(int low, int high) =>
         high <= low ? Math.Min(low, high) : (int)(low + (long)(Next() % (ulong)((long)high - low)));

@@ -62,6 +62,12 @@ public sealed partial class Character
         return false;
     }
 
+    public void ClearInjuries()
+    {
+        for (int i = InjuryMap.Count - 1; i >= 0; i--)
+            RemoveInjury(InjuryMap.GetAt(i).Key);
+    }
+
     /// <summary>Whole again. Illnesses remain.</summary>
     public void Recover(bool clearInjuryAndPoison, bool refreshEquipment)
     {

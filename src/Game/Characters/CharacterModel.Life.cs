@@ -38,19 +38,13 @@ public sealed partial class CharacterModel
         character.GetStat(CharacterPropertyType.MP)?.ChangeCurrentRawValue(Regeneration);
     }
 
-    /// <summary>With every spring everybody is a year older.</summary>
-    void OnSeasonChanged()
+    public void GrowOlder(Character character)
     {
-        if (TimeModel.Instance.Season != Season.Spring)
-            return;
-        foreach (var character in UserData.ChrMap.Values)
-        {
-            character.Age++;
-            // The player has chosen his leader's face.
-            if (!character.IsLeader && GetOwnImage(character.ID) is { } face)
-                GrowBeard(character, face);
-            CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, character);
-        }
+        character.Age++;
+        // The player has chosen his leader's face.
+        if (!character.IsLeader && GetOwnImage(character.ID) is { } face)
+            GrowBeard(character, face);
+        CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, character);
     }
 
     /// <summary>Everybody gets a place in the rota once.</summary>

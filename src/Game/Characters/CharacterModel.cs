@@ -42,7 +42,6 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
     {
         EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
-        EventDispatcher.AddListener(Events.Time.OnSeasonChanged, OnSeasonChanged);
     }
 
     public override void LoadGameData()

@@ -86,6 +86,7 @@ public sealed class Founding
         party.Add(CharacterModel.Instance.LeaderChrID);
         ItemModel.Instance.MoveAllBackpackItemToInventory(false);
         MapModel.Instance.MoveTo(MapModel.Instance.GameData.HomeMapID, "0");
+        MapEntityModel.Instance.SettleMembers();
         SchoolModel.Instance.SetStartValue();
         foreach (var line in SchoolModel.Instance.GameData.SecondSceneTexts)
             RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(

@@ -77,6 +77,16 @@ public sealed partial class TriggerModel
             mUserData.EntityFlagMap.Remove(entityID);
     }
 
+    /// <summary>Nothing is remembered of those who are no more.</summary>
+    public void ForgetEntities(Predicate<string> isGone)
+    {
+        foreach (string id in mUserData.EntityFlagMap.Keys.Concat(mUserData.EntityCustomValueMap.Keys).Where(id => isGone(id)).ToArray())
+        {
+            RemoveEntityFlags(id);
+            RemoveEntityCustomValues(id);
+        }
+    }
+
     public void RemoveEntityFlags(string entityID) => mUserData.EntityFlagMap.Remove(entityID);
 
     public bool CheckEntityFlag(string? entityID, string? flag) =>

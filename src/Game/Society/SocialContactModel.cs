@@ -50,6 +50,9 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
         return data;
     }
 
+    /// <summary>Null if nobody has asked about him yet.</summary>
+    public ChrSocialData? FindSocialData(int chrID) => mUserData.ChrSocialMap.GetValueOrDefault(chrID);
+
     public void AddRecord(int chrID, string textID, params string[] args) => GetSocialData(chrID).AddRecord(textID, args);
 
     public void ChangeImpression(int chrID, int targetChrID, int value) => GetSocialData(chrID).ChangeImpression(targetChrID, value);

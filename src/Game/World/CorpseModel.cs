@@ -1,4 +1,116 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Society;
+
 namespace Songfeng.Game.World;
 
+/// <summary>Words for remains by how long they lie there, and how long that takes.</summary>
+public sealed class CorpseGameData
+{
+    /// <summary>Quarters for each of the three stages.</summary>
+    public int DecayTime;
+    [Names("Text")]
+    public List<int> NameIDList = [], RobotNameIDList = [], DescIDList = [], RobotDescIDList = [], HeadLessNameIDList = [], HeadLessDescIDList = [],
+        DecayedDescIDList = [], RobotDecayedDescIDList = [];
+    [Names("ItemInfo")]
+    public string HeadItemInfoID = "";
+}
+
+/// <summary>What is still known of somebody who is no more.</summary>
+public sealed class CorpseData
+{
+    public int ID;
+    public string ChrInfoID = "", ChrDesc = "", ChrName = "";
+    public int ChrID;
+    public GenderType Gender;
+    public int Decaying, NextDecayTime;
+    public bool Headless;
+}
+
+public sealed class CorpseUserData
+{
+    public int NextID;
+    public readonly OrderedDictionary<int, CorpseData> CorpseDataMap = [];
+}
+
 /// <summary>The dead that lie on the map.</summary>
-public sealed partial class CorpseModel : ModelBase<CorpseModel>;
+public sealed partial class CorpseModel : ModelBase<CorpseModel>
+{
+    public const int Stages = 3;
+
+    CorpseUserData mUserData = new();
+
+    public CorpseGameData GameData { get; private set; } = new();
+
+    public CorpseData GenerateCorpse(Character dead)
+    {
+        var corpse = new CorpseData
+        {
+            ID = mUserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.GetDesc(), Gender = dead.Gender,
+            NextDecayTime = TimeModel.Instance.TotalQuarters + GameData.DecayTime + 1,
+        };
+        mUserData.CorpseDataMap.Add(corpse.ID, corpse);
+        return corpse;
+    }
+
+    public CorpseData? GetCorpseData(int id) => mUserData.CorpseDataMap.GetValueOrDefault(id);
+
+    public void RemoveCorpse(int id) => mUserData.CorpseDataMap.Remove(id);
+
+    public string GetName(CorpseData corpse) => corpse.Headless ? Word(GameData.HeadLessNameIDList, corpse)
+        : Fill(Word(corpse.Gender == GenderType.Robot ? GameData.RobotNameIDList : GameData.NameIDList, corpse), "ENTITY", corpse.ChrName);
+
+    public string GetDesc(CorpseData corpse)
+    {
+        if (corpse.Headless)
+            return Word(GameData.HeadLessDescIDList, corpse);
+        string desc = Word(corpse.Gender == GenderType.Robot ? GameData.RobotDescIDList : GameData.DescIDList, corpse);
+        return corpse.Decaying > 0 ? desc
+            : $"{corpse.ChrDesc}\n{Fill(desc, "IT", LocalizationManager.Instance.GetText(CharacterModel.Instance.GetGenderTypeInfo(corpse.Gender)?.PersonID ?? 0))}";
+    }
+
+    /// <summary>The next stage has come. Tells what one sees; nothing remains after the last.</summary>
+    public string Decay(CorpseData corpse, out bool remains)
+    {
+        corpse.NextDecayTime = TimeModel.Instance.TotalQuarters + GameData.DecayTime;
+        string line = Fill(Word(corpse.Gender == GenderType.Robot ? GameData.RobotDecayedDescIDList : GameData.DecayedDescIDList, corpse), "ENTITY", GetName(corpse));
+        remains = ++corpse.Decaying < Stages;
+        return line;
+    }
+
+    /// <summary>A proof for whoever has asked for it. False if there is none to be had.</summary>
+    public bool Decapitate(CorpseEntity entity)
+    {
+        if (entity.Corpse is not { } corpse)
+            return false;
+        var texts = LocalizationManager.Instance;
+        if (corpse.Headless || corpse.Decaying >= Stages - 1)
+        {
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.GetText(corpse.Headless ? "649" : "99"));
+            return false;
+        }
+        if (ItemModel.Instance.Make(GameData.HeadItemInfoID, 0) is not { } head)
+            return false;
+        head.SelfMadeData = corpse.Decaying == 0
+            ? new() { CustomName = texts.FormatTextID("899", corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
+            : new() { CustomName = texts.GetText("81"), CustomDesc = texts.GetText("114"), PartOfChrID = -1 };
+        corpse.Headless = true;
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID("647", CharacterModel.Instance.GetLeader()?.Name, corpse.ChrName));
+        if (!ItemModel.Instance.TryAddBackpackItem(head, 1, true))
+            MapModel.Instance.DropItemInMap(head, 1, entity.LocationID, entity.RegionID);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
+        return true;
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<CorpseGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<CorpseUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    static string Word(List<int> words, CorpseData corpse) => LocalizationManager.Instance.GetText(words[Math.Min(corpse.Decaying, Stages - 1)]);
+
+    static string Fill(string text, string word, string value) => LocalizationManager.Instance.ReplaceParam(text, word, value);
+}

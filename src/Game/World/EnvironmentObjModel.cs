@@ -1,4 +1,67 @@
 namespace Songfeng.Game.World;
 
-/// <summary>Trees, rocks and other things of the surroundings.</summary>
-public sealed partial class EnvironmentObjModel : ModelBase<EnvironmentObjModel>;
+/// <summary>A kind of object: its texts while off and on, and the tool that one needs.</summary>
+public sealed class EnvironmentObjInfo : TableEntry
+{
+    /// <summary>Only authors read it.</summary>
+    public string? Catalog;
+    [Names("ItemInfo")]
+    public string? RequiredTool;
+    public int ReduceToolDurability;
+}
+
+/// <summary>What has become of one object.</summary>
+public sealed class EnvironmentObjData
+{
+    public int ID;
+    public string InfoID = "";
+
+    /// <summary>Switched on, opened, gathered.</summary>
+    public bool IsOn;
+
+    /// <summary>Told instead of the words of its kind, while off and while on.</summary>
+    public string? CustomDefaultName, CustomDefaultDesc, CustomSwitchName, CustomSwitchDesc;
+
+    public string GetName() => Own(CustomDefaultName, CustomSwitchName) ?? Text(IsOn ? "SwitchName" : "DefaultName");
+
+    public string GetDesc() => Own(CustomDefaultDesc, CustomSwitchDesc) ?? Text(IsOn ? "SwitchDesc" : "DefaultDesc");
+
+    public string Text(string key) => EnvironmentObjModel.Instance.GetEnvObjInfo(InfoID)?.Texts.GetText(key) ?? "";
+
+    string? Own(string? off, string? on) => (IsOn ? on : off) is { Length: > 0 } text ? text : null;
+}
+
+public sealed class EnvironmentObjUserData
+{
+    public int MaxID = -1;
+    public readonly OrderedDictionary<int, EnvironmentObjData> mEnvObjDataDict = [];
+}
+
+/// <summary>Wells, chests, doors, herbs: the objects of the surroundings.</summary>
+public sealed partial class EnvironmentObjModel : ModelBase<EnvironmentObjModel>
+{
+    OrderedDictionary<string, EnvironmentObjInfo> infos = [];
+    EnvironmentObjUserData mUserData = new();
+
+    public EnvironmentObjInfo? GetEnvObjInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
+
+    public EnvironmentObjData? GetEnvObjData(int id) => mUserData.mEnvObjDataDict.GetValueOrDefault(id);
+
+    public EnvironmentObjData GenerateEnvObjData(string infoID)
+    {
+        var made = new EnvironmentObjData { ID = ++mUserData.MaxID, InfoID = infoID };
+        mUserData.mEnvObjDataDict.Add(made.ID, made);
+        return made;
+    }
+
+    public void RemoveEnvObjData(int id) => mUserData.mEnvObjDataDict.Remove(id);
+
+    public override void LoadGameData() =>
+        DataManager.Instance.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", LocalizationType.EnvironmentObj, map => infos = map);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<EnvironmentObjUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+}

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Songfeng.Game.World;
 
 namespace Songfeng.Game.Framework;
 
@@ -31,6 +32,7 @@ public static partial class Events
 
     public static partial class MapEntity
     {
+        public static readonly EventKey<MapEntityData> Destructed = new("MapEntity.Destructed"); // entity, still where it stood
         public static readonly EventKey<string> MapEntityMapChanged = new("MapEntityMapChanged"); // targetEntityID
     }
 

@@ -8,6 +8,21 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
 
     public MapInteractionGameData GameData => mGameData;
 
+    /// <summary>What all of some kinds offer, without being told to.</summary>
+    public List<SpecialInteraction> GlobalInteractions { get; } = [];
+
+    /// <summary>Those of a list that an entity offers by its definition and state.</summary>
+    public IEnumerable<GeneralInteraction> GetOffered(List<GeneralInteractionType> types, MapEntityData entity)
+    {
+        foreach (var type in types)
+            if (GetGeneralInteraction(type) is { } interaction && entity.Info is { } info && interaction.IsOffered(info, entity.State))
+                yield return interaction;
+    }
+
+    /// <summary>Those that the functions of an entity bring.</summary>
+    public IEnumerable<GeneralInteraction> GetOfferedByFunctions(MapEntityData entity) => (entity.Info?.EntityFunctionMap?.Keys ?? Enumerable.Empty<EntityFunctionType>())
+        .SelectMany(function => MapEntityModel.Instance.GameData.EntityFunctionDataMap.GetValueOrDefault(function) is { } data ? GetOffered(data.ContainInteractions, entity) : []);
+
     public GeneralInteraction? GetGeneralInteraction(GeneralInteractionType type) => mGameData.GeneralInteractionMap.GetValueOrDefault(type);
 
     public SpecialInteraction? GetSpecialInteraction(string? id) => string.IsNullOrEmpty(id) ? null : mSpecialInteractionMap.GetValueOrDefault(id);
@@ -20,6 +35,7 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
             foreach (var (id, interaction) in pack.DataMap)
                 interaction.ID = id;
             mSpecialInteractionMap = pack.DataMap;
+            GlobalInteractions.AddRange(pack.DataMap.Values.Where(interaction => interaction.AttachType != 0));
         });
     }
 }

@@ -66,6 +66,12 @@ public sealed class RegionInfo
     [JsonIgnore]
     public readonly List<string> EntityIDList = [];
 
+    public void AddEntityID(string id)
+    {
+        if (!EntityIDList.Contains(id))
+            EntityIDList.Add(id);
+    }
+
     public int GetProperty(RegionProperty property) => PropertyMap?.GetValueOrDefault(property) ?? 0;
 
     public bool CheckAttributes(RegionAttributes flags) => (Attributes & flags) == flags;

@@ -10,6 +10,8 @@ public sealed class LifeTests
         using var game = new WholeGame();
         WholeGame.Begin();
         var person = CharacterModel.Instance.GenerateCharacter("peddler")!;
+        CharacterModel.Instance.AddPlayerChr(person);
+        MapEntityModel.Instance.SettleMembers();
         int age = person.Age, year = TimeModel.Instance.GameDateTime.Years;
         TimeModel.Instance.PlayerTimeScale = 5;
         while (TimeModel.Instance.GameDateTime.Years == year)

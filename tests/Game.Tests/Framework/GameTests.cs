@@ -47,8 +47,8 @@ public class GameTests
         static SortedDictionary<string, string> FiveDays(int framesPerSecond)
         {
             GlobalManager.Panels = new();
-            TestGame.Run(ArchiveModel.Instance.LoadOnStart());
             GameRandom.Seed(7);
+            TestGame.Run(ArchiveModel.Instance.LoadOnStart());
             new Founding().Found("松风", newbieMode: false);
             Founding.BeginLife();
             TestGame.Live(days: 5, 1f / framesPerSecond);

@@ -1,24 +1,176 @@
 using System.Text.Json;
 using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>A person or an animal that stands on the land.</summary>
+/// <summary>A person or an animal that stands on the land: who it is, what it carries, how it falls and wakes.</summary>
 public sealed partial class CharacterEntity : MapEntityData
 {
+    const int FewestCoins = 200, MostCoins = 250, CoinsPerRank = 50;
+
     /// <summary>Attacks the party on sight.</summary>
     public bool ActiveAttack;
 
-    /// <summary>Those of one number go together; 0 goes alone.</summary>
+    /// <summary>Those of one number help each other; 0 is alone.</summary>
     public int Team;
 
     public override MapEntityType Type => MapEntityType.Character;
 
     public Character? Character => CharacterModel.Instance.GetChrByID(TargetID);
 
-    public override string GetName() => Character?.Name ?? "";
+    public override string GetName() => Character?.Name ?? CharacterModel.Instance.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
+
+    public override string GetFullName() => Character is not { } character ? GetName() : GetStatus(character) + character.GetFullName();
+
+    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Character?.GetDesc() ?? "";
 
     public override T? GetTarget<T>() where T : class => Character as T;
+
+    public override List<int>? GetBackpackList(bool readOnly) => Character?.Backpack;
+
+    /// <summary>Members of the school, and those of the land who live by a will of their own.</summary>
+    public bool HaveAI => Character is { IsHuman: true } character && (character.IsJoinedSchool || Info?.HaveProperty(EntityProperty.HaveAI) == true);
+
+    public override void Init(bool firstTime)
+    {
+        if (Character is not { } character)
+            return;
+        base.Init(firstTime);
+        if (!firstTime)
+            character.Backpack.RemoveAll(static id => ItemModel.Instance.GetItemDataByID(id)?.Info is null);
+        else if (!character.IsJoinedSchool)
+        {
+            RandomBackpack();
+            if (AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsJiazu || alliance.ID == AllianceModel.Instance.GameData.FreeAllianceID))
+                AddMoney(GameRandom.Range(FewestCoins, MostCoins) + character.Gen * CoinsPerRank);
+        }
+        beat = GameRandom.Range(0, Beat);
+    }
+
+    /// <summary>Members are well again; of others somebody new takes the place.</summary>
+    public override void Reset(bool isDead)
+    {
+        base.Reset(isDead);
+        if (Character is { IsJoinedSchool: true })
+        {
+            Recover();
+            return;
+        }
+        var registry = MapEntityModel.Instance;
+        registry.Unlink(this);
+        CharacterModel.Instance.RemoveChr(TargetID, isDead);
+        if (CharacterModel.Instance.GenerateCharacter(Info?.TargetID ?? "") is not { } successor)
+        {
+            registry.AddToDestructionList(ID, isDead);
+            return;
+        }
+        TargetID = successor.ID;
+        registry.Link(this);
+        if (!Dynamic)
+            MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+        RandomBackpack();
+        var before = State;
+        Info?.UpdateAppearStatus(this);
+        if (State != EntityState.Normal || !IsBesideParty)
+            return;
+        EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, true);
+        if (before != EntityState.Normal)
+            MeetPlayer();
+    }
+
+    public override void Recover()
+    {
+        base.Recover();
+        Character?.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
+        State = EntityState.Normal;
+        Refresh();
+    }
+
+    public override void Release(bool isDead) => CharacterModel.Instance.RemoveChr(TargetID, isDead);
+
+    /// <summary>Comes to. A story that wakes him tells it itself.</summary>
+    public void Awake(bool byTrigger)
+    {
+        State = EntityState.Normal;
+        RemoveTemporaryValue(EntityTempValue.WakeUpTime);
+        if (!byTrigger && IsBesideParty)
+            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : LocalizationManager.Instance.GetText(Character?.Gender == GenderType.Robot ? ConstText.RobotWakeText : ConstText.AwakeDesc));
+        Refresh();
+        if (!byTrigger)
+        {
+            if (IsBesideParty)
+                MeetPlayer();
+            FireEvent(EntityEvent.Awake, CharacterModel.Instance.LeaderChrID);
+        }
+        if (!TempValues.ContainsKey(EntityTempValue.EnrollLeave))
+            return;
+        MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+        TellLeaving();
+    }
+
+    public void AddMoney(int money)
+    {
+        if (money < 1 || GetBackpackList(false) is not { } backpack)
+            return;
+        if (Coins(backpack) is { } coins)
+            coins.Amount += money;
+        else
+        {
+            var made = ListPool<ItemData>.Get();
+            ItemModel.Instance.GenerateItemDataFromInfo(ItemModel.Instance.GameData.MoneyID, made, money, 0);
+            foreach (var item in made)
+                backpack.Add(item.ID);
+            ListPool<ItemData>.Recycle(made);
+        }
+    }
+
+    public int GetMoney()
+    {
+        int sum = 0;
+        foreach (int id in GetBackpackList(true) ?? [])
+            if (ItemModel.Instance.GetItemDataByID(id) is { } item && item.InfoID == ItemModel.Instance.GameData.MoneyID)
+                sum += item.Amount;
+        return sum;
+    }
+
+    /// <summary>Who has less loses all he has.</summary>
+    public void CostMoney(int cost)
+    {
+        while (cost > 0 && GetBackpackList(true) is { } backpack && Coins(backpack) is { } coins)
+            if (cost < coins.Amount)
+            {
+                coins.Amount -= cost;
+                return;
+            }
+            else
+            {
+                cost -= coins.Amount;
+                backpack.Remove(coins.ID);
+                ItemModel.Instance.RemoveItem(coins.ID);
+            }
+    }
+
+    static ItemData? Coins(List<int> backpack)
+    {
+        foreach (int id in backpack)
+            if (ItemModel.Instance.GetItemDataByID(id) is { } item && item.InfoID == ItemModel.Instance.GameData.MoneyID)
+                return item;
+        return null;
+    }
+
+    string GetStatus(Character character)
+    {
+        if (CheckState(EntityState.Comatose))
+            return LocalizationManager.Instance.GetText("628");
+        if (character.IsJoinedSchool)
+            return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel) ? $"<<color=#00ff00>{CharacterModel.Instance.GetDispatchInfo(job).GetName()}</color>>" : "";
+        return MapEntityModel.Instance.IsFollower(ID) ? LocalizationManager.Instance.GetText("1162") : "";
+    }
+
+    protected override InteractionGlobalAttachType AttachType => Character?.IsJoinedSchool == true ? InteractionGlobalAttachType.Player : InteractionGlobalAttachType.Character;
 
     internal override void WriteParts(Utf8JsonWriter writer)
     {

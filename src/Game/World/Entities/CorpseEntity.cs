@@ -1,15 +1,82 @@
 using System.Text.Json;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>What remains of somebody, with what he carried.</summary>
-public sealed partial class CorpseEntity : MapEntityData
+/// <summary>What remains of somebody, with what he wore and carried.</summary>
+public sealed class CorpseEntity : MapEntityData
 {
     public readonly List<int> BackPackList = [];
 
     public override MapEntityType Type => MapEntityType.Corpse;
 
+    public CorpseData? Corpse => CorpseModel.Instance.GetCorpseData(TargetID);
+
+    public override string GetName() => Corpse is { } corpse ? CorpseModel.Instance.GetName(corpse) : "";
+
+    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Corpse is { } corpse ? CorpseModel.Instance.GetDesc(corpse) : "";
+
+    public override T? GetTarget<T>() where T : class => Corpse as T;
+
     public override List<int> GetBackpackList(bool readOnly) => BackPackList;
+
+    public override void Init(bool firstTime)
+    {
+        if (Corpse is not { } corpse)
+            return;
+        base.Init(firstTime);
+        if (!firstTime)
+            return;
+        if (CharacterModel.Instance.GetChrByID(corpse.ChrID) is { } dead)
+            foreach (int id in dead.EquipMap.ToArray())
+                if (ItemModel.Instance.GetItemDataByID(id) is { } worn)
+                {
+                    dead.UnEquipItem(worn);
+                    BackPackList.Add(id);
+                }
+        BackPackList.Sort(static (a, b) => Weight(a).CompareTo(Weight(b)));
+
+        static int Weight(int id) => ItemModel.Instance.GetItemDataByID(id)?.GetFinalProperty(ItemProperty.Weight) ?? 0;
+    }
+
+    /// <summary>It decays and is gone in the end.</summary>
+    public override void Scan()
+    {
+        if (Corpse is not { } corpse)
+        {
+            MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+            return;
+        }
+        if (TimeModel.Instance.TotalQuarters < corpse.NextDecayTime)
+            return;
+        string line = CorpseModel.Instance.Decay(corpse, out bool remains);
+        if (!remains)
+            MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+        if (!MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+            return;
+        if (remains)
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, line);
+    }
+
+    public override void Release(bool isDead)
+    {
+        foreach (int id in BackPackList)
+            ItemModel.Instance.RemoveItem(id);
+        BackPackList.Clear();
+        CorpseModel.Instance.RemoveCorpse(TargetID);
+    }
+
+    public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
+    {
+        foreach (var interaction in MapInteractionModel.Instance.GetOffered(MapInteractionModel.Instance.GameData.CorpseInteractionList, this))
+            if (interaction.Type != GeneralInteractionType.Decapitate || Corpse?.Gender is not (GenderType.Animal or GenderType.Robot))
+                interactions.Add(interaction);
+    }
+
+    protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Corpse;
 
     internal override void WriteParts(Utf8JsonWriter writer) => Contents.Write(writer, "2", BackPackList);
 

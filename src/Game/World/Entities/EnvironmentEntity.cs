@@ -1,16 +1,145 @@
 using System.Text.Json;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>A well, a chest, a door, a herb: what belongs to its place.</summary>
-public sealed partial class EnvironmentEntity : MapEntityData
+/// <summary>A well, a chest, a door, a herb: what belongs to its place, off or on, and what lies in it.</summary>
+public sealed class EnvironmentEntity : MapEntityData
 {
+    /// <summary>Of what can be locked. It locks itself when it is as at first.</summary>
     public bool UnLocked;
     public readonly List<int> BackPackList = [];
 
     public override MapEntityType Type => MapEntityType.EnvironmentObj;
 
+    public EnvironmentObjData? Object => EnvironmentObjModel.Instance.GetEnvObjData(TargetID);
+
+    public bool IsOn => Object?.IsOn == true;
+
+    public override string GetName() => Object?.GetName() ?? EnvironmentObjModel.Instance.GetEnvObjInfo(Info?.TargetID)?.Texts.GetText("DefaultName") ?? "";
+
+    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Object?.GetDesc() ?? "";
+
+    public override T? GetTarget<T>() where T : class => Object as T;
+
     public override List<int> GetBackpackList(bool readOnly) => BackPackList;
+
+    public override void Init(bool firstTime)
+    {
+        if (Object is null)
+            return;
+        base.Init(firstTime);
+        if (firstTime)
+            RandomBackpack();
+    }
+
+    public override void ReturnHome()
+    {
+        if (!Dynamic)
+            MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+    }
+
+    public override void Scan()
+    {
+        base.Scan();
+        UpdateAppearStatus();
+    }
+
+    public bool NeedUnLock() => !UnLocked && Info?.HaveFunctionValue(EntityFunctionType.Locked) == true;
+
+    public void SetLockState(bool setLock)
+    {
+        if (Info?.HaveFunctionValue(EntityFunctionType.Locked) != true)
+            return;
+        UnLocked = !setLock;
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+    }
+
+    public void Switch(bool isOn)
+    {
+        if (Object is not { } data || data.IsOn == isOn)
+            return;
+        data.IsOn = isOn;
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+        if (isOn)
+            CheckToReset();
+        Tell(isOn ? "SwitchOnMessage" : "SwitchOffMessage");
+        FireEvent(isOn ? EntityEvent.SwitchToOn : EntityEvent.SwitchToOff, CharacterModel.Instance.LeaderChrID);
+    }
+
+    /// <summary>All that is in it goes to the party, however heavy.</summary>
+    public void Gather()
+    {
+        Switch(true);
+        foreach (int id in BackPackList)
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: not null } item)
+                ItemModel.Instance.AddBackpackItem(item, item.Amount, true);
+        BackPackList.Clear();
+    }
+
+    public override void Reset(bool isDead)
+    {
+        base.Reset(isDead);
+        if (Object is not { } data)
+            return;
+        data.IsOn = false;
+        ReturnHome();
+        RandomBackpack();
+        UnLocked = false;
+        var before = State;
+        Info?.UpdateAppearStatus(this);
+        bool isSeen = MapModel.Instance.IsPlayerPosition(LocationID, RegionID);
+        if (State != before)
+        {
+            if (isSeen)
+                EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
+        }
+        else if (State == EntityState.Normal)
+        {
+            if (isSeen)
+                EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+            Tell("SwitchOffMessage");
+            FireEvent(EntityEvent.SwitchOff, CharacterModel.Instance.LeaderChrID);
+        }
+    }
+
+    public override void Release(bool isDead)
+    {
+        foreach (int id in BackPackList)
+            ItemModel.Instance.RemoveItem(id);
+        BackPackList.Clear();
+        EnvironmentObjModel.Instance.RemoveEnvObjData(TargetID);
+    }
+
+    void Tell(string key)
+    {
+        if (MapModel.Instance.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } line)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, line);
+    }
+
+    public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
+    {
+        var all = MapInteractionModel.Instance;
+        interactions.AddRange(all.GetOffered(all.GameData.EnvironmentInteractionList, this));
+        foreach (var interaction in all.GetOfferedByFunctions(this))
+            if (interaction.Type switch
+            {
+                GeneralInteractionType.PutIn or GeneralInteractionType.TakeOut => !NeedUnLock() && (IsOn || Info?.HaveFunctionValue(EntityFunctionType.Switchable) != true),
+                GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn => !IsOn,
+                GeneralInteractionType.SwitchOff => IsOn,
+                GeneralInteractionType.UnLock => NeedUnLock(),
+                _ => true,
+            })
+                interactions.Add(interaction);
+    }
+
+    protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Environment;
+
+    protected override bool Offers(SpecialInteraction interaction) =>
+        base.Offers(interaction) && interaction.AvailableSwitchFlag switch { 0 => true, 1 => !IsOn, 2 => IsOn, _ => false };
 
     internal override void WriteParts(Utf8JsonWriter writer)
     {

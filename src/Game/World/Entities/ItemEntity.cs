@@ -1,11 +1,16 @@
 using System.Text.Json;
+using Songfeng.Game.Characters;
 using Songfeng.Game.Item;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>A thing that lies on the land.</summary>
-public sealed partial class ItemEntity : MapEntityData
+/// <summary>A thing that lies on the land. Whoever takes it leaves the entity without a target until the thing returns.</summary>
+public sealed class ItemEntity : MapEntityData
 {
+    const int Nothing = -1;
+
     /// <summary>What lies there again when it returns.</summary>
     public int InitialCount, InitialQuality;
 
@@ -13,11 +18,126 @@ public sealed partial class ItemEntity : MapEntityData
 
     public ItemData? Item => ItemModel.Instance.GetItemDataByID(TargetID);
 
-    public override string GetName() => Item?.GetName() ?? "";
+    public override string GetName() => Item?.GetName() ?? (ItemModel.Instance.TryGetItemInfo(Info?.TargetID, out var kind) ? kind.GetName() : "");
 
-    public override string GetDesc() => CustomDesc ?? Item?.Info?.GetDesc() ?? "";
+    public override string GetFullName() => Item is not { } item ? "" : item.Amount == 1 ? item.GetName() : item.GetFullName();
+
+    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Item?.GetDesc() ?? "";
 
     public override T? GetTarget<T>() where T : class => Item as T;
+
+    public override void ReturnHome()
+    {
+        if (!Dynamic)
+            MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+    }
+
+    public override void Reset(bool isDead)
+    {
+        base.Reset(isDead);
+        ItemModel.Instance.RemoveItem(TargetID);
+        TargetID = Nothing;
+        if (Info is not { } info || ItemModel.Instance.Make(info.TargetID, InitialQuality) is not { } item)
+        {
+            Log.Error($"{InfoID} has nothing to lie there again");
+            return;
+        }
+        item.Amount = InitialCount;
+        TargetID = item.ID;
+        ReturnHome();
+        info.UpdateAppearStatus(this);
+        if (State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+            EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, true);
+    }
+
+    public override void Release(bool isDead) => Item?.Release();
+
+    public override void Scan()
+    {
+        base.Scan();
+        UpdateAppearStatus();
+    }
+
+    protected override void TellLeaving()
+    {
+        if (Item is { } item)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("636", item.GetName()));
+    }
+
+    /// <summary>The party takes some of it or all.</summary>
+    public void PickedUp(int amount)
+    {
+        var texts = LocalizationManager.Instance;
+        if (TempValues.ContainsKey(EntityTempValue.PlaceFlag))
+        {
+            RecordModel.Say(RecordType.System, "131");
+            return;
+        }
+        if (Item is not { Info: { } info } item)
+            return;
+        int before = item.Amount;
+        string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByInfo(info, amount);
+        if (!ItemModel.Instance.TryAddBackpackItem(item, amount, false))
+        {
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("82"), "ITEM", name));
+            return;
+        }
+        if (amount < before)
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+        else
+            BeTaken();
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID("336", all));
+        FireEvent(EntityEvent.Pick, CharacterModel.Instance.LeaderChrID);
+    }
+
+    public void PickedUpByNPC(CharacterEntity taker)
+    {
+        if (Item is not { } item || taker.GetBackpackList(false) is not { } backpack)
+            return;
+        ItemModel.Instance.MoveItem(item, item.Amount, null, backpack);
+        BeTaken();
+    }
+
+    /// <summary>True if all of it went into stacks of the same that lie there.</summary>
+    internal bool JoinStack(RegionInfo region)
+    {
+        if (Item is not { Info: { MaxStack: > 1 } info } item)
+            return false;
+        foreach (string id in region.EntityIDList)
+        {
+            if (MapEntityModel.Instance.GetEntityData(id) is not ItemEntity { Item: { } other } there || !ItemModel.CanMerge(item, other) || other.Amount >= info.MaxStack)
+                continue;
+            int moved = Math.Min(info.MaxStack - other.Amount, item.Amount);
+            other.Amount += moved;
+            if (there.State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(there.LocationID, there.RegionID))
+                EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, there.ID);
+            if (moved == item.Amount)
+            {
+                item.Release();
+                BeTaken();
+                return true;
+            }
+            item.Amount -= moved;
+        }
+        return false;
+    }
+
+    void BeTaken()
+    {
+        TargetID = Nothing;
+        State = EntityState.Dead;
+        CheckToReset();
+        EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
+    }
+
+    public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
+    {
+        foreach (var interaction in MapInteractionModel.Instance.GetOffered(MapInteractionModel.Instance.GameData.ItemInteractionList, this))
+            if (interaction.Type != GeneralInteractionType.PackUp || TempValues.ContainsKey(EntityTempValue.PlaceFlag))
+                interactions.Add(interaction);
+    }
+
+    protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Item;
 
     internal override void WriteParts(Utf8JsonWriter writer)
     {

@@ -13,7 +13,7 @@ partial class MapEntityData
     public void UpdateAppearStatus()
     {
         var before = State;
-        if (Info is not { } info)
+        if (!IsVisibleByRule || Info is not { } info)
             return;
         info.UpdateAppearStatus(this);
         if (State == before || !MapModel.Instance.IsPlayerPosition(LocationID, RegionID))

@@ -1,5 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Songfeng.Game.Item;
+using Songfeng.Game.Script;
 
 namespace Songfeng.Game.World;
 
@@ -60,6 +62,8 @@ public enum EntityTempValue
 [JsonConverter(typeof(MapEntityDataConverter))]
 public abstract partial class MapEntityData
 {
+    MapEntityInfo? info;
+
     public string ID = "";
 
     /// <summary>Made while playing, so there is no place written for it.</summary>
@@ -93,8 +97,7 @@ public abstract partial class MapEntityData
 
     public abstract MapEntityType Type { get; }
 
-    [JsonIgnore]
-    public MapEntityInfo? Info => MapEntityModel.Instance.GetEntityInfo(InfoID);
+    public MapEntityInfo? Info => info ??= MapEntityModel.Instance.GetEntityInfo(InfoID);
 
     public virtual string GetName() => "";
 
@@ -160,12 +163,47 @@ public abstract partial class MapEntityData
     /// <summary>False if the kind has no such part.</summary>
     internal virtual bool ReadPart(int key, ref Utf8JsonReader reader) => false;
 
-    public virtual void GetGeneralInteractions(List<GeneralInteraction> interactions) { }
+    public abstract void GetGeneralInteractions(List<GeneralInteraction> interactions);
 
-    public virtual void GetSpecialInteractions(List<string> interactions)
+    /// <summary>What its definition lists, then what all of its kind offer.</summary>
+    public void GetSpecialInteractions(List<string> interactions)
     {
         foreach (string id in Info?.SpecialInteractions ?? [])
-            if (MapInteractionModel.Instance.GetSpecialInteraction(id) is { } interaction && interaction.IsAvailable(State) && interaction.CanShow())
+            if (MapInteractionModel.Instance.GetSpecialInteraction(id) is { } interaction && Offers(interaction))
                 interactions.Add(id);
+        foreach (var interaction in MapInteractionModel.Instance.GlobalInteractions)
+            if ((interaction.AttachType & AttachType) != 0 && Offers(interaction))
+                interactions.Add(interaction.ID);
+    }
+
+    protected abstract InteractionGlobalAttachType AttachType { get; }
+
+    protected virtual bool Offers(SpecialInteraction interaction) => interaction.IsAvailable(State) && interaction.CanShow();
+
+    /// <summary>Tells the stories what happens here. True if one of them took it over.</summary>
+    public bool FireEvent(EntityEvent what, int playerID)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
+        context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
+        context.SetIntArg(ContextArgType.TriggerPlayer, playerID);
+        bool any = TriggerModel.Instance.TriggerEvent(CustomFunctionType.AnyEntityEvent, context);
+        bool specific = TriggerModel.Instance.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context);
+        ContextModel.Instance.Recycle(context);
+        return any || specific;
+    }
+
+    /// <summary>New contents, as chance has it.</summary>
+    protected void RandomBackpack()
+    {
+        if (GetBackpackList(true) is { } old)
+        {
+            foreach (int id in old)
+                ItemModel.Instance.RemoveItem(id);
+            old.Clear();
+        }
+        foreach (var pool in Info?.ItemPools ?? [])
+            if (!pool.CreateWhenDie)
+                pool.GenerateItem(GetBackpackList(false)!);
     }
 }

@@ -1,0 +1,28 @@
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What one can do with somebody.</summary>
+partial class CharacterEntity
+{
+    public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
+    {
+        if (Character is not { IsLeader: false } character)
+            return;
+        var all = MapInteractionModel.Instance;
+        if (character.IsJoinedSchool || MapEntityModel.Instance.IsFollower(ID))
+        {
+            interactions.AddRange(all.GetOffered(all.GameData.PlayerAndFollowerInteractionList, this).Where(IsPossible));
+            return;
+        }
+        interactions.AddRange(all.GetOffered(all.GameData.CharacterInteractionList, this).Where(IsPossible));
+        interactions.AddRange(all.GetOfferedByFunctions(this).Where(IsPossible));
+    }
+
+    bool IsPossible(GeneralInteraction interaction) => interaction.Type switch
+    {
+        GeneralInteractionType.Trade => ShopModel.Instance.GetShopInfo(InfoID) is not null,
+        GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
+        _ => true,
+    };
+}

@@ -1,0 +1,146 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>How people and animals go about, and what the days do to them.</summary>
+partial class CharacterEntity
+{
+    /// <summary>Every so many quarters somebody says or does something; each begins at another one.</summary>
+    const int Beat = 5;
+
+    /// <summary>Weapons that nobody sees in a hand.</summary>
+    const int Gloves = 2, Darts = 6;
+    const int MemberForgives = -2, TownsmanForgives = -25;
+
+    int beat;
+
+    bool IsBesideParty => MapModel.Instance.IsPlayerPosition(LocationID, RegionID);
+
+    /// <summary>One step, seen by the party where it stands. Without a direction he is just there or gone.</summary>
+    public void MoveTo(int direction, string mapID, string regionID, bool executeMeetPlayer)
+    {
+        if (mapID == LocationID && regionID == RegionID || Character is not { } character)
+            return;
+        var map = MapModel.Instance;
+        var texts = LocalizationManager.Instance;
+        if (IsBesideParty)
+            Tell(direction < 0 ? texts.GetText(ConstText.EntityLeaveMsg)
+                : texts.ReplaceParam(texts.FormatTextID(ConstText.GoDesc, map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
+        bool arrives = map.IsPlayerPosition(mapID, regionID);
+        if (map.MoveEntity(mapID, regionID, this) && arrives)
+            Tell(GetArrival(character));
+        if (!executeMeetPlayer)
+            map.ForgetArrival(ID);
+    }
+
+    /// <summary>Through one of the exits, without leaving the place.</summary>
+    public void RandomMove()
+    {
+        if (Info?.HaveProperty(EntityProperty.Moveable) != true || MapModel.Instance.GetRegionInfo(LocationID, RegionID) is not { } region)
+            return;
+        var ways = ListPool<ExitInfo>.Get();
+        foreach (var exit in region.ExitInfoList)
+            if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsAcitve(MapModel.Instance.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
+                && MapModel.Instance.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
+                ways.Add(exit);
+        if (ways.GetRandomValue() is { } way)
+            MoveTo(way.Direction, way.LocationID, way.RegionID, true);
+        ListPool<ExitInfo>.Recycle(ways);
+    }
+
+    public override void ReturnHome()
+    {
+        if (Dynamic || LocationID == OriginLocationID && RegionID == OriginRegionID)
+            return;
+        bool isSeen = IsBesideParty;
+        MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+        if (isSeen)
+            TellLeaving();
+    }
+
+    public override void Scan()
+    {
+        if (Character is not { } character)
+        {
+            MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+            Log.Error($"Scan:找不到{InfoID},{ID},{TargetID}");
+            return;
+        }
+        base.Scan();
+        int now = TimeModel.Instance.TotalQuarters;
+        if (TryGetTempValue(EntityTempValue.WakeUpTime, out int wakes) && now >= wakes)
+            Awake(byTrigger: false);
+        if (TryGetTempValue(EntityTempValue.BeHitTime, out int forgotten) && now >= forgotten)
+        {
+            RemoveTemporaryValue(EntityTempValue.BeHitTime);
+            RemoveTemporaryValue(EntityTempValue.BeHitCount);
+        }
+        if (character.IsJoinedSchool || MapEntityModel.Instance.IsFollower(ID))
+            return;
+        UpdateAppearStatus();
+        if (State != EntityState.Normal)
+            return;
+        if (++beat >= Beat)
+        {
+            beat = 0;
+            if (!HaveAI)
+                RandomMove();
+        }
+        // Nobody watches the others heal.
+        if (!HaveAI && character.InjuryMap.Count > 0)
+            character.ClearInjuries();
+    }
+
+    public override void OnDayUpdated()
+    {
+        RemoveTemporaryValue(EntityTempValue.TalkTimes);
+        RemoveTemporaryValue(EntityTempValue.StolenTimes);
+        RemoveTemporaryValue(EntityTempValue.CompeteFlag);
+        if (Character is not { IsHuman: true } character)
+            return;
+        int leader = CharacterModel.Instance.LeaderChrID;
+        if (character.IsJoinedSchool)
+        {
+            if (State != EntityState.Normal)
+                SocialContactModel.Instance.ChangeHatred(character.ID, leader, MemberForgives);
+            return;
+        }
+        if (HaveAI || SocialContactModel.Instance.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
+            return;
+        if (character.Alliance == AllianceModel.Instance.GameData.QuestAllianceID)
+            relation.Hatred += TownsmanForgives;
+        if (relation is { Hatred: 0, Impression: 0, IsRelative: false })
+            social.RelationMap.Remove(leader);
+    }
+
+    /// <summary>With every spring who lives by his own will is a year older.</summary>
+    public override void OnSeasonChanged()
+    {
+        if (TimeModel.Instance.Season == Season.Spring && HaveAI)
+            CharacterModel.Instance.GrowOlder(Character!);
+    }
+
+    protected override void TellLeaving() => Tell(LocalizationManager.Instance.GetText(ConstText.EntityLeaveMsg));
+
+    /// <summary>A line that the party sees.</summary>
+    void Tell(string line) => RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, null));
+
+    void Refresh()
+    {
+        if (IsBesideParty)
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+    }
+
+    /// <summary>Who comes, in what, and with what in his hand.</summary>
+    static string GetArrival(Character character)
+    {
+        var texts = LocalizationManager.Instance;
+        string dress = character.GetCloth() is { } cloth ? texts.ReplaceParam(texts.GetText(ConstText.DressDesc), "Armor", cloth.GetName()) : "";
+        string carry = character.GetWeapon() is { } weapon && weapon.GetFinalProperty(ItemProperty.EquipType) is not (Gloves or Darts)
+            ? texts.ReplaceParam(texts.GetText(ConstText.CarryDesc), "Weapon", weapon.GetName()) : "";
+        return texts.ReplaceParam(texts.ReplaceParam(texts.GetText(ConstText.ComeDesc), "Dress", dress), "Carry", carry);
+    }
+}

@@ -1,0 +1,72 @@
+using Songfeng.Game.Characters;
+
+namespace Songfeng.Game.World;
+
+/// <summary>Who goes with the party, and how people and things are listed.</summary>
+partial class MapEntityModel
+{
+    public IReadOnlyCollection<string> Followers => mUserData.Followers;
+
+    public IReadOnlyCollection<string> Assistants => mUserData.Assistants;
+
+    public bool IsFollower(string entityID) => mUserData.Followers.Contains(entityID);
+
+    /// <summary>The companion follows and fights until he is no companion any more.</summary>
+    public void SetMate(string? mateID)
+    {
+        if (string.IsNullOrEmpty(mateID))
+            return;
+        mUserData.MateID = mateID;
+        SetFollower(mateID, true);
+        SetAssistant(mateID, true);
+    }
+
+    public void UnsetMate()
+    {
+        if (mUserData.MateID is not { } mate)
+            return;
+        mUserData.MateID = null;
+        SetFollower(mate, false);
+        SetAssistant(mate, false);
+    }
+
+    public void SetFollower(string? entityID, bool isFollow)
+    {
+        if (string.IsNullOrEmpty(entityID))
+            return;
+        Change(mUserData.Followers, entityID, isFollow);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entityID);
+    }
+
+    public void SetAssistant(string? entityID, bool isAdd)
+    {
+        if (!string.IsNullOrEmpty(entityID))
+            Change(mUserData.Assistants, entityID, isAdd);
+    }
+
+    public int GetNextTeamID() => mUserData.NextTeamID++;
+
+    /// <summary>By kind; people of the land before those who follow, and those before the members in the order of the party.</summary>
+    public int SortEntityList(string id1, string id2)
+    {
+        if (GetEntityData(id1) is not { } a || GetEntityData(id2) is not { } b)
+            return (GetEntityData(id1) is null ? 0 : 1) - (GetEntityData(id2) is null ? 0 : 1);
+        int order = Rank(a).CompareTo(Rank(b));
+        if (order == 0 && a.GetTarget<Character>() is { } one && b.GetTarget<Character>() is { } other)
+            order = Place(a, one).CompareTo(Place(b, other));
+        return order != 0 ? order : string.CompareOrdinal(id1, id2);
+
+        int Rank(MapEntityData entity) => GameData.EntityTypeSortIDMap.GetValueOrDefault(entity.Type);
+
+        (int Group, int Within) Place(MapEntityData entity, Character character) =>
+            character.IsJoinedSchool ? (2, MapModel.Instance.DispatchedChrIDList.IndexOf(character.ID)) : (IsFollower(entity.ID) ? 1 : 0, character.Gen);
+    }
+
+    void Change(HashSet<string> set, string entityID, bool isIn)
+    {
+        if (isIn)
+            set.Add(entityID);
+        else if (entityID != mUserData.MateID)
+            set.Remove(entityID);
+    }
+}

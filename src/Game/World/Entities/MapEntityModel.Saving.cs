@@ -1,0 +1,166 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Script;
+
+namespace Songfeng.Game.World;
+
+/// <summary>Reads what is written about the land, and keeps what has become of it.</summary>
+partial class MapEntityModel
+{
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<MapEntityGameData>(mName, table => GameData = table);
+        DataManager.Instance.LoadEntries<MapEntityInfo>("MapEntity/MapEntityInfo/MapEntityInfo", LocalizationType.MapEntity, map => infos = map);
+        DataManager.Instance.LoadGame<BuildPackData<EntityPlace>>("MapEntity/MapEntityData/MapEntityData", pack =>
+        {
+            foreach (var (id, place) in pack.DataMap)
+                (place.ID, place.InfoID) = (id, place.InfoID ?? id);
+            places = pack.DataMap;
+        });
+    }
+
+    /// <summary>Everybody and everything can stand on the land; what nothing is written about is as usual.</summary>
+    public override void AfterLoadGameData()
+    {
+        foreach (var info in infos.Values)
+            info.TargetID ??= info.ID;
+        foreach (string id in ItemModel.Instance.ItemInfoMap.Keys)
+            infos.TryAdd(id, new() { ID = id, TargetID = id, Type = MapEntityType.Item });
+        foreach (string id in CharacterModel.Instance.GetAllChrInfoMap().Keys)
+            infos.TryAdd(id, new() { ID = id, TargetID = id });
+    }
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        Forget();
+        mUserData = saved.Read<MapEntityUserData>(mName) ?? new();
+        foreach (var (id, place) in places)
+            if (!mUserData.RemovedEntityIDMap.Contains(id) && !mUserData.Entities.ContainsKey(id))
+                mUserData.Entities.Add(id, Settle(place));
+    }
+
+    /// <summary>The founders of a seed are the same ones, whoever else lives in the world.</summary>
+    public override void AfterLoadUserData() => GameRandom.Aside(Populate);
+
+    void Populate()
+    {
+        var lost = new List<MapEntityData>();
+        foreach (var (id, entity) in mUserData.Entities)
+            if (entity.Info is null || !entity.Dynamic && !places.ContainsKey(id) || !Validate(entity))
+                lost.Add(entity);
+        foreach (var entity in lost)
+            DestructEntityImmediate(entity, isDead: false);
+        mUserData.RemovedEntityIDMap.RemoveWhere(id => !places.ContainsKey(id));
+        mUserData.Followers.RemoveWhere(id => GetEntityData(id) is null);
+        mUserData.Assistants.RemoveWhere(id => GetEntityData(id) is null);
+        TriggerModel.Instance.ForgetEntities(id => GetEntityData(id) is null);
+        if (GetEntityData(mUserData.MateID) is null)
+            mUserData.MateID = null;
+        SetMate(mUserData.MateID);
+        PopulateSpawnPoints();
+        SettleMembers();
+    }
+
+    /// <summary>Members who stand nowhere yet stand at home.</summary>
+    public void SettleMembers()
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (GetEntityByChrID(id) is null && CharacterModel.Instance.GetChrByID(id) is { } member)
+                MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID, CreateEntityDataWithTargetID(member.InfoID, id));
+    }
+
+    public override void UnloadUserData()
+    {
+        Forget();
+        mUserData = new();
+    }
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    void Forget()
+    {
+        people.Clear();
+        leaving.Clear();
+        foreach (var map in MapModel.Instance.GetAllMapInfos().Values)
+            foreach (var region in map.RegionDataDict.Values)
+                region.EntityIDList.Clear();
+    }
+
+    static MapEntityData Settle(EntityPlace place)
+    {
+        MapEntityData entity = place.Type switch
+        {
+            MapEntityType.Character => new CharacterEntity { ActiveAttack = place.ActiveAttack, Team = place.Team },
+            MapEntityType.Item => new ItemEntity { InitialCount = place.InitialCount, InitialQuality = place.InitialQuality },
+            MapEntityType.EnvironmentObj => new EnvironmentEntity(),
+            _ => new CorpseEntity(),
+        };
+        (entity.ID, entity.InfoID, entity.CustomDesc, entity.UpdateFlag) = (place.ID, place.InfoID!, place.CustomDesc, place.UpdateFlag);
+        (entity.LocationID, entity.RegionID) = (entity.OriginLocationID, entity.OriginRegionID) = (place.LocationID, place.RegionID);
+        return entity;
+    }
+
+    /// <summary>Gives it what it stands for, and a region that there is. False if it can't be kept.</summary>
+    bool Validate(MapEntityData entity)
+    {
+        var info = entity.Info!;
+        // What was taken waits without a target until it returns.
+        bool isNew = entity.TargetID == -1 && !entity.CheckState(EntityState.Dead);
+        if (isNew)
+        {
+            int count = entity is ItemEntity thing ? thing.InitialCount : 1, quality = entity is ItemEntity same ? same.InitialQuality : 0;
+            if (Make(info, count, quality) is not { } made)
+                return Lost(entity);
+            entity.TargetID = made.TargetID;
+        }
+        else if (entity.TargetID != -1 && entity.GetTarget<object>() is null)
+            return Lost(entity);
+        if (entity is CharacterEntity character)
+            Link(character);
+        entity.Init(isNew);
+        if (!entity.Dynamic)
+            FollowPlace(entity, places[entity.ID]);
+        PutIntoRegion(entity);
+        return true;
+
+        static bool Lost(MapEntityData entity)
+        {
+            Log.Error($"数据丢失，删除实体:{entity.ID} InfoID:{entity.InfoID}");
+            return false;
+        }
+    }
+
+    /// <summary>Authors may have changed where it belongs since the game was saved.</summary>
+    static void FollowPlace(MapEntityData entity, EntityPlace place)
+    {
+        if (entity is CharacterEntity person)
+        {
+            (person.ActiveAttack, person.Team) = (place.ActiveAttack, place.Team);
+            entity.UpdateFlag = Math.Max(entity.UpdateFlag, place.UpdateFlag);
+        }
+        if (entity.OriginLocationChanged)
+            return;
+        if (entity.LocationID == entity.OriginLocationID && entity.RegionID == entity.OriginRegionID)
+            (entity.LocationID, entity.RegionID) = (place.LocationID, place.RegionID);
+        (entity.OriginLocationID, entity.OriginRegionID) = (place.LocationID, place.RegionID);
+    }
+
+    /// <summary>Where there is no such region any more: home, else to where one arrives.</summary>
+    static void PutIntoRegion(MapEntityData entity)
+    {
+        var map = MapModel.Instance;
+        var region = map.GetRegionInfo(entity.LocationID, entity.RegionID);
+        if (region is null && !entity.Dynamic)
+        {
+            (entity.LocationID, entity.RegionID) = (entity.OriginLocationID, entity.OriginRegionID);
+            region = map.GetRegionInfo(entity.LocationID, entity.RegionID);
+        }
+        if (region is null)
+        {
+            var location = map.GetMapInfo(entity.LocationID) ?? map.GetMapInfo(map.GameData.StartLocationID);
+            (entity.LocationID, entity.RegionID) = (location?.ID ?? "", location?.StartRegionID ?? "");
+            region = map.GetRegionInfo(entity.LocationID, entity.RegionID);
+        }
+        region?.AddEntityID(entity.ID);
+    }
+}

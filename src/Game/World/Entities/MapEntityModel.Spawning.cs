@@ -1,0 +1,56 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Places that are dangerous stay so.</summary>
+partial class MapEntityModel
+{
+    /// <summary>Spawn points that the game didn't know yet are filled at once, those that the tables have no more are forgotten.</summary>
+    void PopulateSpawnPoints()
+    {
+        var known = mUserData.SpawnDataMap;
+        foreach (int id in known.Keys.Where(id => !GameData.SpawnInfoMap.ContainsKey(id)).ToArray())
+            known.Remove(id);
+        foreach (var (id, info) in GameData.SpawnInfoMap)
+        {
+            if (!known.TryGetValue(id, out var data))
+                known.Add(id, data = new() { ID = id, NextRefreshTime = TimeModel.Instance.TotalQuarters + info.RefreshInterval });
+            foreach (int slot in data.EntityIDsMap.Keys.Where(slot => !info.SpawnEntityInfos.ContainsKey(slot)).ToArray())
+                data.EntityIDsMap.Remove(slot);
+            foreach (var (slot, wanted) in info.SpawnEntityInfos)
+                if (!data.EntityIDsMap.ContainsKey(slot))
+                    data.EntityIDsMap.Add(slot, [.. Enumerable.Range(0, wanted.SpawnCount).Select(_ => Spawn(wanted))]);
+        }
+    }
+
+    /// <summary>Who lives stays; who is gone is replaced.</summary>
+    void RefillSpawnPoints()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        foreach (var data in mUserData.SpawnDataMap.Values)
+        {
+            if (data.NextRefreshTime > now || !GameData.SpawnInfoMap.TryGetValue(data.ID, out var info))
+                continue;
+            data.NextRefreshTime = now + info.RefreshInterval;
+            foreach (var (slot, ids) in data.EntityIDsMap)
+                if (info.SpawnEntityInfos.TryGetValue(slot, out var wanted))
+                    for (int i = 0; i < ids.Count; i++)
+                        if (GetEntityData(ids[i]) is null)
+                            ids[i] = Spawn(wanted) ?? ids[i];
+        }
+    }
+
+    /// <summary>An enemy of the party.</summary>
+    string? Spawn(SpawnEntityInfo wanted)
+    {
+        var made = ListPool<MapEntityData>.Get();
+        if (wanted.OptionalEntityInfoIDList.GetRandomValue() is { } kind)
+            CreateEntityData(kind, 1, made);
+        var enemy = made.Count > 0 ? made[0] : null;
+        ListPool<MapEntityData>.Recycle(made);
+        if (enemy is null)
+            return null;
+        if (enemy is CharacterEntity character)
+            character.ActiveAttack = true;
+        MapModel.Instance.MoveEntity(wanted.LocationID, wanted.RegionID, enemy);
+        return enemy.ID;
+    }
+}

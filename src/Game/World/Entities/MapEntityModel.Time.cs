@@ -1,0 +1,94 @@
+using Songfeng.Game.Script;
+
+namespace Songfeng.Game.World;
+
+/// <summary>Time passes for everything that stands on the land; what leaves the world goes at the end of the frame.</summary>
+partial class MapEntityModel
+{
+    readonly OrderedDictionary<string, bool> leaving = [];
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, () => ForAll(static entity => entity.OnDayUpdated()));
+        EventDispatcher.AddListener(Events.Time.OnSeasonChanged, () => ForAll(static entity => entity.OnSeasonChanged()));
+        EventDispatcher.AddListener(Events.NewGameStepOne, () => ForAll(static entity =>
+        {
+            entity.Scan();
+            entity.OnDayUpdated();
+        }));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (leaving.Count == 0)
+            return;
+        var now = ListPool<KeyValuePair<string, bool>>.Get();
+        now.AddRange(leaving);
+        leaving.Clear();
+        foreach (var (id, isDead) in now)
+            DestructEntityImmediate(id, isDead);
+        ListPool<KeyValuePair<string, bool>>.Recycle(now);
+    }
+
+    /// <summary>It leaves the world at the end of the frame.</summary>
+    public void AddToDestructionList(string entityID, bool isDead)
+    {
+        if (GetEntityData(entityID) is not { } entity)
+            return;
+        leaving[entityID] = isDead;
+        entity.State = EntityState.Dead;
+    }
+
+    public bool IsLeaving(string entityID) => leaving.ContainsKey(entityID);
+
+    public void DestructEntityImmediate(string entityID, bool isDead) => DestructEntityImmediate(GetEntityData(entityID), isDead);
+
+    /// <param name="releaseTarget">Whom or what it stands for is no more either.</param>
+    public void DestructEntityImmediate(MapEntityData? entity, bool isDead, bool releaseTarget = true)
+    {
+        if (entity is null || !mUserData.Entities.Remove(entity.ID))
+            return;
+        if (!entity.Dynamic)
+            mUserData.RemovedEntityIDMap.Add(entity.ID);
+        TriggerModel.Instance.RemoveEntityFlags(entity.ID);
+        TriggerModel.Instance.RemoveEntityCustomValues(entity.ID);
+        if (entity.ID == mUserData.MateID)
+            UnsetMate();
+        mUserData.Followers.Remove(entity.ID);
+        mUserData.Assistants.Remove(entity.ID);
+        if (entity is CharacterEntity character)
+            Unlink(character);
+        MapModel.Instance.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
+        if (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
+            EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
+        if (MapModel.Instance.InteractingEntity == entity)
+            MapModel.Instance.InteractingEntity = null;
+        EventDispatcher.Broadcast(Events.MapEntity.Destructed, entity);
+        (entity.LocationID, entity.RegionID) = ("", "");
+        if (releaseTarget)
+            entity.Release(isDead);
+    }
+
+    void OnQuarterChanged()
+    {
+        // Whoever stops the time, with a question for example, lets the others wait for the next quarter.
+        ForAll(static entity =>
+        {
+            if (TimeModel.Instance.TimeStop == 0)
+                entity.Scan();
+        });
+        RefillSpawnPoints();
+    }
+
+    /// <summary>Whoever comes meanwhile waits for the next time, and who has gone is left out.</summary>
+    void ForAll(Action<MapEntityData> action)
+    {
+        var all = ListPool<MapEntityData>.Get();
+        all.AddRange(mUserData.Entities.Values);
+        foreach (var entity in all)
+            if (mUserData.Entities.ContainsKey(entity.ID))
+                action(entity);
+        ListPool<MapEntityData>.Recycle(all);
+    }
+}

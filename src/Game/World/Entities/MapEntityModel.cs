@@ -1,0 +1,141 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+/// <summary>
+/// Everything that stands somewhere on the land: people and animals, things, objects of the surroundings, remains. It
+/// owns them by id; regions and everybody else hold ids only and ask here.
+/// </summary>
+public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
+{
+    OrderedDictionary<string, MapEntityInfo> infos = [];
+    OrderedDictionary<string, EntityPlace> places = [];
+    MapEntityUserData mUserData = new();
+    readonly Dictionary<int, CharacterEntity> people = [];
+
+    public MapEntityGameData GameData { get; private set; } = new();
+
+    /// <summary>Not to be changed while it is gone through.</summary>
+    public IReadOnlyDictionary<string, MapEntityData> GetAllEntityDataMap() => mUserData.Entities;
+
+    public MapEntityInfo? GetEntityInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
+
+    public MapEntityData? GetEntityData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : mUserData.Entities.GetValueOrDefault(entityID);
+
+    /// <summary>Who stands on the land for this person.</summary>
+    public CharacterEntity? GetEntityByChrID(int chrID) => people.GetValueOrDefault(chrID);
+
+    public void GetEntityList(string infoID, List<MapEntityData> list)
+    {
+        foreach (var entity in mUserData.Entities.Values)
+            if (entity.InfoID == infoID)
+                list.Add(entity);
+    }
+
+    /// <summary>Whoever and whatever stands in a location and has the function; without any, all.</summary>
+    public IEnumerable<MapEntityData> GetMapEntities(string mapID, EntityFunctionType? function = null)
+    {
+        foreach (var region in MapModel.Instance.GetRegions(mapID))
+            foreach (string id in region.EntityIDList)
+                if (GetEntityData(id) is { } entity && (function is not { } wanted || entity.Info?.HaveFunctionValue(wanted) == true))
+                    yield return entity;
+    }
+
+    /// <summary>New ones of a definition; the caller places them.</summary>
+    public void CreateEntityData(string infoID, int count, List<MapEntityData> result)
+    {
+        if (GetEntityInfo(infoID) is not { } info)
+            return;
+        if (info.Type == MapEntityType.Item)
+        {
+            var made = ListPool<ItemData>.Get();
+            ItemModel.Instance.GenerateItemDataFromInfo(info.TargetID!, made, count, 0);
+            foreach (var item in made)
+                result.Add(Enter(new ItemEntity { InfoID = infoID, TargetID = item.ID, InitialCount = item.Amount }, NextID()));
+            ListPool<ItemData>.Recycle(made);
+        }
+        else
+            for (int i = 0; i < count; i++)
+                if (Make(info, 1, 0) is { } entity)
+                    result.Add(Enter(entity, NextID()));
+    }
+
+    /// <summary>One of a definition under an id that a story knows; null if somebody has that id.</summary>
+    public MapEntityData? CreateEntityData(string infoID, string id)
+    {
+        if (leaving.Remove(id, out _))
+            DestructEntityImmediate(id, isDead: false);
+        return GetEntityData(id) is null && GetEntityInfo(infoID) is { } info && Make(info, 1, 0) is { } entity ? Enter(entity, id) : null;
+    }
+
+    /// <summary>Somebody or something that there is already comes onto the land.</summary>
+    public MapEntityData? CreateEntityDataWithTargetID(string targetInfoID, int targetDataID, int count = 1)
+    {
+        MapEntityData? entity = GetEntityInfo(targetInfoID)?.Type switch
+        {
+            MapEntityType.Character => new CharacterEntity(),
+            MapEntityType.Item => new ItemEntity { InitialCount = count },
+            MapEntityType.EnvironmentObj => new EnvironmentEntity(),
+            _ => null,
+        };
+        if (entity is null)
+            return null;
+        (entity.InfoID, entity.TargetID) = (targetInfoID, targetDataID);
+        return Enter(entity, NextID());
+    }
+
+    /// <summary>What remains of somebody, with what he carried.</summary>
+    public CorpseEntity CreateCorpseEntity(CharacterEntity dead)
+    {
+        var corpse = new CorpseEntity { InfoID = GameData.corpseInfoID, TargetID = CorpseModel.Instance.GenerateCorpse(dead.Character!).ID };
+        if (dead.GetBackpackList(false) is { } carried)
+        {
+            corpse.BackPackList.AddRange(carried);
+            carried.Clear();
+        }
+        Enter(corpse, NextID());
+        return corpse;
+    }
+
+    /// <summary>It has a new person to stand for.</summary>
+    internal void Link(CharacterEntity entity) => people[entity.TargetID] = entity;
+
+    internal void Unlink(CharacterEntity entity) => people.Remove(entity.TargetID);
+
+    string NextID() => mUserData.NextID++.ToString();
+
+    MapEntityData Enter(MapEntityData entity, string id)
+    {
+        (entity.ID, entity.Dynamic) = (id, true);
+        mUserData.Entities.Add(id, entity);
+        if (entity is CharacterEntity character)
+            Link(character);
+        entity.Init(firstTime: true);
+        return entity;
+    }
+
+    /// <summary>An entity with what it stands for; null if there is no such thing in the tables.</summary>
+    static MapEntityData? Make(MapEntityInfo info, int amount, int quality)
+    {
+        MapEntityData entity;
+        int target;
+        switch (info.Type)
+        {
+            case MapEntityType.Character when CharacterModel.Instance.GenerateCharacter(info.TargetID!) is { } character:
+                (entity, target) = (new CharacterEntity(), character.ID);
+                break;
+            case MapEntityType.Item when ItemModel.Instance.Make(info.TargetID, quality) is { } item:
+                item.Amount = amount;
+                (entity, target) = (new ItemEntity { InitialCount = amount, InitialQuality = quality }, item.ID);
+                break;
+            case MapEntityType.EnvironmentObj:
+                (entity, target) = (new EnvironmentEntity(), EnvironmentObjModel.Instance.GenerateEnvObjData(info.TargetID!).ID);
+                break;
+            default:
+                return null;
+        }
+        (entity.InfoID, entity.TargetID) = (info.ID, target);
+        return entity;
+    }
+}

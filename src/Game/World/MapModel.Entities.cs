@@ -1,0 +1,76 @@
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+/// <summary>Puts people and things into regions.</summary>
+partial class MapModel
+{
+    /// <summary>Who came to the party in this frame and has yet to meet it.</summary>
+    readonly List<string> arrived = [];
+
+    public IEnumerable<RegionInfo> GetRegions(string? mapID) => GetMapInfo(mapID)?.RegionDataDict.Values ?? Enumerable.Empty<RegionInfo>();
+
+    /// <summary>
+    /// Moves it there at once. A thing joins a stack that lies there if it can. False if there is no such region: then it
+    /// stands nowhere.
+    /// </summary>
+    public bool MoveEntity(string mapID, string regionID, MapEntityData? entity)
+    {
+        if (entity is null)
+            return false;
+        if (entity.LocationID == mapID && entity.RegionID == regionID)
+            return true;
+        bool isSeen = entity.State is not (EntityState.Hide or EntityState.Dead);
+        GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
+        if (isSeen && IsPlayerPosition(entity.LocationID, entity.RegionID))
+            EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
+        if (GetRegionInfo(mapID, regionID) is not { } region)
+            return false;
+        if (entity is ItemEntity thing && thing.JoinStack(region))
+            return true;
+        (entity.LocationID, entity.RegionID) = (mapID, regionID);
+        region.AddEntityID(entity.ID);
+        if (entity is CharacterEntity { Character: { IsJoinedSchool: true } member })
+            EventDispatcher.Broadcast(Events.Character.UpdateLocation, member.ID);
+        if (isSeen && IsPlayerPosition(mapID, regionID))
+        {
+            EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, true);
+            if (entity is CharacterEntity)
+                arrived.Add(entity.ID);
+        }
+        return true;
+    }
+
+    /// <summary>Lays some of a stack, or all of it, on the ground. The caller takes a whole stack out of its list.</summary>
+    public MapEntityData? DropItemInMap(ItemData item, int amount, string mapID, string regionID)
+    {
+        if (GetRegionInfo(mapID, regionID) is null || MapEntityModel.Instance.GetEntityInfo(item.InfoID) is null)
+        {
+            Log.Error($"{item.InfoID} can't lie in {mapID}/{regionID}");
+            return null;
+        }
+        if (amount < item.Amount)
+        {
+            var part = ItemModel.Instance.CloneItemData(item);
+            part.Amount = amount;
+            item.Amount -= amount;
+            item = part;
+        }
+        var entity = MapEntityModel.Instance.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount);
+        MoveEntity(mapID, regionID, entity);
+        return entity;
+    }
+
+    /// <summary>He has just come, but the party has met him already.</summary>
+    internal void ForgetArrival(string entityID) => arrived.Remove(entityID);
+
+    protected override void OnLateUpdate()
+    {
+        if (arrived.Count == 0)
+            return;
+        foreach (string id in arrived)
+            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character.IsJoinedSchool: false } entity && !MapEntityModel.Instance.IsFollower(id))
+                entity.MeetPlayer();
+        arrived.Clear();
+    }
+}
