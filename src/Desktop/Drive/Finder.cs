@@ -40,6 +40,10 @@ static partial class Finder
     public static Node? Showing(Node inside, string text) =>
         Nodes(inside).FirstOrDefault(n => FileSystemName.MatchesSimpleExpression(text, Text(n), ignoreCase: false));
 
+    /// <summary>All that can be used, those with words first.</summary>
+    public static Node[] Buttons(Node inside) =>
+        [.. Nodes(inside).Where(n => n.Get<Button>() is { IsUsable: true }).OrderBy(n => Nodes(n).All(part => Text(part) == ""))];
+
     public static string Texts(Node inside) =>
         List(Nodes(inside).Select(Text).Where(t => t != "").Select(t => $"'{t}'"));
 

@@ -62,7 +62,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             member.AddPotential(Whole(w[0]));
             ChannelModel.Instance.AddZhenqi(member.ID, Whole(w[0]));
         })),
-        new("days", "N", "of the game pass, as fast as the player can let them", Live),
+        new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Whole(w[0]))),
         new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
     ];
 
@@ -120,17 +120,6 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             mods |= Enum.TryParse<KeyMods>(mod, out var known) ? known : throw new StepException($"There is no '{mod}' to hold.");
         string name = keys[^1].Length == 1 && char.IsDigit(keys[^1][0]) ? "D" + keys[^1] : keys[^1];
         player.Hit(Enum.TryParse<Key>(name, out var key) ? key : throw new StepException($"There is no key '{name}'."), mods);
-    }
-
-    static void Live(Player player, string[] words)
-    {
-        const int quartersOfDay = 96, fastest = 5;
-        var time = TimeModel.Instance;
-        int end = time.TotalQuarters + Whole(words[0]) * quartersOfDay, speed = time.PlayerTimeScale;
-        time.PlayerTimeScale = fastest;
-        for (int before = time.TotalQuarters; before < end; before = time.TotalQuarters)
-            player.Until(() => time.TotalQuarters > before ? null : $"time stands still ({time.TimeStop} hold it)");
-        time.PlayerTimeScale = speed;
     }
 
     static void Everybody(Action<Character> change)

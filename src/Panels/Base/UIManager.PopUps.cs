@@ -10,6 +10,9 @@ public sealed partial class UIManager
 
     public bool HasPopUpPanel() => popUps.Count > 0;
 
+    /// <summary>The pop-up that the player has before him.</summary>
+    public PanelBase? GetTopPopUp() => popUps.Find(static p => !p.OnlyShows);
+
     /// <summary>A shield under a panel: a click beside the panel calls back once.</summary>
     public void AddBlocker(PanelBase panel, Action callback)
     {
@@ -80,7 +83,7 @@ public sealed partial class UIManager
 
     void OnKey(InputEvent e)
     {
-        if (e.Key is not (Key.Enter or Key.Escape) || popUps.Find(static p => !p.OnlyShows) is not { BlocksRaycasts: true } panel)
+        if (e.Key is not (Key.Enter or Key.Escape) || GetTopPopUp() is not { BlocksRaycasts: true } panel)
             return;
         if (e.Key == Key.Enter)
             panel.OnConfirm();

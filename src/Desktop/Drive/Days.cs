@@ -1,0 +1,58 @@
+using Songfeng.Engine;
+using Songfeng.Game.Framework;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>Lets the days pass like a player who takes whatever comes and only wants to go on.</summary>
+static class Days
+{
+    const int QuartersOfDay = 96, Fastest = 5, MostAnswers = 500;
+
+    /// <summary>Panels fade in, and what was asked just now takes no click yet.</summary>
+    const double Pause = .5;
+
+    public static void Live(Player player, int days)
+    {
+        var time = TimeModel.Instance;
+        int end = time.TotalQuarters + days * QuartersOfDay, speed = time.PlayerTimeScale;
+        while (time.TotalQuarters < end)
+        {
+            int before = time.TotalQuarters, answers = 0;
+            time.PlayerTimeScale = Fastest;
+            player.Until(() => time.TotalQuarters > before || Asking() is not null ? null : $"time stands still ({time.TimeStop} hold it)");
+            for (; Asking() is { } panel; answers++)
+            {
+                if (answers == MostAnswers)
+                    throw new StepException($"'{panel}' asks for ever: {Finder.Texts(panel.Node)}");
+                Answer(player, panel);
+            }
+            if (Finder.Panel("Login") is not null)
+                throw new StepException("The game is over.");
+        }
+        time.PlayerTimeScale = speed;
+    }
+
+    /// <summary>Whoever waits for an answer, or holds the time.</summary>
+    static PanelBase? Asking() => UIManager.Instance.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel ? panel : null;
+
+    /// <summary>With Enter, or else with the first button that has words on it and helps.</summary>
+    static void Answer(Player player, PanelBase panel)
+    {
+        player.Wait(Pause);
+        string asked = Finder.Texts(panel.Node);
+        player.Hit(Key.Enter);
+        player.Wait(Pause);
+        foreach (var button in Finder.Buttons(panel.Node))
+        {
+            if (!panel.isOpen || Finder.Texts(panel.Node) != asked)
+                return;
+            var point = player.PointAt(button);
+            player.Press(point);
+            player.Release(point);
+            player.Wait(Pause);
+        }
+        if (panel.isOpen && Finder.Texts(panel.Node) == asked)
+            throw new StepException($"Nothing answers '{panel}': {asked}");
+    }
+}
