@@ -6,7 +6,6 @@ public static class GameStart
     /// <summary>Brings up the title; the rest is read in the frames that follow.</summary>
     public static void Begin()
     {
-        Typefaces.Load(Package.PathOf("fonts"));
         DataManager.Instance.UsePackage();
         UIManager.Instance.Init();
         _ = GlobalManager.Instance;

@@ -23,7 +23,7 @@ public sealed partial class TimeModel
     /// <summary>The same of a packed date, see <see cref="GameDateTime.Unpack"/>. 0 is 23:00 of this day.</summary>
     public int CalcTotalQuarters(int timeNumber) => CalcTotalQuarters(GameDateTime.Unpack(timeNumber == 0 ? 230 : timeNumber));
 
-    /// <summary>第1年春季15日</summary>
+    /// <summary>As it stands on a calendar: 元年 春 初一.</summary>
     public string GetShortChineseDate() => ShortDate(GameDateTime.Years, GameDateTime.Months, GameDateTime.Days);
 
     /// <summary>The date of a quarter; empty for none.</summary>
@@ -43,15 +43,6 @@ public sealed partial class TimeModel
     {
         var texts = LocalizationManager.Instance;
         return texts.FormatTextID(ConstText.TimeFormat, texts.GetChineseHour(GameDateTime.Hours), texts.GetChineseQuarter(GameDateTime.Quarters));
-    }
-
-    /// <summary>As it stands on a calendar: 元年 春 初一.</summary>
-    public string GetCalendarDate()
-    {
-        var texts = LocalizationManager.Instance;
-        var (year, season, day) = (GameDateTime.Years, GameDateTime.Months, GameDateTime.Days);
-        return texts.FormatTextID("CalendarDate", year == 1 ? texts.GetText("FirstYear") : texts.GetChineseNumber(year), GetSeasonName(season),
-            texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", texts.GetChineseNumber(day)));
     }
 
     public string GetWeatherName() => LocalizationManager.Instance.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
@@ -97,8 +88,12 @@ public sealed partial class TimeModel
         }
     }
 
-    string ShortDate(int year, int season, int day) => LocalizationManager.Instance.FormatTextID(
-        ConstText.ShortChineseDate, year, season == 0 ? "0" : GetSeasonName(season), day);
+    string ShortDate(int year, int season, int day)
+    {
+        var texts = LocalizationManager.Instance;
+        return texts.FormatTextID(ConstText.ShortChineseDate, year == 1 ? texts.GetText("FirstYear") : texts.GetChineseNumber(year),
+            season == 0 ? "0" : GetSeasonName(season), texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", texts.GetChineseNumber(day)));
+    }
 
     string GetSeasonName(int season) => LocalizationManager.Instance.GetText(mGameData.SeasonInfos[season - 1].NameID);
 }

@@ -73,7 +73,7 @@ public sealed class TimeControlBar : Component, IPanelPart
     void UpdateTime()
     {
         var time = TimeModel.Instance;
-        DateText.Text = time.GetCalendarDate();
+        DateText.Text = time.GetShortChineseDate();
         HourText.Text = time.GetChineseTime();
         WeatherText.Text = time.GetWeatherName();
         WeatherIcon.ChangeTo($"icon_weather_{time.Weather.ToString().ToLowerInvariant()}");

@@ -18,7 +18,7 @@ static class SlotCell
         if (slot is null)
             return;
         row["GameTime"]!.Text!.Text = slot.GameTime;
-        row["Name"]!.Text!.Text = $"Save{slot.Index}";
+        row["Name"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Archive.Slot", LocalizationManager.Instance.GetChineseNumber(slot.Index + 1));
         row["SaveTime"]!.Text!.Text = slot.SaveTime;
         row["Comment"]!.Text!.Text = slot.Comment ?? "";
         row["Version"]!.Text!.Text = $"V{slot.Version}";

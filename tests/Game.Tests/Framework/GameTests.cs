@@ -25,7 +25,7 @@ public class GameTests
 
         ArchiveModel.Instance.FindArchives();
         var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
-        Assert.Equal("第1年夏季2日", archive.ManualSlots[3]!.GameTime);
+        Assert.Equal("元年 夏季 初二", archive.ManualSlots[3]!.GameTime);
         TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 3, auto: false));
 
         Assert.Equivalent(saved, State);

@@ -25,8 +25,8 @@ public class TimeTests
         Assert.Equal(92, TimeModel.Instance.CalcTotalQuarters(0));
         Assert.Equal(11520 + 92, TimeModel.Instance.CalcTotalQuarters(2_101_230));
         Assert.Equal(24, TimeModel.Instance.CalcTotalQuarters(244));
-        Assert.Equal("第2年春季1日", TimeModel.Instance.GetShortChineseDate(11520));
-        Assert.Equal("第2年夏季15日", TimeModel.Instance.ConvertToShortChineseDate(2215));
+        Assert.Equal("二年 春季 初一", TimeModel.Instance.GetShortChineseDate(11520));
+        Assert.Equal("二年 夏季 十五日", TimeModel.Instance.ConvertToShortChineseDate(2215));
         Assert.Equal("", TimeModel.Instance.GetShortChineseDate(0));
     }
 
