@@ -12,7 +12,7 @@ static class FontStep
         foreach (var (file, style) in faces)
         {
             using var face = SKFontManager.Default.MatchFamily("LXGW WenKai", style);
-            if (face?.FamilyName is not { } name || !name.Contains("WenKai"))
+            if (face is null)
                 continue;
             using var stream = face.OpenStream(out _);
             var bytes = new byte[stream!.Length];

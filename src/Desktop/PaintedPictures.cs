@@ -9,7 +9,7 @@ namespace Songfeng.Desktop;
 /// <summary>Lets the engine show what the painter can paint.</summary>
 sealed class PaintedPictures : IPictureSource
 {
-    public PaintedPictures() => Letters.Folder = Package.PathOf("fonts");
+    public PaintedPictures() => Letters.Typeface = Typefaces.Get;
 
     public IEnumerable<string> Names => Painter.Names;
 

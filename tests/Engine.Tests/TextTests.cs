@@ -116,4 +116,12 @@ public sealed class TextTests : IDisposable
         Assert.Equal(25, a.PreferredWidth, 1f);
         Assert.Equal(50, b.PreferredWidth, 1f);
     }
+
+    [Theory]
+    [InlineData("SimSun, Kaiti SC, LXGW WenKai", "LXGW WenKai")]
+    [InlineData("Songti SC, STKaiti, Kaiti SC", "Kaiti SC")]
+    [InlineData("SimSun, KaiTi", "KaiTi")]
+    [InlineData("Arial", null)]
+    public void WithoutTheGamesOwnTypefaceABrushedOneOfTheSystemIsTaken(string installed, string? taken) =>
+        Assert.Equal(taken, Typefaces.Choose(family => installed.Split(", ").Contains(family) ? family : null));
 }

@@ -6,21 +6,14 @@ namespace Songfeng.Art.Brush;
 /// <summary>The written characters in pictures: seals, boards, banners.</summary>
 public static class Letters
 {
-    const string Family = "LXGW WenKai";
-
     static readonly ConcurrentDictionary<(float Size, bool Bold), SKFont> fonts = [];
-    static SKTypeface? regular, bold;
 
-    /// <summary>Where the faces lie that come with the game. Without them the system's face of that name is used.</summary>
-    public static string Folder { get; set; } = "";
-
-    public static SKTypeface Regular => regular ??= Load("LXGWWenKai-Regular.ttf", SKFontStyle.Normal);
-
-    public static SKTypeface Bold => bold ??= Load("LXGWWenKai-Bold.ttf", SKFontStyle.Bold);
+    /// <summary>What they are written in, regular or bold: the game lends its own, before anything is painted.</summary>
+    public static Func<bool, SKTypeface> Typeface { get; set; } = static bold => SKTypeface.FromFamilyName("LXGW WenKai", bold ? SKFontStyle.Bold : SKFontStyle.Normal);
 
     /// <summary>Belongs to everybody: never changed, never disposed.</summary>
     public static SKFont Font(float size, bool bold) =>
-        fonts.GetOrAdd((size, bold), f => new(f.Bold ? Bold : Regular, f.Size)
+        fonts.GetOrAdd((size, bold), f => new(Typeface(f.Bold), f.Size)
         {
             Subpixel = true,
             Edging = SKFontEdging.Antialias,
@@ -43,7 +36,4 @@ public static class Letters
         }
         c.DrawText(text, x, y, align, Font(size, bold), paint);
     }
-
-    static SKTypeface Load(string file, SKFontStyle style) =>
-        Path.Combine(Folder, file) is var path && File.Exists(path) ? SKTypeface.FromFile(path) : SKTypeface.FromFamilyName(Family, style);
 }

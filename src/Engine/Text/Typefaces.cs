@@ -6,25 +6,18 @@ namespace Songfeng.Engine;
 /// <summary>The faces that all text is written in: one regular, one bold, and what the system has for rare characters.</summary>
 public static partial class Typefaces
 {
-    static readonly string[] families = ["LXGW WenKai", "KaiTi", "STKaiti", "Kaiti SC", "SimSun", "Songti SC", "Noto Serif CJK SC"];
+    /// <summary>The game's own, then whatever 楷体 a system has, then other faces of books.</summary>
+    static readonly string[] families =
+        ["LXGW WenKai", "KaiTi", "Kaiti SC", "STKaiti", "Kaiti TC", "BiauKai", "DFKai-SB", "AR PL UKai CN", "SimSun", "Songti SC", "Noto Serif CJK SC"];
+
+    static readonly Lazy<SKTypeface> regularType = new(static () => Open("Regular", SKFontStyle.Normal)), boldType = new(static () => Open("Bold", SKFontStyle.Bold));
     static readonly Dictionary<int, Face?> fallbacks = [];
     static Face? regular, bold;
 
-    /// <summary>Takes the faces that lie in this folder as "...-Regular" and "...-Bold"; the rest comes from the system.</summary>
-    public static void Load(string folder)
-    {
-        if (!Directory.Exists(folder))
-            return;
-        foreach (string file in Directory.EnumerateFiles(folder).Where(f => Path.GetExtension(f) is ".ttf" or ".otf"))
-        {
-            bool isBold = Path.GetFileNameWithoutExtension(file).EndsWith("-Bold", StringComparison.OrdinalIgnoreCase);
-            bool isRegular = Path.GetFileNameWithoutExtension(file).EndsWith("-Regular", StringComparison.OrdinalIgnoreCase);
-            if ((isBold || isRegular) && SKTypeface.FromFile(file) is { } face)
-                (isBold ? ref bold : ref regular) = new Face(face);
-        }
-    }
+    /// <summary>Also for what is written in pictures. Any thread may ask.</summary>
+    public static SKTypeface Get(bool isBold) => (isBold ? boldType : regularType).Value;
 
-    static Face Main(bool wantBold) => wantBold ? bold ??= System(SKFontStyle.Bold) : regular ??= System(SKFontStyle.Normal);
+    static Face Main(bool wantBold) => wantBold ? bold ??= new(Get(true)) : regular ??= new(Get(false));
 
     /// <summary>The face that can write this character.</summary>
     internal static Face Find(int rune, bool wantBold, out ushort glyph)
@@ -41,13 +34,13 @@ public static partial class Typefaces
         return other;
     }
 
-    static Face System(SKFontStyle style)
-    {
-        foreach (string family in families)
-            if (SKFontManager.Default.MatchFamily(family, style) is { } found && found.FamilyName == family)
-                return new Face(found);
-        return new Face(SKFontManager.Default.MatchCharacter(null, style, null, '松') ?? SKTypeface.Default);
-    }
+    /// <summary>The one that comes with the game, or else the system's.</summary>
+    static SKTypeface Open(string name, SKFontStyle style) =>
+        Package.PathOf($"fonts/LXGWWenKai-{name}.ttf") is var file && File.Exists(file) && SKTypeface.FromFile(file) is { } own ? own
+        : Choose(family => SKFontManager.Default.MatchFamily(family, style)) ?? SKFontManager.Default.MatchCharacter(null, style, null, '松') ?? SKTypeface.Default;
+
+    /// <summary>The best that can be found by its name. A Chinese system may then call it otherwise.</summary>
+    public static T? Choose<T>(Func<string, T?> find) where T : class => families.Select(find).FirstOrDefault(static found => found is not null);
 
     static Face? Match(int rune)
     {
