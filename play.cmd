@@ -5,4 +5,10 @@ dotnet build "%~dp0Songfeng.slnx" -c Release -v q -clp:ErrorsOnly || exit /b 1
 pushd "%~dp0"
 dotnet src\ContentBuilder\bin\Release\net10.0\songfeng-content.dll build || exit /b 1
 popd
+if not "%~1"=="bench" goto play
+rem Figures are those of a release.
+dotnet publish "%~dp0src\Desktop" --use-current-runtime --self-contained -p:PublishReadyToRun=true -p:WithConsole=true -o "%~dp0out\release" -v q || exit /b 1
+"%~dp0out\release\songfeng.exe" %*
+exit /b
+:play
 dotnet "%~dp0src\Desktop\bin\Release\net10.0\songfeng.dll" %*

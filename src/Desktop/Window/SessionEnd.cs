@@ -42,7 +42,7 @@ static unsafe partial class SessionEnd
         long began = Stopwatch.GetTimestamp();
         try
         {
-            GlobalManager.Instance.SaveAndLeave(Host.Current.Quit);
+            GlobalManager.Instance.SaveAndQuit();
             while (!Host.Current.HasQuit && Stopwatch.GetElapsedTime(began).TotalSeconds < MostSeconds)
                 Scene.Frame(.01f);
         }
