@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Songfeng.Engine;
-using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
-using Songfeng.Game.School;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
@@ -21,15 +19,6 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             p.Until(() => GameStart.IsReady ? null : "the game isn't read");
             if (GlobalManager.HasError)
                 throw new StepException("The game could not be read.");
-        }),
-        new("school", "", "a new one on its first morning, behind the title and without the story", (p, _) =>
-        {
-            var loading = ArchiveModel.Instance.LoadOnStart();
-            p.Until(() => loading.IsDone ? null : "the game isn't read");
-            UIManager.Instance.CloseAll();
-            new Founding().Found("", newbieMode: false);
-            Founding.BeginLife();
-            p.Until(() => Missing(["Main"]));
         }),
         new("open", "PANEL [WORDS]", "a panel by its name, with these words as its arguments", (_, w) => Open(w)),
         new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
@@ -55,15 +44,8 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             if (Missing(w) is { } what)
                 throw new StepException(what);
         }),
-        new("learn", "SKILL LEVEL", "everybody in the school has come so far with this martial skill", (_, w) => Everybody(member =>
-            member.ChangeMartialSkillLevel(w[0], Whole(w[1]), ValueAlterMode.Set))),
-        new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
-        {
-            member.AddPotential(Whole(w[0]));
-            ChannelModel.Instance.AddZhenqi(member.ID, Whole(w[0]));
-        })),
-        new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Whole(w[0]))),
         new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
+        .. Given.Steps,
     ];
 
     public int Least => Words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Count(w => !w.EndsWith(']'));
@@ -75,7 +57,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             : Finder.Showing(place, Rest(words)) as RectNode ?? throw new StepException($"'{words[0]}' doesn't show '{Rest(words)}' but {Finder.Texts(place)}");
     }
 
-    static string? Missing(string[] words)
+    public static string? Missing(string[] words)
     {
         if (words is ["closed", var closed])
             return Finder.Panel(closed) is null ? null : $"'{closed}' is open.";
@@ -122,15 +104,9 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         player.Hit(Enum.TryParse<Key>(name, out var key) ? key : throw new StepException($"There is no key '{name}'."), mods);
     }
 
-    static void Everybody(Action<Character> change)
-    {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            change(CharacterModel.Instance.GetChrByID(id)!);
-    }
-
     static string Rest(string[] words) => string.Join(' ', words[1..]);
 
-    static int Whole(string word) => int.TryParse(word, out int n) ? n : throw new StepException($"'{word}' is no whole number.");
+    public static int Whole(string word) => int.TryParse(word, out int n) ? n : throw new StepException($"'{word}' is no whole number.");
 
     static float Number(string word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out float n) ? n : throw new StepException($"'{word}' is no number.");

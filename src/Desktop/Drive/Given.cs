@@ -1,0 +1,37 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Framework;
+using Songfeng.Game.School;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>Steps that no player can take: they bring the game to where a script wants to begin.</summary>
+static class Given
+{
+    public static readonly Step[] Steps =
+    [
+        new("school", "", "a new one on its first morning, behind the title and without the story", (p, _) =>
+        {
+            var loading = ArchiveModel.Instance.LoadOnStart();
+            p.Until(() => loading.IsDone ? null : "the game isn't read");
+            UIManager.Instance.CloseAll();
+            new Founding().Found("", newbieMode: false);
+            Founding.BeginLife();
+            p.Until(() => Step.Missing(["Main"]));
+        }),
+        new("learn", "SKILL LEVEL", "everybody in the school has come so far with this martial skill", (_, w) => Everybody(member =>
+            member.ChangeMartialSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set))),
+        new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
+        {
+            member.AddPotential(Step.Whole(w[0]));
+            ChannelModel.Instance.AddZhenqi(member.ID, Step.Whole(w[0]));
+        })),
+        new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
+    ];
+
+    static void Everybody(Action<Character> change)
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            change(CharacterModel.Instance.GetChrByID(id)!);
+    }
+}
