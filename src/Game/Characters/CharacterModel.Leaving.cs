@@ -34,7 +34,7 @@ public sealed partial class CharacterModel
         UserData.PlayerChrIDList.Remove(character.ID);
         if (character.playerData is { } data)
             data.JoinDate = null;
-        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not OurSchool ? own : AllianceModel.Instance.GameData.FreeAllianceID;
+        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not OurSchool ? own : AllianceModel.Instance.GameData.IdleManAllianceID;
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         school.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)

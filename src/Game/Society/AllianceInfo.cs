@@ -6,7 +6,24 @@ public sealed class AllianceInfo : TableEntry
     /// <summary>One of the great schools, and one whose members are kin.</summary>
     public bool IsFamily, IsJiazu;
     public int Prestige, Moral;
+
+    /// <summary>The place that is theirs.</summary>
+    [Names("Map")]
+    public string? FamilyMapID;
+
+    /// <summary>Of a clan.</summary>
+    public string SurName = "";
+
+    /// <summary>Who belongs to it, by rank, from the lowest.</summary>
+    public List<AllianceMember> MemberPrestList = [];
+
+    /// <summary>Where its people turn up, and how often; without any, where everybody does.</summary>
+    [Names("Map")]
+    public OrderedDictionary<string, int> SpawnLocationMap = [];
 }
+
+/// <param name="GenerateCount">How many of this rank walk the land.</param>
+public sealed record AllianceMember([property: Names("CharacterInfoID")] string? TemplateID = null, int Generation = 0, int GenerateCount = 0, bool ActiveAttack = false);
 
 public sealed class AllianceGameData
 {
@@ -14,9 +31,34 @@ public sealed class AllianceGameData
     [Names("Family")]
     public string QuestAllianceID = "";
 
-    /// <summary>The free people: who leaves the school is one of them.</summary>
-    public string FreeAllianceID = "";
+    /// <summary>Townspeople; and free people: who leaves the school is one of them.</summary>
+    [Names("Family")]
+    public string CivilianID = "", IdleManAllianceID = "";
 
     /// <summary>The least and the most that any school can be known for.</summary>
     public int[] PrestigeInterval = [0, 10_000];
+
+    /// <summary>Where people turn up who belong nowhere.</summary>
+    [Names("Map")]
+    public List<string> CommonSpawnLocationList = [];
+
+    /// <summary>Years: how old the first of a clan is, when its people marry, how much older or younger the other is; and how many children they have.</summary>
+    public RandomValueInt AncestorAge, MarryAge, MateAge, GenerationChildCount;
+}
+
+public sealed class AllianceUserData
+{
+    /// <summary>Each line of blood has a number.</summary>
+    public int NextBloodID = 1;
+    public readonly OrderedDictionary<string, AllianceData> AllianceMap = [];
+}
+
+/// <summary>What has become of a faction.</summary>
+public sealed class AllianceData
+{
+    /// <summary>Who was drawn for it and stands on the land; of a clan, its kin.</summary>
+    public readonly List<string> RandomEntityIDList = [];
+
+    /// <summary>Grown children of a clan who have no family of their own yet.</summary>
+    public readonly List<int> NextJiazuChrList = [];
 }

@@ -4,14 +4,27 @@ namespace Songfeng.Game.Society;
 public sealed partial class AllianceModel : ModelBase<AllianceModel>
 {
     OrderedDictionary<string, AllianceInfo> infos = [];
+    AllianceUserData mUserData = new();
 
     public AllianceGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.GameUpdate, GrowByOne);
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, Forget);
+    }
 
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<AllianceGameData>(mName, table => GameData = table);
         DataManager.Instance.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", LocalizationType.Alliance, map => infos = map);
     }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<AllianceUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
     public AllianceInfo? GetAllianceInfo(string? allianceID) => string.IsNullOrEmpty(allianceID) ? null : infos.GetValueOrDefault(allianceID);
 
@@ -22,5 +35,12 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
             if (info.IsFamily && info.GetName() == name)
                 return true;
         return false;
+    }
+
+    AllianceData GetAllianceData(string allianceID)
+    {
+        if (!mUserData.AllianceMap.TryGetValue(allianceID, out var data))
+            mUserData.AllianceMap.Add(allianceID, data = new());
+        return data;
     }
 }

@@ -7,6 +7,7 @@ partial class MapModel
 {
     /// <summary>Who came to the party in this frame and has yet to meet it.</summary>
     readonly List<string> arrived = [];
+    readonly Dictionary<string, List<string>> spawnRegions = [];
 
     public IEnumerable<RegionInfo> GetRegions(string? mapID) => GetMapInfo(mapID)?.RegionDataDict.Values ?? Enumerable.Empty<RegionInfo>();
 
@@ -39,6 +40,27 @@ partial class MapModel
                 arrived.Add(entity.ID);
         }
         return true;
+    }
+
+    /// <summary>Somewhere in a location where people may turn up, reached from its middle without secrets; "" if nowhere.</summary>
+    public string GetRandomSpawnRegionID(string mapID)
+    {
+        if (!spawnRegions.TryGetValue(mapID, out var regions))
+            spawnRegions.Add(mapID, regions = GetMapInfo(mapID) is { } map ? FindSpawnRegions(map) : []);
+        return regions.GetRandomValue() ?? "";
+    }
+
+    static List<string> FindSpawnRegions(MapInfo map)
+    {
+        var reached = new OrderedDictionary<string, RegionInfo>();
+        if (map.RegionDataDict.TryGetValue(map.MapCenterID, out var center))
+            reached.Add(map.MapCenterID, center);
+        for (int i = 0; i < reached.Count; i++)
+            foreach (var exit in reached.GetAt(i).Value.ExitInfoList)
+                if (exit is { ShowOnly: false, ShowFlag: null or "", HiddenFlag: null or "", TriggerID: null or "" } && exit.LocationID == map.ID
+                    && map.RegionDataDict.GetValueOrDefault(exit.RegionID) is { IsShownOnMap: true } next)
+                    reached.TryAdd(exit.RegionID, next);
+        return [.. reached.Where(region => !region.Value.CheckAttributes(RegionAttributes.NotSpawnPosition)).Select(region => region.Key)];
     }
 
     /// <summary>Lays some of a stack, or all of it, on the ground. The caller takes a whole stack out of its list.</summary>

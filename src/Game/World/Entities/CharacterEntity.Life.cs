@@ -110,7 +110,7 @@ partial class CharacterEntity
         }
         if (HaveAI || SocialContactModel.Instance.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
             return;
-        if (character.Alliance == AllianceModel.Instance.GameData.QuestAllianceID)
+        if (character.Alliance == AllianceModel.Instance.GameData.CivilianID)
             relation.Hatred += TownsmanForgives;
         if (relation is { Hatred: 0, Impression: 0, IsRelative: false })
             social.RelationMap.Remove(leader);

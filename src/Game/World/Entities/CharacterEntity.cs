@@ -44,7 +44,7 @@ public sealed partial class CharacterEntity : MapEntityData
         else if (!character.IsJoinedSchool)
         {
             RandomBackpack();
-            if (AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsJiazu || alliance.ID == AllianceModel.Instance.GameData.FreeAllianceID))
+            if (AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsJiazu || alliance.ID == AllianceModel.Instance.GameData.IdleManAllianceID))
                 AddMoney(GameRandom.Range(FewestCoins, MostCoins) + character.Gen * CoinsPerRank);
         }
         beat = GameRandom.Range(0, Beat);

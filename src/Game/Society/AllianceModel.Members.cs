@@ -1,0 +1,189 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.School;
+using Songfeng.Game.World;
+
+namespace Songfeng.Game.Society;
+
+/// <summary>
+/// The land fills with people: with each minute one faction gets somebody whom it lacks. Schools and gangs have so many of
+/// each rank, free people look for a master, and a clan grows family by family.
+/// </summary>
+partial class AllianceModel
+{
+    const int MostIdleMen = 50, MostKin = 30, FirstOfClan = 8, PointTypes = 3, PointLevels = 7, MostIdleRank = 5;
+    const int MarriedImpression = 80_000, KinImpression = 50_000;
+
+    void GrowByOne()
+    {
+        if (infos.Count == 0)
+            return;
+        var info = infos.GetAt(TimeModel.Instance.TotalMinutes % infos.Count).Value;
+        var members = GetAllianceData(info.ID).RandomEntityIDList;
+        if (info.IsJiazu)
+        {
+            if (members.Count < MostKin)
+                AddFamily(info);
+        }
+        else if (info.ID == GameData.IdleManAllianceID)
+        {
+            if (members.Count < MostIdleMen)
+                AddIdleMan(info);
+        }
+        else
+            AddMember(info, members);
+    }
+
+    /// <summary>Somebody of the first rank that lacks one.</summary>
+    void AddMember(AllianceInfo info, List<string> members)
+    {
+        for (int rank = 0; rank < info.MemberPrestList.Count; rank++)
+        {
+            var row = info.MemberPrestList[rank];
+            if (string.IsNullOrEmpty(row.TemplateID) || row.GenerateCount <= CountRank(members, rank) || CharacterModel.Instance.GenerateCharacter(row.TemplateID) is not { } newcomer)
+                continue;
+            newcomer.Gen = rank;
+            Settle(info, newcomer, newcomer.InfoID).ActiveAttack = row.ActiveAttack;
+            return;
+        }
+    }
+
+    static int CountRank(List<string> members, int rank)
+    {
+        int count = 0;
+        foreach (string id in members)
+            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { } member } && member.Gen == rank)
+                count++;
+        return count;
+    }
+
+    /// <summary>Somebody of any talent, who joins a school that is known well enough.</summary>
+    void AddIdleMan(AllianceInfo info)
+    {
+        int type = GameRandom.Range(0, PointTypes), level = GameRandom.Range(0, PointLevels);
+        var points = SchoolModel.Instance.GetPointSet((CharacterPointType)type, level);
+        if (CharacterModel.Instance.GenerateCharacter(CharacterModel.Instance.GameData.PlayerChrInfoID, points) is not { } newcomer)
+            return;
+        newcomer.Gen = Math.Min(level, MostIdleRank);
+        newcomer.Alliance = info.ID;
+        WantPrestige(newcomer, 2 * level, type, level);
+        Settle(info, newcomer, newcomer.InfoID);
+    }
+
+    /// <summary>A grown child of the clan, or another ancestor, gets a family; all of them move in at once.</summary>
+    void AddFamily(AllianceInfo info)
+    {
+        if (info.MemberPrestList.Count <= FirstOfClan)
+            return;
+        var waiting = GetAllianceData(info.ID).NextJiazuChrList;
+        var newcomers = new List<Character>();
+        Character? root = null;
+        while (root is null && waiting.Count > 0)
+        {
+            root = CharacterModel.Instance.GetChrByID(waiting[^1]);
+            waiting.RemoveAt(waiting.Count - 1);
+        }
+        if (root is null)
+        {
+            root = Make(info, FirstOfClan, GenderType.Male, GameData.AncestorAge.GetValue(), info.SurName, prestigeFactor: 12);
+            if (root is null)
+                return;
+            newcomers.Add(root);
+            SocialContactModel.Instance.GetSocialData(root.ID).BloodSet.Add(mUserData.NextBloodID++);
+        }
+        Marry(info, root, newcomers);
+        foreach (var newcomer in newcomers)
+            Settle(info, newcomer, newcomer.InfoID);
+    }
+
+    /// <summary>Children go by their father's name, and only his are of the clan.</summary>
+    void Marry(AllianceInfo info, Character root, List<Character> newcomers)
+    {
+        var social = SocialContactModel.Instance;
+        int years = root.Age - GameData.MarryAge.GetValue();
+        if (years < 0 || social.GetSocialData(root.ID).MateID != 0)
+            return;
+        bool isFather = root.Gender == GenderType.Male;
+        int age = Math.Max(root.Age + GameData.MateAge.GetValue(), GameData.MarryAge.Min + years);
+        if (Make(info, root.Gen, isFather ? GenderType.Female : GenderType.Male, age, "", prestigeFactor: 2) is not { } mate)
+            return;
+        newcomers.Add(mate);
+        social.GetSocialData(mate.ID).BloodSet.Add(mUserData.NextBloodID++);
+        social.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", true, true);
+        LikeEachOther(root, mate, GameRandom.Range(MarriedImpression, ChrRelation.MostImpression));
+        int childAge = years - 1;
+        if (!isFather || childAge <= Character.AdultAge)
+            return;
+        for (int i = GameData.GenerationChildCount.GetValue(); i > 0; i--)
+        {
+            childAge = Math.Max(childAge - GameRandom.Range(0, 3), Character.AdultAge);
+            int rank = Math.Clamp(root.Gen + GameRandom.Range(-2, 1), 0, FirstOfClan);
+            var gender = newcomers.Count == 1 ? GenderType.Male : (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1);
+            if (Make(info, rank, gender, childAge, info.SurName, prestigeFactor: 2) is not { } child)
+                return;
+            newcomers.Add(child);
+            GetAllianceData(info.ID).NextJiazuChrList.Add(child.ID);
+            social.GetSocialData(child.ID).BloodSet.UnionWith([.. social.GetSocialData(root.ID).BloodSet, .. social.GetSocialData(mate.ID).BloodSet]);
+            social.SetRelation(child.ID, root.ID, "f", true, true);
+            social.SetRelation(child.ID, mate.ID, "m", true, true);
+            int love = GameRandom.Range(KinImpression, ChrRelation.MostImpression);
+            LikeEachOther(child, root, love);
+            LikeEachOther(child, mate, love);
+        }
+    }
+
+    static Character? Make(AllianceInfo info, int rank, GenderType gender, int age, string surname, int prestigeFactor)
+    {
+        // A rank without people of its own takes those of the nearest lower one.
+        string? template = info.MemberPrestList.Take(rank + 1).LastOrDefault(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID
+            ?? info.MemberPrestList.Find(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID;
+        if (template is null || CharacterModel.Instance.GenerateCharacter(template, gender: gender) is not { } made)
+            return null;
+        (made.Gen, made.Age) = (rank, age);
+        made.Name = LocalizationManager.Instance.GenerateChineseName(gender, surname);
+        WantPrestige(made, prestigeFactor * rank, 0, rank);
+        return made;
+    }
+
+    static void LikeEachOther(Character a, Character b, int impression)
+    {
+        SocialContactModel.Instance.GetSocialData(a.ID).SetImpression(b.ID, impression);
+        SocialContactModel.Instance.GetSocialData(b.ID).SetImpression(a.ID, impression);
+    }
+
+    /// <summary>What a school must be known for before he joins it.</summary>
+    static void WantPrestige(Character character, int factor, int type, int level)
+    {
+        const int spread = 50;
+        var wanted = SchoolModel.Instance.GameData.PointLevelPrestiges[type];
+        int prestige = factor * wanted[Math.Clamp(level, 0, wanted.Count - 1)];
+        character.SetStatRawValue(CharacterPropertyType.RequiredPrestige, prestige > 0 ? prestige + GameRandom.Range(-spread, spread + 1) : 0);
+    }
+
+    /// <summary>He turns up somewhere where his people are.</summary>
+    CharacterEntity Settle(AllianceInfo info, Character newcomer, string definition)
+    {
+        var entity = (CharacterEntity)MapEntityModel.Instance.CreateEntityDataWithTargetID(definition, newcomer.ID)!;
+        var places = info.SpawnLocationMap;
+        string place = places.Count > 0 ? places.GetAt(Chance.GetRandomIdxByWeight([.. places.Values.Select(weight => (float)weight)], places.Values.Sum())).Key
+            : GameData.CommonSpawnLocationList.GetRandomValue()!;
+        MapModel.Instance.MoveEntity(place, MapModel.Instance.GetRandomSpawnRegionID(place), entity);
+        GetAllianceData(info.ID).RandomEntityIDList.Add(entity.ID);
+        return entity;
+    }
+
+    /// <summary>Who has left the school, and whoever else belongs nowhere, is one of the free people.</summary>
+    public void AddIdleMan(string entityID)
+    {
+        var idle = GetAllianceData(GameData.IdleManAllianceID).RandomEntityIDList;
+        if (!idle.Contains(entityID))
+            idle.Add(entityID);
+    }
+
+    /// <summary>He is no more, or belongs to the player now: another may come in his place.</summary>
+    public void Forget(MapEntityData entity)
+    {
+        if (entity is CharacterEntity)
+            foreach (var data in mUserData.AllianceMap.Values)
+                data.RandomEntityIDList.Remove(entity.ID);
+    }
+}
