@@ -46,6 +46,11 @@ abstract class Figure(string name, string unit, double limit)
         () => new ReadPeople(),
         () => new LivedDay(),
         () => new LivedDayMemory(),
+        () => new LandQuarter(),
+        () => new SavedLand(),
+        () => new LoadedLand(),
+        () => new LandFrame(),
+        () => new LongestLandFrame(),
     ];
 
     public string Name => name;
