@@ -2,6 +2,7 @@ using Songfeng.Game.Characters;
 using Songfeng.Game.Data;
 using Songfeng.Game.Item;
 using Songfeng.Game.Martial;
+using Songfeng.Game.School;
 using Songfeng.Game.Script;
 using Songfeng.Game.Society;
 using Songfeng.Game.World;
@@ -28,7 +29,11 @@ static class Known
         ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,
         ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
         ["Quest"] = id => QuestModel.Instance.GetQuestInfo(id) is not null,
+        ["Recipe"] = id => RecipeModel.Instance.GetRecipeInfo(id) is not null,
+        ["Research"] = id => TechnologyModel.Instance.ResearchInfos.ContainsKey(id),
         ["SpecialInteraction"] = id => MapInteractionModel.Instance.GetSpecialInteraction(id) is not null,
+        ["TechFlag"] = id => TechnologyModel.Instance.GameData.FlagMap.ContainsKey(id),
+        ["TechValue"] = id => TechnologyModel.Instance.GameData.ValueMap.ContainsKey(id),
         ["Text"] = LocalizationManager.Instance.ContainsText,
         ["Trigger"] = id => TriggerModel.Instance.GetTrigger(id) is not null,
     };

@@ -25,6 +25,7 @@ public sealed class ItemInfo : TableEntry
     public string? containMartial;
     [Names("KnowledgeID")]
     public string? ContainKnowledge;
+    [Names("Recipe")]
     public string? ContainRecipe;
     public string? ClothSpName, ProjectileSP;
 

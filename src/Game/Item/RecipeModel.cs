@@ -1,4 +1,60 @@
 namespace Songfeng.Game.Item;
 
-/// <summary>How things are made, and which ways the school knows.</summary>
-public sealed partial class RecipeModel : ModelBase<RecipeModel>;
+/// <summary>How things are made, and which ways the school knows: from research and from books.</summary>
+public sealed partial class RecipeModel : ModelBase<RecipeModel>
+{
+    RecipeUserData mUserData = new();
+
+    public RecipeGameData GameData { get; private set; } = new();
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Tech.OnResearchFinish, CollectAll);
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<RecipeGameData>(mName, table =>
+    {
+        GameData = table;
+        foreach (var (id, recipe) in table.RecipeInfoMap)
+            recipe.ID = id;
+    });
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<RecipeUserData>(mName) ?? new();
+
+    /// <summary>A research may teach more today than when it was done.</summary>
+    public override void AfterLoadUserData()
+    {
+        foreach (var known in mUserData.CollectedRecipeMap.Values)
+            known.RemoveAll(id => GetRecipeInfo(id) is null);
+        foreach (string research in TechnologyModel.Instance.ResearchInfos.Keys)
+            if (TechnologyModel.Instance.IsCompleted(research))
+                CollectAll(research);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public RecipeInfo? GetRecipeInfo(string? recipeID) => recipeID is null ? null : GameData.RecipeInfoMap.GetValueOrDefault(recipeID);
+
+    public RecipeTypeInfo GetRecipeTypeInfo(RecipeType type) => GameData.TypeInfoMap[type];
+
+    /// <summary>What the school can make in rooms of this type. Not to be changed.</summary>
+    public IReadOnlyList<string> GetCollectedRecipeList(RecipeType type) => mUserData.CollectedRecipeMap.GetValueOrDefault(type) ?? [];
+
+    public bool HasCollected(string? recipeID) => GetRecipeInfo(recipeID) is { } recipe && GetCollectedRecipeList(recipe.RecipeType).Contains(recipe.ID);
+
+    /// <summary>False when there is no such recipe, or the school has it.</summary>
+    public bool Collect(string? recipeID)
+    {
+        if (GetRecipeInfo(recipeID) is not { } recipe || HasCollected(recipe.ID))
+            return false;
+        if (!mUserData.CollectedRecipeMap.TryGetValue(recipe.RecipeType, out var known))
+            mUserData.CollectedRecipeMap.Add(recipe.RecipeType, known = []);
+        known.Add(recipe.ID);
+        return true;
+    }
+
+    void CollectAll(string researchID)
+    {
+        foreach (string recipe in GameData.TechUnlockMap.GetValueOrDefault(researchID) ?? [])
+            Collect(recipe);
+    }
+}

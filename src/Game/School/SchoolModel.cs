@@ -34,6 +34,8 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
 
     public void RemoveWorkData(int chrID) => UserData.WorkDataMap.Remove(chrID);
 
+    public int GetSchoolLevel() => (int)TechnologyModel.Instance.GetValue("mainhall_schoollevel");
+
     public int GetPrestige() => UserData.Prestige;
 
     public void ChangePrestige(int amount, bool showMsg)

@@ -1,4 +1,79 @@
 namespace Songfeng.Game.School;
 
-/// <summary>What the school researches.</summary>
-public sealed partial class TechnologyModel : ModelBase<TechnologyModel>;
+/// <summary>
+/// What the school has found out. Whoever depends on it asks for a value or a flag by name, when the state of all models is
+/// there; both have a usual state for schools that know nothing.
+/// </summary>
+public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
+{
+    readonly Dictionary<string, float> values = [];
+    readonly HashSet<string> flags = [];
+    TechUserData mUserData = new();
+
+    public TechGameData GameData { get; private set; } = new();
+
+    /// <summary>The tree, in the order of its table.</summary>
+    public OrderedDictionary<string, TechResearchInfo> ResearchInfos { get; private set; } = [];
+
+    public float GetValue(string? valueID) => valueID is null ? 0 : values.GetValueOrDefault(valueID);
+
+    public bool GetFlag(string? flagID) => flagID is not null && flags.Contains(flagID);
+
+    public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : mUserData.ResearchDataMap.GetValueOrDefault(researchID);
+
+    public bool IsCompleted(string? researchID) => GetResearchData(researchID)?.Status == ResearchStatus.Completed;
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.GameUpdate, Research);
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<TechGameData>("Tech", table => GameData = table);
+        DataManager.Instance.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", LocalizationType.TechResearch, map => ResearchInfos = map);
+    }
+
+    /// <summary>Schools that were founded before there was a research get it as new ones do.</summary>
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<TechUserData>(mName) ?? new();
+        foreach (var (id, research) in ResearchInfos)
+            mUserData.ResearchDataMap.TryAdd(id, new() { Status = research.InitStatus });
+        Unlock();
+        Refresh();
+        foreach (var (id, research) in ResearchInfos)
+            if (IsCompleted(id))
+                OpenOnMap(research);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    void Unlock()
+    {
+        foreach (var (id, research) in ResearchInfos)
+            if (mUserData.ResearchDataMap[id] is { Status: ResearchStatus.Locked } state && research.PreconditionList.TrueForAll(IsCompleted))
+                state.Status = ResearchStatus.Unlocked;
+    }
+
+    /// <summary>A value is what it usually is, so much more of that, and so much on top.</summary>
+    void Refresh()
+    {
+        flags.Clear();
+        flags.UnionWith(GameData.FlagMap.Where(flag => flag.Value).Select(flag => flag.Key));
+        foreach (var (id, usual) in GameData.ValueMap)
+            values[id] = usual;
+        foreach (var (id, research) in ResearchInfos)
+            if (IsCompleted(id))
+            {
+                foreach (var effect in research.ValueList)
+                    values[effect.ItemId] += GameData.ValueMap[effect.ItemId] * effect.Ratio + effect.Addition;
+                flags.UnionWith(research.FlagList.Select(effect => effect.ItemId));
+            }
+    }
+
+    static void OpenOnMap(TechResearchInfo research)
+    {
+        foreach (string flag in research.MapFlagList)
+            MapModel.Instance.MapFlags[flag] = true;
+    }
+}

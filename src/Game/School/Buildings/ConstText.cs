@@ -5,6 +5,7 @@ public static partial class ConstText
     public const string AddStableManPower = "40363";
     public const string AddTheatreManPower = "40356";
     public const string AteFood = "40377";
+    public const string BeginResearch = "1416";
     public const string BeTreating = "589";
     public const string BuildFinish = "5";
     public const string BuildingInConstruction = "1178";
@@ -63,6 +64,10 @@ public static partial class ConstText
     public const string ProspectingProgress = "40202";
     public const string RemoveTheatreManPower = "40357";
     public const string SelectChrFlag_NeedHeal = "594";
+    public const string ResearchLackMaterial = "1242";
+    public const string ResearchLackMoney = "1239";
+    public const string ResearchLackPrestige = "1240";
+    public const string ResearchLackSchoolLevel = "1241";
     public const string SellText = "40355";
     public const string SmithNoMaterial = "872";
     public const string SmithyAddCoal = "40208";
