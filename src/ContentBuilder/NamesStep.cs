@@ -31,6 +31,12 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var trait in ItemModel.Instance.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
             if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
                 build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");
+        foreach (var (research, recipes) in RecipeModel.Instance.GameData.TechUnlockMap)
+        {
+            var taught = new NamesStep(build, "Recipe", $"TechUnlockMap.{research}");
+            taught.Check("Research", [research]);
+            taught.Check("Recipe", recipes);
+        }
         foreach (string file in build.Files("data", "*.json"))
             foreach (string picture in PictureName().Matches(build.Read(file)).Select(found => found.Groups[1].Value).Distinct())
                 if (Painter.Find(picture) is null)

@@ -65,7 +65,6 @@ public sealed class RecipeGameData
     public OrderedDictionary<string, RecipeInfo> RecipeInfoMap = [];
 
     /// <summary>What each research teaches.</summary>
-    [Names("Research")]
     public Dictionary<string, List<string>> TechUnlockMap = [];
     public Dictionary<RecipeType, RecipeTypeInfo> TypeInfoMap = [];
 }
