@@ -1,6 +1,7 @@
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.School;
+using Songfeng.Game.Society;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
@@ -26,12 +27,21 @@ static class Given
             member.AddPotential(Step.Whole(w[0]));
             ChannelModel.Instance.AddZhenqi(member.ID, Step.Whole(w[0]));
         })),
+        new("feel", "NAME NAME IMPRESSION HATRED", "what one member of the school thinks of another", (_, w) =>
+        {
+            var relation = SocialContactModel.Instance.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
+            (relation.Impression, relation.Hatred) = (Step.Whole(w[2]), Step.Whole(w[3]));
+        }),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
 
+    static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!);
+
+    static Character Member(string name) => Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+
     static void Everybody(Action<Character> change)
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            change(CharacterModel.Instance.GetChrByID(id)!);
+        foreach (var member in Members)
+            change(member);
     }
 }

@@ -73,6 +73,9 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
         return hatred;
     }
 
+    /// <summary>Everybody who hates somebody, whether he knows of it or not.</summary>
+    public IEnumerable<int> GetHaters(int chrID) => mUserData.ChrSocialMap.Where(other => other.Key != chrID && other.Value.GetHatred(chrID) > 0).Select(other => other.Key);
+
     /// <summary>Nothing, or a name for each fifth.</summary>
     public string GetImpressionName(int impression) =>
         GameData.ImpressionNames[impression == 0 ? 0 : Math.Clamp((impression - 1) / 20_000 + 1, 0, GameData.ImpressionNames.Count - 1)];

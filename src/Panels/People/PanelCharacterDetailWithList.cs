@@ -10,6 +10,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         [First] = PanelTemplates.CreatePart<BasicPage>,
         ["Martial"] = PanelTemplates.CreatePart<MartialPage>,
         ["Knowledge"] = PanelTemplates.CreatePart<KnowledgePage>,
+        ["Contact"] = PanelTemplates.CreatePart<ContactPage>,
         ["Channel"] = PanelTemplates.CreatePart<ChannelPage>,
     };
 

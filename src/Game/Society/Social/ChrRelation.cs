@@ -20,6 +20,9 @@ public sealed class ChrRelation
 
     public bool IsRelative => RelationList.Count > 0;
 
+    /// <summary>Related by blood or marriage; lovers aren't.</summary>
+    public bool IsKin => RelationList is [not ("b" or "g"), ..];
+
     public bool IsFriend => hatred == 0 && impression >= SocialContactModel.Instance.GameData.MinRelativeImpression;
 
     /// <summary>Hatred spoils what one thinks of somebody, slowly at first, then all at once.</summary>

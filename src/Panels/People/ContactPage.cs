@@ -1,0 +1,157 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>Whom somebody knows, loves, hates and has lost, and what he remembers. Those who matter most stand around him.</summary>
+public sealed class ContactPage : SheetPage
+{
+    const float FigureSize = 1.17f;
+    const string Dead = "DeadRelativeToggle";
+
+    static readonly SKColor warm = new(0xFF3B6E4C), cool = new(0xFF5C5248), hostile = new(0xFFA93A28), violet = new(0xFF77437F);
+
+    /// <summary>Friends stand around him, the dearest next to him; foes keep apart.</summary>
+    static readonly Place self = new(644, 266, "stand", 1.14f);
+    static readonly Place[]
+        friends = [new(764, 262, "bowl", 1.06f), new(524, 262, "drink", 1.06f), new(396, 250, "cat", 1), new(884, 256, "wave", 1), new(1000, 246, "salute", .96f), new(238, 232, "carry", .88f), new(100, 226, "read", .88f)],
+        foes = [new(1130, 216, "back", .84f), new(1262, 222, "blade", .84f)];
+
+    ItemList RelationItemList = null!, ExperienceItemList = null!, mFigureList = null!;
+    Image Ground = null!;
+    ScrollView ExperienceView = null!;
+    string kind = "AllToggle";
+    List<Contact> rows = [];
+    SocialRecord? last;
+
+    /// <summary>In the painting, from its upper left corner.</summary>
+    readonly record struct Place(float X, float Y, string Pose, float Size);
+
+    /// <summary>Somebody he knows, or a name that is left. Whom he has never met he thinks nothing of.</summary>
+    readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0);
+
+    static SocialContactModel Social => SocialContactModel.Instance;
+
+    protected internal override void Init()
+    {
+        RelationItemList.Init(FillRow);
+        ExperienceItemList.Init();
+        mFigureList.Init();
+        foreach (var toggle in Container["Kinds"]!.Node.Children.ToArray())
+            TransformContainer.Of(toggle).SetToggleOnValueChanged(on =>
+            {
+                if (!on)
+                    return;
+                kind = toggle.Name;
+                RelationItemList.ResetContentPosition();
+                RefreshNow();
+            });
+    }
+
+    protected override void Hear(Listening events) => events
+        .To(Events.Character.AddContactRecord, Changed)
+        .To(Events.Character.RelationChanged, Changed);
+
+    protected override void Begin()
+    {
+        last = null;
+        RelationItemList.ResetContentPosition();
+    }
+
+    protected override void Refresh()
+    {
+        var texts = LocalizationManager.Instance;
+        Ground.ChangeTo(PanelMap.Land);
+        Container["HowHe"]!.Text!.Text = texts.FormatTextID("Contact.HowHe", Person.Name);
+        Container["HowThey"]!.Text!.Text = texts.FormatTextID("Contact.HowThey", Person.Name);
+        rows = [.. Find()];
+        RelationItemList.SetDynamicTotalCount(rows.Count);
+        Container["Nobody"]!.Active = rows.Count == 0;
+        ShowFigures();
+        ShowMemories();
+    }
+
+    IEnumerable<Contact> Find()
+    {
+        var own = Social.GetSocialData(Person.ID);
+        if (kind == Dead)
+            return own.DeadRelativeList.Select(dead => new Contact(null, dead.Name, dead.RelationList));
+        if (kind == "HatredToggle")
+            return Social.GetHaters(Person.ID).Select(id => Of(id, own.GetRelation(id))).OfType<Contact>();
+        return own.RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().Where(contact => kind switch
+        {
+            "FellowToggle" => IsFellow(contact.Character!),
+            "RelativeToggle" => own.GetRelation(contact.Character!.ID)!.IsKin,
+            "OtherToggle" => !own.GetRelation(contact.Character!.ID)!.IsKin && !IsFellow(contact.Character),
+            _ => true,
+        });
+    }
+
+    static Contact? Of(int id, ChrRelation? relation) => CharacterModel.Instance.GetChrByID(id) is not { } other ? null
+        : new Contact(other, other.Name, relation?.RelationList ?? [], relation?.GetActualImpression() ?? 0, relation?.Hatred ?? 0);
+
+    /// <summary>Of the same school.</summary>
+    bool IsFellow(Character other) => Person.IsJoinedSchool ? other.IsJoinedSchool
+        : !Person.Betrayed && !other.Betrayed && other.Alliance == Person.Alliance && AllianceModel.Instance.GetAllianceInfo(Person.Alliance)?.IsFamily == true;
+
+    void FillRow(Node node, int index)
+    {
+        if (index >= rows.Count)
+            return;
+        var (row, contact) = (TransformContainer.Of(node), rows[index]);
+        row["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
+        row["RelationNameText"]!.Text!.Text = contact.Name;
+        row["RelationIDText"]!.Text!.Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Social.GetRelationName))
+            : contact.Character is not null && IsFellow(contact.Character) ? LocalizationManager.Instance.GetText("Contact.Fellows") : "";
+        var back = contact.Character is null ? null : Social.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
+        Tell(row["ImpressionNameText"]!.Text!, contact.Character, contact.Impression, contact.Hatred);
+        Tell(row["TargetImpression"]!.Text!, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
+        row.SetButtonOnClick(() => ShowFeelings(contact.Character));
+    }
+
+    static void Tell(Label label, Character? character, int impression, int hatred) => (label.Text, label.Color) =
+        character is null ? ("", cool)
+        : hatred > 0 ? (Social.GetHatredName(hatred), hostile)
+        : (Social.GetImpressionName(impression), impression >= Social.GameData.MinRelativeImpression / 2 ? warm : cool);
+
+    void ShowFeelings(Character? other)
+    {
+        if (other is not null)
+            Open(PanelEnum.SocialTooltip, Person, other);
+    }
+
+    void ShowFigures()
+    {
+        var all = Social.GetSocialData(Person.ID).RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().ToList();
+        var hated = all.Where(contact => contact.Hatred > 0).OrderByDescending(contact => contact.Hatred);
+        var dear = all.Where(contact => contact.Hatred == 0).OrderByDescending(contact => contact.Relations.Count > 0).ThenByDescending(contact => contact.Impression);
+        List<(Place Place, Character Who, SKColor Colour)> standing =
+        [
+            (self, Person, hostile),
+            .. friends.Zip(dear, (place, contact) => (place, contact.Character!, Label.Ink)),
+            .. foes.Zip(hated, (place, contact) => (place, contact.Character!, violet)),
+        ];
+        // Who stands further down stands before the others.
+        mFigureList.Show(standing.OrderBy(each => each.Place.Y), (cell, each) =>
+        {
+            ((RectNode)cell.Node).Position = new Vector2(each.Place.X, -each.Place.Y);
+            cell["Figure"]!.Image!.ShowFigure(each.Who, each.Place.Pose, FigureSize * each.Place.Size);
+            cell["Name"]!.Text!.Text = each.Who.Name;
+            cell["Name"]!.Text!.Color = each.Colour;
+            cell["Figure"]!.SetOnClick((_, _) => ShowFeelings(each.Who == Person ? null : each.Who));
+        });
+    }
+
+    void ShowMemories()
+    {
+        var records = Social.GetSocialData(Person.ID).Records;
+        if (last is not null && last == records.LastOrDefault())
+            return;
+        last = records.LastOrDefault();
+        ExperienceItemList.Show(records, (line, record) => line.Text!.Text =
+            $"{TimeModel.Instance.ConvertToShortChineseDate(record.Time)}，{LocalizationManager.Instance.FormatTextID(record.Text, record.Args ?? [])}");
+        foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
+            Layout.ArrangeNow(ExperienceView.Content);
+        ExperienceView.VerticalPosition = 0;
+    }
+}

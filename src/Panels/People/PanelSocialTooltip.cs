@@ -1,0 +1,33 @@
+namespace Songfeng.Panels;
+
+/// <summary>What two people think of each other, in numbers, and where the other one is.</summary>
+public sealed class PanelSocialTooltip : PanelBase
+{
+    protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(OnCancel);
+
+    /// <summary>Who is looked at, and whom he knows.</summary>
+    protected override void Show(object?[] args)
+    {
+        var (person, other) = ((Character)args[0]!, (Character)args[1]!);
+        Container["ChrNameText"]!.Text!.Text = other.Name;
+        Tell("Self", person, other);
+        Tell("Target", other, person);
+        SetRootPositionAccordingToMousePosition(0);
+        UIManager.Instance.AddBlocker(this, Close);
+    }
+
+    void Tell(string side, Character of, Character about)
+    {
+        var feelings = SocialContactModel.Instance.GetSocialData(of.ID);
+        Set("Favor", "Contact.Favour", feelings.GetImpression(about.ID) * 100 / ChrRelation.MostImpression);
+        Set("Hatred", "Contact.Hatred", feelings.GetHatred(about.ID));
+
+        void Set(string feeling, string caption, int percent)
+        {
+            Container[side + feeling + "Name"]!.Text!.Text = LocalizationManager.Instance.FormatTextID(caption, about.Name);
+            var bar = Container[side + feeling + "Text"]!;
+            bar.Bar!.Set(percent, 100);
+            bar["Numbers"]!.Text!.Text = $"{percent}%";
+        }
+    }
+}
