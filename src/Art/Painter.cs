@@ -40,6 +40,7 @@ public static class Painter
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
         ["battle"] = BattleGrounds.Pictures,
+        ["cell"] = BattleCells.Pictures,
         ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["ink"] = new InkFamily(),

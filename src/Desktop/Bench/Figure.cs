@@ -29,6 +29,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new AppearingPortraitsFrame(),
         () => new PaintedMainScreen(),
         () => new BattleFrame(),
+        () => new LongestBattleFrame(),
         () => new ScriptCall(),
         () => new ScriptMemory(),
         () => new ScriptFormula(),

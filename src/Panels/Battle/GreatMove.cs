@@ -1,0 +1,59 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// Before a great move lands, the ground fades into bare paper, and its name is written there, character by character, behind those
+/// who fight.
+/// </summary>
+public sealed class GreatMove : Component
+{
+    const float Character = 230, Stroke = .075f, Stays = .95f, Fades = .4f, Paper = .72f, Steps = 12;
+    const int Most = 6;
+
+    readonly List<Image> characters = [];
+    Image paper = null!;
+    float age = Stays + Fades;
+    int written;
+
+    protected override void OnCreate()
+    {
+        paper = new RectNode("Paper", Node).Fill(-16, -9, -16, -9).Add(new Image { Color = Label.Paper });
+        for (int i = 0; i < Most; i++)
+            characters.Add(new RectNode("Character", Node).PlaceAt(0, 0, Character, Character * 216 / 220).Add(new Image { Sprite = "" }));
+        Show();
+    }
+
+    /// <param name="middle">Around this point, on the field with y downwards.</param>
+    public void Write(string name, System.Numerics.Vector2 middle)
+    {
+        (age, written) = (0, Math.Min(name.Length, Most));
+        for (int i = 0; i < characters.Count; i++)
+        {
+            characters[i].Sprite = i < written ? $"written_{name[i]}" : "";
+            characters[i].Rect.Position = new(middle.X + Character * (i - written / 2f), -(middle.Y - Character / 2));
+        }
+        Show();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (age >= Stays + Fades)
+            return;
+        age += Clock.UnscaledDelta;
+        Show();
+    }
+
+    void Show()
+    {
+        float left = Math.Clamp((Stays + Fades - age) / Fades, 0, 1);
+        // In steps: each draws the whole field anew.
+        left = MathF.Ceiling(left * Steps) / Steps;
+        float laid = Math.Min(1, MathF.Ceiling(age / .15f * Steps) / Steps);
+        paper.Color = paper.Color.WithAlpha((byte)(255 * Paper * left * laid));
+        paper.Rect.Active = left > 0;
+        for (int i = 0; i < characters.Count; i++)
+        {
+            characters[i].Rect.Active = left > 0 && i < written && age >= i * Stroke;
+            characters[i].Color = characters[i].Color.WithAlpha((byte)(215 * left));
+        }
+    }
+}
