@@ -13,7 +13,6 @@ public static partial class ConstText
     public static readonly string[] BattleHiddenForceDefence = ["50060", "50061"];
     public const string BattleLostMPText = "50076";
     public const string BattleLostSPText = "50078";
-    public const string BurstSeamText = "50011";
     public const string CriticalFloatingText = "50012";
     public const string CriticalText = "50009";
     public static readonly string[] DamageTexts = ["50066", "50069", "50070", "50071", "50072", "50080", "50081"];
@@ -26,8 +25,6 @@ public static partial class ConstText
     public const string HealText = "50003";
     public const string HiddenConsumed = "309";
     public const string HiddenUseOutFloatingMsg = "325";
-    public const string NoExitDesc = "331";
-    public static readonly string[] NoExitToEscape = ["310", "311"];
     public const string NoneDamageText = "50010";
     public const string PunchName = "1020";
     public const string PurgeBuffText = "50074";

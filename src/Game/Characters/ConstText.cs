@@ -28,7 +28,6 @@ public static partial class ConstText
     public const string GoDesc = "118";
     public const string HateText = "597";
     public const string HeadName = "899";
-    public const string IncreaseChrMoral = "926";
     public static readonly string[] MaleAppearance = ["764", "762", "675", "676", "677", "678", "679", "680"];
     public static readonly string[][] MaleSelfPolite = [["530", "531", "532"], ["533", "534", "535"], ["536", "537"], ["523", "538", "539"]];
     public static readonly string[][] MaleSelfRude = [["546", "547"], ["548", "549"], ["550", "551"], ["552", "553", "554"]];
@@ -41,9 +40,6 @@ public static partial class ConstText
     public const string RobotWakeText = "837";
     public const string RotHeadDesc = "114";
     public const string RotHeadName = "81";
-    public const string SelectChrFlag_CanWrite = "592";
-    public const string SelectChrFlag_DodgeLevel = "595";
-    public const string SelectChrFlag_Nature = "596";
     public const string SelectChrFlag_Rank = "591";
     public const string SelectChrFlag_Skill = "590";
     public const string TravelersIncreaseMoral = "559";

@@ -19,7 +19,6 @@ public static partial class ConstText
     public const string NoneText = "2";
     public const string NotEnoughMoney = "122";
     public const string NotEnoughMoneyAtTravel = "247";
-    public const string PromptCountdown = "821";
     public const string Self = "1227";
     public const string ShortChineseDate = "305";
     public static readonly string[] TianGan = ["26", "27", "28", "29", "30", "31", "32", "33", "34", "35"];

@@ -4,7 +4,6 @@ public static partial class ConstText
 {
     public const string AvailableHoleText = "878";
     public const string AvailableTimes = "9";
-    public const string BookDetailName = "346";
     public const string CollectedMartialExists = "316";
     public const string CollectedRecipeExists = "299";
     public const string CollectedSummaryExists = "306";
@@ -13,9 +12,7 @@ public static partial class ConstText
     public const string ComposeSuccess = "723";
     public const string DestroyItemConfirm = "520";
     public const string EquipBroken = "729";
-    public const string EquipmentDetailName = "0";
     public const string EquipmentNotMatchGender = "691";
-    public const string ItemDecorationName = "668";
     public const string ItemGenderRequirement = "807";
     public const string ItemTypeText = "84";
     public const string KnowledgeNameText = "623";
@@ -30,6 +27,5 @@ public static partial class ConstText
     public const string RecipeNameText = "588";
     public const string RequiredLvli = "86";
     public const string UseCountUpToLimit = "348";
-    public const string UseDetailName = "314";
     public const string UseNotMatchGender = "266";
 }

@@ -3,12 +3,8 @@ namespace Songfeng.Game.Data;
 public static partial class ConstText
 {
     public const string AlreadyBreakthrough = "812";
-    public const string BreakThroughFailed = "40345";
-    public const string BreakThroughStatus = "40342";
-    public const string BreakThroughSuccess = "40344";
     public const string ChannelStatusOff = "830";
     public const string ChannelStatusOn = "831";
-    public const string ChokeLackProperty = "850";
     public const string ChokepointDesc = "846";
     public const string ClassRoomIdleText = "40302";
     public const string ClassRoomNoWork = "40333";
@@ -16,15 +12,11 @@ public static partial class ConstText
     public const string ClassRoomRecordDone = "40220";
     public const string ClassRoomSummaryDone = "40222";
     public static readonly string[] ClassRoomWriteDispatchText = ["40286", "40287"];
-    public const string ClassRoomWriteFail = "40219";
     public static readonly string[] ClassRoomWriteTypeText = ["40334", "40335"];
     public const string CombatdEffectDescText = "880";
     public const string ExtraMartialRequirementFormat = "763";
     public const string GainPotential = "593";
-    public const string LackBreakthroughChannel = "40387";
-    public const string LackBreakthroughMedicine = "40343";
     public const string LearningKnowledgeText = "891";
-    public const string LearnKnowledgeSuccess = "921";
     public const string LearnKnowledgeTips = "918";
     public const string LearnMartialMsg = "815";
     public const string MartialCompeteCancel = "659";

@@ -17,7 +17,7 @@ public enum ValueKind
 }
 
 /// <summary>What the head of a script function says of an argument or an answer: its type, "Character", and so what it is made of.</summary>
-public static class ArgumentType
+public static partial class ArgumentType
 {
     public const string Event = "TriggerEvent", Condition = "SingleCondition", Action = "Null", Any = "Any";
 
@@ -51,18 +51,6 @@ public static class ArgumentType
 
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>
     static readonly HashSet<string> plain = ["Value", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
-
-    /// <summary>Numbers that authors write as words.</summary>
-    static readonly Dictionary<string, Type> enums = new()
-    {
-        ["EntityEvent"] = typeof(EntityEvent),
-        ["QuestEntityEvent"] = typeof(QuestEntityEvent),
-        ["PlayerEvent"] = typeof(PlayerEvent),
-        ["MapAction"] = typeof(MapActionType),
-        ["BattleResult"] = typeof(BattleResult),
-        ["RecordType"] = typeof(RecordType),
-        ["WeatherType"] = typeof(Weather),
-    };
 
     static readonly Dictionary<string, string[]> signs = new()
     {

@@ -7,8 +7,6 @@ public static partial class ConstText
     public const string BountyDoneTip = "634";
     public const string BountyTraceTitle = "632";
     public const string BreakPrisonText = "822";
-    public const string CatchedInMap = "279";
-    public const string CatchedInMapNoMoney = "485";
     public const string ChallengerCome = "112";
     public const string ChallengerFailingChat = "108";
     public const string ChallengerFailingLeave = "109";
@@ -24,7 +22,6 @@ public static partial class ConstText
     public const string EscortArrears = "40226";
     public const string EscortDetail = "40269";
     public const string EscortLackManPower = "40282";
-    public const string EscortManPowerPrize = "40235";
     public const string EscortNoMoneyPurchaseManPower = "40288";
     public const string EscortNotMatchRank = "40284";
     public const string EscortOrderCancel = "40285";
@@ -43,28 +40,15 @@ public static partial class ConstText
     public const string GambleRepeatBet = "240";
     public const string GambleWin = "239";
     public const string ImprisonMsg = "736";
-    public const string InfiniteStockText = "337";
-    public const string ItemAmount = "756";
     public const string LoseChallenge = "106";
     public const string NobodyAcceptChallenge = "107";
     public const string NoMoneyToPurchase = "341";
     public const string NoMoneyToSell = "340";
     public const string NoPurchaseText = "345";
     public const string NoSell = "260";
-    public const string NotAllowSneak = "278";
     public const string PayCriminalMoneyMsg = "735";
     public const string PrisonTermTip = "738";
     public const string ResistArrestMsg = "737";
-    public const string RogueLackBuySuccess = "849";
-    public const string RogueLackMoney = "848";
-    public const string RoguelikeExchangeConfirm = "853";
-    public const string RoguelikeExchangeSuccess = "851";
-    public const string RoguelikeGetScore = "854";
-    public const string RoguelikeLackScore = "852";
-    public const string RogueSaleOut = "847";
-    public const string SneakingFailed = "264";
-    public const string SneakingNoReward = "263";
-    public const string SneakingNotAllowMove = "265";
     public const string StartChallenge = "104";
     public const string WinChallenge = "105";
 }

@@ -9,7 +9,6 @@ public static partial class ConstText
     public const string CannotMoveWhenTimeStop = "519";
     public const string ContainerLocked = "833";
     public const string EnterRestRoom = "939";
-    public const string ExitDesc = "344";
     public const string FailedPickingForOverload = "82";
     public const string FreeForShip = "138";
     public const string InvestigateResultDesc = "622";

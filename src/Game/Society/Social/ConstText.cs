@@ -25,7 +25,6 @@ public static partial class ConstText
     public const string EntityEncounterHurt = "60054";
     public const string EntityEncounterIll = "60055";
     public const string EntityEncounterLoseItem = "60046";
-    public const string EntityEncounterPoison = "60049";
     public const string EntityGainGift = "60061";
     public const string EntityGambleLose = "60050";
     public const string EntityGambleWin = "60049";
@@ -43,9 +42,7 @@ public static partial class ConstText
     public const string EntityRevengeWin = "60008";
     public const string EntityRob = "60022";
     public const string EntityRobbed = "60023";
-    public const string EntityRobbedEmpty = "60025";
     public const string EntityRobbedFail = "60027";
-    public const string EntityRobEmpty = "60024";
     public const string EntityRobFail = "60026";
     public const string EntitySeparate = "60044";
     public const string EntitySex = "60077";

@@ -36,7 +36,6 @@ public static partial class ConstText
     public const string ForbidStealInRegion = "865";
     public const string GiveItemDesc = "98";
     public const string GivingTargetMissed = "159";
-    public const string GovernmentBeHitReply = "155";
     public const string HitMsg = "151";
     public const string IdleMan_HateGift = "501";
     public const string IdleMan_Invite = "505";
@@ -46,8 +45,6 @@ public static partial class ConstText
     public const string IdleMan_LowPrestige = "506";
     public const string IdleMan_LowValueGift = "500";
     public const string IdleMan_NormalGift = "498";
-    public const string IdleMan_Rank = "503";
-    public const string IdleMan_RequiredPrestige = "502";
     public const string IdleMan_TalkBest = "487";
     public const string IdleMan_TalkNormal = "495";
     public const string IdleMan_TalkWorst = "488";
@@ -68,10 +65,6 @@ public static partial class ConstText
     public const string NPCRejectItem = "184";
     public static readonly string[] RejectConsult = ["927", "928", "929", "930", "931", "932", "933", "936"];
     public const string RejectItem = "608";
-    public const string ReplyChrNothingDesc = "637";
-    public const string ReplyDesc = "625";
-    public const string ReplyEnvObjNothingDesc = "638";
-    public const string SameHeadReject = "620";
     public static readonly string[] StartStealing = ["143", "144"];
     public const string StealChallenger = "509";
     public const string StealingTargetMissed = "165";

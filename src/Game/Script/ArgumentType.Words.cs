@@ -1,0 +1,32 @@
+namespace Songfeng.Game.Script;
+
+public static partial class ArgumentType
+{
+    /// <summary>Numbers that authors write as words, by the type of the argument.</summary>
+    static readonly Dictionary<string, Type> enums = new()
+    {
+        ["BattleResult"] = typeof(BattleResult),
+        ["ChrProperty"] = typeof(CharacterPropertyType),
+        ["DispatchType"] = typeof(DispatchType),
+        ["EntityEvent"] = typeof(EntityEvent),
+        ["EntityTempValue"] = typeof(EntityTempValue),
+        ["EntityType"] = typeof(MapEntityType),
+        ["EquipmentPosition"] = typeof(EquipmentPosition),
+        ["Gender"] = typeof(GenderType),
+        ["GeneralInteractionType"] = typeof(GeneralInteractionType),
+        ["ItemProperty"] = typeof(ItemProperty),
+        ["ItemType"] = typeof(ItemType),
+        ["MapAction"] = typeof(MapActionType),
+        ["MapEntityState"] = typeof(EntityState),
+        ["MartialProperty"] = typeof(MartialProperty),
+        ["MartialType"] = typeof(MartialSkillType),
+        ["ModifierFlag"] = typeof(ModifierFlags),
+        ["ModifierState"] = typeof(ModifierState),
+        ["MovesProperty"] = typeof(MartialMoveProperty),
+        ["Nature"] = typeof(ChrNature),
+        ["PlayerEvent"] = typeof(PlayerEvent),
+        ["QuestEntityEvent"] = typeof(QuestEntityEvent),
+        ["RecordType"] = typeof(RecordType),
+        ["WeatherType"] = typeof(Weather),
+    };
+}
