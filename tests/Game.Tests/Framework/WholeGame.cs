@@ -5,15 +5,23 @@ namespace Songfeng.Game.Tests.Framework;
 /// <summary>The game as it is played, with its own content, at the title and without a screen.</summary>
 sealed class WholeGame : IDisposable
 {
+    /// <summary>Built for the first test that needs it.</summary>
+    static readonly Lazy<string> built = new(() =>
+    {
+        string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+        Builder.RunSteps(new(Content(), folder, checkOnly: false));
+        Scene.Reset(); // the builder has started the game from what it built
+        return folder;
+    });
+
     readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName, package = Package.Folder;
 
     public WholeGame()
     {
-        UserFolder.Path = Path.Combine(folder, "user");
+        UserFolder.Path = folder;
         GlobalUserSettingManager.Forget();
-        Package.Folder = Path.Combine(folder, "package");
-        Builder.RunSteps(new(Content(), Package.Folder, checkOnly: false));
-        Scene.Reset(); // the builder has started the game from what it built
+        Package.Folder = built.Value;
         TimeSlice.Length = TimeSpan.MaxValue;
         GameStart.Begin();
         TestGame.RunUntil(() => GameStart.IsReady);
