@@ -2,6 +2,7 @@ using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.School;
 using Songfeng.Game.Society;
+using Songfeng.Game.World;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
@@ -32,12 +33,23 @@ static class Given
             var relation = SocialContactModel.Instance.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
             (relation.Impression, relation.Hatred) = (Step.Whole(w[2]), Step.Whole(w[3]));
         }),
+        new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
 
     static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!);
 
     static Character Member(string name) => Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+
+    static void Building(string word)
+    {
+        if (!Enum.TryParse<BuildingType>(word, out var type))
+            throw new StepException($"There is no building '{word}'.");
+        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
+        if (buildings.GetAvailableBuilding(type) is null)
+            buildings.FinishBuilding(buildings.AddBuilding(type, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
+        buildings.OpenBuildingUI(buildings.GetAvailableBuilding(type)!.Value);
+    }
 
     static void Everybody(Action<Character> change)
     {

@@ -26,7 +26,7 @@ public sealed partial class CharacterModel
             if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
         // Whoever gave him work hears of it first.
-        UnScheduleChr(character.ID);
+        ScheduleModel.Instance.UnScheduleChr(character.ID);
         school.RemoveWorkData(character.ID);
         MapModel.Instance.DispatchedChrIDList.Remove(character.ID);
         foreach (var group in UserData.TravelGroups)

@@ -3,7 +3,6 @@ namespace Songfeng.Game.Characters;
 /// <summary>How the members of the school live: minute by minute.</summary>
 public sealed partial class CharacterModel
 {
-    const float RestWithoutBed = .7f;
     const int DayMinutes = 1440, LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
 
     void UpdateMembers()
@@ -41,7 +40,7 @@ public sealed partial class CharacterModel
         if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
-            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * RestWithoutBed));
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * HouseModel.Instance.GetStaminaRecoverSpeed(member)));
         else if (work.Dispatch == DispatchType.Sleeping)
         {
             RecoverSchedule(member.ID);
@@ -57,7 +56,7 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
         if (activity.AutoSleep && member.GetCurrentValue(CharacterPropertyType.Stamina) < GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
-            DispatchChr(member.ID, DispatchType.Sleeping, WorkData.Nowhere);
+            DispatchChr(member.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere);
     }
 
     void Hunger(Character member, DispatchInfo activity)

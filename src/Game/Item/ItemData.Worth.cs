@@ -42,7 +42,7 @@ public sealed partial class ItemData
     }
 
     /// <summary>What a decoration gives the room that it stands in.</summary>
-    public int GetBuildingProperty(string property) =>
+    public int GetBuildingProperty(BuildingProperty property) =>
         Info is null ? 0 : (int)((GetBaseProperty(ItemProperty.Quality) * .1f + 1) * Info.GetBuildingProperty(property));
 
     public int GetAvailableHoleCount() =>

@@ -17,7 +17,7 @@ public sealed class ItemInfo : TableEntry
     public List<AdditionalProperty>? AddProperties;
     public TreatableInjuryList? TreatableInjuries;
     public TreatablePoison? TreatablePoison;
-    public OrderedDictionary<string, int>? BuildingProperties;
+    public OrderedDictionary<BuildingProperty, int>? BuildingProperties;
     public List<PoisonEffectData>? PoisonEffects;
 
     /// <summary>What it teaches.</summary>
@@ -46,7 +46,7 @@ public sealed class ItemInfo : TableEntry
     /// <summary>-1 if it has none.</summary>
     public int GetProperty(ItemProperty property) => Properties.GetValueOrDefault(property, -1);
 
-    public int GetBuildingProperty(string property) => BuildingProperties?.GetValueOrDefault(property) ?? 0;
+    public int GetBuildingProperty(BuildingProperty property) => BuildingProperties?.GetValueOrDefault(property) ?? 0;
 
     public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
 

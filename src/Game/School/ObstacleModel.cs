@@ -1,4 +1,142 @@
 namespace Songfeng.Game.School;
 
-/// <summary>What has to be cleared away on the home estate.</summary>
-public sealed partial class ObstacleModel : ModelBase<ObstacleModel>;
+public sealed class ObstacleGameData
+{
+    /// <summary>What can lie in the way, the likelier the heavier, and in how many places.</summary>
+    [Names("MapEntityInfo")]
+    public OrderedDictionary<string, int> InitObstaclejWeightMap = [];
+    public int InitObstacleAmount;
+
+    /// <summary>It lies in the regions from 1 to this number.</summary>
+    public int TotalRegionAmount;
+
+    /// <summary>Minutes of an untrained worker.</summary>
+    public int ClearTotalProgress;
+}
+
+/// <summary>Something that lies in the way of a building.</summary>
+public sealed class ObstacleData
+{
+    public string EntityID = "";
+    public float ClearProgress;
+
+    /// <summary>The player wants it gone.</summary>
+    public bool NeedClear;
+}
+
+public sealed class ObstacleUserData
+{
+    public OrderedDictionary<string, ObstacleData> ObstacleDataMap = [];
+}
+
+/// <summary>What lies about at home where one could build. Everybody who clears works at the first that has been chosen.</summary>
+public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
+{
+    ObstacleUserData mUserData = new();
+    bool isNew;
+
+    public ObstacleGameData GameData { get; private set; } = new();
+
+    public override void InitModel() => ScheduleModel.Instance.AddHandler(new(DispatchType.Clear)
+    {
+        FindPlace = _ => GetCurrent() is null ? null : WorkData.Nowhere,
+        Work = Clear,
+    });
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<ObstacleGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        var known = saved.Read<ObstacleUserData>(mName);
+        (isNew, mUserData) = (known is null, known ?? new());
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public ObstacleData? GetObstacleData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : mUserData.ObstacleDataMap.GetValueOrDefault(entityID);
+
+    public IReadOnlyList<ObstacleData> GetAllObstacles() => mUserData.ObstacleDataMap.Values;
+
+    public ObstacleData? GetObstacleByRegionID(string mapID, string regionID)
+    {
+        foreach (var obstacle in mUserData.ObstacleDataMap.Values)
+            if (MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is { } entity && entity.RegionID == regionID && entity.LocationID == mapID)
+                return obstacle;
+        return null;
+    }
+
+    /// <summary>The one that is being cleared.</summary>
+    public ObstacleData? GetCurrent()
+    {
+        foreach (var obstacle in mUserData.ObstacleDataMap.Values)
+            if (obstacle.NeedClear)
+                return obstacle;
+        return null;
+    }
+
+    public void SetClear(string entityID, bool needClear)
+    {
+        if (GetObstacleData(entityID) is not { } obstacle)
+            return;
+        obstacle.NeedClear = needClear;
+        EventDispatcher.Broadcast(Events.Obstacle.UpdateObstacle, entityID);
+    }
+
+    float Clear(Character member, float speed)
+    {
+        if (GetCurrent() is not { } obstacle)
+            return 1;
+        obstacle.ClearProgress += speed;
+        if (obstacle.ClearProgress >= GameData.ClearTotalProgress)
+            Remove(obstacle);
+        return obstacle.ClearProgress / Math.Max(1, GameData.ClearTotalProgress);
+    }
+
+    /// <summary>What was below it goes into the storehouse.</summary>
+    void Remove(ObstacleData obstacle)
+    {
+        mUserData.ObstacleDataMap.Remove(obstacle.EntityID);
+        if (MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is not { } entity)
+            return;
+        var (map, region, name) = (entity.LocationID, entity.RegionID, entity.GetName());
+        var found = new List<string>();
+        foreach (int id in entity.GetBackpackList(false) is { } things ? things.ToArray() : [])
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: not null } item)
+            {
+                found.Add(ItemModel.Instance.GetItemNameWithUnitByData(item, item.Amount));
+                ItemModel.Instance.AddInventoryItem(item, item.Amount);
+            }
+        entity.GetBackpackList(false)?.Clear();
+        if (found.Count > 0)
+            RecordModel.Say(RecordType.School, ConstText.ClearEnvObjItem, name, string.Join('、', found));
+        MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: false);
+        EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, map, region);
+        EventDispatcher.Broadcast(Events.Obstacle.FinishClear, obstacle.EntityID);
+    }
+
+    /// <summary>New schools, and those from before there were any, find some in the way.</summary>
+    public override void AfterLoadUserData()
+    {
+        foreach (var lost in mUserData.ObstacleDataMap.Values.Where(obstacle => MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is null).ToArray())
+            mUserData.ObstacleDataMap.Remove(lost.EntityID);
+        if (isNew)
+            GameRandom.Aside(CreateInitObstacles);
+    }
+
+    void CreateInitObstacles()
+    {
+        string home = MapModel.Instance.GameData.HomeMapID;
+        var free = Enumerable.Range(1, GameData.TotalRegionAmount).Select(i => i.ToString())
+            .Where(region => MapModel.Instance.GetRegionInfo(home, region) is not null && BuildingModel.Instance.GetBuildingByRegionID(home, region) is null).ToList();
+        while (free.Count >= GameData.InitObstacleAmount && free.Count > 0)
+            free.RemoveAt(GameRandom.Range(0, free.Count));
+        foreach (string region in free)
+            if (Chance.GetRandomByWeight(GameData.InitObstaclejWeightMap) is { } kind && MapEntityModel.Instance.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
+            {
+                MapModel.Instance.MoveEntity(home, region, entity);
+                mUserData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });
+            }
+    }
+}

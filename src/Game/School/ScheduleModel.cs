@@ -1,4 +1,134 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.School;
 
-/// <summary>Who does what at which hour.</summary>
-public sealed partial class ScheduleModel : ModelBase<ScheduleModel>;
+public sealed class ScheduleGameData
+{
+    /// <summary>The kinds of work of a timetable, as they are tried and shown.</summary>
+    public List<DispatchType> ScheduleTypeList = [];
+    public Dictionary<DispatchType, ScheduleInfo> ScheduleInfoMap = [];
+
+    /// <summary>Double hours that a new member practises a day.</summary>
+    public int DefaultTrainTime;
+}
+
+/// <param name="DefaultSwitchValue">New members do it.</param>
+public sealed record ScheduleInfo([property: Names("Text")] int NameText, bool DefaultSwitchValue);
+
+/// <summary>What a member may be sent to, and how long he practises a day.</summary>
+public sealed class ScheduleData
+{
+    const int DoubleHour = 120;
+
+    public readonly HashSet<DispatchType> On = [];
+
+    /// <summary>Double hours a day.</summary>
+    public int TrainTime, ZazenTime;
+
+    /// <summary>Minutes of today.</summary>
+    public int TodayTrainTime, TodayZazenTime;
+
+    public bool IsOn(DispatchType type) => On.Contains(type);
+
+    public void Set(DispatchType type, bool on)
+    {
+        if (on)
+            On.Add(type);
+        else
+            On.Remove(type);
+    }
+
+    /// <summary>Another minute of it.</summary>
+    public void Count(DispatchType type)
+    {
+        if (type == DispatchType.Train)
+            TodayTrainTime++;
+        else if (type == DispatchType.Zazen)
+            TodayZazenTime++;
+    }
+
+    [JsonIgnore]
+    public bool WantsToTrain => IsOn(DispatchType.Train) && TodayTrainTime < TrainTime * DoubleHour;
+
+    [JsonIgnore]
+    public bool WantsToSit => IsOn(DispatchType.Zazen) && TodayZazenTime < ZazenTime * DoubleHour;
+}
+
+public sealed class ScheduleUserData
+{
+    public Dictionary<int, ScheduleData> ScheduleDataMap = [];
+}
+
+/// <summary>The timetables of the members. Each minute everybody does the first work that he may do and that there is.</summary>
+public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
+{
+    ScheduleUserData mUserData = new();
+
+    public ScheduleGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
+        {
+            foreach (var timetable in mUserData.ScheduleDataMap.Values)
+                timetable.TodayTrainTime = timetable.TodayZazenTime = 0;
+        });
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, AddChr);
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => mUserData.ScheduleDataMap.Remove(chrID));
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<ScheduleGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ScheduleUserData>(mName) ?? new();
+
+    /// <summary>Members from before there were timetables get the usual one.</summary>
+    public override void AfterLoadUserData()
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (GetScheduleData(id) is null)
+                AddChr(id);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public ScheduleData? GetScheduleData(int chrID) => mUserData.ScheduleDataMap.GetValueOrDefault(chrID);
+
+    void AddChr(int chrID)
+    {
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)
+            return;
+        var timetable = mUserData.ScheduleDataMap[chrID] = new() { TrainTime = GameData.DefaultTrainTime };
+        foreach (var type in GameData.ScheduleTypeList)
+            timetable.Set(type, GameData.ScheduleInfoMap[type].DefaultSwitchValue && member.CanWork(type));
+    }
+
+    void CheckSchedule(Character member, WorkData work)
+    {
+        if (!CharacterModel.Instance.GetDispatchInfo(work.Dispatch).ControlBySchedule || GetScheduleData(member.ID) is not { } timetable)
+            return;
+        bool isSad = member.GetCurrentValue(CharacterPropertyType.Mood) < CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.MoodBadThreshold);
+        if (isSad || work.OffWork)
+        {
+            if (TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying) || isSad && work.Schedule == DispatchType.Strike)
+                return;
+            UnScheduleChr(member.ID);
+            if (isSad)
+                CharacterModel.Instance.ScheduleChr(member.ID, DispatchType.Strike, WorkData.Nowhere);
+            return;
+        }
+        if (timetable.WantsToTrain && (TryHealing(member, timetable) || TryWork(member, timetable, DispatchType.Train))
+            || timetable.WantsToSit && (TryHealing(member, timetable) || TryWork(member, timetable, DispatchType.Zazen)))
+            return;
+        foreach (var type in GameData.ScheduleTypeList)
+            if (TryWork(member, timetable, type))
+                return;
+        UnScheduleChr(member.ID);
+    }
+
+    /// <summary>It goes before practice.</summary>
+    bool TryHealing(Character member, ScheduleData timetable) =>
+        TryWork(member, timetable, DispatchType.MedicalCare) || TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying);
+}

@@ -40,6 +40,9 @@ public static class CharacterImageItem
     static string GetBeast(Character character) =>
         Path.GetFileNameWithoutExtension(CharacterModel.Instance.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");
 
+    /// <summary>From head to foot, doing something.</summary>
+    public static string GetFigure(Character character, string pose) => $"figure_{pose}_{GetPicture(character, head: true)["head_".Length..]}";
+
     /// <param name="forceShow">Also for a player who has asked not to see faces.</param>
     public static string GetPicture(CharacterImageSet set, string? clothInfoID, int age, bool forceShow, bool head = false)
     {

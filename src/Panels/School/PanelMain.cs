@@ -16,6 +16,9 @@ public sealed class PanelMain : PanelBase
     CharacterListUI members = null!;
     TimeControlBar clock = null!;
 
+    /// <summary>The building that the player looked at last; there is one at a time.</summary>
+    PanelEnum? building;
+
     protected override void Init(object?[] args)
     {
         members = Node.GetBelow<CharacterListUI>()!;
@@ -46,6 +49,7 @@ public sealed class PanelMain : PanelBase
         Listen(Events.School.UpdateMoral, UpdateMoral);
         Listen(Events.Tips.UpdateTips, UpdateTipsCount);
         Listen(Events.TraceLog.UpdateAllTrace, UpdateTraceCount);
+        Listen(Events.Main.OpenBuildingUI, OpenBuildingUI);
         Listen(Events.Character.AddPlayerChr, UpdateMemberCount);
         Listen(Events.Character.RemovePlayerChr, UpdateMemberCount);
         Refresh(args);
@@ -69,6 +73,17 @@ public sealed class PanelMain : PanelBase
         var type = (ResourceType)resourceType;
         if (Container[type.ToString()] is { } field)
             field["Value"]!.Text!.Text = ItemModel.Instance.GetResourceCount(type).ToString("N0");
+    }
+
+    void OpenBuildingUI(int buildingID)
+    {
+        if (BuildingModel.Instance.GetBuildingDataByID(buildingID) is not { } data)
+            return;
+        var panel = data.IsFinished ? data.Info.panelEnum : PanelEnum.BuildingConstruction;
+        if (building is { } last && last != panel)
+            UIManager.Instance.CloseUnique(last);
+        building = panel;
+        UIManager.Instance.OpenUnique(panel, buildingID);
     }
 
     void UpdatePrestige() => PrestigeText.Text = LocalizationManager.Instance.FormatTextID("Main.Prestige", SchoolModel.Instance.GetPrestige());

@@ -1,8 +1,145 @@
 namespace Songfeng.Game.School;
 
-/// <summary>Buildings and their construction.</summary>
+public sealed class BuildingUserData
+{
+    /// <summary>In the order in which they were begun.</summary>
+    public OrderedDictionary<int, BuildingData> BuildingDataMap = [];
+    public int NextBuildingID;
+}
+
+/// <summary>
+/// The buildings of the school: which there are, where they stand, what is in them. What is done in a kind of building
+/// belongs to its <see cref="IBuildingModel"/>.
+/// </summary>
 public sealed partial class BuildingModel : ModelBase<BuildingModel>
 {
-    /// <summary>What a merit of a building is called: comfort, beauty, the speed of some work.</summary>
-    public static string GetPropertyName(string property) => LocalizationManager.Instance.GetText("Building" + property);
+    const int MaxRecordCount = 20;
+
+    readonly IBuildingModel?[] models = new IBuildingModel?[Enum.GetValues<BuildingType>().Length];
+
+    /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>
+    readonly List<BuildingData>[] finished = [.. Enum.GetValues<BuildingType>().Select(_ => new List<BuildingData>())];
+    BuildingUserData mUserData = new();
+    bool isNew;
+
+    public BuildingGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Build) { FindPlace = FindSite, Work = Construct });
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID =>
+        {
+            foreach (var model in models)
+                model?.OnDiscipleQuitSchool(chrID);
+        });
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<BuildingGameData>(mName, table => GameData = table);
+
+    /// <summary>Schools that were founded before there were buildings get theirs as new ones do.</summary>
+    public override void LoadUserData(SaveFiles saved)
+    {
+        var known = saved.Read<BuildingUserData>(mName);
+        isNew = known is null;
+        mUserData = known ?? new() { NextBuildingID = GameData.NextBuildingID };
+        foreach (var building in mUserData.BuildingDataMap.Values.Where(building => !GameData.BuildingInfoMap.ContainsKey(building.InfoID)).ToArray())
+            mUserData.BuildingDataMap.Remove(building.ID);
+        foreach (var list in finished)
+            list.Clear();
+        foreach (var building in mUserData.BuildingDataMap.Values)
+            if (building.IsFinished)
+                finished[(int)building.InfoID].Add(building);
+    }
+
+    public override void AfterLoadUserData()
+    {
+        if (isNew)
+            foreach (var (id, first) in GameData.BuildingDataMap)
+            {
+                var building = new BuildingData { ID = id, InfoID = first.InfoID, BuildProgress = first.BuildProgress, MapID = first.MapID, RegionID = first.RegionID };
+                mUserData.BuildingDataMap.Add(id, building);
+                if (first.IsFinished)
+                    Open(building);
+            }
+        foreach (var building in mUserData.BuildingDataMap.Values)
+        {
+            building.DecorationList.RemoveAll(id => ItemModel.Instance.GetItemDataByID(id) is null);
+            Stand(building);
+        }
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public void AddModel(BuildingType type, IBuildingModel model) => models[(int)type] = model;
+
+    public IBuildingModel? GetModel(BuildingType type) => models[(int)type];
+
+    public BuildingInfo? GetBuildingInfoByID(BuildingType type) => GameData.BuildingInfoMap.GetValueOrDefault(type);
+
+    public BuildingData? GetBuildingDataByID(int buildingID) => mUserData.BuildingDataMap.GetValueOrDefault(buildingID);
+
+    /// <summary>Finished or not, in the order in which they were begun.</summary>
+    public IReadOnlyList<BuildingData> GetAllBuildingData() => mUserData.BuildingDataMap.Values;
+
+    /// <summary>All of a kind in which one can work, the oldest first.</summary>
+    public IReadOnlyList<BuildingData> GetFinished(BuildingType type) => finished[(int)type];
+
+    /// <summary>The first of a kind in which one can work.</summary>
+    public int? GetAvailableBuilding(BuildingType type) => finished[(int)type] is [var first, ..] ? first.ID : null;
+
+    public BuildingData? GetBuildingByRegionID(string mapID, string regionID)
+    {
+        foreach (var building in mUserData.BuildingDataMap.Values)
+            if (building.RegionID == regionID && building.MapID == mapID)
+                return building;
+        return null;
+    }
+
+    /// <summary>Finished or not.</summary>
+    public int GetBuildingCount(BuildingType type) => mUserData.BuildingDataMap.Values.Count(building => building.InfoID == type);
+
+    public int GetBuildingMaxCount(BuildingType type) =>
+        GetBuildingInfoByID(type) is not { } info ? 0
+        : info.MaxCountTech is { Length: > 0 } value ? (int)TechnologyModel.Instance.GetValue(value)
+        : info.MaxCount;
+
+    /// <summary>Whose work is in this building, wherever they are just now.</summary>
+    public void GetWorkers(int buildingID, List<int> workers)
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (SchoolModel.Instance.GetWorkData(id) is { } work && work.ScheduleBuildingID == buildingID)
+                workers.Add(id);
+    }
+
+    public int GetWorkerCount(int buildingID)
+    {
+        int count = 0;
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (SchoolModel.Instance.GetWorkData(id) is { } work && work.ScheduleBuildingID == buildingID)
+                count++;
+        return count;
+    }
+
+    /// <summary>Whether he works there already, or there is room for him.</summary>
+    public bool HasPlace(int buildingID, Character member) =>
+        member.Work?.ScheduleBuildingID == buildingID
+        || GetBuildingDataByID(buildingID) is { } building && GetWorkerCount(buildingID) < GetModel(building.InfoID)?.GetMaxWorkerCount(buildingID);
+
+    public void OpenBuildingUI(int buildingID) => EventDispatcher.Broadcast(Events.Main.OpenBuildingUI, buildingID);
+
+    /// <summary>A line in the log of the building, with the date.</summary>
+    public void AddRecord(int buildingID, string record)
+    {
+        if (GetBuildingDataByID(buildingID)?.RecordList is not { } lines)
+            return;
+        string line = TimeModel.Instance.GetShortChineseDate() + LocalizationManager.Instance.GetText(ConstText.Comma) + record;
+        if (lines.Count == MaxRecordCount)
+            lines.RemoveAt(0);
+        lines.Add(line);
+        EventDispatcher.Broadcast(Events.Building.AddRecord, buildingID, line);
+    }
+
+    public static string GetPropertyName(BuildingProperty property) => LocalizationManager.Instance.GetText($"Building{property}");
 }

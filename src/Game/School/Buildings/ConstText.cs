@@ -8,6 +8,11 @@ public static partial class ConstText
     public const string BuildFinish = "5";
     public const string BuildingInConstruction = "1178";
     public const string BuildingRegionNotEmpty = "1179";
+    public const string BuyRegionWithNoStable = "40368";
+    public const string CancelResearch = "58";
+    public const string CannotDispatch = "40223";
+    public const string ClearEnvObj = "1191";
+    public const string ClearEnvObjItem = "1195";
     public const string ClinicFullRecovery = "40254";
     public const string ClinicPoisonSuccess = "40257";
     public const string ClinicSuccess = "40251";

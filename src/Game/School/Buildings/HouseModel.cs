@@ -1,4 +1,89 @@
 namespace Songfeng.Game.School;
 
+public sealed class HouseUserData
+{
+    /// <summary>Who lives in which house; nobody's houses are missing.</summary>
+    public Dictionary<int, int> HouseOwnerMap = [];
+}
+
 /// <summary>Who lives where.</summary>
-public sealed partial class HouseModel : ModelBase<HouseModel>;
+public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
+{
+    HouseUserData mUserData = new();
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.House, this);
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, MoveIn);
+    }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<HouseUserData>(mName) ?? new();
+
+    public override void AfterLoadUserData()
+    {
+        foreach (var (building, owner) in mUserData.HouseOwnerMap)
+            if (BuildingModel.Instance.GetBuildingDataByID(building) is null || SchoolModel.Instance.GetWorkData(owner) is null)
+                mUserData.HouseOwnerMap.Remove(building);
+        foreach (int id in GetHomelessChrList())
+            MoveIn(id);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public void OnDiscipleQuitSchool(int chrID)
+    {
+        if (GetHouseByChrID(chrID) is { } house)
+            SetHouseOwner(house, null);
+    }
+
+    public int? GetOwner(int buildingID) => mUserData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;
+
+    public int? GetHouseByChrID(int chrID)
+    {
+        foreach (var (building, owner) in mUserData.HouseOwnerMap)
+            if (owner == chrID)
+                return building;
+        return null;
+    }
+
+    /// <summary>Who moves in leaves his old house. Null: nobody lives here.</summary>
+    public void SetHouseOwner(int buildingID, int? chrID)
+    {
+        if (chrID is { } owner)
+        {
+            if (GetHouseByChrID(owner) is { } old)
+                SetHouseOwner(old, null);
+            mUserData.HouseOwnerMap[buildingID] = owner;
+        }
+        else
+            mUserData.HouseOwnerMap.Remove(buildingID);
+        EventDispatcher.Broadcast(Events.House.UpdateHouseInfo, buildingID);
+    }
+
+    /// <summary>A house where nobody lives.</summary>
+    public int? GetEmptyHouse()
+    {
+        foreach (var house in BuildingModel.Instance.GetFinished(BuildingType.House))
+            if (!mUserData.HouseOwnerMap.ContainsKey(house.ID))
+                return house.ID;
+        return null;
+    }
+
+    public List<int> GetHomelessChrList() => [.. CharacterModel.Instance.GetPlayerChrIDList().Where(id => GetHouseByChrID(id) is null)];
+
+    /// <summary>How well he rests where he lies.</summary>
+    public float GetStaminaRecoverSpeed(Character member)
+    {
+        const float withoutBed = .7f;
+        return GetHouseByChrID(member.ID) is { } house && house == member.Work?.DispatchBuildingID && BuildingModel.Instance.GetBuildingDataByID(house) is { } building
+            ? 1 + building.GetProperty(BuildingProperty.Comfort) * .01f : withoutBed;
+    }
+
+    void MoveIn(int chrID)
+    {
+        if (GetEmptyHouse() is { } house)
+            SetHouseOwner(house, chrID);
+    }
+}

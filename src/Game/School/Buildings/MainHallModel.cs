@@ -1,4 +1,11 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The main hall: enrolment and research.</summary>
-public sealed partial class MainHallModel : ModelBase<MainHallModel>;
+public sealed partial class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
+{
+    const int Researchers = 3;
+
+    public override void InitModel() => BuildingModel.Instance.AddModel(BuildingType.MainHall, this);
+
+    public int GetMaxWorkerCount(int buildingID) => Researchers;
+}

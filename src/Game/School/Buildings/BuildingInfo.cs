@@ -1,0 +1,79 @@
+namespace Songfeng.Game.School;
+
+/// <summary>The kinds of buildings. Tables and saved games know them by number.</summary>
+public enum BuildingType
+{
+    Farm, Stope, Smithy, ClassRoom, TrainingRoom, EscortAgency, Dispensary, MainHall, House, Storage, Kitchen, Clinic, Stable, Gate, QuietRoom,
+    Forest, Ranch, TailorRoom, HandworkRoom, Workshop, SchoolShop, SchoolTheatre, PoisonRoom, WineWorkshop,
+}
+
+/// <summary>What a building and its furniture are good for, in hundredths.</summary>
+public enum BuildingProperty
+{
+    Comfort, Beauty, FarmSpeed, GrowSpeed, InjuryRecover, CookSpeed, AlchemySpeed, ProcessSpeed, TailorSpeed, HandworkSpeed, ZazenSpeed, FermentationSpeed,
+}
+
+/// <summary>A kind of building: what it costs, what it needs, what it gives, and the panel that shows it.</summary>
+public sealed class BuildingInfo
+{
+    public BuildingType ID;
+
+    /// <summary>Its name, what one sees, and what it is good for.</summary>
+    public int NameID, DescID;
+    [Names("Text")]
+    public int SummaryID;
+    public PanelEnum panelEnum;
+
+    /// <summary>Its place in the list of what can be built.</summary>
+    public int SortID;
+
+    /// <summary>Minutes of an untrained worker; money and materials are paid when it begins.</summary>
+    public int TotalProgress, Cost;
+    [Names("ItemInfo")]
+    public OrderedDictionary<string, int> MaterialMap = [];
+
+    /// <summary>How many there can be; research may have a say in it.</summary>
+    public int MaxCount;
+    [Names("TechValue")]
+    public string? MaxCountTech;
+
+    /// <summary>What has to stand and to be known before.</summary>
+    public List<BuildingType> RelyBuildings = [];
+    [Names("TechFlag")]
+    public List<string> RelyTechFlags = [];
+
+    /// <summary>What is made here, if anything.</summary>
+    public RecipeType? RecipeType;
+
+    /// <summary>How much furniture there is room for, and what stands in it from the start.</summary>
+    [Names("TechValue")]
+    public string? DecorationAmountTech;
+    [Names("ItemInfo")]
+    public List<string> InitDecorationList = [];
+    public Dictionary<BuildingProperty, int> BasicPropertyMap = [];
+
+    /// <summary>What stands for it on the land; its picture goes by the same name.</summary>
+    [Names("MapEntityInfo")]
+    public string EnvObjID = "";
+    public bool ForbidMove;
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+
+    /// <summary>From afar (place), near (front), or from the inside (room).</summary>
+    public string GetPicture(string view) => EnvObjID.Replace("building", view).Replace('-', '_');
+}
+
+public sealed class BuildingGameData
+{
+    public OrderedDictionary<BuildingType, BuildingInfo> BuildingInfoMap = [];
+
+    /// <summary>What stands on the first day.</summary>
+    public OrderedDictionary<int, BuildingData> BuildingDataMap = [];
+    public int NextBuildingID;
+
+    /// <summary>Kinds of furniture of which one is enough: another takes its place.</summary>
+    public Dictionary<int, bool> DecorationUniqueMap = [];
+    [Names("MapEntityInfo")]
+    public string InConstructionEntityID = "";
+    public int MoveCost;
+}

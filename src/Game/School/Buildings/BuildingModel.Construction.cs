@@ -1,0 +1,116 @@
+namespace Songfeng.Game.School;
+
+/// <summary>How a building comes to stand.</summary>
+public sealed partial class BuildingModel
+{
+    /// <summary>Whether the school can pay for it.</summary>
+    public bool CanBuild(BuildingInfo info) => ItemModel.Instance.Money >= info.Cost && info.MaterialMap.All(HasMaterial);
+
+    public static bool HasMaterial(KeyValuePair<string, int> material) => ItemModel.Instance.GetInventoryItemAmount(material.Key, true) >= material.Value;
+
+    /// <summary>Begins a building and pays for it. Null, and nothing happens, if something stands there already.</summary>
+    public BuildingData? AddBuilding(BuildingType type, string mapID, string regionID)
+    {
+        if (GetBuildingInfoByID(type) is not { } info)
+            return null;
+        if (!IsFree(mapID, regionID))
+        {
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(ConstText.BuildingRegionNotEmpty), canRefuse: false, _ => { });
+            return null;
+        }
+        var building = new BuildingData { ID = mUserData.NextBuildingID++, InfoID = type, MapID = mapID, RegionID = regionID };
+        mUserData.BuildingDataMap.Add(building.ID, building);
+        Stand(building);
+        ItemModel.Instance.AddMoney(-info.Cost, false);
+        foreach (var (item, amount) in info.MaterialMap)
+            ItemModel.Instance.ConsumeInventoryItemByInfoID(item, amount, true);
+        EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, mapID, regionID);
+        return building;
+    }
+
+    /// <summary>People and things don't keep anybody from building, other buildings and obstacles do.</summary>
+    public bool IsFree(string mapID, string regionID) =>
+        MapModel.Instance.GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.BuildingRegion) == true
+        && GetBuildingByRegionID(mapID, regionID) is null && ObstacleModel.Instance.GetObstacleByRegionID(mapID, regionID) is null;
+
+    public void FinishBuilding(BuildingData building)
+    {
+        if (building.IsFinished)
+            return;
+        Open(building);
+        Stand(building);
+        SendAway(building);
+        EventDispatcher.Broadcast(Events.Building.FinishBuilding, building.ID);
+        RecordModel.Say(RecordType.School, ConstText.BuildFinish, building.GetName());
+        foreach (string thing in building.Info.InitDecorationList)
+            if (ItemModel.Instance.Make(thing, 0) is { } item)
+                building.DecorationList.Add(item.ID);
+        EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
+    }
+
+    /// <summary>What of the price has not been used comes back.</summary>
+    public void CancelConstruct(int buildingID)
+    {
+        if (GetBuildingDataByID(buildingID) is not { IsFinished: false } building)
+            return;
+        SendAway(building);
+        ItemModel.Instance.AddMoney(GetCancelReturn(building, building.Info.Cost), true);
+        foreach (var (item, amount) in building.Info.MaterialMap)
+            ItemModel.Instance.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, false);
+        mUserData.BuildingDataMap.Remove(buildingID);
+        MapEntityModel.Instance.DestructEntityImmediate(EntityOf(building), isDead: false);
+        EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
+        EventDispatcher.Broadcast(Events.Building.CancelBuilding, buildingID);
+    }
+
+    public static int GetCancelReturn(BuildingData building, int paid) => (int)MathF.Ceiling((1 - building.Finished) * paid);
+
+    int? FindSite(Character member)
+    {
+        foreach (var building in mUserData.BuildingDataMap.Values)
+            if (!building.IsFinished)
+                return building.ID;
+        return null;
+    }
+
+    float Construct(Character member, float speed)
+    {
+        if (GetBuildingDataByID(member.Work!.ScheduleBuildingID) is not { IsFinished: false } site)
+            return 1;
+        site.BuildProgress += speed;
+        if (site.BuildProgress >= site.Info.TotalProgress)
+            FinishBuilding(site);
+        return site.Finished;
+    }
+
+    void Open(BuildingData building)
+    {
+        building.BuildStatus = CityBuildStatus.Finished;
+        finished[(int)building.InfoID].Add(building);
+        GetModel(building.InfoID)?.AddBuilding(building.ID);
+    }
+
+    static void SendAway(BuildingData building)
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (SchoolModel.Instance.GetWorkData(id) is { } work && work.ScheduleBuildingID == building.ID)
+                ScheduleModel.Instance.UnScheduleChr(id);
+    }
+
+    /// <summary>Its place on the land shows it as it is now.</summary>
+    void Stand(BuildingData building)
+    {
+        string kind = building.IsFinished ? building.Info.EnvObjID : GameData.InConstructionEntityID;
+        var entity = MapEntityModel.Instance.GetEntityData(EntityOf(building));
+        if (entity?.InfoID != kind)
+        {
+            MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: false);
+            entity = MapEntityModel.Instance.CreateEntityData(kind, EntityOf(building));
+        }
+        if (!building.IsFinished && entity?.GetTarget<EnvironmentObjData>() is { } site)
+            (site.CustomDefaultName, site.CustomDefaultDesc) = (building.GetName(), LocalizationManager.Instance.GetText(building.Info.DescID));
+        MapModel.Instance.MoveEntity(building.MapID, building.RegionID, entity);
+    }
+
+    static string EntityOf(BuildingData building) => $"building-{building.ID}";
+}

@@ -1,0 +1,20 @@
+namespace Songfeng.Game.School;
+
+/// <summary>
+/// The model of a kind of building. It tells <see cref="BuildingModel.AddModel"/> in its InitModel, and keeps by the ids
+/// of the buildings what only they have. Who works where stands in the work records, see <see cref="WorkHandler"/>.
+/// </summary>
+public interface IBuildingModel
+{
+    /// <summary>There is a new one: just finished, or there from the first day.</summary>
+    void AddBuilding(int buildingID) { }
+
+    /// <summary>How many can work there at a time.</summary>
+    int GetMaxWorkerCount(int buildingID) => 0;
+
+    /// <summary>What somebody is at there, in a few words.</summary>
+    string GetDispatchName(int buildingID, int chrID) => CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+
+    /// <summary>He is no member any more, and his work has ended already.</summary>
+    void OnDiscipleQuitSchool(int chrID) { }
+}

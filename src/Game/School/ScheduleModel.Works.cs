@@ -1,0 +1,72 @@
+namespace Songfeng.Game.School;
+
+/// <summary>The table of all kinds of work, and how people come to it and away from it.</summary>
+public sealed partial class ScheduleModel
+{
+    readonly WorkHandler?[] handlers = new WorkHandler?[Enum.GetValues<DispatchType>().Length];
+
+    /// <summary>Each model adds its works in its InitModel.</summary>
+    public void AddHandler(WorkHandler handler) => handlers[(int)handler.Type] = handler;
+
+    /// <summary>Sends somebody there, whatever he has been doing.</summary>
+    public void ScheduleChr(int chrID, DispatchType type, int buildingID)
+    {
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { Work: not null } member)
+            return;
+        UnScheduleChr(chrID);
+        var handler = handlers[(int)type];
+        CharacterModel.Instance.ScheduleChr(chrID, handler?.Activity ?? type, buildingID);
+        member.Work!.Progress = 0;
+        handler?.Begin?.Invoke(member);
+    }
+
+    /// <summary>Ends whatever he does, also a meal or his sleep.</summary>
+    public void UnScheduleChr(int chrID)
+    {
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { Work: { } work } member || work is { Schedule: DispatchType.None, Dispatch: DispatchType.None })
+            return;
+        var (now, job) = (work.Dispatch, work.Schedule);
+        if (now != job)
+            handlers[(int)now]?.End?.Invoke(member);
+        handlers[(int)job]?.End?.Invoke(member);
+        CharacterModel.Instance.UnScheduleChr(chrID);
+    }
+
+    void GameUpdate()
+    {
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        for (int i = 0; i < members.Count; i++)
+        {
+            if (CharacterModel.Instance.GetChrByID(members[i]) is not { Work: { } work } member)
+                continue;
+            if (!member.IsLeader)
+                CheckSchedule(member, work);
+            Work(member, work);
+        }
+    }
+
+    bool TryWork(Character member, ScheduleData timetable, DispatchType type)
+    {
+        if (!timetable.IsOn(type) || handlers[(int)type] is not { FindPlace: { } find } handler || !member.CanWork(type) || find(member) is not { } place)
+            return false;
+        if (member.Work is { } work && (work.Schedule != handler.Activity || work.ScheduleBuildingID != place))
+            ScheduleChr(member.ID, type, place);
+        return true;
+    }
+
+    /// <summary>He does it for a minute.</summary>
+    void Work(Character member, WorkData work)
+    {
+        var type = work.Dispatch;
+        if (GetScheduleData(member.ID) is { } timetable)
+            timetable.Count(type);
+        if (handlers[(int)type] is not { Work: { } act } handler)
+            return;
+        float speed = member.GetWorkSpeed(type);
+        if (handler.Speed is { } help && BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID) is { } building)
+            speed *= 1 + building.GetProperty(help) * .01f;
+        float done = act(member, speed);
+        if (work.Dispatch == type)
+            work.Progress = done;
+    }
+}

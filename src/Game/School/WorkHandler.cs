@@ -1,0 +1,29 @@
+namespace Songfeng.Game.School;
+
+/// <summary>
+/// A kind of work, as its model hands it to <see cref="ScheduleModel.AddHandler"/>: who finds something to do, and what a
+/// minute of it brings. <see cref="ScheduleModel"/> sends people there and takes them away.
+/// </summary>
+public sealed class WorkHandler(DispatchType type)
+{
+    public DispatchType Type { get; } = type;
+
+    /// <summary>
+    /// The building where he has something to do, also while he is at it; null if there is none. Work that nobody is
+    /// sent to by the timetable doesn't need it.
+    /// </summary>
+    public Func<Character, int?>? FindPlace { get; init; }
+
+    /// <summary>What he is said to be doing, if that isn't the work itself: who sees the doctor lies in bed.</summary>
+    public DispatchType Activity { get; init; } = type;
+
+    /// <summary>He has been sent there; he is taken away, and his record still says from where.</summary>
+    public Action<Character>? Begin { get; init; }
+    public Action<Character>? End { get; init; }
+
+    /// <summary>He works for a minute, at this speed. The answer is how far his piece of work is, 0 to 1.</summary>
+    public Func<Character, float, float>? Work { get; init; }
+
+    /// <summary>What makes the work faster that is in its building.</summary>
+    public BuildingProperty? Speed { get; init; }
+}

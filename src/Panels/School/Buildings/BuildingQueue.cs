@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>One thing that is to be made: how, how many, and what has become of it or why it waits.</summary>
+public readonly record struct QueueCard(string? Picture, string Name, string Plan, string Amount, string State, bool Warns);
+
+/// <summary>What is to be made in a building, as cards.</summary>
+public sealed class BuildingQueue : Component, IPanelPart
+{
+    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
+
+    ItemList mProductList = null!;
+    Button AddBtn = null!;
+    Action<int, RectNode> choose = null!;
+
+    /// <param name="choose">A card was clicked: its place in the queue, and where a menu can open.</param>
+    public void Init(Action add, Action<int, RectNode> choose)
+    {
+        mProductList.Init();
+        AddBtn.Click.Set(add);
+        this.choose = choose;
+    }
+
+    public void Show(IReadOnlyList<QueueCard> cards) => mProductList.Show(Enumerable.Range(0, cards.Count), (cell, index) =>
+    {
+        var card = cards[index];
+        cell["Icon"]!.Image!.Sprite = card.Picture;
+        cell["ProductName"]!.Text!.Text = card.Name;
+        cell["PlanType"]!.Text!.Text = card.Plan;
+        cell["MaxAmount"]!.Text!.Text = card.Amount;
+        cell["State"]!.Text!.Text = card.State;
+        cell["State"]!.Text!.Color = card.Warns ? red : soft;
+        cell["Warning"]!.Active = card.Warns;
+        cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));
+    });
+}

@@ -1,0 +1,98 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// The panel of a building. Its file puts its own pages into the frame "building"; people, log and furniture come with
+/// it. A panel that shows more of its building does so in <see cref="Fill"/>.
+/// </summary>
+public abstract class PanelBuilding : PanelBase
+{
+    ItemList Slips = null!;
+    Node Pages = null!;
+    Image Room = null!;
+    Label TitleText = null!;
+    BuildingPeople People = null!;
+    PanelDecoration furniture = null!;
+    PanelBuildingRecord log = null!;
+    readonly List<Node> shown = [];
+
+    protected BuildingData Building { get; private set; } = null!;
+
+    /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
+    protected virtual void Fill() { }
+
+    protected override void Init(object?[] args)
+    {
+        Slips.Init();
+        (furniture, log) = (Node.GetBelow<PanelDecoration>()!, Node.GetBelow<PanelBuildingRecord>()!);
+        furniture.Init();
+        log.Init();
+        People.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    /// <param name="args">The id of the building.</param>
+    protected override void Show(object?[] args)
+    {
+        Building = BuildingModel.Instance.GetBuildingDataByID((int)args[0]!)!;
+        var (info, about) = (Building.Info, Container["SummaryRoot"]!);
+        Room.Sprite = info.GetPicture("room");
+        about["Written"]!.Image!.Sprite = "written_" + info.GetName();
+        about["DescText"]!.Text!.Text = LocalizationManager.Instance.GetText(info.DescID);
+        about["SummaryText"]!.Text!.Text = LocalizationManager.Instance.GetText(info.SummaryID);
+        TitleText.Text = info.GetName();
+        People.Show(Building);
+        furniture.Show(Building);
+        log.Show(Building);
+        ShowSlips();
+        Fill();
+        Listen(Events.Character.UpdateDispatch, _ => People.Show(Building));
+        Listen(Events.Character.UpdateProgrees, People.UpdateProgress);
+        Listen(Events.Building.AddRecord, (id, _) =>
+        {
+            if (id == Building.ID)
+                log.Show(Building);
+        });
+        Listen(Events.Inventory.OnInventoryChanged, type =>
+        {
+            if (type == (int)ItemType.Decoration)
+                furniture.Show(Building);
+        });
+    }
+
+    /// <summary>The player has gone on to another building of the kind.</summary>
+    protected override void Refresh(object?[] args)
+    {
+        if ((int)args[0]! == Building.ID)
+            return;
+        StopListening();
+        Show(args);
+    }
+
+    void ShowSlips()
+    {
+        shown.Clear();
+        foreach (var page in Pages.Children)
+            if (page != furniture.Node || BuildingModel.Instance.GetMaxItemAmount(Building.InfoID) > 0)
+                shown.Add(page);
+        Building.SelectedPage = Math.Clamp(Building.SelectedPage, 0, shown.Count - 1);
+        Slips.Show(shown, (slip, page) =>
+        {
+            int index = shown.IndexOf(page);
+            slip["Text"]!.Text!.Text = LocalizationManager.Instance.GetText(page.Name);
+            slip.Toggle!.SetQuietly(index == Building.SelectedPage);
+            slip.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    Turn(index);
+            });
+        });
+        Turn(Building.SelectedPage);
+    }
+
+    void Turn(int page)
+    {
+        Building.SelectedPage = page;
+        foreach (var other in Pages.Children)
+            other.Active = other == shown[page];
+    }
+}

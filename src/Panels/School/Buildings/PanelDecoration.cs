@@ -1,0 +1,95 @@
+namespace Songfeng.Panels;
+
+/// <summary>What stands in a building and does it good, and what the storehouse has for it.</summary>
+public sealed class PanelDecoration : Component, IPanelPart
+{
+    ItemList mDecorationItemList = null!, mOptionalItemList = null!, mBuildingPropertyItemList = null!;
+    InputField SearchInput = null!;
+    Label NothingStored = null!;
+    Node ItemUI = null!;
+    readonly List<ItemData> stored = [];
+    BuildingData building = null!;
+
+    /// <summary>The thing that is looked at; it may have gone meanwhile.</summary>
+    int selected;
+
+    public void Init()
+    {
+        mDecorationItemList.Init();
+        mBuildingPropertyItemList.Init();
+        mOptionalItemList.Init((node, index) => FillStored(TransformContainer.Of(node), stored[index]));
+        SearchInput.ValueChanged.Add(_ => ShowStored());
+    }
+
+    public void Show(BuildingData building)
+    {
+        this.building = building;
+        int places = Math.Max(BuildingModel.Instance.GetMaxItemAmount(building.InfoID), building.DecorationList.Count);
+        mDecorationItemList.Show(Enumerable.Range(0, places), (cell, index) =>
+        {
+            var item = index < building.DecorationList.Count ? ItemModel.Instance.GetItemDataByID(building.DecorationList[index]) : null;
+            (cell["EmptyRoot"]!.Active, cell["ItemRoot"]!.Active) = (item is null, item is not null);
+            if (item is null)
+                return;
+            var thing = cell["ItemRoot"]!;
+            FillThing(thing, item);
+            thing.SetButtonOnClick(() => Look(item.ID));
+            thing["RemoveBtn"]!.SetButtonOnClick(() => BuildingModel.Instance.RemoveDecorationItem(building.ID, building.DecorationList.IndexOf(item.ID)));
+        });
+        mBuildingPropertyItemList.Show(Enum.GetValues<BuildingProperty>().Where(property => building.GetProperty(property) != 0), (cell, property) =>
+        {
+            cell["BuildingLabel"]!.Text!.Text = BuildingModel.GetPropertyName(property);
+            cell["BuildingPropertyText"]!.Text!.Text = $"{building.GetProperty(property):+0;-0}";
+        });
+        ShowStored();
+    }
+
+    /// <summary>The best first.</summary>
+    void ShowStored()
+    {
+        stored.Clear();
+        ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Decoration, stored);
+        stored.RemoveAll(item => !item.GetColorlessName().Contains(SearchInput.Text));
+        stored.Sort(static (a, b) => b.GetPracticalValue().CompareTo(a.GetPracticalValue()));
+        mOptionalItemList.SetDynamicTotalCount(stored.Count);
+        NothingStored.Node.Active = stored.Count == 0;
+        if (ItemModel.Instance.GetItemDataByID(selected) is null && stored.Count > 0)
+            selected = stored[0].ID;
+        Look(selected);
+    }
+
+    void FillStored(TransformContainer cell, ItemData item)
+    {
+        FillThing(cell, item);
+        cell["Gives"]!.Text!.Text = Gives(item);
+        cell["Amount"]!.Text!.Text = $"×{item.Amount}";
+        cell.Toggle!.SetQuietly(item.ID == selected);
+        cell.SetToggleOnValueChanged(_ => Look(item.ID));
+        cell["AddBtn"]!.Button!.Interactable = building.DecorationList.Count < BuildingModel.Instance.GetMaxItemAmount(building.InfoID);
+        cell["AddBtn"]!.SetButtonOnClick(() => BuildingModel.Instance.AddDecorationItem(building.ID, item.ID));
+    }
+
+    void Look(int itemID)
+    {
+        selected = itemID;
+        var item = ItemModel.Instance.GetItemDataByID(itemID);
+        ItemUI.Active = item is not null;
+        if (item is null)
+            return;
+        var note = TransformContainer.Of(ItemUI);
+        FillThing(note, item);
+        note["Value"]!.Text!.Text = ItemModel.Instance.GetMoneyText(item.GetPracticalValue());
+        note["Desc"]!.Text!.Text = item.GetDesc();
+        note["Gives"]!.Text!.Text = Gives(item);
+    }
+
+    static void FillThing(TransformContainer cell, ItemData item)
+    {
+        cell["Quality"]!.Image!.Sprite = $"ui_slot_{item.GetBaseProperty(ItemProperty.Quality)}";
+        cell["Icon"]!.Image!.Sprite = item.Info!.Icon;
+        cell["Name"]!.Text!.Text = item.GetColorlessName();
+    }
+
+    static string Gives(ItemData item) => string.Join('　', (item.Info!.BuildingProperties ?? []).Select(given =>
+        $"{BuildingModel.GetPropertyName(given.Key)} {item.GetBuildingProperty(given.Key):+0;-0}"));
+}

@@ -1,0 +1,73 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class EstateTests
+{
+    static BuildingModel Buildings => BuildingModel.Instance;
+
+    static string Home => MapModel.Instance.GameData.HomeMapID;
+
+    /// <summary>A rock is cleared and a house built where it lay, by those whose timetable says so; a saved estate is the same one.</summary>
+    [Fact]
+    public void TheEstateGrowsAndIsSaved()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Founding.BeginLife();
+        Assert.Equal(5, Buildings.GetFinished(BuildingType.House).Select(house => HouseModel.Instance.GetOwner(house.ID)).OfType<int>().Distinct().Count());
+
+        var obstacle = ObstacleModel.Instance.GetAllObstacles()[0];
+        string site = MapEntityModel.Instance.GetEntityData(obstacle.EntityID)!.RegionID;
+        ItemModel.Instance.CreateItemInInventory("wood", 100, 0, false);
+        Assert.Null(Buildings.AddBuilding(BuildingType.House, Home, site));
+        ObstacleModel.Instance.SetClear(obstacle.EntityID, true);
+        TestGame.Live(1);
+        Assert.Null(MapEntityModel.Instance.GetEntityData(obstacle.EntityID));
+
+        int wood = ItemModel.Instance.GetInventoryItemAmount("wood");
+        var house = Buildings.AddBuilding(BuildingType.House, Home, site)!;
+        Assert.Equal(wood - 40, ItemModel.Instance.GetInventoryItemAmount("wood"));
+        Assert.Null(Buildings.AddBuilding(BuildingType.Farm, Home, site));
+        TestGame.Live(2);
+        Assert.True(house.IsFinished);
+        Assert.DoesNotContain(CharacterModel.Instance.GetPlayerChrIDList(), id => SchoolModel.Instance.GetWorkData(id)!.Schedule == DispatchType.Build);
+
+        var before = Estate();
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(before, Estate());
+    }
+
+    static List<string> Estate() =>
+    [
+        .. Buildings.GetAllBuildingData().Select(b => $"{b.ID} {b.GetName()} {b.RegionID} {b.Finished} {HouseModel.Instance.GetOwner(b.ID)} {b.DecorationList.Count}"),
+        .. ObstacleModel.Instance.GetAllObstacles().Select(o => $"{o.EntityID} {o.ClearProgress}"),
+        .. MapModel.Instance.GetRegions(Home).SelectMany(region => region.EntityIDList.Where(id => id.StartsWith("building") || id.StartsWith("obstacle")).Select(id => $"{region.ID} {id}")),
+    ];
+
+    /// <summary>What was not used comes back when a site is given up, and nothing is ever paid back twice.</summary>
+    [Theory]
+    [InlineData(0, 300, 40)]
+    [InlineData(1400, 150, 20)]
+    [InlineData(2799, 1, 1)]
+    public void WhoStopsBuildingGetsTheRestBack(int progress, int money, int wood)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        ItemModel.Instance.AddMoney(300, false);
+        foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
+            ItemModel.Instance.CreateItemInInventory(material, 40, 0, false);
+        var site = Buildings.AddBuilding(BuildingType.Clinic, Home, FreeSite())!;
+        Assert.Equal((0, 0), (ItemModel.Instance.Money, ItemModel.Instance.GetInventoryItemAmount("wood")));
+        site.BuildProgress = progress;
+        Buildings.CancelConstruct(site.ID);
+        Buildings.CancelConstruct(site.ID);
+        Assert.Equal((money, wood), (ItemModel.Instance.Money, ItemModel.Instance.GetInventoryItemAmount("wood")));
+        Assert.True(Buildings.IsFree(Home, site.RegionID));
+    }
+
+    static string FreeSite() => MapModel.Instance.GetRegions(Home).First(region => Buildings.IsFree(Home, region.ID)).ID;
+}
