@@ -50,7 +50,7 @@ static partial class ReadCommand
     static string Text(ItemInfo item)
     {
         string extra = item.GetExtraDetail(out string caption);
-        return Blocks(item.GetName(), item.GetBaseDetail(), item.GetDesc(), item.GetMaterialDetail(), extra.Length > 0 ? $"{caption}\n{extra}" : "", item.GetReadableContent());
+        return Blocks(item.GetName(), $"{item.GetKindText()}　{ItemModel.Instance.GetMoneyText(item.GetProperty(ItemProperty.Value))}", item.GetBaseDetail(), item.GetDesc(), item.GetMaterialDetail(), extra.Length > 0 ? $"{caption}\n{extra}" : "", item.GetReadableContent());
     }
 
     static string Row(MartialSkillInfo skill) => string.Join('\t', skill.ID, skill.GetName(), Types(skill), skill.GetGradeName(),

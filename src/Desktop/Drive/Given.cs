@@ -1,5 +1,6 @@
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
 using Songfeng.Game.School;
 using Songfeng.Game.Society;
 using Songfeng.Game.World;
@@ -34,6 +35,7 @@ static class Given
             (relation.Impression, relation.Hatred) = (Step.Whole(w[2]), Step.Whole(w[3]));
         }),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
+        new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
 

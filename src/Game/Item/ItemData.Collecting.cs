@@ -16,13 +16,16 @@ public sealed partial class ItemData
             return false;
         string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.containMartial;
         // There is no collection for it.
-        if (skill is null && info.ContainKnowledge is null)
+        if ((skill ?? info.ContainKnowledge ?? info.ContainRecipe) is null)
             return false;
-        bool isNew = skill is not null ? MartialSkillModel.Instance.CollectMartialSkill(skill) : KnowledgeModel.Instance.CollectKnowledgeSkillBook(info.ID);
+        bool isNew = skill is not null ? MartialSkillModel.Instance.CollectMartialSkill(skill)
+            : info.ContainKnowledge is not null ? KnowledgeModel.Instance.CollectKnowledgeSkillBook(info.ID)
+            : RecipeModel.Instance.Collect(info.ContainRecipe);
         string name = SelfMadeData is null && MartialSkillModel.Instance.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
         RecordModel.Instance.AddRecord(RecordType.System, isNew
             ? LocalizationManager.Instance.FormatTextID(ConstText.CollectMsg, name)
-            : LocalizationManager.Instance.GetText(ConstText.CollectedMartialExists));
+            : LocalizationManager.Instance.GetText(skill is not null ? ConstText.CollectedMartialExists
+                : info.ContainKnowledge is not null ? ConstText.CollectedSummaryExists : ConstText.CollectedRecipeExists));
         return isNew;
     }
 }

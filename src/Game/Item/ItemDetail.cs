@@ -4,12 +4,51 @@ namespace Songfeng.Game.Item;
 /// What players read about a thing, in blocks of lines without an end behind the last one: about all of its kind, or about
 /// one of them if there is one.
 /// </summary>
-static class ItemDetail
+public static class ItemDetail
 {
     const string Good = "#A8E283", Plain = "#FFFF00", Hidden = "#808080";
     const int Poison = 46, PerPercent = 1000;
 
     static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
+    public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
+    {
+        string does = item?.GetExtraDetail(out string caption) ?? info.GetExtraDetail(out caption);
+        return ((ReadOnlySpan<(string, string)>)
+        [
+            ("", Lines([Base(info, item), Material(info, item)])),
+            (caption, does),
+            (Text("Thing.ToolFor"), ToolFor(info)),
+            (Text("Thing.Makes"), RecipeModel.Instance.GetUses(info)),
+            (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
+            (Text("Thing.Traits"), item is null ? "" : Traits(item)),
+            (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),
+        ]).ToArray().Where(section => section.Item2.Length > 0);
+    }
+
+    /// <summary>What it is good for, in one line.</summary>
+    public static string Summary(ItemData item) => item.Info is not { } info ? ""
+        : Extra(info, item) is { Length: > 0 } does ? does.Replace("·", "").Replace('\n', '　')
+        : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
+        : RecipeModel.Instance.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
+        : item.GetDesc();
+
+    /// <summary>The work that is slow without it.</summary>
+    static string ToolFor(ItemInfo info) => string.Join('、', CharacterModel.Instance.GameData.DispatchInfoMap.Values.Where(work => work.RequiredTool == info.ID).Select(work => work.GetName()));
+
+    /// <summary>What can be done with it, in a word each.</summary>
+    public static IEnumerable<string> Marks(ItemInfo info, ItemData? item)
+    {
+        if (info.CheckAttributes(ItemInfoAttributes.Useable))
+            yield return Text("Thing.Useable");
+        if (!string.IsNullOrEmpty(item is null ? info.GetReadableContent() : item.GetReadableContent()))
+            yield return Text("Thing.Readable");
+        if (info.CheckAttributes(ItemInfoAttributes.NoDamaged))
+            yield return Text("Thing.NoWear");
+        if (info.CheckAttributes(ItemInfoAttributes.Collectable))
+            yield return Text(item?.CheckCollected() ?? info.CheckCollected() ? "Thing.OnShelf" : "Thing.NotOnShelf");
+    }
 
     public static string Base(ItemInfo info, ItemData? item)
     {
@@ -17,9 +56,6 @@ static class ItemDetail
 
         IEnumerable<string> Parts()
         {
-            bool collected = item?.CheckCollected() ?? info.CheckCollected();
-            yield return $"{Text(ConstText.ItemTypeText)}：{Items.GetItemTypeInfo(info.Type)?.GetName()}※{Items.GetSubItemTypeInfo(info.SubType)?.GetName() ?? Text("Nothing")}"
-                + (!info.CheckAttributes(ItemInfoAttributes.Collectable) ? "" : Text(collected ? "Collected" : "NotCollected"));
             if (info.GenderFlag != GenderRequirement.All)
                 yield return Format(ConstText.ItemGenderRequirement, string.Join("、",
                     Enum.GetValues<GenderType>().Where(gender => info.GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName())));
@@ -30,7 +66,6 @@ static class ItemDetail
             }
             if (info.Type == ItemType.Equipment || info.Type == ItemType.Decoration && item is not null)
                 yield return $"{Name(ItemProperty.Quality)}：{Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetName()}";
-            yield return $"{Name(ItemProperty.Value)}：{item?.GetBaseProperty(ItemProperty.Value) ?? info.GetProperty(ItemProperty.Value)}";
             if (item?.GetAvailableHoleCount() is > 0 and var holes)
                 yield return Format(ConstText.AvailableHoleText, holes);
             if ((item?.GetBaseProperty(ItemProperty.AvailableTimes) ?? info.GetProperty(ItemProperty.AvailableTimes)) is > 0 and var times)
@@ -52,7 +87,7 @@ static class ItemDetail
                         yield return $"{Name(property)}：{usual}";
                 }
                 else if (item.GetFinalProperty(property) is var value && property == ItemProperty.Weight)
-                    yield return $"{Name(property)}：{value}({value * item.Amount})";
+                    yield return item.Amount > 1 ? $"{Name(property)}：{value}（{value * item.Amount}）" : $"{Name(property)}：{value}";
                 else if (value > 0)
                     yield return $"{Name(property)}：{value}";
         }
@@ -152,11 +187,22 @@ static class ItemDetail
             yield return Format(ConstText.KnowledgeNameText, knowledge.GetName(), book.MinLvl, book.MaxLvl);
             yield return Asked("AskedToLearn", knowledge.GetRequirementsText());
         }
+        if (RecipeModel.Instance.GetRecipeInfo(info.ContainRecipe) is { } recipe)
+            foreach (string line in Needed(recipe))
+                yield return line;
         if (MartialSkillModel.Instance.GetSkillInfoByID(info.containMartial) is { } skill)
         {
             yield return Format(ConstText.MartialNameText, skill.GetColorName());
             yield return Asked("AskedToPractise", skill.GetRequirementsText().TrimEnd('\n'));
         }
+    }
+
+    /// <summary>What it makes, of what, and who can.</summary>
+    static IEnumerable<string> Needed(RecipeInfo recipe)
+    {
+        yield return Format(ConstText.RecipeNameText, Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)?.GetName());
+        yield return Asked("AskedToMake", Lines(recipe.Materials.Select(material => $"·{Items.ItemInfoMap.GetValueOrDefault(material.Key)?.GetName()}：{material.Value}")
+            .Prepend(recipe.RequiredSkillLevel > 0 ? $"·{recipe.GetSkillText()}" : "")));
     }
 
     static string Asked(string caption, string wanted) => wanted.Length > 0 ? $"{Text(caption)}\n{wanted}" : "";

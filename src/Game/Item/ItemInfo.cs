@@ -50,6 +50,9 @@ public sealed class ItemInfo : TableEntry
 
     public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
 
+    /// <summary>吃喝　酒</summary>
+    public string GetKindText() => $"{ItemModel.Instance.GetItemTypeInfo(Type)?.GetName()}　{ItemModel.Instance.GetSubItemTypeInfo(SubType)?.GetName()}";
+
     public string GetBaseDetail() => ItemDetail.Base(this, null);
 
     public string GetMaterialDetail() => ItemDetail.Material(this, null);
@@ -64,5 +67,6 @@ public sealed class ItemInfo : TableEntry
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() =>
         containMartial is not null && MartialSkillModel.Instance.HasCollectMartial(containMartial)
-        || ContainKnowledge is not null && KnowledgeModel.Instance.HasCollectKnowledgeBook(ID);
+        || ContainKnowledge is not null && KnowledgeModel.Instance.HasCollectKnowledgeBook(ID)
+        || RecipeModel.Instance.HasCollected(ContainRecipe);
 }

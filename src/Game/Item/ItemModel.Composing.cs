@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Item;
 
-/// <summary>Small things that become a bigger one, and poisons that give away what they do.</summary>
+/// <summary>Small things that become a bigger one, what recipes take, and poisons that give away what they do.</summary>
 public sealed partial class ItemModel
 {
     /// <summary>So many of a kind make one of another, where the thing lies. False when they are too few; poisoned ones are spared.</summary>
@@ -28,6 +28,22 @@ public sealed partial class ItemModel
         }
         RecordModel.Say(RecordType.School, ConstText.ComposeSuccess, rule.MaterialAmount, GetUnitName(source), source.GetName(), made);
         return true;
+    }
+
+    /// <summary>Whether the storehouse has enough for one time.</summary>
+    public bool CheckRecipeMaterial(RecipeInfo recipe)
+    {
+        foreach (var (material, amount) in recipe.Materials)
+            if (GetInventoryItemAmount(material, true) < amount)
+                return false;
+        return true;
+    }
+
+    /// <summary>Takes what so many times need. What comes of it is for the maker to say.</summary>
+    public void SynthetizeItem(RecipeInfo recipe, int times)
+    {
+        foreach (var (material, amount) in recipe.Materials)
+            ConsumeInventoryItemByInfoID(material, amount * times, true);
     }
 
     /// <summary>True when nobody knew yet that things of this kind do that.</summary>

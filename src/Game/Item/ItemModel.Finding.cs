@@ -18,6 +18,9 @@ public sealed partial class ItemModel
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
         (TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
 
+    /// <summary>In the order in which they are shown.</summary>
+    public IEnumerable<ItemTypeInfo> SortedItemTypes => GameData.ItemTypeInfoList.OrderByDescending(type => type.SortID);
+
     /// <summary>The order of every list: type, grade, subtype, kind, quality, value.</summary>
     public static int ItemSortByType(ItemData? a, ItemData? b)
     {
@@ -111,7 +114,7 @@ public sealed partial class ItemModel
 
     void Find(OrderedDictionary<ItemType, List<int>> container, ItemType? type, List<ItemData> found)
     {
-        foreach (var kind in GameData.ItemTypeInfoList.OrderByDescending(t => t.SortID))
+        foreach (var kind in SortedItemTypes)
             if (type is null || (int)type == kind.ID)
                 foreach (int id in container[(ItemType)kind.ID].AsEnumerable().Reverse())
                     if (GetItemDataByID(id) is { } item)

@@ -34,6 +34,10 @@ public sealed class RecipeInfo
     /// <summary>What has to stand in the room.</summary>
     [Names("ItemInfo")]
     public List<string> RelyDecorations = [];
+
+    /// <summary>What a maker must know, and how well.</summary>
+    public string GetSkillText() => LocalizationManager.Instance.FormatTextID("Recipe.Skill",
+        KnowledgeModel.Instance.GetKnowledgeInfoByID(RecipeModel.Instance.GetRecipeTypeInfo(RecipeType).RequiredKnowledge)?.GetName(), RequiredSkillLevel);
 }
 
 /// <summary>What all recipes of a type have in common.</summary>

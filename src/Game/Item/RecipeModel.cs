@@ -52,6 +52,14 @@ public sealed partial class RecipeModel : ModelBase<RecipeModel>
         return true;
     }
 
+    /// <summary>What the school makes of it, by name.</summary>
+    public string GetUses(ItemInfo material) => string.Join('、',
+        from known in mUserData.CollectedRecipeMap.Values
+        from id in known
+        let recipe = GameData.RecipeInfoMap[id]
+        where recipe.Materials.ContainsKey(material.ID) && ItemModel.Instance.ItemInfoMap.ContainsKey(recipe.ItemInfoID)
+        select ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName());
+
     void CollectAll(string researchID)
     {
         foreach (string recipe in GameData.TechUnlockMap.GetValueOrDefault(researchID) ?? [])

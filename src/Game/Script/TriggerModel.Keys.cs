@@ -35,7 +35,8 @@ public sealed partial class TriggerModel
         [CustomFunctionType.PlayerEvent] = static (in key, c) => key.Add((PlayerEvent)c.GetIntArg(ContextArgType.TriggerPlayerEvent, 0)),
         [CustomFunctionType.MapActionEvent] = static (in key, c) => key.Add((MapActionType)c.GetIntArg(ContextArgType.TriggerMapAction, 0)),
         [CustomFunctionType.AnyEntityEvent] = static (in key, c) => key.Add((EntityEvent)c.GetIntArg(ContextArgType.TriggerMapEntityEvent, 0)),
-        [CustomFunctionType.ItemUsedEvent] = static (in key, c) => key.Add(ItemModel.Instance.GetItemDataByID(c.GetIntArg(ContextArgType.ManipulatedItem, -1))?.InfoID),
+        [CustomFunctionType.ItemReadEvent] = WhichThing,
+        [CustomFunctionType.ItemUsedEvent] = WhichThing,
         [CustomFunctionType.DialogClickEvent] = static (in key, c) => key.Add(c.GetObjectArg<string>(ContextArgType.ClickedDialogID)),
         [CustomFunctionType.QueueMessageEnd] = static (in key, c) => key.Add(c.GetObjectArg<string>(ContextArgType.QueueMsgID)),
         [CustomFunctionType.QuestEvent] = static (in key, c) =>
@@ -50,6 +51,9 @@ public sealed partial class TriggerModel
         },
         [CustomFunctionType.TimeElapsedEvent] = static (in key, _) => key.Add(TimeModel.Instance.TotalQuarters),
     };
+
+    static void WhichThing(in KeyParts key, Context context) =>
+        key.Add(ItemModel.Instance.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1))?.InfoID);
 
     /// <summary>The first part of each event's key, and all of it where there are no particulars: those of time come every quarter.</summary>
     static readonly string[] eventNames = [.. Enum.GetValues<CustomFunctionType>().Select(type => $"[{type}]")];

@@ -131,13 +131,11 @@ public sealed class UseTests : IDisposable
             """, Json.Options)!;
         Assert.Equal("损坏的松声", sword.GetName());
         Assert.Equal("""
-            类型：装备※剑
             耐久：0/500
             成色：<color=#9E4F08>传世</color>
-            价钱：90000
             能镶：1处
             """, sword.GetBaseDetail());
-        Assert.Equal("分量：63(63)\n硬度：85\n韧性：180", sword.GetMaterialDetail());
+        Assert.Equal("分量：63\n硬度：85\n韧性：180", sword.GetMaterialDetail());
         Assert.StartsWith("要有膂力：6\n<color=#A8E283>外劲 +270</color>", sword.GetExtraDetail(out _));
         Assert.Equal("<color=#FFFF00>★</color>琥珀\n<indent=1em><color=#A8E283>气血上限 +60</color></indent>", sword.GetEnchaseDetail());
         Assert.Equal("·<color=#A8E283>外劲 +12</color>\n·比看上去轻一半。", sword.GetRandomPropertyDetail());

@@ -1,0 +1,65 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>
+/// Who shall it be? <see cref="PanelEnum.SelectCharacter"/> asks the player. The best stand first, and last those who can't,
+/// with the reason.
+/// </summary>
+public sealed class SelectCharacterArgs
+{
+    /// <summary>Hears who it is. Whoever leaves without choosing calls nobody back.</summary>
+    public required Action<List<int>> Callback;
+    public string? Title;
+    public int MaxCount = 1;
+    public bool CanCancel = true;
+
+    /// <summary>Who is asked. Without a list that's all members, and those who are away can't.</summary>
+    public IEnumerable<int>? ChrIDList;
+    public bool ForbidLeader;
+
+    /// <summary>What they are wanted for: it tells what they know of it, whoever likes it stands first, and some refuse.</summary>
+    public DispatchType Work;
+
+    /// <summary>The line below a name, where it isn't about work. Without one it tells how well somebody fights.</summary>
+    public Func<Character, string>? ExtraTextFunc;
+
+    /// <summary>The higher, the further in front. It goes with <see cref="ExtraTextFunc"/>.</summary>
+    public Func<Character, int>? Rating;
+
+    /// <summary>Why somebody can't, or null.</summary>
+    public Func<Character, string?>? Refusal;
+
+    /// <param name="Liking">2 if he likes the work, 0 if he hates it.</param>
+    public sealed record Candidate(Character Person, string Text, int Liking, string? Refusal);
+
+    public List<Candidate> GetCandidates()
+    {
+        string? knowledge = CharacterModel.Instance.GetDispatchInfo(Work).RequiredKnowledge;
+        var people =
+            from id in ChrIDList ?? CharacterModel.Instance.GetPlayerChrIDList()
+            let person = CharacterModel.Instance.GetChrByID(id)
+            where person is not null && !(ForbidLeader && person.IsLeader)
+            let liking = string.IsNullOrEmpty(knowledge) ? 1 : person.GetKnowledgeFavorFlag(knowledge)
+            let refusal = WhyNot(person)
+            orderby refusal is not null, liking descending,
+                Rating?.Invoke(person) ?? (string.IsNullOrEmpty(knowledge) ? person.rank : person.GetKnowledgeLevel(knowledge)) descending
+            select new Candidate(person, ExtraTextFunc?.Invoke(person) ?? Describe(person, knowledge, liking), liking, refusal);
+        return [.. people];
+    }
+
+    string? WhyNot(Character person) =>
+        ChrIDList is null && person.Work is { Dispatchable: false } work ? Text("Pick.Away", CharacterModel.Instance.GetDispatchNameByType(work.Schedule))
+        : Work != DispatchType.None && !person.CanWork(Work) ? Text("Pick.WontDo")
+        : Refusal?.Invoke(person);
+
+    static string Describe(Character person, string? knowledge, int liking) =>
+        KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge) is { } known
+            ? Text(ConstText.SelectChrFlag_Skill, known.GetName(), person.GetKnowledgeLevel(known.ID), liking switch
+            {
+                2 => Text(ConstText.FavorText),
+                0 => Text(ConstText.HateText),
+                _ => "",
+            })
+            : Text(ConstText.SelectChrFlag_Rank, MartialSkillModel.Instance.GetSkillRankName(person.rank));
+
+    static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
+}

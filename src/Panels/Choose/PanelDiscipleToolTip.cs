@@ -1,0 +1,39 @@
+using static Songfeng.Game.Characters.CharacterPropertyType;
+
+namespace Songfeng.Panels;
+
+/// <summary>Beside the pointer: how somebody is, for whoever thinks of sending him somewhere.</summary>
+public sealed class PanelDiscipleToolTip : PanelBase
+{
+    static readonly CharacterPropertyType[] pools = [HP, Stamina, CharacterPropertyType.Hunger, Mood];
+
+    Label ChrNameText = null!, StateText = null!, RankText = null!, MoodModifiers = null!;
+    Node InjuryTip = null!, MoodTip = null!;
+
+    protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(Close);
+
+    protected override void Refresh(object?[] args) => Show(args);
+
+    protected override void Show(object?[] args)
+    {
+        var person = (Character)args[0]!;
+        ChrNameText.Text = person.Name;
+        StateText.Text = person.Work is null ? "" : CharacterModel.Instance.GetDispatchingNameByChrID(person.ID);
+        RankText.Text = LocalizationManager.Instance.FormatTextID(ConstText.SelectChrFlag_Rank, MartialSkillModel.Instance.GetSkillRankName(person.rank));
+        foreach (var pool in pools)
+            if (person.GetStat(pool) is { } stat)
+            {
+                Container[pool.ToString()]!.Bar!.Set(stat.CurrentValueNormalized);
+                Container[pool.ToString()]!["Numbers"]!.Text!.Text = stat.GetStatText();
+            }
+        InjuryTip.Active = person.InjuryMap.Values.Any(injury => injury.Status == InjuryStatus.Untreated);
+        MoodTip.Active = person.GetCurrentValue(Mood) <= CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.MoodLowThreshold);
+        Container["Troubles"]!.Active = InjuryTip.Active || MoodTip.Active;
+        MoodModifiers.Text = string.Join('　', person.ModifierIDMap.Where(state => state.Value.Count > 0)
+            .Select(state => ModifierModel.Instance.GetModifierInfoByID(state.Key)).OfType<ModifierInfo>()
+            .Where(state => state.Properties.Exists(change => change.property == Mood && change.Value.GetValue(null) < 0))
+            .Select(state => state.GetName()));
+        MoodModifiers.Node.Active = MoodModifiers.Text.Length > 0;
+        SetRootPositionAccordingToMousePosition(0);
+    }
+}

@@ -1,0 +1,117 @@
+using static Songfeng.Game.Characters.SelectCharacterArgs;
+
+namespace Songfeng.Panels;
+
+/// <summary>Cards of people to choose from. Those who are chosen stand once more below, in order.</summary>
+public sealed class PanelSelectCharacter : PanelBase
+{
+    const int InRow = 5, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
+
+    /// <summary>A card with its gap, a row with its gap, and what the window has around them.</summary>
+    const float Card = 284, Row = 348, Sides = 60, Foot = 208;
+    const float Pale = .42f;
+
+    static readonly SkiaSharp.SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), ochre = new(0xFF8A5722);
+
+    ItemList mChrItemList = null!, Chosen = null!;
+    Label Title = null!, SelectCount = null!;
+    Node None = null!;
+    readonly List<Candidate> chosen = [];
+    List<Candidate> people = [];
+    SelectCharacterArgs asked = null!;
+
+    /// <summary>Nobody is kept in a room without a door.</summary>
+    bool CanLeave => asked.CanCancel || people.TrueForAll(person => person.Refusal is not null);
+
+    protected override void Init(object?[] args)
+    {
+        mChrItemList.Init(FillCard);
+        Chosen.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    protected override void Refresh(object?[] args) => Show(args);
+
+    protected override void Show(object?[] args)
+    {
+        asked = (SelectCharacterArgs)args[0]!;
+        people = asked.GetCandidates();
+        chosen.Clear();
+        Title.Text = LocalizationManager.Instance.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
+        Container["CloseBtn"]!.Active = CanLeave;
+        Container["OKBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
+        None.Active = people.Count == 0;
+        FitWindow();
+        mChrItemList.SetDynamicTotalCount(people.Count, resetPos: true);
+        ShowChosen();
+    }
+
+    public override void OnCancel()
+    {
+        if (CanLeave)
+            Close();
+    }
+
+    public override void OnConfirm()
+    {
+        if (!isOpen || chosen.Count == 0)
+            return;
+        Close();
+        asked.Callback([.. chosen.Select(person => person.Person.ID)]);
+    }
+
+    /// <summary>A few people need no large window. Less than three stand in its middle.</summary>
+    void FitWindow()
+    {
+        int inRow = Math.Clamp(people.Count, 1, InRow), wide = people.Count > InRow ? InRow : Math.Max(inRow, LeastInRow);
+        ((RectNode)Container["bg"]!.Node).Size = new(wide * Card + Sides, Foot + (people.Count > InRow ? 740 : Row));
+        float aside = (wide - inRow) * Card / 2;
+        mChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
+        mChrItemList.CellsInLine = inRow;
+        mChrItemList.ReSetPageSize();
+    }
+
+    void FillCard(Node node, int index)
+    {
+        if (!isOpen || index >= people.Count)
+            return;
+        var (card, person) = (TransformContainer.Of(node), people[index]);
+        bool isChosen = chosen.Contains(person), canBe = isChosen || person.Refusal is null && chosen.Count < asked.MaxCount;
+        card["ImageItem"]!.Image!.Sprite = CharacterImageItem.GetPicture(person.Person);
+        card["Name"]!.Text!.Text = person.Person.GetGroupOrName();
+        card["Name"]!.Text!.Color = isChosen ? red : Label.Ink;
+        card["extra"]!.Text!.Text = person.Refusal ?? person.Text;
+        card["extra"]!.Text!.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
+        card["State"]!.Text!.Text = person.Person.Work is null ? "" : CharacterModel.Instance.GetDispatchingNameByChrID(person.Person.ID);
+        card["Sheet"]!.CanvasGroup.Alpha = canBe ? 1 : Pale;
+        card["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.DiscipleToolTip, RunTimeLayer, person.Person));
+        card.Toggle!.SetQuietly(isChosen);
+        card.Toggle.Interactable = canBe;
+        card.SetToggleOnValueChanged(on => Choose(person, on));
+    }
+
+    void Choose(Candidate person, bool on)
+    {
+        if (on)
+            chosen.Add(person);
+        else
+            chosen.Remove(person);
+        mChrItemList.SetDynamicTotalCount(people.Count);
+        ShowChosen();
+    }
+
+    void ShowChosen()
+    {
+        int places = asked.MaxCount <= MostHeads ? asked.MaxCount : 0;
+        Chosen.Show(Enumerable.Range(0, places), (place, i) =>
+        {
+            var person = i < chosen.Count ? chosen[i] : null;
+            place["Free"]!.Active = person is null;
+            place["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(person?.Person, head: true);
+            place.SetButtonOnClick(person is null ? null : () => Choose(person, false));
+        });
+        SelectCount.Text = asked.MaxCount < NoLimit ? $"{chosen.Count}/{asked.MaxCount}" : $"{chosen.Count}/*";
+        Container["OKBtn"]!.Active = chosen.Count > 0;
+    }
+}

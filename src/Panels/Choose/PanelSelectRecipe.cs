@@ -1,0 +1,107 @@
+namespace Songfeng.Panels;
+
+/// <summary>The book of what the school can make in rooms of one type: left the recipes, right what the chosen one needs.</summary>
+public sealed class PanelSelectRecipe : PanelBase
+{
+    const int Plenty = 1000;
+    const float Folded = 90, MinutesPerDay = 1440, LeastDays = .1f, Pale = .4f;
+
+    readonly HashSet<int> open = [];
+    ItemList TypeList = null!, MaterialList = null!, Decorations = null!;
+    Label InfoTitle = null!, RequiredLevelText = null!, DescText = null!, PropertyList = null!, FermentationText = null!;
+    Node ContentRoot = null!, DecorationRoot = null!, None = null!;
+    RecipeType type;
+    RecipeInfo? chosen;
+    Action<RecipeInfo> callback = null!;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
+            list.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    /// <summary>The type of the recipes, and who hears which one it is.</summary>
+    protected override void Show(object?[] args)
+    {
+        (type, callback) = ((RecipeType)args[0]!, (Action<RecipeInfo>)args[1]!);
+        open.Clear();
+        Choose(null);
+        ShowSections();
+        GuideModel.Instance.TryGuide(GuideType.Collect);
+    }
+
+    public override void OnConfirm()
+    {
+        if (chosen is null)
+            return;
+        Close();
+        callback(chosen);
+    }
+
+    /// <summary>By kinds of things, as far as the school can make any.</summary>
+    void ShowSections()
+    {
+        var known = RecipeModel.Instance.GetCollectedRecipeList(type).Select(RecipeModel.Instance.GetRecipeInfo).OfType<RecipeInfo>()
+            .ToLookup(recipe => Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)?.SubType);
+        None.Active = known.Count == 0;
+        TypeList.Show(RecipeModel.Instance.GetRecipeTypeInfo(type).SubItemTypeList.Where(kind => known.Contains(kind)), (section, kind) =>
+        {
+            bool isOpen = open.Contains(kind);
+            section["TypeName"]!.Text!.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
+            section["Many"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Recipe.Many", known[kind].Count());
+            ((RectNode)section["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
+            section["TypeToggle"]!.SetButtonOnClick(() => Fold(kind));
+            var recipes = section["Recipes"]!.ItemList!;
+            recipes.Init();
+            recipes.Show(isOpen ? known[kind] : [], ShowRow);
+        });
+    }
+
+    void Fold(int kind)
+    {
+        if (!open.Remove(kind))
+            open.Add(kind);
+        ShowSections();
+    }
+
+    void ShowRow(TransformContainer row, RecipeInfo recipe)
+    {
+        var product = Items.ItemInfoMap[recipe.ItemInfoID];
+        row["Icon"]!.Image!.Sprite = product.Icon;
+        row["ItemName"]!.Text!.Text = product.GetName();
+        row.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? 1 : Pale;
+        row.Toggle!.SetQuietly(recipe == chosen);
+        row.SetToggleOnValueChanged(on => Choose(on ? recipe : null));
+    }
+
+    void Choose(RecipeInfo? recipe)
+    {
+        chosen = recipe;
+        ContentRoot.Active = recipe is not null;
+        if (recipe is null)
+            return;
+        var product = Items.ItemInfoMap[recipe.ItemInfoID];
+        Container["Dish"]!.Image!.Sprite = product.Icon;
+        (InfoTitle.Text, DescText.Text, PropertyList.Text) = (product.GetName(), product.GetDesc(), product.GetExtraDetail(out _).Replace('\n', '　'));
+        RequiredLevelText.Text = recipe.GetSkillText();
+        MaterialList.Show(recipe.Materials, (cell, need) =>
+        {
+            int there = Items.GetInventoryItemAmount(need.Key, true);
+            var material = Items.ItemInfoMap[need.Key];
+            cell["Icon"]!.Image!.Sprite = material.Icon;
+            cell["Icon"]!.CanvasGroup.Alpha = there < need.Value ? Pale : 1;
+            cell["Name"]!.Text!.Text = material.GetName();
+            cell["Text"]!.Text!.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
+        });
+        DecorationRoot.Active = recipe.RelyDecorations.Count > 0;
+        Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"]!.Text!.Text = Items.ItemInfoMap[id].GetName());
+        FermentationText.Node.Active = recipe.FermentationTime > 0;
+        FermentationText.Text = LocalizationManager.Instance.FormatTextID("1404",
+            MathF.Max(LeastDays, recipe.FermentationTime / MinutesPerDay / TechnologyModel.Instance.GetValue("wineworkshop_speed")).ToString("0.#"));
+        ShowSections();
+    }
+}

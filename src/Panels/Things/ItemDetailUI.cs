@@ -1,0 +1,39 @@
+namespace Songfeng.Panels;
+
+/// <summary>Everything that can be told of a thing, or of its kind.</summary>
+public sealed class ItemDetailUI : Component, IPanelPart
+{
+    Label Kind = null!, ItemValue = null!, Desc = null!;
+    ItemList Marks = null!, Sections = null!;
+    ScrollView InfoRoot = null!;
+    ItemInfo? told;
+
+    public void Show(ItemData item) => Show(item.Info!, item);
+
+    public void Show(ItemInfo info) => Show(info, null);
+
+    void Show(ItemInfo info, ItemData? item)
+    {
+        if (told is null)
+        {
+            Marks.Init();
+            Sections.Init();
+        }
+        TransformContainer.Of(Node).ShowThing(info, item);
+        Kind.Text = info.GetKindText();
+        ItemValue.Text = info.CheckAttributes(ItemInfoAttributes.Salable)
+            ? ItemModel.Instance.GetMoneyText(item?.GetPracticalValue() ?? info.GetProperty(ItemProperty.Value))
+            : LocalizationManager.Instance.GetText(ConstText.NoSell);
+        Desc.Text = item?.GetDesc() ?? info.GetDesc();
+        Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"]!.Text!.Text = mark);
+        Sections.Show(ItemDetail.Sections(info, item), static (section, told) =>
+        {
+            section["Caption"]!.Active = told.Caption.Length > 0;
+            section["Caption"]!["HeadingText"]!.Text!.Text = told.Caption;
+            section["Told"]!.Text!.Text = told.Text;
+        });
+        if (told != info)
+            InfoRoot.VerticalPosition = 1;
+        told = info;
+    }
+}

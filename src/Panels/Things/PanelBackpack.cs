@@ -1,0 +1,50 @@
+namespace Songfeng.Panels;
+
+/// <summary>What the party carries, and how heavy it is for them.</summary>
+public sealed class PanelBackpack : PanelThings
+{
+    LoadBar Load = null!;
+    Node AtHome = null!;
+
+    protected override bool IsStorehouse => false;
+
+    protected override void Find(ItemType? type, List<ItemData> found)
+    {
+        ItemModel.Instance.GetBackpackItemDataListByType(type, found);
+        Load.Show(ItemModel.Instance.CurrentBackpackLoad, ItemModel.Instance.MaxBackpackLoad);
+    }
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        OnChosen("UseBtn", Use);
+        Container["PackBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, MapModel.Instance.DispatchedChrIDList));
+        Container["ToInventory"]!.SetButtonOnClick(() =>
+        {
+            Close();
+            UIManager.Instance.OpenUnique(PanelEnum.Inventory);
+        });
+    }
+
+    protected override void Show(object?[] args)
+    {
+        base.Show(args);
+        AtHome.Active = !MapModel.Instance.IsTraveling;
+    }
+
+    protected override void ShowActions(ItemData item, ItemInfo info) => ShowButton("UseBtn", info.CheckAttributes(ItemInfoAttributes.Useable));
+
+    void Use(ItemData item)
+    {
+        if (item.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse))
+            UsedBy(CharacterModel.Instance.GetLeader());
+        else
+            UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+            {
+                ChrIDList = MapModel.Instance.DispatchedChrIDList,
+                Callback = chosen => UsedBy(CharacterModel.Instance.GetChrByID(chosen[0])),
+            });
+
+        void UsedBy(Character? person) => person?.UseItem(ItemModel.Instance.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Songfeng.Panels;
+
+/// <summary>Something out of the party's bags, or out of the storehouse, for whoever asked.</summary>
+public sealed class PanelSelectBackpack : PanelBase
+{
+    /// <summary>Money goes by strings of a hundred, and at most a thousand of them.</summary>
+    const int Coins = 100, MostStrings = 1000;
+
+    ThingListUI List = null!;
+    ItemDetailUI Detail = null!;
+    Label MoneyText = null!;
+    SelectItemArgs asked = null!;
+
+    protected override void Init(object?[] args)
+    {
+        List.Init(Find, ShowDetail);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["SelectBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["SelectMoneyBtn"]!.SetButtonOnClick(AskForMoney);
+    }
+
+    protected override void Refresh(object?[] args) => Show(args);
+
+    protected override void Show(object?[] args)
+    {
+        asked = (SelectItemArgs)args[0]!;
+        Container["Title"]!.Text!.Text = LocalizationManager.Instance.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
+        Container["SelectBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(asked.ConfirmText ?? "Things.ThisOne");
+        Container["Money"]!.Active = asked.MoneyCallback is not null;
+        MoneyText.Text = LocalizationManager.Instance.FormatTextID("Things.Purse", ItemModel.Instance.GetMoneyText(ItemModel.Instance.Money));
+        Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
+        List.Open();
+    }
+
+    public override void OnConfirm()
+    {
+        if (List.Chosen is not { } item)
+            return;
+        if (item.Amount < 2)
+            Answer(item.ID, 1);
+        else
+            AskForAmount(1, item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
+    }
+
+    void Find(ItemType? type, List<ItemData> found)
+    {
+        if (asked.FromInventory)
+            ItemModel.Instance.GetInventoryItemDataListByType(type, found);
+        else
+            ItemModel.Instance.GetBackpackItemDataListByType(type, found);
+        if (asked.Filter is { } filter)
+            found.RemoveAll(item => !filter(item));
+    }
+
+    void ShowDetail(ItemData? item)
+    {
+        Detail.Node.Active = item is not null;
+        if (item?.Info is not null)
+            Detail.Show(item);
+    }
+
+    /// <summary>While the player thought about the amount, some of it may have gone.</summary>
+    void Answer(int itemID, int amount)
+    {
+        if (!isOpen || ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
+            return;
+        Close();
+        asked.Callback(item, Math.Min(amount, item.Amount));
+    }
+
+    void AskForMoney()
+    {
+        int strings = Math.Min(ItemModel.Instance.Money / Coins, MostStrings);
+        if (strings == 0)
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Things.TooPoor", Coins));
+        else
+            AskForAmount(1, strings, Coins, "Things.HowMuch", amount =>
+            {
+                if (!isOpen || ItemModel.Instance.Money < amount)
+                    return;
+                Close();
+                asked.MoneyCallback!(amount);
+            });
+    }
+
+    static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)
+    {
+        PanelEditAmount.SetArgs(least, least, most, multiple, LocalizationManager.Instance.GetText(title), answer);
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }
+}

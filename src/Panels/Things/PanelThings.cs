@@ -1,0 +1,64 @@
+namespace Songfeng.Panels;
+
+/// <summary>A place where the school keeps things: the list at the left, at the right the one that is looked at and what can be done with it.</summary>
+public abstract class PanelThings : PanelBase
+{
+    protected ThingListUI List = null!;
+    ItemDetailUI Detail = null!;
+
+    /// <summary>Whether it is the storehouse, and not the party's bags.</summary>
+    protected abstract bool IsStorehouse { get; }
+
+    /// <summary>Everything of a kind that lies there.</summary>
+    protected abstract void Find(ItemType? type, List<ItemData> found);
+
+    /// <summary>The buttons that not every thing has.</summary>
+    protected virtual void ShowActions(ItemData item, ItemInfo info) { }
+
+    protected virtual Func<ItemData, string>? Describe => null;
+
+    protected override void Init(object?[] args)
+    {
+        List.Init(Find, ShowDetail, Describe);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        OnChosen("ReadBtn", item => ItemModel.Instance.Read(item));
+        OnChosen("ComposeBtn", item => ItemModel.Instance.ComposeItem(item.ID, IsStorehouse));
+        OnChosen("DestroyBtn", AskToDestroy);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        Listen(IsStorehouse ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
+        List.Open();
+    }
+
+    /// <summary>A click on a button does something with the chosen thing, if it is still there.</summary>
+    protected void OnChosen(string button, Action<ItemData> action) => Container[button]!.SetButtonOnClick(() =>
+    {
+        if (List.Chosen is { Info: not null } item)
+            action(item);
+    });
+
+    protected void ShowButton(string button, bool isThere) => Container[button]!.Active = isThere;
+
+    void ShowDetail(ItemData? item)
+    {
+        Detail.Node.Active = item is not null;
+        if (item?.Info is not { } info)
+            return;
+        Detail.Show(item);
+        ShowButton("ReadBtn", !string.IsNullOrEmpty(item.GetReadableContent()));
+        ShowButton("ComposeBtn", info.CheckAttributes(ItemInfoAttributes.Composable));
+        ShowActions(item, info);
+    }
+
+    /// <summary>All of the stack, however large it is when the answer comes.</summary>
+    void AskToDestroy(ItemData item) =>
+        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : ConstText.DestroyItemConfirm), () =>
+        {
+            if (IsStorehouse)
+                ItemModel.Instance.ConsumeInventoryItemByDataID(item.ID, item.Amount);
+            else
+                ItemModel.Instance.ConsumeBackpackItemByDataID(item.ID, item.Amount, true);
+        });
+}

@@ -1,0 +1,19 @@
+namespace Songfeng.Panels;
+
+/// <summary>How a thing looks wherever it lies: its picture in the frame of its quality, its name, and how many there are.</summary>
+public static class ThingCell
+{
+    public static void ShowThing(this TransformContainer cell, ItemData item)
+    {
+        cell.ShowThing(item.Info!, item);
+        cell["Amount"]!.Text!.Text = item.Info!.MaxStack > 1 ? $"×{item.Amount}" : "";
+    }
+
+    public static void ShowThing(this TransformContainer cell, ItemInfo info, ItemData? item = null)
+    {
+        int quality = item is not null && info.Type is ItemType.Equipment or ItemType.Decoration ? item?.GetBaseProperty(ItemProperty.Quality) ?? 0 : info.Grade;
+        cell["Quality"]!.Image!.Sprite = ItemModel.Instance.GetQualityInfo(quality).Sprite;
+        cell["Icon"]!.Image!.Sprite = info.Icon;
+        cell["Name"]!.Text!.Text = item?.GetName() ?? info.GetName();
+    }
+}

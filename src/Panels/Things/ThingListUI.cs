@@ -1,0 +1,111 @@
+namespace Songfeng.Panels;
+
+/// <summary>What lies in one place: by kind, found by name, in an order of the player's choice. One thing can be chosen.</summary>
+public sealed class ThingListUI : Component, IPanelPart
+{
+    /// <summary>Ways to put things in order, the highest first; without one they lie as they do in the storehouse.</summary>
+    static readonly (string Name, Func<ItemData, long>? Of)[] orders =
+    [
+        ("Things.ByKind", null), ("Things.ByValue", item => item.GetPracticalValue()), ("Things.ByAmount", item => item.Amount),
+        ("Things.ByWeight", item => item.GetPracticalWeight() * (long)item.Amount),
+    ];
+
+    readonly List<ItemData> found = [], shown = [];
+    ItemList Kinds = null!, Things = null!;
+    InputField PropSearchInput = null!;
+    Label CountText = null!;
+    Node None = null!;
+    Dropdown Order = null!;
+    Action<ItemType?, List<ItemData>> source = null!;
+    Action<ItemData?> choose = null!;
+    Func<ItemData, string>? describe;
+    ItemType? kind;
+    int chosenID;
+    bool hasChanged;
+
+    /// <summary>Null as soon as it is gone.</summary>
+    public ItemData? Chosen => ItemModel.Instance.GetItemDataByID(chosenID);
+
+    /// <param name="source">Adds all things of a kind, or all there are.</param>
+    /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
+    /// <param name="describe">A second line for each thing.</param>
+    public void Init(Action<ItemType?, List<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null)
+    {
+        (this.source, this.choose, this.describe) = (source, choose, describe);
+        Things.Init(FillCell);
+        Kinds.Init();
+        Kinds.Show(ItemModel.Instance.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
+        {
+            slip["Text"]!.Text!.Text = type?.GetName() ?? LocalizationManager.Instance.GetText(ConstText.AllText);
+            slip.SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    ShowKind((ItemType?)type?.ID);
+            });
+        });
+        PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
+        Order.SetOptions(orders.Select(order => LocalizationManager.Instance.GetText(order.Name)));
+        Order.ValueChanged.Add(_ => Fill(fromStart: true));
+    }
+
+    /// <summary>Everything, with nothing chosen.</summary>
+    public void Open()
+    {
+        chosenID = 0;
+        PropSearchInput.SetQuietly("");
+        Kinds.GetItemInList(0)!.Get<Toggle>()!.SetQuietly(true);
+        ShowKind(null);
+    }
+
+    /// <summary>Something of this type has come or gone. However much that is, the list is made anew once a frame.</summary>
+    public void OnChanged(int type) => hasChanged |= kind is null || (int)kind == type;
+
+    public void Choose(ItemData? item)
+    {
+        chosenID = item?.ID ?? 0;
+        Things.SetDynamicTotalCount(shown.Count);
+        choose(item);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (hasChanged)
+            Fill(fromStart: false);
+    }
+
+    void ShowKind(ItemType? type)
+    {
+        kind = type;
+        Fill(fromStart: true);
+    }
+
+    void Fill(bool fromStart)
+    {
+        hasChanged = false;
+        found.Clear();
+        shown.Clear();
+        source(kind, found);
+        string wanted = PropSearchInput.Text;
+        foreach (var item in found)
+            if (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal))
+                shown.Add(item);
+        if (orders[Order.Value].Of is { } order)
+            shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
+        CountText.Text = LocalizationManager.Instance.FormatTextID("Things.Count", shown.Count);
+        None.Active = shown.Count == 0;
+        Things.SetDynamicTotalCount(shown.Count, fromStart);
+        Choose(Chosen is { } chosen && shown.Contains(chosen) ? chosen : null);
+    }
+
+    void FillCell(Node node, int index)
+    {
+        if (index >= shown.Count)
+            return;
+        var (cell, item) = (TransformContainer.Of(node), shown[index]);
+        cell.ShowThing(item);
+        if (describe is not null)
+            cell["Info"]!.Text!.Text = describe(item);
+        cell.Toggle!.SetQuietly(item.ID == chosenID);
+        cell.SetToggleOnValueChanged(on => Choose(on ? item : null));
+    }
+}

@@ -1,0 +1,88 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>People and things that the player chooses for whoever asks.</summary>
+public sealed class ChoosingTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly List<string> heard = [];
+    readonly List<Character> members;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    public ChoosingTests()
+    {
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        members = [.. CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!)];
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheBestStandFirstAndThoseWhoCantLastWithTheReason()
+    {
+        foreach (var (i, member) in members.Index())
+        {
+            member.Characteristics.Clear();
+            member.LearnKnowledgeSkill("cooking").Lvl = i * 10;
+        }
+        members[4].Work!.Schedule = DispatchType.Escort;
+        var asked = new SelectCharacterArgs { Work = DispatchType.Cooking, ForbidLeader = true, Callback = _ => { }, Refusal = person => person == members[3] ? "手疼" : null };
+        var people = asked.GetCandidates();
+        Assert.Equal([members[2], members[1], members[4], members[3]], people.Select(person => person.Person));
+        Assert.Equal(["厨艺：20", "厨艺：10"], people.Take(2).Select(person => person.Text));
+        Assert.Equal([null, null, "正走镖，走不开", "手疼"], people.Select(person => person.Refusal));
+    }
+
+    [Fact]
+    public void SoManyCanBeChosenAndNobodyLeavesWithoutAnAnswerThatIsNeeded()
+    {
+        var panel = UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+        {
+            MaxCount = 2, CanCancel = false, ChrIDList = members.Select(member => member.ID), Rating = person => -person.ID,
+            Callback = chosen => heard.Add(string.Join(' ', chosen.Select(id => members.FindIndex(member => member.ID == id)))),
+        })!;
+        panel.OnConfirm();
+        panel.OnCancel();
+        foreach (int card in (int[])[3, 0, 1, 3, 2])
+            Click(card);
+        panel.OnConfirm();
+        panel.OnConfirm();
+        Assert.Equal(["0 2"], heard);
+
+        void Click(int card)
+        {
+            Scene.Frame(.5f);
+            var toggle = TransformContainer.Of(panel.Container["People"]!.ItemList!.GetItem(card)!).Toggle!;
+            if (toggle.IsUsable)
+                toggle.Flip();
+        }
+    }
+
+    [Fact]
+    public void NobodyGetsMoreThanIsLeftWhenTheAmountIsSaid()
+    {
+        Items.CreateItemInBackpack("food-bun", 9, 0, false);
+        Assert.Equal("9", Take(eatenMeanwhile: 0));
+        Assert.Equal("2", Take(eatenMeanwhile: 7));
+        Assert.Equal("", Take(eatenMeanwhile: 2));
+
+        string Take(int eatenMeanwhile)
+        {
+            heard.Clear();
+            var panel = UIManager.Instance.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs { Callback = (item, amount) => heard.Add($"{amount}") })!;
+            Scene.Frame(.5f);
+            TransformContainer.Of(panel.Container["ItemList"]!.ItemList!.GetItem(0)!).Toggle!.Flip();
+            panel.OnConfirm();
+            var amount = UIManager.Instance.GetUniquePanel(PanelEnum.EditAmount)!;
+            amount.Container["Slider"]!.Slider!.Value = 9;
+            Items.ConsumeBackpackItemByInfoID("food-bun", eatenMeanwhile, false, false);
+            amount.OnConfirm();
+            panel.Close();
+            return string.Concat(heard);
+        }
+    }
+}
