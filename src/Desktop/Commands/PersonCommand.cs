@@ -30,7 +30,7 @@ static class PersonCommand
             string.Join('\n', person.GetFullName(), $"年龄 {person.Age}", $"{people.GetGenderTypeInfo(person.Gender)?.GetName()}，{people.GetCharacterNature(person.Nature).GetName()}，武功{MartialSkillModel.Instance.GetSkillRankName(person.rank)}",
                 person.GetLooks()),
             string.Join('\n', person.characterSettings.Select(past => past.Setting).OfType<CharacterSetting>().Select(past => past.GetDesc(person.Name, person.GetPersonalPronoun()))),
-            string.Join('\n', person.Characteristics.Select(people.GetCharacteristic).OfType<Characteristic>().Select(trait => $"{trait.Name}：{trait.GetTip(person.Name).Replace('\n', ' ')}")),
+            string.Join('\n', person.Characteristics.Select(people.GetCharacteristic).OfType<Characteristic>().Select(trait => $"{trait.Name}：{trait.GetDesc(person.Name)}")),
             Line("根器", people.GameData.TalentPropertyList.Select(talent => $"{people.GetPropertyName(talent)}{person.GetCurrentValue(talent)}")),
             Line("气象", pools.Select(pool => $"{people.GetPropertyName(pool)}{person.GetStatText(pool)}")),
             Line("武学", person.MartialSkills.Values.OrderByDescending(skill => skill.Lvl).Select(skill => $"{skill.Info!.GetName()}{skill.Lvl}")),

@@ -42,7 +42,6 @@ public sealed class Characteristic
 
     public bool CheckFlag(CharacteristicFlags flag) => (Flags & flag) == flag;
 
-    /// <summary>What it is like about somebody, and what it changes.</summary>
-    public string GetTip(string name) => string.Join('\n',
-        (Properties ?? []).Select(property => property.GetDetail()).Prepend(LocalizationManager.Instance.ReplaceParam(Desc, "ENTITY", name)));
+    /// <summary>What it is like about somebody.</summary>
+    public string GetDesc(string name) => LocalizationManager.Instance.ReplaceParam(Desc, "ENTITY", name);
 }

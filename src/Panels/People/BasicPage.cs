@@ -108,6 +108,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Rank", MartialSkillModel.Instance.GetSkillRankName(Person.rank)),
             new("Sheet.Joined", Person.playerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : people.GetDispatchingNameByChrID(Person.ID)),
+            new("Sheet.Place", MapEntityModel.Instance.GetPlaceName(Person.ID)),
             new("Sheet.Note", Person.Group),
         ];
         foreach (var past in Person.characterSettings)

@@ -6,7 +6,7 @@ public sealed class PanelCharacteristicDetail : PanelNote
     protected override void Tell(object?[] about, Note note)
     {
         var trait = (Characteristic)about[1]!;
-        (note.Name, note.Desc) = (trait.Name, LocalizationManager.Instance.ReplaceParam(trait.Desc, "ENTITY", (string)about[0]!));
+        (note.Name, note.Desc) = (trait.Name, trait.GetDesc((string)about[0]!));
         note.AddAll((trait.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (text, kind) in (ReadOnlySpan<(string, int)>)[("Sheet.Likes", trait.FavorItemType), ("Sheet.Hates", trait.HateItemType)])
             if (ItemModel.Instance.GetSubItemTypeInfo(kind) is { } type)

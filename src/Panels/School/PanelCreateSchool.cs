@@ -108,7 +108,7 @@ public sealed class PanelCreateSchool : PanelBase
             {
                 var chip = TransformContainer.Of(CharacteristicList.InstantiateItem());
                 chip["Text"]!.Text!.Text = trait.Name;
-                chip.ToolTip.Init(PanelEnum.ToolTip, trait.GetTip(founder.FullName));
+                chip.ToolTip.Init(PanelEnum.CharacteristicDetail, founder.FullName, trait);
             }
         var talents = CharacterModel.Instance.GameData.TalentPropertyList;
         for (int i = 0; i < talents.Count; i++)

@@ -26,6 +26,10 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     /// <summary>Who stands on the land for this person.</summary>
     public CharacterEntity? GetEntityByChrID(int chrID) => people.GetValueOrDefault(chrID);
 
+    /// <summary>Where somebody is, as people call it; "" where nobody can know.</summary>
+    public string GetPlaceName(int chrID) => GetEntityByChrID(chrID) is { } entity && entity.LocationID != MapModel.Instance.GameData.HiddenMapID
+        && MapModel.Instance.GetMapInfo(entity.LocationID) is { } map ? map.GetName() + map.GetRegionName(entity.RegionID) : "";
+
     public void GetEntityList(string infoID, List<MapEntityData> list)
     {
         foreach (var entity in mUserData.Entities.Values)

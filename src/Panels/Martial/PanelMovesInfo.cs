@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>In a fight, over the slip of a move: what it costs, what it does and how far it goes.</summary>
+public sealed class PanelMovesInfo : PanelBase
+{
+    Label MoveNameText = null!, MartialNameText = null!, MoveDescText = null!, TargetText = null!, AreaText = null!, DistanceText = null!;
+    Image Reach = null!;
+
+    protected override void Init(object?[] args) { }
+
+    /// <summary>Who performs it, the skill, the move, the inner force that it costs him now, and the point above which it is told.</summary>
+    protected override void Show(object?[] args)
+    {
+        var (person, skill, move) = ((Character)args[0]!, (MartialSkillInfo)args[1]!, (MartialMoveInfo)args[2]!);
+        var texts = LocalizationManager.Instance;
+        MoveNameText.Text = skill.GetMovesText(move.ID, "Name");
+        MartialNameText.Text = skill.GetColorName();
+        MoveDescText.Text = move.GetDesc(skill, person);
+        Tell("MPText", (int)args[3]!, ConstText.MoveMPText, ConstText.MoveNoCostText);
+        Tell("SPText", move.GetProperty(MartialMoveProperty.SPCost), ConstText.MoveSPText, ConstText.MoveNoCostText);
+        Tell("CDText", move.GetProperty(MartialMoveProperty.CDTime), ConstText.MoveCDText, "771");
+        Container["UseOnceRoot"]!.Active = move.UseOnce;
+        Container["AreaRoot"]!.Active = move.IsAimed;
+        TargetText.Text = MartialSkillModel.Instance.GetMovesTargetName(move.GetProperty(MartialMoveProperty.TargetType));
+        if (move.IsAimed)
+            (Reach.Sprite, AreaText.Text, DistanceText.Text) = (move.GetReachPicture(), move.GetAreaText(), move.GetDistanceText());
+        SetRootPositionAccordingToPosition((Vector2)args[4]!, 0, 0);
+
+        void Tell(string chip, int cost, string some, string none) =>
+            Container[chip]!["Text"]!.Text!.Text = cost > 0 ? texts.FormatTextID(some, cost) : texts.GetText(none);
+    }
+}

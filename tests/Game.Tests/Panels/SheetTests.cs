@@ -1,0 +1,69 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>The sheet of people who come, go and may not always be told what to do.</summary>
+public sealed class SheetTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly Character leader, member, stranger;
+
+    public SheetTests()
+    {
+        WholeGame.Begin();
+        (leader, member, stranger) = (Meet(), Meet(), Meet());
+        CharacterModel.Instance.LeaderChrID = leader.ID;
+        CharacterModel.Instance.AddPlayerChr(leader);
+        CharacterModel.Instance.AddPlayerChr(member);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoIsGoneLeavesTheListAndItsSheetCloses()
+    {
+        var sheet = Open(stranger, CharacterDetailUIType.Normal);
+        var list = sheet.Container["ChrList"]!.ItemList!;
+        Scene.Frame(.1f);
+        Assert.Equal(3, list.Count);
+
+        CharacterModel.Instance.RemoveChr(member.ID, isDead: false);
+        Scene.Frame(.1f);
+        Assert.Equal(2, list.Count);
+        Assert.True(sheet.isOpen);
+
+        CharacterModel.Instance.RemoveChr(stranger.ID, isDead: true);
+        Scene.Frame(.1f);
+        Assert.False(sheet.isOpen);
+    }
+
+    [Fact]
+    public void OnlyWhatMayBeDoneCanBePressed()
+    {
+        (Character Who, CharacterDetailUIType Mode, string Buttons)[] cases =
+        [
+            (member, CharacterDetailUIType.Normal, "ChangeNameBtn ChangeGroupBtn DismissalBtn Slip LearnMartialBtn KnowledgeBtn ChongxueBtn"),
+            (leader, CharacterDetailUIType.Normal, "ChangeGroupBtn Slip LearnMartialBtn KnowledgeBtn ChongxueBtn"),
+            (member, CharacterDetailUIType.BattlePrepare, "Slip"),
+            (member, CharacterDetailUIType.ReadOnly, ""),
+            (stranger, CharacterDetailUIType.Normal, ""),
+        ];
+        foreach (var (who, mode, buttons) in cases)
+        {
+            var sheet = Open(who, mode);
+            var usable = new List<string>();
+            foreach (var (page, names) in ((string, string[])[])[("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]), ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["ChongxueBtn"])])
+            {
+                sheet.Container[$"Slips/{page}"]!.Toggle!.IsOn = true;
+                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"]![name]!.Button!.Interactable));
+            }
+            Assert.Equal(buttons, string.Join(' ', usable));
+            sheet.Close();
+        }
+    }
+
+    PanelBase Open(Character who, CharacterDetailUIType mode) =>
+        UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode)!;
+
+    static Character Meet() => CharacterModel.Instance.GenerateCharacter("disciple")!;
+}
