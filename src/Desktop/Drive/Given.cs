@@ -1,6 +1,7 @@
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Item;
+using Songfeng.Game.Martial;
 using Songfeng.Game.School;
 using Songfeng.Game.Society;
 using Songfeng.Game.World;
@@ -22,8 +23,14 @@ static class Given
             Founding.BeginLife();
             p.Until(() => Step.Missing(["Main"]));
         }),
-        new("learn", "SKILL LEVEL", "everybody in the school has come so far with this martial skill", (_, w) => Everybody(member =>
-            member.ChangeMartialSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set))),
+        new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
+        {
+            foreach (var member in w is [_, _, var name] ? [Member(name)] : Members)
+                if (KnowledgeModel.Instance.GetKnowledgeInfoByID(w[0]) is not null)
+                    member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
+                else
+                    member.ChangeMartialSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
+        }),
         new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
         {
             member.AddPotential(Step.Whole(w[0]));

@@ -72,12 +72,8 @@ public sealed partial class ItemData
     /// <summary>Everything that it does to whoever wears it: by its kind and quality, by what is set in, by its traits.</summary>
     public void EquipmentApply(Character character, SetPropertiesAction action, bool updateRelateProperty)
     {
-        if (Info is { AddProperties: { } own })
-        {
-            float factor = Quality.GetEffectFactor(QualityEffect.AdditionalProperty);
-            foreach (var property in own)
-                CharacterStatUtility.SetProperty(character, property, Improved(property, factor), action, updateRelateProperty);
-        }
+        foreach (var property in Info?.AddProperties ?? [])
+            CharacterStatUtility.SetProperty(character, property, GetGain(property), action, updateRelateProperty);
         if (EnchaseList is not null)
             foreach (string id in EnchaseList)
                 if (ItemModel.Instance.TryGetItemInfo(id, out var stone))
@@ -87,6 +83,17 @@ public sealed partial class ItemData
                 if (trait.Info is SimpleRandomProperty simple)
                     CharacterStatUtility.SetProperty(character, simple.AddProperty, trait.Value, action, updateRelateProperty);
     }
+
+    /// <summary>What changes first for whoever wears this instead: "外劲 +40"; empty when it's the same.</summary>
+    public string CompareWith(ItemData? worn)
+    {
+        if (Info?.AddProperties is not [var first, ..])
+            return "";
+        int change = GetGain(first) - (worn?.Info?.AddProperties?.Find(other => other.property == first.property && other.IsFactor == first.IsFactor) is { } old ? worn.GetGain(old) : 0);
+        return change == 0 ? "" : first.GetDetail(change);
+    }
+
+    int GetGain(AdditionalProperty property) => Improved(property, Quality.GetEffectFactor(QualityEffect.AdditionalProperty));
 
     /// <summary>Quality makes what is good about a thing better, and leaves what is bad.</summary>
     internal static int Improved(AdditionalProperty property, float factor)

@@ -11,6 +11,9 @@ public sealed partial class MartialMoveInfo
 
     int Team => GetProperty(MartialMoveProperty.CastTeamFilter);
 
+    /// <summary>Whom a move meets that nobody aims.</summary>
+    public string GetTargetName() => MartialSkillModel.Instance.GetMovesTargetName(GetProperty(MartialMoveProperty.TargetType));
+
     /// <summary>The picture of the cells that it reaches and hits.</summary>
     public string GetReachPicture() =>
         $"reach_{GetProperty(MartialMoveProperty.CastDistanceMin)}-{GetProperty(MartialMoveProperty.CastDistanceMax)}-{GetProperty(MartialMoveProperty.CastAreaType)}-{GetProperty(MartialMoveProperty.CastAreaRadius)}{(Team == 1 ? "-1" : "")}";

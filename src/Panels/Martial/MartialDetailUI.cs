@@ -159,8 +159,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
         var told = new List<string>();
         if (isLater)
             told.Add(Texts.FormatTextID("Move.Behind", move.RequiredChoke));
-        if (move.MovesType == MartialMoveType.Passive)
-            told.Add(Texts.GetText("Move.Lasting"));
+        if (!move.IsAimed)
+            told.Add(move.MovesType == MartialMoveType.Passive ? Texts.GetText("Move.Lasting") : move.GetTargetName());
         foreach (var (property, text) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.CDTime, ConstText.MoveCDText), (MartialMoveProperty.SPCost, ConstText.MoveSPText)])
             if (move.GetProperty(property) is > 0 and var value)
                 told.Add(Texts.FormatTextID(text, value));

@@ -23,7 +23,8 @@ public sealed class PanelMovesInfo : PanelBase
         Tell("CDText", move.GetProperty(MartialMoveProperty.CDTime), ConstText.MoveCDText, "771");
         Container["UseOnceRoot"]!.Active = move.UseOnce;
         Container["AreaRoot"]!.Active = move.IsAimed;
-        TargetText.Text = MartialSkillModel.Instance.GetMovesTargetName(move.GetProperty(MartialMoveProperty.TargetType));
+        TargetText.Node.Active = !move.IsAimed;
+        TargetText.Text = move.GetTargetName();
         if (move.IsAimed)
             (Reach.Sprite, AreaText.Text, DistanceText.Text) = (move.GetReachPicture(), move.GetAreaText(), move.GetDistanceText());
         SetRootPositionAccordingToPosition((Vector2)args[4]!, 0, 0);

@@ -27,9 +27,14 @@ public static class CharacterImageItem
             image.Rect.Size = new Vector2(size.Width, size.Height) * scale;
     }
 
+    /// <summary>The pose of people that shows what somebody fights with.</summary>
+    public static string GetStance(Character character) => GetWeapon(character) is "hidden" ? "spar" : GetWeapon(character);
+
+    static string GetWeapon(Character character) => weapons[Math.Max(0, character.GetAtkMartialSkillType() - MartialSkillType.Fist)];
+
     /// <summary>Who moves in a <see cref="FighterView"/>, armed as he is; "" for animals that nobody has seen fight.</summary>
     public static string GetFighter(Character character) => GetLook(character) is { } look
-        ? $"{weapons[Math.Max(0, character.GetAtkMartialSkillType() - MartialSkillType.Fist)]}_{look}"
+        ? $"{GetWeapon(character)}_{look}"
         : GetBeast(character) is var beast && Pictures.FindMovement("idle", beast) is not null ? beast : "";
 
     /// <summary>Face, hair and clothes, as the pictures of people take them; null for animals.</summary>

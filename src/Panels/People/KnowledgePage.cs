@@ -39,7 +39,7 @@ public sealed class KnowledgePage : SheetPage
             card["Rank"]!.Text!.Text = Knowledge.GetKnowledgeRankData(known.Rank).GetName();
             card["Level"]!.Text!.Text = known.Lvl.ToString();
             card["Bar"]!.Bar!.Set(known.Exp, known.GetRequireExp());
-            card.SetButtonOnClick(() => Open(PanelEnum.KnowledgeInfo, info));
+            card.SetButtonOnClick(() => Open(PanelEnum.KnowledgeInfo, info, NotManaged is null ? Person : null));
         });
         ShowLearning();
     }

@@ -10,6 +10,8 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         [First] = PanelTemplates.CreatePart<BasicPage>,
         ["Martial"] = PanelTemplates.CreatePart<MartialPage>,
         ["Knowledge"] = PanelTemplates.CreatePart<KnowledgePage>,
+        ["Equip"] = PanelTemplates.CreatePart<EquipPage>,
+        ["Prop"] = PanelTemplates.CreatePart<PropPage>,
         ["Contact"] = PanelTemplates.CreatePart<ContactPage>,
         ["Channel"] = PanelTemplates.CreatePart<ChannelPage>,
     };

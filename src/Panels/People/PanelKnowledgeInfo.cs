@@ -1,27 +1,56 @@
 namespace Songfeng.Panels;
 
-/// <summary>What a knowledge is good for and which books tell of it.</summary>
+/// <summary>What a knowledge is good for and which books tell of it. Whoever knows enough of it can teach others from here.</summary>
 public sealed class PanelKnowledgeInfo : PanelBase
 {
     Label NameText = null!, TeachLevelText = null!, DescText = null!, PrerequisiteText = null!, BookText = null!;
+    KnowledgeSkillInfo knowledge = null!;
+    Character? teacher;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
 
     protected override void Init(object?[] args)
     {
+        Container["TeachBtn"]!.SetButtonOnClick(Teach);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
     }
 
+    /// <summary>The knowledge, and who could teach it, or null.</summary>
     protected override void Show(object?[] args)
     {
-        var knowledge = (KnowledgeSkillInfo)args[0]!;
-        var texts = LocalizationManager.Instance;
+        (knowledge, teacher) = ((KnowledgeSkillInfo)args[0]!, (Character?)args[1]);
         NameText.Text = knowledge.GetName();
-        TeachLevelText.Text = knowledge.MaxTeachLevel > 0 ? texts.FormatTextID("Sheet.TeachLimit", knowledge.MaxTeachLevel) : texts.GetText("Sheet.CannotTeach");
+        TeachLevelText.Text = knowledge.MaxTeachLevel > 0 ? Texts.FormatTextID("Sheet.TeachLimit", knowledge.MaxTeachLevel) : Texts.GetText("Sheet.CannotTeach");
         DescText.Text = knowledge.GetDesc();
         Tell(PrerequisiteText, knowledge.GetRequirementsText());
         Tell(BookText, knowledge.GetBookText());
+        Container["TeachBtn"]!.Active = teacher is not null && Lesson.CanTeach(teacher, knowledge);
         SetRootPositionAccordingToMousePosition(0);
         UIManager.Instance.AddBlocker(this, Close);
     }
 
     static void Tell(Label label, string text) => (label.Node.Parent!.Active, label.Text) = (text.Length > 0, text);
+
+    void Teach()
+    {
+        Close();
+        // Another opening must not change what this lesson is about.
+        var (by, about, lesson) = (teacher!, knowledge, new Lesson(teacher!, knowledge));
+        if (by.IsSleeping)
+            UIManager.Instance.ShowFloating(Texts.GetText("811"));
+        else if (lesson.GetPupils() is not { Count: > 0 } pupils)
+            UIManager.Instance.ShowFloating(Texts.GetText(ConstText.NoTeachableChr));
+        else
+            UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+            {
+                ChrIDList = pupils,
+                MaxCount = Lesson.MostPupils,
+                ExtraTextFunc = pupil => KnowledgeModel.Instance.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
+                Callback = chosen =>
+                {
+                    UIManager.Instance.ShowFloating(Texts.FormatTextID(ConstText.TeachingKnowledgeText, by.Name, about.GetName()));
+                    lesson.Teach(chosen);
+                },
+            });
+    }
 }

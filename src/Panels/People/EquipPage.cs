@@ -1,0 +1,146 @@
+namespace Songfeng.Panels;
+
+/// <summary>What somebody wears, and what lies ready to be worn instead.</summary>
+public sealed class EquipPage : SheetPage
+{
+    const float FigureSize = 2.76f;
+
+    static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
+
+    readonly List<ItemData> found = [], spare = [];
+    ItemList mEquipmentItemList = null!, mOptionalEquipmentItemList = null!;
+    ItemDetailUI EquipedItemUI = null!, SelectedEquipUI = null!;
+    Label NameText = null!, PlaceText = null!;
+    InputField EquipSearchInput = null!;
+    Image Dressed = null!;
+    EquipmentPosition position;
+    int chosenID;
+
+    static ItemModel Items => ItemModel.Instance;
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected internal override void Init()
+    {
+        mEquipmentItemList.Init();
+        mOptionalEquipmentItemList.Init(FillSpare);
+        EquipSearchInput.ValueChanged.Add(_ => RefreshNow());
+    }
+
+    protected override void Hear(Listening events) => events
+        .To(Events.Character.OnEquipChanged, Changed)
+        .To(Events.Inventory.OnInventoryChanged, ThingsChanged)
+        .To(Events.Inventory.OnBackpackChanged, ThingsChanged);
+
+    protected override void Begin()
+    {
+        (position, chosenID) = (EquipmentPosition.Weapon, 0);
+        mOptionalEquipmentItemList.ResetContentPosition();
+    }
+
+    protected override void Refresh()
+    {
+        NameText.Text = Person.Name;
+        Dressed.ShowFigure(Person, CharacterImageItem.GetStance(Person), FigureSize);
+        mEquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
+        ShowWeight();
+        FindSpare();
+        PlaceText.Text = Texts.FormatTextID(Person.IsJoinedSchool ? Person.IsInSchool ? "Wear.InStorehouse" : "Wear.InBags" : "Wear.Theirs", Items.GetEquipmentPositionName(position));
+        Container["Nothing"]!.Active = spare.Count == 0 && Person.IsJoinedSchool;
+        mOptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
+        Tell(EquipedItemUI, Person.GetEquipItem(position));
+        Tell(SelectedEquipUI, spare.Find(item => item.ID == chosenID));
+    }
+
+    static void Tell(ItemDetailUI detail, ItemData? item)
+    {
+        detail.Node.Active = item is not null;
+        if (item is not null)
+            detail.Show(item);
+    }
+
+    void FillPlace(TransformContainer place, EquipmentPosition at)
+    {
+        var worn = Person.GetEquipItem(at);
+        if (worn is not null)
+            place.ShowThing(worn);
+        else
+        {
+            place["Quality"]!.Image!.Sprite = "ui_slot_0";
+            place["Icon"]!.Image!.Sprite = "icon_slot_" + places[(int)at];
+            (place["Name"]!.Text!.Text, place["Amount"]!.Text!.Text) = (Items.GetEquipmentPositionName(at), "");
+        }
+        place["Toggle"]!.Toggle!.SetQuietly(at == position);
+        place["Toggle"]!.SetToggleOnValueChanged(on =>
+        {
+            if (!on)
+                return;
+            Begin();
+            position = at;
+            RefreshNow();
+        });
+        place["UnequipBtn"]!.Active = worn is not null;
+        Allow(place["UnequipBtn"]!, NotPrepared);
+        place["UnequipBtn"]!.SetButtonOnClick(() => TakeOff(at));
+    }
+
+    void ShowWeight()
+    {
+        int worn = Person.TotalEquipWeight, most = Person.GetCurrentValue(CharacterPropertyType.EquipLoad);
+        var bar = Container["EquipWeight"]!;
+        bar.Bar!.FillPicture = worn > most ? "ui_bar_red" : "ui_bar_ochre";
+        bar.Bar.Set(Math.Min(worn, most), most);
+        bar["Numbers"]!.Text!.Text = $"{worn}/{most}";
+    }
+
+    /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
+    void FindSpare()
+    {
+        found.Clear();
+        spare.Clear();
+        if (Person.IsInSchool)
+            Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
+        else if (Person.Work?.Dispatch == DispatchType.Travel)
+            Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
+        foreach (var item in found)
+            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.equipPos == (int)position && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
+                spare.Add(item);
+        spare.Reverse();
+    }
+
+    void FillSpare(Node node, int index)
+    {
+        if (index >= spare.Count)
+            return;
+        var (row, item) = (TransformContainer.Of(node), spare[index]);
+        row.ShowThing(item);
+        row["Better"]!.Text!.Text = item.CompareWith(Person.GetEquipItem(position));
+        row.Toggle!.Group = mOptionalEquipmentItemList.Node.GetAbove<ToggleGroup>();
+        row.Toggle.SetQuietly(item.ID == chosenID);
+        row.SetToggleOnValueChanged(on =>
+        {
+            if (!on)
+                return;
+            chosenID = item.ID;
+            Tell(SelectedEquipUI, item);
+        });
+        Allow(row["EquipBtn"]!, NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? ConstText.EquipmentNotMatchGender
+            : item.GetFinalProperty(ItemProperty.Durability) == 0 ? ConstText.EquipBroken : null));
+        row["EquipBtn"]!.SetButtonOnClick(() =>
+        {
+            // It may have gone while the list stood there.
+            if (Items.GetItemDataByID(item.ID) is not null)
+                Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
+        });
+    }
+
+    void TakeOff(EquipmentPosition from)
+    {
+        if (Person.GetEquipItem(from) is not { } item || !Person.IsInSchool && Person.Work?.Dispatch != DispatchType.Travel)
+            return;
+        Person.UnEquipItem(item);
+        if (Person.IsInSchool)
+            Items.AddInventoryItem(item, 1);
+        else
+            Items.AddBackpackItem(item, 1, false);
+    }
+}

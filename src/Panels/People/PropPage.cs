@@ -1,0 +1,90 @@
+namespace Songfeng.Panels;
+
+/// <summary>What a member can eat, take or read, out of the storehouse or on the way out of the bags; with others, what they carry.</summary>
+public sealed class PropPage : SheetPage
+{
+    const float FigureSize = 1.17f;
+    const int Wine = 21, Tea = 22;
+
+    static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.Stamina, CharacterPropertyType.Hunger, CharacterPropertyType.Mood];
+
+    ThingListUI List = null!;
+    ItemDetailUI Detail = null!;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    bool IsOnTheWay => Person.Work?.Dispatch == DispatchType.Travel;
+
+    protected internal override void Init()
+    {
+        List.Init(Find, ShowDetail);
+        Container["UseBtn"]!.SetButtonOnClick(() =>
+        {
+            if (List.Chosen is { Info: not null } item)
+                Person.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: Person.IsInSchool);
+        });
+        Container["ReadBtn"]!.SetButtonOnClick(() =>
+        {
+            if (List.Chosen is { Info: not null } item)
+                Items.Read(item);
+        });
+    }
+
+    protected override void Hear(Listening events) => events
+        .To(Events.Inventory.OnInventoryChanged, ThingChanged)
+        .To(Events.Inventory.OnBackpackChanged, ThingChanged);
+
+    protected override void Begin() => List.Open();
+
+    protected override void Refresh()
+    {
+        foreach (var pool in pools)
+            if (Person.GetStat(pool) is { } stat)
+            {
+                var bar = Container[pool.ToString()]!;
+                bar.Bar!.Set(stat.CurrentValueNormalized);
+                bar["Numbers"]!.Text!.Text = stat.GetStatText();
+            }
+    }
+
+    void ThingChanged(int type) => List.OnChanged(type);
+
+    void Find(ItemType? type, List<ItemData> found)
+    {
+        if (!Person.IsJoinedSchool)
+        {
+            foreach (int id in Person.Backpack)
+                if (Items.GetItemDataByID(id) is { Info: { } info } item && (type is null || info.Type == type))
+                    found.Add(item);
+            return;
+        }
+        if (Person.IsInSchool)
+            Items.GetInventoryItemDataListByType(type, found);
+        else if (IsOnTheWay)
+            Items.GetBackpackItemDataListByType(type, found);
+        found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Useable) && string.IsNullOrEmpty(item.GetReadableContent()));
+    }
+
+    void ShowDetail(ItemData? item)
+    {
+        Detail.Node.Active = item is not null;
+        if (item?.Info is not { } info)
+            return;
+        Detail.Show(item);
+        Container["Figure"]!.Image!.ShowFigure(Person, GetPose(info), FigureSize);
+        bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
+        Container["UseBtn"]!.Active = isUsable;
+        if (isUsable)
+            Allow(Container["UseBtn"]!, (info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "963" : null));
+        Container["ReadBtn"]!.Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
+    }
+
+    /// <summary>What it is for.</summary>
+    static string GetPose(ItemInfo info) => info.Type switch
+    {
+        ItemType.CookedFood => info.SubType is Wine or Tea ? "drink" : "eat",
+        ItemType.Medicine => "sick",
+        ItemType.Book => "read",
+        _ => "stand",
+    };
+}
