@@ -51,7 +51,7 @@ public sealed class ItemInfo : TableEntry
     public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
 
     /// <summary>吃喝　酒</summary>
-    public string GetKindText() => $"{ItemModel.Instance.GetItemTypeInfo(Type)?.GetName()}　{ItemModel.Instance.GetSubItemTypeInfo(SubType)?.GetName()}";
+    public string GetKindText() => string.Join('　', new[] { ItemModel.Instance.GetItemTypeInfo(Type)?.GetName(), ItemModel.Instance.GetSubItemTypeInfo(SubType)?.GetName() }.Distinct());
 
     public string GetBaseDetail() => ItemDetail.Base(this, null);
 

@@ -5,9 +5,6 @@ public sealed partial class TechnologyModel
 {
     public string? CurResearchID => mUserData.CurResearchID;
 
-    /// <summary>Who has research as his work, whatever he is doing just now.</summary>
-    public List<int> GetResearchChrList() => CharacterModel.Instance.GetChrListBySchedule(DispatchType.Technology);
-
     /// <summary>Says what is missing.</summary>
     public bool CanResearch(TechResearchInfo research)
     {
@@ -41,50 +38,27 @@ public sealed partial class TechnologyModel
         (state.Progress, state.Status) = (0, ResearchStatus.OnDeveloping);
     }
 
+    /// <summary>From now on this one is worked on. The others keep what has been done.</summary>
     public void SetCurResearch(TechResearchInfo research)
     {
         mUserData.CurResearchID = research.ID;
         RecordModel.Say(RecordType.School, ConstText.BeginResearch, research.GetName());
     }
 
-    public void ScheduleChr(int buildingID, int chrID)
-    {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { Work: { } work } member || work.Schedule == DispatchType.Technology)
-            return;
-        if (!member.CanWork(DispatchType.Technology))
-        {
-            RecordModel.Say(RecordType.System, ConstText.NoMatchedSkill, member.Name);
-            return;
-        }
-        CharacterModel.Instance.ScheduleChr(chrID, DispatchType.Technology, buildingID);
-        EventDispatcher.Broadcast(Events.MainHall.UpdateResearchChrList);
-    }
+    int? FindHall(Character member) =>
+        GetResearchData(CurResearchID) is { Status: ResearchStatus.OnDeveloping } && BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is { } hall
+            && BuildingModel.Instance.HasPlace(hall, member) ? hall : null;
 
-    public void UnScheduleChr(int chrID)
-    {
-        if (SchoolModel.Instance.GetWorkData(chrID)?.Schedule != DispatchType.Technology)
-            return;
-        CharacterModel.Instance.UnScheduleChr(chrID);
-        EventDispatcher.Broadcast(Events.MainHall.UpdateResearchChrList);
-    }
-
-    void Research()
+    float Research(Character member, float speed)
     {
         if (GetResearchData(CurResearchID) is not { Status: ResearchStatus.OnDeveloping } state || !ResearchInfos.TryGetValue(CurResearchID!, out var research))
-            return;
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
-        foreach (int id in members)
-            if (CharacterModel.Instance.GetChrByID(id) is { Work.Dispatch: DispatchType.Technology } member)
-            {
-                state.Progress += member.GetWorkSpeed(DispatchType.Technology);
-                member.UpdateSchoolKnowledgeExpByWork(DispatchType.Technology, 1, 1, 0);
-            }
-        foreach (int id in members)
-            if (SchoolModel.Instance.GetWorkData(id) is { Dispatch: DispatchType.Technology } work)
-                work.Progress = state.Progress / Math.Max(1, research.TotalProgress);
+            return 0;
+        state.Progress += speed;
+        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Technology, 1, 1, 0);
         if (state.Progress >= research.TotalProgress)
             Complete(research, state);
         EventDispatcher.Broadcast(Events.MainHall.UpdateResearchItem, research.ID);
+        return state.Progress / Math.Max(1, research.TotalProgress);
     }
 
     void Complete(TechResearchInfo research, TechResearchData state)
@@ -99,8 +73,5 @@ public sealed partial class TechnologyModel
         if (research.ID == secondBell)
             GuideModel.Instance.TryGuide(GuideType.FamilyInvade);
         RecordModel.Say(RecordType.School, ConstText.FinishResearch, research.GetName());
-        foreach (int id in GetResearchChrList())
-            CharacterModel.Instance.UnScheduleChr(id);
-        EventDispatcher.Broadcast(Events.MainHall.UpdateResearchChrList);
     }
 }

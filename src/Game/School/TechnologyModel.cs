@@ -23,7 +23,7 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
 
     public bool IsCompleted(string? researchID) => GetResearchData(researchID)?.Status == ResearchStatus.Completed;
 
-    public override void InitModel() => EventDispatcher.AddListener(Events.GameUpdate, Research);
+    public override void InitModel() => ScheduleModel.Instance.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
 
     public override void LoadGameData()
     {

@@ -94,6 +94,7 @@ public sealed class PanelSelectRecipe : PanelBase
             var material = Items.ItemInfoMap[need.Key];
             cell["Icon"]!.Image!.Sprite = material.Icon;
             cell["Icon"]!.CanvasGroup.Alpha = there < need.Value ? Pale : 1;
+            cell["Slot"]!.ToolTip.Init(PanelEnum.ItemTooltip, material);
             cell["Name"]!.Text!.Text = material.GetName();
             cell["Text"]!.Text!.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
         });

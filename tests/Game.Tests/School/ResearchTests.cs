@@ -6,49 +6,55 @@ public sealed class ResearchTests
 {
     static TechnologyModel Tech => TechnologyModel.Instance;
 
-    /// <summary>Two researches of four are known from the start; a book has taught what the third one teaches.</summary>
-    static TestGame Game() => new(
-        ("data/Tech.json", """{ "ValueMap": { "size": 10, "beds": 0 }, "FlagMap": { "bell": false, "gate": true } }"""),
-        ("data/Tech/Research/ResearchInfo.json", """
-            { "DataMap": {
-              "old": { "InitStatus": 3, "ValueList": [{ "ItemId": "size", "Ratio": 0.1, "Addition": 5 }], "MapFlagList": ["hill"] },
-              "older": { "InitStatus": 3, "ValueList": [{ "ItemId": "size", "Ratio": 0.2 }] },
-              "next": { "PreconditionList": ["old", "older"], "Cost": 30, "CostMap": { "herb": 2 }, "TotalProgress": 60,
-                        "ValueList": [{ "ItemId": "beds", "Addition": 2 }], "FlagList": [{ "ItemId": "bell" }] },
-              "far": { "PreconditionList": ["next"] } } }
-            """),
-        ("data/Recipe.json", """
-            { "RecipeInfoMap": { "soup": { "RecipeType": 0 }, "cloth": { "RecipeType": 2 } }, "TechUnlockMap": { "next": ["soup", "cloth"] } }
-            """),
-        ("data/ItemInfo/ItemInfo.json", """{ "DataMap": { "herb": { "MaxStack": 20, "Properties": { "ItemUnit": 0 } } } }"""),
-        ("data/Character.json", """{ "DispatchInfoMap": { "15": { "BaseWorkSpeed": 1 } } }"""));
-
     [Fact]
-    public void WhatIsFoundOutChangesTheSchoolAndIsKeptInTheSave()
+    public void ValuesAreTheUsualOnesAndWhatIsKnownMakesThemBetter()
     {
-        using var game = Game();
+        using var game = new TestGame(
+            ("data/Tech.json", """{ "ValueMap": { "size": 10, "beds": 0 }, "FlagMap": { "bell": false, "gate": true, "well": false } }"""),
+            ("data/Tech/Research/ResearchInfo.json", """
+                { "DataMap": {
+                  "old": { "InitStatus": 3, "ValueList": [{ "ItemId": "size", "Ratio": 0.1, "Addition": 5 }], "FlagList": [{ "ItemId": "well" }], "MapFlagList": ["hill"] },
+                  "older": { "InitStatus": 3, "ValueList": [{ "ItemId": "size", "Ratio": 0.2 }] },
+                  "next": { "PreconditionList": ["old", "older"], "ValueList": [{ "ItemId": "beds", "Addition": 2 }], "FlagList": [{ "ItemId": "bell" }] },
+                  "far": { "PreconditionList": ["next"] } } }
+                """));
         game.Begin();
-        Assert.Equal((18, 0, true, false), (Tech.GetValue("size"), Tech.GetValue("beds"), Tech.GetFlag("gate"), Tech.GetFlag("bell")));
+        Assert.Equal((18, 0, 0), (Tech.GetValue("size"), Tech.GetValue("beds"), Tech.GetValue("unheard")));
+        Assert.Equal((true, true, false), (Tech.GetFlag("gate"), Tech.GetFlag("well"), Tech.GetFlag("bell")));
+        Assert.Equal((ResearchStatus.Unlocked, ResearchStatus.Locked), (Tech.GetResearchData("next")!.Status, Tech.GetResearchData("far")!.Status));
         Assert.Contains("hill", MapModel.Instance.MapFlags.Keys);
-        Assert.True(RecipeModel.Instance.Collect("soup"));
+    }
 
-        var next = Tech.ResearchInfos["next"];
-        ItemModel.Instance.AddMoney(30, false);
-        Assert.False(Tech.CanResearch(next));
-        ItemModel.Instance.CreateItemInInventory("herb", 2, 0, false);
-        Assert.True(Tech.CanResearch(next));
-        Tech.StartResearch(next);
-        Tech.StartResearch(next); // pays once
-        Tech.SetCurResearch(next);
-        Assert.Equal((0, 0), (ItemModel.Instance.Money, ItemModel.Instance.GetInventoryItemAmount("herb")));
-        Tech.GetResearchData("next")!.Progress = 60;
-        TestGame.Live(1);
+    /// <summary>Paid once, worked on by three of five in the main hall, and then it changes the school, also after a load.</summary>
+    [Fact]
+    public void WhatIsFoundOutOpensMore()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Founding.BeginLife();
+        foreach (int member in CharacterModel.Instance.GetPlayerChrIDList())
+            ScheduleModel.Instance.GetScheduleData(member)!.Set(DispatchType.Technology, true);
+        var posts = Tech.ResearchInfos["posts"];
+        ItemModel.Instance.Money = posts.Cost;
+        ItemModel.Instance.CreateItemInInventory("wood", 30, 0, false);
+        int wood = ItemModel.Instance.GetInventoryItemAmount("wood");
+        Assert.True(Tech.CanResearch(posts));
+        Tech.StartResearch(posts);
+        Tech.StartResearch(posts);
+        Tech.SetCurResearch(posts);
+        Assert.Equal((0, wood - 30), (ItemModel.Instance.Money, ItemModel.Instance.GetInventoryItemAmount("wood")));
+        Assert.False(RecipeModel.Instance.HasCollected("sword-wood"));
+        RecipeModel.Instance.Collect("blade-wood"); // out of a book
 
-        Assert.Equal((2, true, ResearchStatus.Unlocked), (Tech.GetValue("beds"), Tech.GetFlag("bell"), Tech.GetResearchData("far")!.Status));
-        Assert.Equal(["soup"], RecipeModel.Instance.GetCollectedRecipeList(RecipeType.Cooking));
-        Assert.Equal(["cloth"], RecipeModel.Instance.GetCollectedRecipeList(RecipeType.Armor));
+        TestGame.Live(5);
+        Assert.True(Tech.IsCompleted("posts"));
+        Assert.Equal(ResearchStatus.Unlocked, Tech.GetResearchData("night")!.Status);
+        Assert.DoesNotContain(CharacterModel.Instance.GetPlayerChrIDList(), id => SchoolModel.Instance.GetWorkData(id)!.Schedule == DispatchType.Technology);
+        Assert.Single(RecipeModel.Instance.GetCollectedRecipeList(RecipeModel.Instance.GetRecipeInfo("blade-wood")!.RecipeType), "blade-wood");
         TestGame.Run(ArchiveModel.Instance.SaveData(0));
         TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
-        Assert.Equal((2, true, true), (Tech.GetValue("beds"), Tech.GetFlag("bell"), RecipeModel.Instance.HasCollected("cloth")));
+        Assert.True(Tech.GetFlag("learn-posts") && RecipeModel.Instance.HasCollected("sword-wood"));
     }
 }
