@@ -3,10 +3,27 @@ namespace Songfeng.Game.School;
 /// <summary>How a building comes to stand.</summary>
 public sealed partial class BuildingModel
 {
-    /// <summary>Whether the school can pay for it.</summary>
-    public bool CanBuild(BuildingInfo info) => ItemModel.Instance.Money >= info.Cost && info.MaterialMap.All(HasMaterial);
+    /// <summary>What can stand at home one day: kinds that have their model, and of which there can be another one.</summary>
+    public IEnumerable<BuildingInfo> GetBuildable() => GameData.BuildingInfoMap.Values
+        .Where(info => GetModel(info.ID) is not null && GetBuildingCount(info.ID) < GetBuildingMaxCount(info.ID)).OrderBy(info => info.SortID);
 
-    public static bool HasMaterial(KeyValuePair<string, int> material) => ItemModel.Instance.GetInventoryItemAmount(material.Key, true) >= material.Value;
+    /// <summary>Why it can't be built yet, or null: another building, knowledge, money or material is missing.</summary>
+    public string? GetLack(BuildingInfo info)
+    {
+        foreach (var type in info.RelyBuildings)
+            if (GetAvailableBuilding(type) is null)
+                return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
+        if (!info.RelyTechFlags.TrueForAll(TechnologyModel.Instance.GetFlag))
+            return Say("Build.NeedResearch");
+        if (ItemModel.Instance.Money < info.Cost)
+            return Say("Build.NeedThing", ItemModel.Instance.GetMoneyName());
+        foreach (var (item, amount) in info.MaterialMap)
+            if (ItemModel.Instance.GetInventoryItemAmount(item, true) < amount)
+                return Say("Build.NeedThing", ItemModel.Instance.ItemInfoMap.GetValueOrDefault(item)?.GetName());
+        return null;
+
+        static string Say(string key, string? what = null) => LocalizationManager.Instance.FormatTextID(key, what);
+    }
 
     /// <summary>Begins a building and pays for it. Null, and nothing happens, if something stands there already.</summary>
     public BuildingData? AddBuilding(BuildingType type, string mapID, string regionID)

@@ -12,19 +12,19 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     public void Show(BuildingData building)
     {
-        workers.Clear();
-        BuildingModel.Instance.GetWorkers(building.ID, workers);
-        int places = building.IsFinished ? BuildingModel.Instance.GetModel(building.InfoID)?.GetMaxWorkerCount(building.ID) ?? 0 : LeastPlaces;
-        int cells = Math.Max(workers.Count, places);
-        float width = Rect.Width / Math.Max(LeastPlaces, cells);
-        mChrItemList.Show(Enumerable.Range(0, cells), (cell, index) =>
-        {
-            ((RectNode)cell.Node).Width = width;
-            bool isFree = index >= workers.Count;
-            (cell["Free"]!.Active, cell["Busy"]!.Active) = (isFree, !isFree);
-            if (!isFree && CharacterModel.Instance.GetChrByID(workers[index]) is { Work: { } work } member)
-                Fill(cell["Busy"]!, building, member, work);
-        });
+        var model = building.IsFinished ? BuildingModel.Instance.GetModel(building.InfoID) : null;
+        BuildingModel.Instance.GetWorkers(building.ID, Begin());
+        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : LeastPlaces,
+            chrID => model?.GetDispatchName(building.ID, chrID) ?? CharacterModel.Instance.GetDispatchingNameByChrID(chrID));
+    }
+
+    /// <summary>Who clears what lies in the way.</summary>
+    public void Show(ObstacleData obstacle)
+    {
+        var clearing = Begin();
+        if (obstacle == ObstacleModel.Instance.GetCurrent())
+            clearing.AddRange(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Clear));
+        Show(obstacle.NeedClear ? LeastPlaces : 0, CharacterModel.Instance.GetDispatchingNameByChrID);
     }
 
     public void UpdateProgress(int chrID, float progress)
@@ -33,14 +33,33 @@ public sealed class BuildingPeople : Component, IPanelPart
             TransformContainer.Of(cell)["Progress"]!.Bar!.Set(progress < 1 ? progress : 0);
     }
 
-    /// <summary>Who eats or sleeps is not in the room, but his place is taken.</summary>
-    void Fill(TransformContainer cell, BuildingData building, Character member, WorkData work)
+    List<int> Begin()
     {
-        bool isHere = work.DispatchBuildingID == building.ID;
+        workers.Clear();
+        return workers;
+    }
+
+    void Show(int places, Func<int, string> says)
+    {
+        int cells = Math.Max(workers.Count, places);
+        float width = Rect.Width / Math.Max(LeastPlaces, cells);
+        mChrItemList.Show(Enumerable.Range(0, cells), (cell, index) =>
+        {
+            ((RectNode)cell.Node).Width = width;
+            bool isFree = index >= workers.Count;
+            (cell["Free"]!.Active, cell["Busy"]!.Active) = (isFree, !isFree);
+            if (!isFree && CharacterModel.Instance.GetChrByID(workers[index]) is { Work: { } work } member)
+                Fill(cell["Busy"]!, member, work, says(member.ID));
+        });
+    }
+
+    /// <summary>Who eats or sleeps is not in the room, but his place is taken.</summary>
+    void Fill(TransformContainer cell, Character member, WorkData work, string says)
+    {
+        bool isHere = work.Dispatch == work.Schedule;
         cell["Figure"]!.Image!.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(work.Dispatch)) : "";
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
-        cell["Work"]!.Text!.Text = building.IsFinished && BuildingModel.Instance.GetModel(building.InfoID) is { } model
-            ? model.GetDispatchName(building.ID, member.ID) : CharacterModel.Instance.GetDispatchingNameByChrID(member.ID);
+        cell["Work"]!.Text!.Text = says;
         cell["Progress"]!.Bar!.Set(isHere && work.Progress < 1 ? work.Progress : 0);
         cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), member.ID));
     }

@@ -68,11 +68,14 @@ public abstract class PanelBuilding : PanelBase
         Show(args);
     }
 
+    /// <summary>Where nobody works nothing is written down.</summary>
+    bool KeepsLog => Building.RecordList.Count > 0 || BuildingModel.Instance.GetModel(Building.InfoID)?.GetMaxWorkerCount(Building.ID) > 0;
+
     void ShowSlips()
     {
         shown.Clear();
         foreach (var page in Pages.Children)
-            if (page != furniture.Node || BuildingModel.Instance.GetMaxItemAmount(Building.InfoID) > 0)
+            if (page == furniture.Node ? BuildingModel.Instance.GetMaxItemAmount(Building.InfoID) > 0 : page != log.Node || KeepsLog)
                 shown.Add(page);
         Building.SelectedPage = Math.Clamp(Building.SelectedPage, 0, shown.Count - 1);
         Slips.Show(shown, (slip, page) =>

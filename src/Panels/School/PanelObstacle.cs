@@ -1,0 +1,49 @@
+namespace Songfeng.Panels;
+
+/// <summary>Something that lies in the way, and whether the player wants it gone.</summary>
+public sealed class PanelObstacle : PanelSite
+{
+    ObstacleData obstacle = null!;
+
+    protected override float Part => 1 - Done;
+
+    protected override float Done => obstacle.ClearProgress / Math.Max(1, ObstacleModel.Instance.GameData.ClearTotalProgress);
+
+    protected override string State => MapEntityModel.Instance.GetEntityData(obstacle.EntityID)?.GetDesc() ?? "";
+
+    protected override void ShowPeople() => People.Show(obstacle);
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        Container["ClearBtn"]!.SetButtonOnClick(() => Order(true));
+        Container["CancelBtn"]!.SetButtonOnClick(() => Order(false));
+    }
+
+    protected override void Refresh(object?[] args)
+    {
+        StopListening();
+        Show(args);
+    }
+
+    /// <param name="args">The id by which it lies on the land.</param>
+    protected override void Show(object?[] args)
+    {
+        obstacle = ObstacleModel.Instance.GetObstacleData((string)args[0]!)!;
+        var entity = MapEntityModel.Instance.GetEntityData(obstacle.EntityID)!;
+        ShowSite(entity.GetName(), entity.InfoID.Replace("obstacle-", "front_"));
+        (Container["ClearBtn"]!.Active, Container["CancelBtn"]!.Active) = (!obstacle.NeedClear, obstacle.NeedClear);
+        Listen(Events.OnPlayerMove, Close);
+        Listen(Events.Obstacle.FinishClear, id =>
+        {
+            if (id == obstacle.EntityID)
+                Close();
+        });
+    }
+
+    void Order(bool clear)
+    {
+        ObstacleModel.Instance.SetClear(obstacle.EntityID, clear);
+        Close();
+    }
+}

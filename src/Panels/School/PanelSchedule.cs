@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
+/// state of the first, a heading puts those who know the work best on top. The leader does what he likes and has no row.
+/// </summary>
+public sealed class PanelSchedule : PanelBase
+{
+    const int MostHours = 12;
+
+    /// <summary>Works that need a room of their own before anybody can be told to do them.</summary>
+    static readonly Dictionary<DispatchType, BuildingType> rooms = new()
+    {
+        [DispatchType.Train] = BuildingType.TrainingRoom, [DispatchType.Zazen] = BuildingType.QuietRoom, [DispatchType.Reading] = BuildingType.ClassRoom,
+    };
+
+    ItemList mTitleItemList = null!, mChrItemList = null!;
+    Label Nobody = null!;
+    readonly List<Character> members = [];
+    DispatchType sortedBy;
+
+    /// <summary>What dragging gives to the squares that it touches.</summary>
+    bool stamps;
+
+    static List<DispatchType> Works => ScheduleModel.Instance.GameData.ScheduleTypeList;
+
+    protected override void Init(object?[] args)
+    {
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        mTitleItemList.Init();
+        mTitleItemList.Show(Works, (cell, work) =>
+        {
+            cell["TitleText"]!.Text!.Text = LocalizationManager.Instance.GetText(ScheduleModel.Instance.GameData.ScheduleInfoMap[work].NameText);
+            cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
+        });
+        mChrItemList.Init(InitChrItem);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        GuideModel.Instance.TryGuide(GuideType.Schedule);
+        Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
+        Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
+        SortBy(DispatchType.None);
+    }
+
+    void SortBy(DispatchType work)
+    {
+        sortedBy = work;
+        members.Clear();
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } member)
+                members.Add(member);
+        if (CharacterModel.Instance.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
+            members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
+        Nobody.Node.Active = members.Count == 0;
+        mChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
+    }
+
+    void InitChrItem(Node node, int index)
+    {
+        if (index >= members.Count || ScheduleModel.Instance.GetScheduleData(members[index].ID) is not { } timetable)
+            return;
+        var (member, row) = (members[index], TransformContainer.Of(node));
+        row["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
+        row["ChrNameText"]!.Text!.Text = member.GetGroupOrName();
+        row["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, members.ConvertAll(one => one.ID), member.ID));
+        var squares = row["ScheduleItemList"]!;
+        if (squares.ItemList!.Count == 0)
+        {
+            squares.ItemList.Init();
+            squares.SetOnBeginDrag((_, e) => stamps = At(e.Point) is { } first && !first.IsOn);
+            squares.SetOnDrag((_, e) =>
+            {
+                if (At(e.Point) is { } touched && touched.Interactable)
+                    touched.IsOn = stamps;
+            });
+        }
+        squares.ItemList.Show(Works, (cell, work) => FillSquare(cell["Toggle"]!, member, timetable, work));
+        FillHours(row, "TrainTime", timetable.TrainTime, hours => timetable.TrainTime = hours);
+        FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
+    }
+
+    static void FillSquare(TransformContainer square, Character member, ScheduleData timetable, DispatchType work)
+    {
+        string? refusal = !member.CanWork(work) ? LocalizationManager.Instance.FormatTextID("Schedule.Banned", member.Name)
+            : rooms.TryGetValue(work, out var room) && BuildingModel.Instance.GetAvailableBuilding(room) is null
+                ? LocalizationManager.Instance.FormatTextID("Schedule.NoRoom", BuildingModel.Instance.GetBuildingInfoByID(room)?.GetName())
+            : null;
+        string? knowledge = CharacterModel.Instance.GetDispatchInfo(work).RequiredKnowledge;
+        int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
+        square["Level"]!.Text!.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? LocalizationManager.Instance.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
+        square["Star"]!.Active = refusal is null && liking != 1;
+        square["Star"]!.Image!.Sprite = liking == 2 ? "star_new" : "star_red";
+        square.Toggle!.Interactable = refusal is null;
+        square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
+        square.SetToggleOnValueChanged(on => timetable.Set(work, on));
+        if (refusal is null)
+            square.ToolTip.UnInit();
+        else
+            square.ToolTip.Init(PanelEnum.ToolTip, refusal);
+    }
+
+    static void FillHours(TransformContainer row, string name, int hours, Action<int> set)
+    {
+        row[name]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Schedule.Hours", hours);
+        row[name + "Btn"]!.SetButtonOnClick(() =>
+        {
+            PanelEditAmount.SetArgs(hours, 0, MostHours, 1, LocalizationManager.Instance.GetText("Schedule." + name), chosen =>
+            {
+                set(chosen);
+                FillHours(row, name, chosen, set);
+            });
+            UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        });
+    }
+
+    /// <summary>The square at a point of the screen.</summary>
+    Toggle? At(Vector2 point)
+    {
+        for (int i = 0; i < mChrItemList.Count; i++)
+            if (mChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"]!.ItemList is { } squares)
+                for (int work = 0; work < squares.Count; work++)
+                    if (squares.GetItemInList(work) is RectNode square && square.Contains(point))
+                        return TransformContainer.Of(square)["Toggle"]!.Toggle;
+        return null;
+    }
+}

@@ -1,0 +1,99 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>What shall stand on a free site at home. What can't be paid for is pale, and says what is missing.</summary>
+public sealed class PanelSelectBuilding : PanelBase
+{
+    const float Pale = .45f;
+
+    static readonly SKColor red = new(0xFFA93A28);
+
+    ItemList BuildingList = null!, MaterialList = null!;
+    Image Ground = null!, House = null!, Leader = null!, Builder = null!;
+    Label LackText = null!;
+    string region = "";
+    BuildingInfo selected = null!;
+
+    protected override void Init(object?[] args)
+    {
+        BuildingList.Init();
+        MaterialList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    protected override void Refresh(object?[] args) => Show(args);
+
+    /// <param name="args">The region at home.</param>
+    protected override void Show(object?[] args)
+    {
+        region = (string)args[0]!;
+        var kinds = BuildingModel.Instance.GetBuildable().ToList();
+        if (kinds.Count == 0)
+        {
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Build.Nothing"));
+            Close();
+            return;
+        }
+        Ground.Sprite = PanelMap.Land;
+        var people = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().OrderByDescending(one => one.IsLeader).Take(2).ToArray();
+        Leader.Sprite = people.Length > 0 ? CharacterImageItem.GetFigure(people[0], "point") : "";
+        Builder.Sprite = people.Length > 1 ? CharacterImageItem.GetFigure(people[1], "load") : "";
+        // The first that can be paid, so that one click builds.
+        selected = kinds.Find(kind => BuildingModel.Instance.GetLack(kind) is null) ?? kinds[0];
+        BuildingList.Show(kinds, (cell, kind) =>
+        {
+            string? lack = BuildingModel.Instance.GetLack(kind);
+            cell["Name"]!.Text!.Text = kind.GetName();
+            cell["Lacks"]!.Text!.Text = lack ?? "";
+            cell["Picture"]!.Image!.Sprite = kind.GetPicture("place");
+            cell["Picture"]!.CanvasGroup.Alpha = lack is null ? 1 : Pale;
+            cell.Toggle!.SetQuietly(kind == selected);
+            cell.SetToggleOnValueChanged(on =>
+            {
+                if (!on)
+                    return;
+                selected = kind;
+                ShowBuildingDetail();
+            });
+        });
+        ShowBuildingDetail();
+    }
+
+    /// <summary>What it costs may have been spent since it was chosen.</summary>
+    public override void OnConfirm()
+    {
+        if (BuildingModel.Instance.GetLack(selected) is not null)
+            return;
+        Close();
+        BuildingModel.Instance.AddBuilding(selected.ID, MapModel.Instance.GameData.HomeMapID, region);
+    }
+
+    void ShowBuildingDetail()
+    {
+        var (about, texts, items) = (Container["BuildingDetail"]!, LocalizationManager.Instance, ItemModel.Instance);
+        House.Sprite = selected.GetPicture("front");
+        about["Name"]!.Text!.Text = selected.GetName();
+        about["DescText"]!.Text!.Text = texts.GetText(selected.DescID);
+        about["SummaryText"]!.Text!.Text = texts.GetText(selected.SummaryID);
+        string? lack = BuildingModel.Instance.GetLack(selected);
+        LackText.Text = lack ?? "";
+        Container["ConfirmBtn"]!.Button!.Interactable = lack is null;
+
+        var costs = new List<(string? Icon, string Name, string Value, bool Lacks)>();
+        if (selected.Cost > 0)
+            costs.Add(("icon_coins", items.GetMoneyName(), items.GetMoneyText(selected.Cost), items.Money < selected.Cost));
+        foreach (var (id, amount) in selected.MaterialMap)
+            if (items.TryGetItemInfo(id, out var info) && items.GetInventoryItemAmount(id, true) is var have)
+                costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount));
+        costs.Add(("icon_hammer", texts.GetText("Build.Work"), selected.TotalProgress.ToString("N0"), false));
+        MaterialList.Show(costs, (cell, cost) =>
+        {
+            cell["Icon"]!.Image!.Sprite = cost.Icon;
+            cell["Name"]!.Text!.Text = cost.Name;
+            cell["Value"]!.Text!.Text = cost.Value;
+            cell["Value"]!.Text!.Color = cost.Lacks ? red : Label.Ink;
+        });
+    }
+}

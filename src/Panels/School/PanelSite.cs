@@ -1,0 +1,46 @@
+namespace Songfeng.Panels;
+
+/// <summary>A place at home where people build something, or clear it away. What is there already, or still, has its colour.</summary>
+public abstract class PanelSite : PanelBase
+{
+    const float PictureHeight = 320;
+
+    Image Ground = null!, Plan = null!, House = null!;
+    RectNode Stands = null!;
+    Label TitleText = null!, StateText = null!;
+    ProgressBar Progress = null!;
+
+    protected BuildingPeople People = null!;
+
+    /// <summary>How much of the picture has its colour, 0 to 1.</summary>
+    protected abstract float Part { get; }
+
+    protected abstract float Done { get; }
+
+    protected abstract string State { get; }
+
+    protected abstract void ShowPeople();
+
+    protected override void Init(object?[] args)
+    {
+        People.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    protected void ShowSite(string title, string picture)
+    {
+        (TitleText.Text, Plan.Sprite, House.Sprite, Ground.Sprite) = (title, picture, picture, PanelMap.Land);
+        ShowPeople();
+        ShowProgress();
+        Listen(Events.GameUpdate, ShowProgress);
+        Listen(Events.Character.UpdateDispatch, _ => ShowPeople());
+        Listen(Events.Character.UpdateProgrees, People.UpdateProgress);
+    }
+
+    void ShowProgress()
+    {
+        Stands.Height = MathF.Round(PictureHeight * Part);
+        Progress.Set(Done);
+        StateText.Text = State;
+    }
+}
