@@ -103,8 +103,8 @@ public sealed class PanelBackpackPrepare : PanelBase
     {
         if (ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
             return;
-        int asked = item.ID;
-        PanelEditAmount.SetArgs(1, 1, item.Amount, 1, item.GetColorlessName(), amount => Move(asked, amount));
+        PanelEditAmount.SetArgs(1, 1, item.Amount, 1, item.GetColorlessName(), amount => Move(item.ID, amount));
+        CloseMenu();
         UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
     }
 
