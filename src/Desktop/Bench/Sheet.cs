@@ -63,7 +63,7 @@ sealed class LiveSheet() : Figure("sheet.live", "ms", 8)
 /// <summary>The sheet of the leader of a new school.</summary>
 sealed class Sheet : IDisposable
 {
-    public static readonly string[] Pages = ["Basic", "Martial", "Knowledge", "Contact", "Channel"];
+    public static readonly string[] Pages = ["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"];
 
     readonly StartedGame game = new();
     readonly PanelBase panel;

@@ -10,7 +10,10 @@ public static class CharacterImageItem
     const int OldFace = 50, Old = 60;
     const string Portrait = "portrait_";
 
-    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"];
+    /// <summary>As tall as anybody in a street.</summary>
+    const float Tall = 184;
+
+    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse"];
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(
@@ -20,11 +23,12 @@ public static class CharacterImageItem
     public static void ShowFigure(this Image image, Character character, string pose, float scale)
     {
         string beast = GetBeast(character);
-        string picture = GetLook(character) is { } look ? $"figure_{pose}_{look}"
-            : Array.Find([$"animal_{beast}", $"fighter_idle-0_{beast}"], name => Pictures.Find(name) is not null) ?? "";
-        image.Sprite = picture;
-        if (Pictures.Find(picture) is { } size)
-            image.Rect.Size = new Vector2(size.Width, size.Height) * scale;
+        image.Sprite = GetLook(character) is { } look ? $"figure_{pose}_{look}"
+            : tame.Contains(beast) ? "animal_" + beast
+            : fighting.Contains(beast) ? "fighter_idle-0_" + beast
+            : "beast_" + beast;
+        if (Pictures.Find(image.Sprite) is { } size)
+            image.Rect.Size = new Vector2(size.Width, size.Height) * (scale * Math.Min(1, Tall / size.Height));
     }
 
     /// <summary>The pose of people that shows what somebody fights with.</summary>
@@ -32,10 +36,10 @@ public static class CharacterImageItem
 
     static string GetWeapon(Character character) => weapons[Math.Max(0, character.GetAtkMartialSkillType() - MartialSkillType.Fist)];
 
-    /// <summary>Who moves in a <see cref="FighterView"/>, armed as he is; "" for animals that nobody has seen fight.</summary>
+    /// <summary>Who moves in a <see cref="FighterView"/>, armed as he is; "" for animals that don't fight.</summary>
     public static string GetFighter(Character character) => GetLook(character) is { } look
         ? $"{GetWeapon(character)}_{look}"
-        : GetBeast(character) is var beast && Pictures.FindMovement("idle", beast) is not null ? beast : "";
+        : GetBeast(character) is var beast && fighting.Contains(beast) ? beast : "";
 
     /// <summary>Face, hair and clothes, as the pictures of people take them; null for animals.</summary>
     public static string? GetLook(Character character) =>

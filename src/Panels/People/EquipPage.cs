@@ -45,6 +45,7 @@ public sealed class EquipPage : SheetPage
         ShowWeight();
         FindSpare();
         PlaceText.Text = Texts.FormatTextID(Person.IsJoinedSchool ? Person.IsInSchool ? "Wear.InStorehouse" : "Wear.InBags" : "Wear.Theirs", Items.GetEquipmentPositionName(position));
+        EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"]!.Active = spare.Count == 0 && Person.IsJoinedSchool;
         mOptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Tell(EquipedItemUI, Person.GetEquipItem(position));

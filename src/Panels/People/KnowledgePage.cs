@@ -53,6 +53,7 @@ public sealed class KnowledgePage : SheetPage
         Allow(Container["RemoveKnowledgeBtn"]!, NotManaged);
         Container["RemoveKnowledgeBtn"]!.Active = slot["Learning"]!.Active = info is not null;
         slot["NoneText"]!.Active = info is null;
+        slot["NoneText"]!.Text!.Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
         if (info is null)
             return;
         slot["icon"]!.Image!.Sprite = info.Icon;

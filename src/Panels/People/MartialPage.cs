@@ -7,11 +7,13 @@ namespace Songfeng.Panels;
 public sealed class MartialPage : SheetPage
 {
     const int Some = 10, Most = 500;
-    const float CountTime = .5f;
+    const float CountTime = .5f, BehindWeapon = 304, Middle = 230, StillSize = 1.8f;
 
     ItemList mMartialSkillItemList = null!;
     Label NameText = null!, PotentialText = null!;
-    Node Feet = null!, EquipedMartialRoot = null!, TrainRoot = null!;
+    RectNode Feet = null!;
+    Image Still = null!;
+    Node EquipedMartialRoot = null!, TrainRoot = null!;
     FighterView fighter = null!;
     Character? practising;
     string? practised;
@@ -61,18 +63,13 @@ public sealed class MartialPage : SheetPage
             return;
         (practising, practised) = (Person, null);
         counting?.Kill();
-        fighter.Who = "";
     }
 
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
         PotentialText.Text = Person.IsJoinedSchool ? Person.Potential.ToString("N0") : "0";
-        if (CharacterImageItem.GetFighter(Person) is var who && who != fighter.Who)
-        {
-            fighter.Who = who;
-            Rest();
-        }
+        ShowFighter(CharacterImageItem.GetFighter(Person));
         int column = 0;
         foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
         {
@@ -91,6 +88,20 @@ public sealed class MartialPage : SheetPage
             Allow(Container[button]!, NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
     }
 
+    void ShowFighter(string who)
+    {
+        Feet.Active = who != "";
+        Still.Node.Active = who == "";
+        if (who == "")
+            Still.ShowFigure(Person, "stand", StillSize);
+        else if (who != fighter.Who)
+        {
+            fighter.Who = who;
+            Feet.Position = Feet.Position with { X = Person.IsHuman ? BehindWeapon : Middle };
+            Rest();
+        }
+    }
+
     /// <summary>After a blow he returns to his guard.</summary>
     protected override void OnUpdate()
     {
@@ -99,11 +110,15 @@ public sealed class MartialPage : SheetPage
             Rest();
     }
 
-    void Rest() => fighter.Play(TrainRoot.Active ? "rest" : "idle");
+    void Rest()
+    {
+        if (Feet.Active)
+            fighter.Play(TrainRoot.Active ? "rest" : "idle");
+    }
 
     void Demonstrate(MartialSkillType type)
     {
-        if (type != MartialSkillType.Force)
+        if (Feet.Active && type != MartialSkillType.Force)
             fighter.Play(type switch { MartialSkillType.Dodge => "dodge", MartialSkillType.Parry => "parry", _ => "strike" });
     }
 

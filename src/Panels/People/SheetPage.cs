@@ -6,6 +6,7 @@ public abstract class SheetPage : Component, IPanelPart
     const float Pause = 1;
 
     readonly Listening heard = new();
+    PanelBase? opened;
     float sinceLast;
     bool isOutdated;
 
@@ -56,9 +57,9 @@ public abstract class SheetPage : Component, IPanelPart
             button.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(reason));
     }
 
-    /// <summary>Opens a panel over the sheet.</summary>
+    /// <summary>Opens a panel over the sheet, which goes with the page.</summary>
     protected void Open(PanelEnum panel, params object?[] args) =>
-        UIManager.Instance.OpenUniqueInLayer(panel, Node.GetAbove<PanelBase>()!.RunTimeLayer, args);
+        opened = UIManager.Instance.OpenUniqueInLayer(panel, Node.GetAbove<PanelBase>()!.RunTimeLayer, args);
 
     // However much happens in a frame, the page is written once.
 
@@ -70,7 +71,11 @@ public abstract class SheetPage : Component, IPanelPart
 
     protected override void OnEnable() => Hear(heard);
 
-    protected override void OnDisable() => heard.End();
+    protected override void OnDisable()
+    {
+        heard.End();
+        opened?.Close();
+    }
 
     protected override void OnUpdate()
     {

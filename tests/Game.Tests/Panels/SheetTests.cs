@@ -32,9 +32,12 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(2, list.Count);
         Assert.True(sheet.isOpen);
 
+        sheet.Container["Slips/Martial"]!.Toggle!.IsOn = true;
+        sheet.Container["AllMartialBtn"]!.Button!.Click.Raise();
+        Assert.True(UIManager.Instance.IsUniquePanelOpened(PanelEnum.MartialList));
         CharacterModel.Instance.RemoveChr(stranger.ID, isDead: true);
         Scene.Frame(.1f);
-        Assert.False(sheet.isOpen);
+        Assert.False(sheet.isOpen || UIManager.Instance.IsUniquePanelOpened(PanelEnum.MartialList));
     }
 
     [Fact]
