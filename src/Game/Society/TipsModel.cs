@@ -9,9 +9,11 @@ public enum TipType
     ChrLowhunger,
     ChrLowStamina,
     ChrLowLoyalty,
+    UnAssignHouse,
     LackTool,
     ChrIdle,
     MaxZhenqi,
+    ConstructionUnDispatch,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -63,6 +65,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         bool changed = false;
         int food = ItemModel.Instance.GetResourceCount(ResourceType.Food);
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food is > 0 and <= FewFood ? food : 0);
+        changed |= Set(TipType.ConstructionUnDispatch, BuildingModel.Instance.GetIdleSiteCount());
         for (var type = TipType.ChrInjury; type <= TipType.MaxZhenqi; type++)
         {
             var tip = all[(int)type];
@@ -104,6 +107,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             TipType.ChrLowhunger => member.GetCurrentValue(CharacterPropertyType.Hunger) < people.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
             TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < people.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= people.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
+            TipType.UnAssignHouse => HouseModel.Instance.GetHouseByChrID(member.ID) is null,
             TipType.LackTool => people.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool
                 && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && ItemModel.Instance.GetInventoryItemAmount(tool) == 0,
             TipType.ChrIdle => work.Schedule == DispatchType.None,

@@ -8,7 +8,7 @@ public sealed class PanelMain : PanelBase
     [
         ("OptionBtn", PanelEnum.Option), ("HelpBtn", PanelEnum.Help), ("PointsBtn", PanelEnum.PointsDetail), ("BackpackBtn", PanelEnum.Backpack),
         ("ActionBtn", PanelEnum.MapAction), ("ScheduleBtn", PanelEnum.Schedule), ("MartialInventoryBtn", PanelEnum.MartialList),
-        ("SchoolMapBtn", PanelEnum.SmallMap), ("MapBtn", PanelEnum.SmallMap),
+        ("MapBtn", PanelEnum.SmallMap),
     ];
 
     Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
@@ -27,6 +27,7 @@ public sealed class PanelMain : PanelBase
         clock.Init();
         foreach (var (button, panel) in buttons)
             Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(panel));
+        Container["SchoolMapBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, MapModel.Instance.GameData.HomeMapID));
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
         {
             var (resource, field) = (type, Container[type.ToString()]!);

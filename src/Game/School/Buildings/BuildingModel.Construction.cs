@@ -82,6 +82,15 @@ public sealed partial class BuildingModel
 
     public static int GetCancelReturn(BuildingData building, int paid) => (int)MathF.Ceiling((1 - building.Finished) * paid);
 
+    /// <summary>How many sites wait while nobody builds.</summary>
+    public int GetIdleSiteCount()
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (SchoolModel.Instance.GetWorkData(id)?.Schedule == DispatchType.Build)
+                return 0;
+        return mUserData.BuildingDataMap.Values.Count(building => !building.IsFinished);
+    }
+
     int? FindSite(Character member)
     {
         foreach (var building in mUserData.BuildingDataMap.Values)
@@ -107,10 +116,11 @@ public sealed partial class BuildingModel
         GetModel(building.InfoID)?.AddBuilding(building.ID);
     }
 
+    /// <summary>Who works there stops, who sleeps there wakes up.</summary>
     static void SendAway(BuildingData building)
     {
         foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id) is { } work && work.ScheduleBuildingID == building.ID)
+            if (SchoolModel.Instance.GetWorkData(id) is { } work && (work.ScheduleBuildingID == building.ID || work.DispatchBuildingID == building.ID))
                 ScheduleModel.Instance.UnScheduleChr(id);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     public override void InitModel()
     {
         ScheduleModel.Instance.AddHandler(new(DispatchType.Build) { FindPlace = FindSite, Work = Construct });
+        EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) => GoToWork(chrID));
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID =>
         {
             foreach (var model in models)

@@ -14,7 +14,11 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
     public override void InitModel()
     {
         BuildingModel.Instance.AddModel(BuildingType.House, this);
-        EventDispatcher.AddListener(Events.Character.AddPlayerChr, MoveIn);
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, chrID =>
+        {
+            MoveIn(chrID);
+            Feel(chrID);
+        });
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<HouseUserData>(mName) ?? new();
@@ -25,7 +29,10 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
             if (BuildingModel.Instance.GetBuildingDataByID(building) is null || SchoolModel.Instance.GetWorkData(owner) is null)
                 mUserData.HouseOwnerMap.Remove(building);
         foreach (int id in GetHomelessChrList())
+        {
             MoveIn(id);
+            Feel(id);
+        }
     }
 
     public override void UnloadUserData() => mUserData = new();
@@ -51,6 +58,7 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
     /// <summary>Who moves in leaves his old house. Null: nobody lives here.</summary>
     public void SetHouseOwner(int buildingID, int? chrID)
     {
+        int? before = GetOwner(buildingID);
         if (chrID is { } owner)
         {
             if (GetHouseByChrID(owner) is { } old)
@@ -59,6 +67,9 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         }
         else
             mUserData.HouseOwnerMap.Remove(buildingID);
+        foreach (int? changed in (ReadOnlySpan<int?>)[before, chrID])
+            if (changed is { } who)
+                Feel(who);
         EventDispatcher.Broadcast(Events.House.UpdateHouseInfo, buildingID);
     }
 
@@ -79,6 +90,17 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         const float withoutBed = .7f;
         return GetHouseByChrID(member.ID) is { } house && house == member.Work?.DispatchBuildingID && BuildingModel.Instance.GetBuildingDataByID(house) is { } building
             ? 1 + building.GetProperty(BuildingProperty.Comfort) * .01f : withoutBed;
+    }
+
+    /// <summary>Nobody likes to sleep on the floor.</summary>
+    void Feel(int chrID)
+    {
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)
+            return;
+        if (GetHouseByChrID(chrID) is null)
+            member.AddStaticModifier("NoRoom");
+        else
+            member.RemoveStaticModifier("NoRoom");
     }
 
     void MoveIn(int chrID)

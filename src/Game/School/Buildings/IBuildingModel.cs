@@ -15,6 +15,9 @@ public interface IBuildingModel
     /// <summary>What somebody is at there, in a few words.</summary>
     string GetDispatchName(int buildingID, int chrID) => CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
 
+    /// <summary>Where on the land somebody is who works there; null for where the building stands.</summary>
+    (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID) => null;
+
     /// <summary>He is no member any more, and his work has ended already.</summary>
     void OnDiscipleQuitSchool(int chrID) { }
 }

@@ -1,0 +1,77 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Buildings can change their places, and people go where their work is.</summary>
+public sealed partial class BuildingModel
+{
+    public bool CanMove(string regionID) => GetBuildingByRegionID(Home, regionID) is { IsFinished: true, Info.ForbidMove: false };
+
+    /// <summary>A free site, or one with a building that makes room for the other.</summary>
+    public bool CanMoveTo(string regionID) => IsFree(Home, regionID) || CanMove(regionID);
+
+    static string Home => MapModel.Instance.GameData.HomeMapID;
+
+    /// <summary>Asks the player first: it costs money.</summary>
+    public void MoveBuilding(string from, string to)
+    {
+        if (from == to || !CanMove(from) || !CanMoveTo(to))
+            return;
+        string question = LocalizationManager.Instance.FormatTextID(ConstText.MoveBuilding, GameData.MoveCost, GetBuildingByRegionID(Home, from)!.GetName());
+        GlobalManager.Panels.Ask(question, canRefuse: true, yes =>
+        {
+            // The world may have gone on meanwhile.
+            if (!yes || !CanMove(from) || !CanMoveTo(to))
+                return;
+            if (ItemModel.Instance.Money < GameData.MoveCost)
+                GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(ConstText.NotEnoughMoney), canRefuse: false, _ => { });
+            else
+                Swap(from, to);
+        });
+    }
+
+    void Swap(string from, string to)
+    {
+        var (moved, other) = (GetBuildingByRegionID(Home, from), GetBuildingByRegionID(Home, to));
+        foreach (var (building, region) in (ReadOnlySpan<(BuildingData?, string)>)[(moved, to), (other, from)])
+            if (building is not null)
+            {
+                SendAway(building);
+                building.RegionID = region;
+                Stand(building);
+            }
+        ItemModel.Instance.AddMoney(-GameData.MoveCost, true);
+        EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, Home, from);
+        EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, Home, to);
+    }
+
+    /// <summary>Whoever begins something looks around and goes there; the leader walks by himself. Who comes back from elsewhere stands at the gate.</summary>
+    void GoToWork(int chrID)
+    {
+        if (SchoolModel.Instance.GetWorkData(chrID) is not { } work || chrID == CharacterModel.Instance.LeaderChrID || MapEntityModel.Instance.GetEntityByChrID(chrID) is not { } entity)
+            return;
+        Enjoy(chrID, GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.Beauty) ?? 0);
+        var map = MapModel.Instance.GameData;
+        var place = work.Dispatch switch
+        {
+            DispatchType.Travel => ((string, string)?)null,
+            DispatchType.Outing => (map.HiddenMapID, map.HiddenRegionID),
+            DispatchType.Escort => (map.HiddenMapID, map.HiddenEscortRegionID),
+            DispatchType.Clear when ObstacleModel.Instance.GetCurrent() is { } obstacle && MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is { } lies => (lies.LocationID, lies.RegionID),
+            _ when GetBuildingDataByID(work.DispatchBuildingID) is { } building => GetModel(building.InfoID)?.GetWorkPlace(building.ID, chrID) ?? (building.MapID, building.RegionID),
+            _ => entity.LocationID == map.HomeMapID ? null : (map.HomeMapID, map.HomeExitRegionID),
+        };
+        if (place is var (mapID, regionID))
+            MapModel.Instance.MoveEntity(mapID, regionID, entity);
+    }
+
+    /// <summary>A fine room makes a fine day.</summary>
+    static void Enjoy(int chrID, int beauty)
+    {
+        int grade = beauty switch { >= 80 => 3, >= 40 => 2, >= 20 => 1, >= 10 => 0, _ => -1 };
+        var (member, feelings) = (CharacterModel.Instance.GetChrByID(chrID)!, CharacterModel.Instance.GameData.BeautyModifierList);
+        for (int i = 0; i < feelings.Count; i++)
+            if (i != grade)
+                member.RemoveModifier(feelings[i]);
+            else if (!member.HaveModifier(feelings[i]))
+                member.AddModifier(feelings[i], Modifier.Lasting, 1);
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// One location as a whole. A click on a region tells what can be done there; at home one builds, clears and moves houses
+/// from here.
+/// </summary>
+public sealed class PanelSmallMap : PanelBase
+{
+    /// <summary>A card and the way to the next.</summary>
+    static readonly Vector2 card = new(160, 80), step = new(185, 105);
+
+    const float Margin = 60, WayWidth = 10, Pale = .4f;
+
+    static readonly SKColor red = new(0xFFA93A28), blue = new(0xFF2F5573);
+
+    /// <summary>A region on the map; one of another location is an exit.</summary>
+    readonly record struct Spot(string MapID, string RegionID, Vector2 At);
+
+    ItemList RegionList = null!, WayList = null!, Actions = null!;
+    ScrollView mScrollRect = null!;
+    RectNode Land = null!, Menu = null!;
+    InputField SearchInput = null!;
+    Image Ground = null!;
+    Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MoveTitle = null!;
+    Node Legend = null!;
+    readonly List<Spot> spots = [];
+    readonly List<(Vector2 From, Vector2 To)> ways = [];
+    string mapID = "";
+
+    /// <summary>While houses are moved time stands; null while nothing is moved.</summary>
+    IDisposable? moving;
+    string? moved;
+
+    static string Home => MapModel.Instance.GameData.HomeMapID;
+
+    protected override void Init(object?[] args)
+    {
+        RegionList.Init();
+        WayList.Init();
+        Actions.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["MoveBtn"]!.SetButtonOnClick(() => Move(true));
+        Container["CancelBtn"]!.SetButtonOnClick(() => Move(false));
+        SearchInput.ValueChanged.Add(_ => Draw());
+        TransformContainer.Of(mScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
+    }
+
+    /// <param name="args">A location; without one, that of the party.</param>
+    protected override void Show(object?[] args)
+    {
+        mapID = args is [string wanted, ..] ? wanted : MapModel.Instance.CurMapID;
+        Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
+        Listen(Events.Building.UpdateHouseOwnerMark, _ => Draw());
+        Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
+        Move(false);
+        var here = spots.Find(spot => IsHere(spot));
+        // The party, or the middle of the place, stands in the middle of the window.
+        if (spots.Count > 0)
+            StartRoutine(Center(here.RegionID is null ? spots[0].At : here.At));
+    }
+
+    protected override void Refresh(object?[] args)
+    {
+        StopListening();
+        Show(args);
+    }
+
+    protected override void Hide() => Move(false);
+
+    public override void OnCancel()
+    {
+        if (Menu.Active)
+            Menu.Active = false;
+        else if (moving is not null)
+            Move(false);
+        else
+            Close();
+    }
+
+    IEnumerator<Wait> Center(Vector2 at)
+    {
+        yield return Wait.FrameEnd;
+        var (view, room) = (mScrollRect.Viewport.Size, Vector2.Max(Land.Size - mScrollRect.Viewport.Size, default));
+        var corner = Vector2.Clamp(at + card / 2 - view / 2, default, room);
+        mScrollRect.Content.Position = new(-corner.X, corner.Y);
+    }
+
+    void Move(bool on)
+    {
+        moved = null;
+        if (on)
+            moving ??= TimeModel.Instance.HoldTime();
+        else
+        {
+            moving?.Dispose();
+            moving = null;
+        }
+        if (isOpen)
+            Draw();
+    }
+
+    void Draw()
+    {
+        var map = MapModel.Instance.GetMapInfo(mapID)!;
+        Menu.Active = false;
+        (Container["MoveBtn"]!.Active, Container["CancelBtn"]!.Active) = (mapID == Home && moving is null, moving is not null);
+        SearchInput.Node.Active = Legend.Active = moving is null;
+        MoveTitle.Text = moving is null ? "" : LocalizationManager.Instance.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
+        TitleText.Text = map.GetName();
+        Ground.Sprite = PanelMap.Land;
+        Survey(map);
+        WayList.Show(ways, (cell, way) =>
+        {
+            var line = (RectNode)cell.Node;
+            var along = way.To - way.From;
+            (line.Position, line.Size) = (new((way.From.X + way.To.X) / 2, -(way.From.Y + way.To.Y) / 2), new(along.Length(), WayWidth));
+            line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
+        });
+        RegionList.Show(spots, ShowRegion);
+    }
+
+    /// <summary>Where everything lies: from the middle of the location along its ways. Exits lead to places that are not walked on from.</summary>
+    void Survey(MapInfo map)
+    {
+        spots.Clear();
+        ways.Clear();
+        var known = new Dictionary<(string, string), Vector2> { [(mapID, map.MapCenterID)] = default };
+        spots.Add(new(mapID, map.MapCenterID, default));
+        for (int i = 0; i < spots.Count; i++)
+        {
+            var spot = spots[i];
+            if (spot.MapID != mapID)
+                continue;
+            foreach (var exit in MapModel.Instance.GetRegionInfo(mapID, spot.RegionID)!.ExitInfoList)
+            {
+                if (!exit.IsAcitve(MapModel.Instance.MapFlags) || MapModel.Instance.GetRegionInfo(exit.LocationID, exit.RegionID) is not { IsShownOnMap: true })
+                    continue;
+                var direction = MapModel.Instance.GameData.DirectionArray[exit.Direction];
+                if (!known.TryGetValue((exit.LocationID, exit.RegionID), out var at))
+                {
+                    known.Add((exit.LocationID, exit.RegionID), at = spot.At + new Vector2(direction.x, -direction.y) * step);
+                    spots.Add(new(exit.LocationID, exit.RegionID, at));
+                }
+                ways.Add((spot.At, at));
+            }
+        }
+        // A small place lies in the middle of the window.
+        var (near, far) = spots.Aggregate((Near: Vector2.Zero, Far: Vector2.Zero), (box, spot) => (Vector2.Min(box.Near, spot.At), Vector2.Max(box.Far, spot.At)));
+        var size = far - near + card + new Vector2(Margin);
+        Land.Size = Vector2.Max(size, mScrollRect.Viewport.Size);
+        var corner = near - new Vector2(Margin / 2) - (Land.Size - size) / 2;
+        for (int i = 0; i < spots.Count; i++)
+            spots[i] = spots[i] with { At = spots[i].At - corner };
+        for (int i = 0; i < ways.Count; i++)
+            ways[i] = (ways[i].From - corner + card / 2, ways[i].To - corner + card / 2);
+    }
+
+    void ShowRegion(TransformContainer cell, Spot spot)
+    {
+        var (building, obstacle) = StandingAt(spot);
+        string name = NameOf(spot, building, obstacle);
+        bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
+        ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
+        cell["Name"]!.Text!.Text = isExit ? LocalizationManager.Instance.FormatTextID("SmallMap.Exit", MapModel.Instance.GetMapInfo(spot.MapID)?.GetName()) : name;
+        cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
+        cell["Picture"]!.Image!.Sprite = PictureOf(spot, building, obstacle);
+        string mark = isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? ""
+            : !building.IsFinished ? "build"
+            : building.InfoID != BuildingType.House ? ""
+            : HouseModel.Instance.GetOwner(building.ID) is not { } owner ? "empty"
+            : owner == CharacterModel.Instance.LeaderChrID ? "leader" : "";
+        cell["Mark"]!.Image!.Sprite = mark == "" ? "" : "icon_mark_" + mark;
+        bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
+            : !isExit && (moved is null ? BuildingModel.Instance.CanMove(spot.RegionID) : spot.RegionID == moved || BuildingModel.Instance.CanMoveTo(spot.RegionID));
+        cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
+        cell.Button!.Interactable = moving is null || isWanted;
+        cell.SetButtonOnClick(() => Click(cell, spot));
+    }
+
+    void Click(TransformContainer cell, Spot spot)
+    {
+        if (moving is null)
+            OpenMenu((RectNode)cell.Node, spot);
+        else if (moved is null || moved == spot.RegionID)
+        {
+            moved = moved is null ? spot.RegionID : null;
+            Draw();
+        }
+        else
+        {
+            string from = moved;
+            moved = null;
+            BuildingModel.Instance.MoveBuilding(from, spot.RegionID);
+            Draw();
+        }
+    }
+
+    void OpenMenu(RectNode region, Spot spot)
+    {
+        var (building, obstacle) = StandingAt(spot);
+        var (map, texts) = (MapModel.Instance.GetMapInfo(spot.MapID)!, LocalizationManager.Instance);
+        MenuTitle.Text = NameOf(spot, building, obstacle);
+        MenuDesc.Text = map.GetRegionDesc(spot.RegionID);
+        var actions = new List<(string Text, Action Do)>();
+        if (spot.MapID != mapID)
+            actions.Add((texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));
+        if (building is not null)
+            actions.Add((texts.FormatTextID("SmallMap.Look", building.GetName()), () => BuildingModel.Instance.OpenBuildingUI(building.ID)));
+        if (obstacle is not null)
+            actions.Add((texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UIManager.Instance.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID)));
+        if (spot.MapID == Home && BuildingModel.Instance.IsFree(Home, spot.RegionID))
+            actions.Add((texts.GetText("SmallMap.Build"), () => UIManager.Instance.OpenUnique(PanelEnum.SelectBuilding, spot.RegionID)));
+        Actions.Show(actions, (line, action) =>
+        {
+            line["Text"]!.Text!.Text = action.Text;
+            line.SetButtonOnClick(() =>
+            {
+                Menu.Active = false;
+                action.Do();
+            });
+        });
+        Menu.Active = true;
+        Layout.ArrangeNow(Menu);
+        // At the card's lower right corner, but inside the window.
+        var (window, at) = (((RectNode)Menu.Parent!).CanvasBox, region.CanvasBox);
+        float x = Math.Min(at.Right - 20, window.Right - Menu.Width - 30), y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
+        Menu.Position = new(x - window.Left, window.Top - y);
+    }
+
+    static bool IsHere(Spot spot) => spot.RegionID is not null && MapModel.Instance.IsPlayerPosition(spot.MapID, spot.RegionID);
+
+    static (BuildingData? Building, ObstacleData? Obstacle) StandingAt(Spot spot) =>
+        (BuildingModel.Instance.GetBuildingByRegionID(spot.MapID, spot.RegionID), ObstacleModel.Instance.GetObstacleByRegionID(spot.MapID, spot.RegionID));
+
+    static string NameOf(Spot spot, BuildingData? building, ObstacleData? obstacle) =>
+        building is { IsFinished: true, InfoID: BuildingType.House } && HouseModel.Instance.GetOwner(building.ID) is { } owner
+            ? LocalizationManager.Instance.FormatTextID("SmallMap.HouseOf", CharacterModel.Instance.GetChrByID(owner)?.Name)
+        : building?.GetName() ?? MapEntityModel.Instance.GetEntityData(obstacle?.EntityID)?.GetName() ?? MapModel.Instance.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
+
+    static string PictureOf(Spot spot, BuildingData? building, ObstacleData? obstacle)
+    {
+        string kind = building is not null ? building.IsFinished ? building.Info.GetPicture("place") : "place_construction"
+            : MapEntityModel.Instance.GetEntityData(obstacle?.EntityID) is { } lies ? lies.InfoID.Replace("obstacle-", "place_")
+            : char.IsAsciiDigit(spot.RegionID[0]) ? spot.MapID == Home ? "place_site" : "place_" + spot.MapID
+            : "place_" + spot.RegionID.Split('-')[0];
+        return Pictures.Find(kind) is null ? "place_unknown" : kind;
+    }
+}
