@@ -39,6 +39,13 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
+    /// <summary>Whoever has waited for a bed longest gets it.</summary>
+    public void AddBuilding(int buildingID)
+    {
+        if (GetHomelessChrList() is [var first, ..])
+            SetHouseOwner(buildingID, first);
+    }
+
     public void OnDiscipleQuitSchool(int chrID)
     {
         if (GetHouseByChrID(chrID) is { } house)
