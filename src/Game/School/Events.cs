@@ -7,9 +7,6 @@ public static partial class Events
         public static readonly EventKey<int, string> AddRecord = new("Building.AddRecord"); // buildingID, record
         public static readonly EventKey<int> CancelBuilding = new("Building.CancelBuilding"); // buildingID
         public static readonly EventKey<int> FinishBuilding = new("Building.FinishBuilding"); // buildingID
-        public static readonly EventKey<int> RemoveFirstRecord = new("Building.RemoveFirstRecord"); // buildingID
-        public static readonly EventKey<int> UpdateChrList = new("Building.UpdateChrList"); // buildingID
-        public static readonly EventKey<int> UpdateHouseOwnerMark = new("Building.UpdateHouseOwnerMark"); // buildingID
     }
 
     public static partial class ClassRoom
@@ -37,7 +34,6 @@ public static partial class Events
 
     public static partial class House
     {
-        public static readonly EventKey OnDecorationChanged = new("House.OnDecorationChanged");
         public static readonly EventKey<int> UpdateHouseInfo = new("House.UpdateHouseInfo"); // buildingID
     }
 
@@ -51,7 +47,6 @@ public static partial class Events
     public static partial class Obstacle
     {
         public static readonly EventKey<string> FinishClear = new("Obstacle.FinishClear"); // entityID
-        public static readonly EventKey<string> UpdateChrList = new("Obstacle.UpdateChrList"); // entityID
         public static readonly EventKey<string> UpdateObstacle = new("Obstacle.UpdateObstacle"); // entityID
     }
 

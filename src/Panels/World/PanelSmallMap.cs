@@ -53,7 +53,7 @@ public sealed class PanelSmallMap : PanelBase
     {
         mapID = args is [string wanted, ..] ? wanted : MapModel.Instance.CurMapID;
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
-        Listen(Events.Building.UpdateHouseOwnerMark, _ => Draw());
+        Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
         Move(false);
         var here = spots.Find(spot => IsHere(spot));
@@ -190,12 +190,7 @@ public sealed class PanelSmallMap : PanelBase
             Draw();
         }
         else
-        {
-            string from = moved;
-            moved = null;
-            BuildingModel.Instance.MoveBuilding(from, spot.RegionID);
-            Draw();
-        }
+            BuildingModel.Instance.MoveBuilding(moved, spot.RegionID, () => moved = null);
     }
 
     void OpenMenu(RectNode region, Spot spot)

@@ -41,6 +41,32 @@ public sealed class EstateTests
         Assert.Equal(before, Estate());
     }
 
+    /// <summary>Schools from before there were buildings get theirs when they are loaded: everybody a bed, and a day with work in it.</summary>
+    [Fact]
+    public void OldSchoolsGetTheirFirstBuildings()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Founding.BeginLife();
+        foreach (string id in MapEntityModel.Instance.GetAllEntityDataMap().Keys.Where(id => id.StartsWith("building-") || id.StartsWith("obstacle-")).ToArray())
+            MapEntityModel.Instance.DestructEntityImmediate(id, isDead: false);
+        var save = new SaveFiles();
+        foreach (var model in GlobalManager.ModelList)
+            if (model is not (BuildingModel or HouseModel or ObstacleModel or ScheduleModel))
+                model.SaveGame(save);
+        GlobalManager.Instance.UnLoadUserData();
+        foreach (var model in GlobalManager.ModelList)
+            model.LoadUserData(save);
+        foreach (var model in GlobalManager.ModelList)
+            model.AfterLoadUserData();
+        Assert.Equal(10, Buildings.GetAllBuildingData().Count);
+        Assert.Empty(HouseModel.Instance.GetHomelessChrList());
+        Assert.NotEmpty(ObstacleModel.Instance.GetAllObstacles());
+        Assert.All(CharacterModel.Instance.GetPlayerChrIDList(), id => Assert.True(ScheduleModel.Instance.GetScheduleData(id)!.IsOn(DispatchType.Build)));
+    }
+
     static List<string> Estate() =>
     [
         .. Buildings.GetAllBuildingData().Select(b => $"{b.ID} {b.GetName()} {b.RegionID} {b.Finished} {HouseModel.Instance.GetOwner(b.ID)} {b.DecorationList.Count}"),

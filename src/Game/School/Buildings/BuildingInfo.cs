@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.School;
 
 /// <summary>The kinds of buildings. Tables and saved games know them by number.</summary>
@@ -16,6 +18,7 @@ public enum BuildingProperty
 /// <summary>A kind of building: what it costs, what it needs, what it gives, and the panel that shows it.</summary>
 public sealed class BuildingInfo
 {
+    [JsonIgnore]
     public BuildingType ID;
 
     /// <summary>Its name, what one sees, and what it is good for.</summary>

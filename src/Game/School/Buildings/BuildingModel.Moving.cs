@@ -10,8 +10,8 @@ public sealed partial class BuildingModel
 
     static string Home => MapModel.Instance.GameData.HomeMapID;
 
-    /// <summary>Asks the player first: it costs money.</summary>
-    public void MoveBuilding(string from, string to)
+    /// <summary>Asks the player first, for it costs money. The action runs only if he agrees.</summary>
+    public void MoveBuilding(string from, string to, Action agreed)
     {
         if (from == to || !CanMove(from) || !CanMoveTo(to))
             return;
@@ -24,7 +24,10 @@ public sealed partial class BuildingModel
             if (ItemModel.Instance.Money < GameData.MoveCost)
                 GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(ConstText.NotEnoughMoney), canRefuse: false, _ => { });
             else
+            {
+                agreed();
                 Swap(from, to);
+            }
         });
     }
 

@@ -35,7 +35,12 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<BuildingGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => DataManager.Instance.LoadGame<BuildingGameData>(mName, table =>
+    {
+        GameData = table;
+        foreach (var (type, info) in table.BuildingInfoMap)
+            info.ID = type;
+    });
 
     /// <summary>Schools that were founded before there were buildings get theirs as new ones do.</summary>
     public override void LoadUserData(SaveFiles saved)
@@ -57,7 +62,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         if (isNew)
             foreach (var (id, first) in GameData.BuildingDataMap)
             {
-                var building = new BuildingData { ID = id, InfoID = first.InfoID, BuildProgress = first.BuildProgress, MapID = first.MapID, RegionID = first.RegionID };
+                var building = new BuildingData { ID = id, InfoID = first.InfoID, MapID = first.MapID, RegionID = first.RegionID };
                 mUserData.BuildingDataMap.Add(id, building);
                 if (first.IsFinished)
                     Open(building);

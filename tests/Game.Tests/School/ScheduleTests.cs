@@ -1,0 +1,51 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class ScheduleTests
+{
+    static ScheduleModel Schedule => ScheduleModel.Instance;
+
+    /// <summary>Practice comes first until the day's hours are full, then the works in their order; healing goes before both, and the sad do nothing.</summary>
+    [Theory]
+    [InlineData(1, 0, "", DispatchType.Train)]
+    [InlineData(1, 120, "", DispatchType.Cooking)]
+    [InlineData(0, 0, "", DispatchType.Cooking)]
+    [InlineData(0, 0, "nothing to cook", DispatchType.Train)]
+    [InlineData(1, 0, "ill", DispatchType.Lying)]
+    [InlineData(1, 0, "refuses", DispatchType.Train)]
+    [InlineData(0, 0, "refuses", DispatchType.Train)]
+    [InlineData(1, 0, "sad", DispatchType.Strike)]
+    [InlineData(1, 0, "tired of work", DispatchType.None)]
+    public void EverybodyDoesTheFirstWorkThatThereIs(int hours, int trained, string state, DispatchType expected)
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Founding.BeginLife();
+        foreach (var type in Enum.GetValues<DispatchType>())
+            Schedule.AddHandler(new(type)
+            {
+                FindPlace = type switch
+                {
+                    DispatchType.Train => _ => 2,
+                    DispatchType.Cooking => _ => state == "nothing to cook" ? null : 3,
+                    DispatchType.Lying => _ => state == "ill" ? WorkData.Nowhere : null,
+                    _ => null,
+                },
+            });
+        var member = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        var timetable = Schedule.GetScheduleData(member.ID)!;
+        (timetable.TrainTime, timetable.TodayTrainTime) = (hours, trained);
+        timetable.Set(DispatchType.Cooking, state != "refuses");
+        if (state == "sad")
+            CharacterModel.Instance.GameData.PlayerConstantValueMap[PlayerConstantProperty.MoodBadThreshold] = int.MaxValue;
+        member.Work!.OffWork = state == "tired of work";
+        if (state == "tired of work")
+            member.ChangeStatRawValue(CharacterPropertyType.Stress, member.GetMaxValue(CharacterPropertyType.Stress));
+        int now = TimeModel.Instance.TotalMinutes;
+        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 1);
+        Assert.Equal(expected, member.Work.Schedule);
+    }
+}
