@@ -7,7 +7,7 @@ public sealed class ChannelPage : SheetPage
 {
     const int Closed = 0, Begun = 1, Opened = 2, OnTheBack = 3;
     const int AllPoints = 100;
-    const float NamesAt = 398, LineGap = 18;
+    const float NamesAt = 398, LineGap = 18, PointTime = .6f, Steps = 8;
 
     ItemList mChannelItemList = null!, mAcupointItemList = null!;
     Image Body = null!, Line = null!, Written = null!;
@@ -15,6 +15,8 @@ public sealed class ChannelPage : SheetPage
     Node IsOnFlag = null!;
     ProgressBar Progress = null!;
     int mCurChannelID;
+    Tween? flow;
+    float flowing;
 
     /// <summary>0: the next that will open.</summary>
     int chosenPoint;
@@ -39,7 +41,11 @@ public sealed class ChannelPage : SheetPage
         .To(Events.Character.OnChrAcupointChanged, Changed)
         .To(Events.Character.OnEquipChanged, Changed);
 
-    protected override void Begin() => chosenPoint = 0;
+    protected override void Begin()
+    {
+        chosenPoint = 0;
+        StopFlow();
+    }
 
     protected override void Refresh()
     {
@@ -62,6 +68,7 @@ public sealed class ChannelPage : SheetPage
             {
                 if (!on)
                     return;
+                StopFlow();
                 (mCurChannelID, chosenPoint) = (channel.Key, 0);
                 RefreshNow();
             });
@@ -77,13 +84,58 @@ public sealed class ChannelPage : SheetPage
         Written.Sprite = "written_" + channel.Name;
         IsOnFlag.Active = next == 0;
         ChannelHint.Text = Texts.FormatTextID(open == 0 ? "Channel.NoneOpen" : "Channel.Open", Texts.GetChineseNumber(channel.AcupointList.Count), Texts.GetChineseNumber(open));
-        Line.ChangeTo("channel_" + string.Join('_', channel.AcupointList.Select(id => (id, Point: Channels.GetAcupointInfo(id)!)).Select(each =>
-            $"{each.Point.X}-{each.Point.Y}-{(Meridians.IsOn(each.id) ? Opened : each.id == next ? Begun : Closed) + (each.Point.Behind ? OnTheBack : 0)}")));
+        DrawLine(channel, next);
         mAcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
         string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
         Allow(Container["ChongxueBtn"]!, reason);
         Allow(Container["ChongxueAllBtn"]!, reason);
+    }
+
+    /// <summary>While the qi flows, those that it hasn't reached look closed, and a light goes ahead.</summary>
+    void DrawLine(ChrChannelInfo channel, int next)
+    {
+        var points = new List<string>();
+        int reached = flow is null ? int.MaxValue : (int)flowing;
+        AcupointInfo? last = null;
+        foreach (var (i, id) in channel.AcupointList.Index())
+        {
+            var point = Channels.GetAcupointInfo(id)!;
+            if (i == reached && last is not null)
+                Add(float.Lerp(last.X, point.X, flowing - reached), float.Lerp(last.Y, point.Y, flowing - reached), Opened, point.Behind);
+            Add(point.X, point.Y, Meridians.IsOn(id) && i < reached ? Opened : id == next ? Begun : Closed, point.Behind);
+            last = point;
+        }
+        Line.ChangeTo("channel_" + string.Join('_', points));
+
+        void Add(float x, float y, int state, bool isBehind) => points.Add($"{(int)x}-{(int)y}-{state + (isBehind ? OnTheBack : 0)}");
+    }
+
+    /// <summary>From the points that were open to those that are now.</summary>
+    void Flow(int from, int to)
+    {
+        var channel = Channels.GetChannelInfo(mCurChannelID)!;
+        flowing = from;
+        flow = Tweens.To(() => flowing, value =>
+        {
+            // A few steps are enough for a light, and each is a picture.
+            float step = MathF.Floor(value * Steps) / Steps;
+            if (step == flowing)
+                return;
+            flowing = step;
+            DrawLine(channel, channel.AcupointList.Find(id => !Meridians.IsOn(id)));
+        }, to, PointTime * (to - from), Node).With(Ease.Linear).OnCompleted(() =>
+        {
+            flow = null;
+            RefreshNow();
+        });
+        flow.Play();
+    }
+
+    void StopFlow()
+    {
+        flow?.Kill();
+        flow = null;
     }
 
     /// <summary>The names stand in a column beside the body, each at the height of its point.</summary>
@@ -118,14 +170,20 @@ public sealed class ChannelPage : SheetPage
         PropertyText.Text = string.Join('　', point.Properties.Select(property => property.GetDetail()));
     }
 
+    int CountOpen() => Channels.GetChannelInfo(mCurChannelID)!.AcupointList.Count(Meridians.IsOn);
+
     void BreakThrough(int points)
     {
         if (Person.IsSleeping)
             UIManager.Instance.ShowFloating(Texts.GetText("811"));
         else
         {
+            StopFlow();
             chosenPoint = 0;
+            int before = CountOpen();
             Channels.BreakAcupoint(Person.ID, mCurChannelID, points);
+            if (CountOpen() > before)
+                Flow(before, CountOpen());
             RefreshNow();
         }
     }

@@ -23,11 +23,13 @@ public static class CharacterImageItem
     public static void ShowFigure(this Image image, Character character, string pose, float scale)
     {
         string beast = GetBeast(character);
-        image.Sprite = GetLook(character) is { } look ? $"figure_{pose}_{look}"
+        string picture = GetLook(character) is { } look ? $"figure_{pose}_{look}"
             : tame.Contains(beast) ? "animal_" + beast
             : fighting.Contains(beast) ? "fighter_idle-0_" + beast
             : "beast_" + beast;
-        if (Pictures.Find(image.Sprite) is { } size)
+        if (picture != image.Sprite)
+            image.ChangeTo(picture);
+        if (Pictures.Find(picture) is { } size)
             image.Rect.Size = new Vector2(size.Width, size.Height) * (scale * Math.Min(1, Tall / size.Height));
     }
 
