@@ -20,7 +20,8 @@ public sealed class PanelInjuryDetail : PanelNote
             if (strength <= 0 || CharacterModel.Instance.GetPropertyInfo(row.EffectProperty) is not { } property)
                 continue;
             int value = injury.GetEffectValue(row.EffectProperty);
-            note.Add(property.GetName(), row.IsPercent ? $"{value}%" : property.Shown(value).ToString());
+            bool isFactor = row.IsPercent || row.EffectType == PropertyEffectType.AddEffective;
+            note.Add(property.GetName(), $"{(isFactor ? value : property.Shown(value))}{(isFactor || property.HasFlag(ChrPropertyFlags.Percentage) ? "%" : "")}");
         }
     }
 }
