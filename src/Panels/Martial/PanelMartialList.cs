@@ -41,19 +41,22 @@ public sealed class PanelMartialList : PanelBase
         Container["OKBtn"]!.Active = CanChoose;
         Container["SelectToggle"]!.Active = HasBoxes;
         Container["Nothing"]!.Active = all.Count == 0;
-        var types = Skills.GameData.SkillTypeInfoMap.Where(type => all.Exists(skill => skill.TypeList.Contains(type.Key))).ToArray();
-        mTypeList.Show(types, (slip, type) =>
+        var first = Skills.GameData.SkillTypeInfoMap.Keys.FirstOrDefault(Has);
+        mTypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
         {
             slip["Text"]!.Text!.Text = type.Value.GetName();
-            slip.Toggle!.Group = mTypeList.Node.GetAbove<ToggleGroup>();
-            slip.Toggle.SetQuietly(type.Key == types[0].Key);
+            slip.Toggle!.Interactable = Has(type.Key);
+            slip.Toggle.Group = mTypeList.Node.GetAbove<ToggleGroup>();
+            slip.Toggle.SetQuietly(type.Key == first);
             slip.SetToggleOnValueChanged(on =>
             {
                 if (on)
                     Turn(type.Key);
             });
         });
-        Turn(types.Length > 0 ? types[0].Key : MartialSkillType.Force);
+        Turn(first);
+
+        bool Has(MartialSkillType type) => all.Exists(skill => skill.TypeList.Contains(type));
     }
 
     public override void OnConfirm()
@@ -96,12 +99,11 @@ public sealed class PanelMartialList : PanelBase
         row["Level"]!.Text!.Text = mArg.Learned && mArg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned ? Skills.GetLevelText(learned.Lvl) : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
             ((RectNode)row[part]!.Node).Position = ((RectNode)row[part]!.Node).Position with { X = HasBoxes ? BehindBox : Indent };
-        row.Toggle!.Group = MartialSkillList.Node.GetAbove<ToggleGroup>();
-        row.Toggle.SetQuietly(skill == shown);
-        row.SetToggleOnValueChanged(on =>
+        row.Toggle!.SetQuietly(skill == shown);
+        row.SetToggleOnValueChanged(_ =>
         {
-            if (on)
-                ShowSkill(skill);
+            ShowSkill(skill);
+            MartialSkillList.SetDynamicTotalCount(rows.Count);
         });
 
         string why = WhyNot(skill);
@@ -109,7 +111,6 @@ public sealed class PanelMartialList : PanelBase
         row["UnableToLearnIcon"]!.ToolTip.Init(PanelEnum.ToolTip, why);
         bool isChosen = chosen.Contains(skill.ID);
         row["Toggle"]!.Active = HasBoxes;
-        row["Toggle"]!.Toggle!.Group = null; // several can be chosen
         row["Toggle"]!.Toggle!.SetQuietly(isChosen);
         row["Toggle"]!.Toggle!.Interactable = why.Length == 0 && (isChosen || chosen.Count < mArg.MaxCount);
         row["Toggle"]!.SetToggleOnValueChanged(on => Choose(skill, on));

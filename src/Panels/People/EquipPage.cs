@@ -71,10 +71,8 @@ public sealed class EquipPage : SheetPage
             (place["Name"]!.Text!.Text, place["Amount"]!.Text!.Text) = (Items.GetEquipmentPositionName(at), "");
         }
         place["Toggle"]!.Toggle!.SetQuietly(at == position);
-        place["Toggle"]!.SetToggleOnValueChanged(on =>
+        place["Toggle"]!.SetToggleOnValueChanged(_ =>
         {
-            if (!on)
-                return;
             Begin();
             position = at;
             RefreshNow();
@@ -115,14 +113,11 @@ public sealed class EquipPage : SheetPage
         var (row, item) = (TransformContainer.Of(node), spare[index]);
         row.ShowThing(item);
         row["Better"]!.Text!.Text = item.CompareWith(Person.GetEquipItem(position));
-        row.Toggle!.Group = mOptionalEquipmentItemList.Node.GetAbove<ToggleGroup>();
-        row.Toggle.SetQuietly(item.ID == chosenID);
-        row.SetToggleOnValueChanged(on =>
+        row.Toggle!.SetQuietly(item.ID == chosenID);
+        row.SetToggleOnValueChanged(_ =>
         {
-            if (!on)
-                return;
             chosenID = item.ID;
-            Tell(SelectedEquipUI, item);
+            RefreshNow();
         });
         Allow(row["EquipBtn"]!, NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? ConstText.EquipmentNotMatchGender
             : item.GetFinalProperty(ItemProperty.Durability) == 0 ? ConstText.EquipBroken : null));

@@ -102,13 +102,11 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         var cell = TransformContainer.Of(node);
         cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
         cell["Name"]!.Text!.Text = person.Name;
-        cell.Toggle!.Group = mChrList.Node.GetAbove<ToggleGroup>();
-        cell.Toggle.SetQuietly(person.ID == chrID);
-        cell.SetToggleOnValueChanged(on =>
+        cell.Toggle!.SetQuietly(person.ID == chrID);
+        cell.SetToggleOnValueChanged(_ =>
         {
-            if (!on || person.ID == chrID)
-                return;
             chrID = person.ID;
+            mChrList.SetDynamicTotalCount(people.Count);
             Turn(page);
         });
     }
