@@ -58,6 +58,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new LoadedLand(),
         () => new LandFrame(),
         () => new LongestLandFrame(),
+        () => new ForecastFight(),
     ];
 
     public string Name => name;

@@ -49,6 +49,14 @@ public sealed partial class Character
 
     public MartialSkillData? GetAtkMartialSkill() => GetMartialSkillByType(GetAtkMartialSkillType(), true);
 
+    /// <summary>The first blow that the skill knows; no move if it knows none.</summary>
+    public (MartialSkillData? Skill, MartialMoveInfo? Move) GetAtkMartialMove()
+    {
+        var type = GetAtkMartialSkillType();
+        var skill = GetMartialSkillByType(type, true);
+        return (skill, skill?.Info?.GetMovesInfoIDList(type) is [var first, ..] ? skill.Info.GetMoveInfo(first) : null);
+    }
+
     /// <summary>
     /// A way to parry that is bound to another weapon is of no use; then the skill of the weapon in hand may help, or the
     /// basic one.

@@ -1,0 +1,68 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Fights that nobody watches are settled by how long each side would need to defeat the other.</summary>
+public sealed partial class BattleManager
+{
+    /// <summary>Longer than any fight: these people cannot hurt him.</summary>
+    const float Forever = 1_000_000;
+
+    /// <summary>Whether the attackers win. The luck of the day is worth a tenth.</summary>
+    public static bool PredictBattle(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)
+    {
+        float attackers = CalcKillTime(attackerChrIDs, defenderChrIDs) * GameRandom.Range(.9f, 1f);
+        return attackers <= CalcKillTime(defenderChrIDs, attackerChrIDs) * GameRandom.Range(.9f, 1f);
+    }
+
+    /// <summary>The seconds that the attackers need for all defenders, one after the other.</summary>
+    public static float CalcKillTime(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)
+    {
+        float time = 0;
+        foreach (int defenderID in defenderChrIDs)
+        {
+            var defender = CharacterModel.Instance.GetChrByID(defenderID)!;
+            float harm = 0;
+            foreach (int attackerID in attackerChrIDs)
+            {
+                var attacker = CharacterModel.Instance.GetChrByID(attackerID)!;
+                harm += PredictHit(attacker, defender) / SecondsPerTurn(attacker);
+            }
+            time += harm > 0 ? MathF.Min(MathF.Ceiling(defender.GetCurrentValue(CharacterPropertyType.HP) / harm), Forever) : Forever;
+        }
+        return time;
+    }
+
+    static float SecondsPerTurn(Character character) => FullGauge / GaugeSpeed(character);
+
+    /// <summary>What a plain blow comes to when luck has no part in it.</summary>
+    static float PredictHit(Character attacker, Character defender)
+    {
+        if (attacker.GetAtkMartialMove() is not ({ Info: { } skill }, { } move))
+            return 0;
+        var skills = MartialSkillModel.Instance;
+        float mastery = 1 + Lead(CharacterPropertyType.ForceAttainment, .001f);
+        if (skills.GetSkillTypeInfo(move.SkillType).RelateAttainment is not CharacterPropertyType.None and var attainment)
+            mastery += Lead(attainment, .0015f);
+        var feature = skills.GameData.MartialFeatureList[skill.Feature];
+        if (feature.DamageProperty != CharacterPropertyType.None)
+            mastery += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
+        mastery *= (1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? 0)) * skills.GameData.DamageFactorTable[skill.Grade];
+
+        float outer = Part(MartialMoveProperty.AtkFactor, CharacterPropertyType.Atk, CharacterPropertyType.ParryChance, CharacterPropertyType.PoZhao, CharacterPropertyType.Def);
+        float inner = Part(MartialMoveProperty.ForceFactor, CharacterPropertyType.ForceAtk, CharacterPropertyType.ForceResistance, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceDef);
+        return MathF.Floor((outer + inner) * Landing(CharacterPropertyType.DodgeChance, CharacterPropertyType.HitChance));
+
+        // Who is ahead gains more than he loses who is behind.
+        float Lead(CharacterPropertyType property, float loss)
+        {
+            int lead = Math.Clamp(attacker.GetCurrentValue(property) - defender.GetCurrentValue(property), -100, 100);
+            return lead * (lead > 0 ? .002f : loss);
+        }
+
+        float Landing(CharacterPropertyType guard, CharacterPropertyType breaking) =>
+            1 - .001f * Math.Clamp(defender.GetCurrentValue(guard) - attacker.GetCurrentValue(breaking), 1, 800);
+
+        float Part(MartialMoveProperty factor, CharacterPropertyType attack, CharacterPropertyType guard, CharacterPropertyType breaking, CharacterPropertyType defence) =>
+            MathF.Ceiling(mastery * (move.GetProperty(factor) * .01f * attacker.GetCurrentValue(attack) * .01f + 3) * Landing(guard, breaking)
+                * (1 - CharacterStatUtility.CalcDefDamageReduction(defender.GetCurrentValue(defence))));
+    }
+}
