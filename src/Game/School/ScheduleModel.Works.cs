@@ -47,7 +47,7 @@ public sealed partial class ScheduleModel
 
     bool TryWork(Character member, ScheduleData timetable, DispatchType type)
     {
-        if (!timetable.IsOn(type) || handlers[(int)type] is not { FindPlace: { } find } handler || !member.CanWork(type) || find(member) is not { } place)
+        if (handlers[(int)type] is not { FindPlace: { } find } handler || !timetable.IsOn(type) || !member.CanWork(type) || find(member) is not { } place)
             return false;
         if (member.Work is { } work && (work.Schedule != handler.Activity || work.ScheduleBuildingID != place))
             ScheduleChr(member.ID, type, place);

@@ -7,7 +7,7 @@ public sealed class PanelSelectBuilding : PanelBase
 {
     const float Pale = .45f;
 
-    static readonly SKColor red = new(0xFFA93A28);
+    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
 
     ItemList BuildingList = null!, MaterialList = null!;
     Image Ground = null!, House = null!, Leader = null!, Builder = null!;
@@ -46,7 +46,9 @@ public sealed class PanelSelectBuilding : PanelBase
         {
             string? lack = BuildingModel.Instance.GetLack(kind);
             cell["Name"]!.Text!.Text = kind.GetName();
-            cell["Lacks"]!.Text!.Text = lack ?? "";
+            int most = BuildingModel.Instance.GetBuildingMaxCount(kind.ID);
+            cell["Lacks"]!.Text!.Text = lack ?? (most > 1 ? $"{BuildingModel.Instance.GetBuildingCount(kind.ID)}/{most}" : "");
+            cell["Lacks"]!.Text!.Color = lack is null ? soft : red;
             cell["Picture"]!.Image!.Sprite = kind.GetPicture("place");
             cell["Picture"]!.CanvasGroup.Alpha = lack is null ? 1 : Pale;
             cell.Toggle!.SetQuietly(kind == selected);

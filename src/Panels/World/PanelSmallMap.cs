@@ -166,7 +166,7 @@ public sealed class PanelSmallMap : PanelBase
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
         cell["Name"]!.Text!.Text = isExit ? LocalizationManager.Instance.FormatTextID("SmallMap.Exit", MapModel.Instance.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"]!.Image!.Sprite = PictureOf(spot, building, obstacle);
+        cell["Picture"]!.Image!.Sprite = PictureOf(spot);
         string mark = isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? ""
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
@@ -235,12 +235,9 @@ public sealed class PanelSmallMap : PanelBase
             ? LocalizationManager.Instance.FormatTextID("SmallMap.HouseOf", CharacterModel.Instance.GetChrByID(owner)?.Name)
         : building?.GetName() ?? MapEntityModel.Instance.GetEntityData(obstacle?.EntityID)?.GetName() ?? MapModel.Instance.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
 
-    static string PictureOf(Spot spot, BuildingData? building, ObstacleData? obstacle)
+    static string PictureOf(Spot spot)
     {
-        string kind = building is not null ? building.IsFinished ? building.Info.GetPicture("place") : "place_construction"
-            : MapEntityModel.Instance.GetEntityData(obstacle?.EntityID) is { } lies ? lies.InfoID.Replace("obstacle-", "place_")
-            : char.IsAsciiDigit(spot.RegionID[0]) ? spot.MapID == Home ? "place_site" : "place_" + spot.MapID
-            : "place_" + spot.RegionID.Split('-')[0];
+        string kind = "place_" + (!char.IsAsciiDigit(spot.RegionID[0]) ? spot.RegionID.Split('-')[0] : spot.MapID == Home ? HomeSite.KindAt(spot.RegionID) : spot.MapID);
         return Pictures.Find(kind) is null ? "place_unknown" : kind;
     }
 }

@@ -3,12 +3,16 @@ namespace Songfeng.Panels;
 /// <summary>Who works in a building: they stand in its room, and a note tells what each is at. Free places are rings on the floor.</summary>
 public sealed class BuildingPeople : Component, IPanelPart
 {
-    const int LeastPlaces = 4;
+    const int LeastPlaces = 4, MostNotes = 8;
 
-    ItemList mChrItemList = null!;
+    ItemList mChrItemList = null!, Heads = null!;
     readonly List<int> workers = [];
 
-    public void Init() => mChrItemList.Init();
+    public void Init()
+    {
+        mChrItemList.Init();
+        Heads.Init();
+    }
 
     public void Show(BuildingData building)
     {
@@ -41,7 +45,9 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     void Show(int places, Func<int, string> says)
     {
-        int cells = Math.Max(workers.Count, places);
+        // Of a crowd the first stand in the room, and everybody has a face below.
+        bool isCrowd = Math.Max(workers.Count, places) > MostNotes;
+        int cells = isCrowd ? Math.Min(workers.Count, MostNotes) : Math.Max(workers.Count, places);
         float width = Rect.Width / Math.Max(LeastPlaces, cells);
         mChrItemList.Show(Enumerable.Range(0, cells), (cell, index) =>
         {
@@ -49,18 +55,32 @@ public sealed class BuildingPeople : Component, IPanelPart
             bool isFree = index >= workers.Count;
             (cell["Free"]!.Active, cell["Busy"]!.Active) = (isFree, !isFree);
             if (!isFree && CharacterModel.Instance.GetChrByID(workers[index]) is { Work: { } work } member)
-                Fill(cell["Busy"]!, member, work, says(member.ID));
+                Fill(cell["Busy"]!, member, work, says(member.ID), width);
+            cell["Note"]!.Active = !isCrowd;
+        });
+        Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
+        {
+            var member = CharacterModel.Instance.GetChrByID(chrID);
+            cell["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell.ToolTip.Init(PanelEnum.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
+            cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
     }
 
     /// <summary>Who eats or sleeps is not in the room, but his place is taken.</summary>
-    void Fill(TransformContainer cell, Character member, WorkData work, string says)
+    void Fill(TransformContainer cell, Character member, WorkData work, string says, float width)
     {
+        const float wide = 300;
         bool isHere = work.Dispatch == work.Schedule;
         cell["Figure"]!.Image!.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(work.Dispatch)) : "";
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["Work"]!.Text!.Text = says;
         cell["Progress"]!.Bar!.Set(isHere && work.Progress < 1 ? work.Progress : 0);
-        cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), member.ID));
+        // Where they stand close the work comes below the name, in the place of the bar.
+        cell["Progress"]!.Active = width >= wide;
+        ((RectNode)cell["Work"]!.Node).PlaceAt(width < wide ? 16 : width - 232, width < wide ? 38 : 6, width < wide ? width - 58 : 190, 36);
+        cell["DetailBtn"]!.SetButtonOnClick(() => ShowSheet(member.ID));
     }
+
+    void ShowSheet(int chrID) => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), chrID);
 }
