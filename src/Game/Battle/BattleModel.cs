@@ -1,4 +1,44 @@
 namespace Songfeng.Game.Battle;
 
+/// <summary>Where somebody looks.</summary>
+public enum EntityForward
+{
+    Left = -1,
+    Right = 1,
+}
+
 /// <summary>The tables of the battle.</summary>
-public sealed partial class BattleModel : ModelBase<BattleModel>;
+public sealed partial class BattleModel : ModelBase<BattleModel>
+{
+    const int OtherTeam = 0, OwnTeam = 1;
+
+    public BattleGameData GameData { get; private set; } = new();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<BattleGameData>(mName, table => GameData = table);
+
+    public static int GetOppositeTeam(int team) => 1 - team;
+
+    /// <summary>Whether a move that is meant for others, for one's own or for anybody is meant for this one.</summary>
+    public static bool CheckTeam(int filter, int selfTeam, int targetTeam) => filter switch
+    {
+        OtherTeam => selfTeam != targetTeam,
+        OwnTeam => selfTeam == targetTeam,
+        _ => true,
+    };
+
+    public static EntityForward GetForwardByDirection(BattleGridDirection direction) =>
+        direction >= BattleGridDirection.LeftDown ? EntityForward.Left : EntityForward.Right;
+
+    public CommonBattleAction GetCommonAction(CommonBattleActionType type) => GameData.CommonBattleActions[(int)type];
+
+    public MoveDamageTypeInfo? GetMoveDamageTypeInfo(int type) => GameData.MoveDamageTypeInfoMap.GetValueOrDefault(type);
+
+    /// <summary>The text for a blow of this type that took such a part of a life.</summary>
+    public int? GetDamageTypeDesc(int type, float hurtRatio) =>
+        GetMoveDamageTypeInfo(type)?.DescList is { } rows ? (rows.Find(row => row.Key > hurtRatio) ?? rows.LastOrDefault())?.Value : null;
+
+    /// <summary>The text for somebody who has so many percent of his life left.</summary>
+    public int? GetDamageStatusDesc(int ratio) => GameData.DamageStatusInfoList.Find(row => ratio >= row.Value)?.DescID;
+
+    public ZhenFa? GetZhenFa(string? id) => string.IsNullOrEmpty(id) ? null : GameData.ZhenFaMap.GetValueOrDefault(id);
+}

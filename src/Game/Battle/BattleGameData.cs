@@ -1,0 +1,88 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What everybody can do in a fight, whatever he has learned.</summary>
+public enum CommonBattleActionType
+{
+    Rest = 0,
+    ChangeWeapon = 1,
+    Surrender = 2,
+    Escape = 3,
+}
+
+public sealed class CommonBattleAction
+{
+    public CommonBattleActionType Type;
+
+    /// <summary>Its name, and the sentence that tells that it is done.</summary>
+    public int NameID, DescID;
+
+    /// <summary>The skill that shows how it is done, and the movement.</summary>
+    [Names("MartialID")]
+    public string MartialID = "";
+    public int AnimID;
+
+    /// <summary>In turns.</summary>
+    public int Cooldown;
+}
+
+/// <summary>What a way to strike does to whom it meets.</summary>
+public sealed class MoveDamageTypeInfo
+{
+    [Names("InjuryID")]
+    public string InjuryID = "";
+
+    /// <summary>How it is told, by the part of his life that it took, the smallest first.</summary>
+    public List<HurtDesc> DescList = [];
+}
+
+/// <summary>Holds below the key.</summary>
+public sealed class HurtDesc
+{
+    public float Key;
+    [Names("Text")]
+    public int Value;
+}
+
+/// <summary>How somebody looks who has so many percent of his life, or more.</summary>
+public sealed class DamageStatusInfo
+{
+    public int Value, DescID;
+}
+
+/// <summary>A formation: those who stand in it share a state.</summary>
+public sealed class ZhenFa
+{
+    public string ID = "", Name = "";
+    [Names("ModifierInfoID")]
+    public string ModifierID = "";
+
+    /// <summary>With fewer it falls apart.</summary>
+    public int MinChrCount;
+}
+
+public sealed class BattleGameData
+{
+    /// <summary>How many the player may send into a fight.</summary>
+    public int TeamMemberMaxCount;
+
+    /// <summary>What rises over somebody who has avoided a blow.</summary>
+    public int ParryTextID, DodgeTextID, ForceResistTextID;
+    public int SPMax;
+    public Dictionary<int, MoveDamageTypeInfo> MoveDamageTypeInfoMap = [];
+
+    /// <summary>The healthiest first.</summary>
+    public List<DamageStatusInfo> DamageStatusInfoList = [];
+
+    /// <summary>By type.</summary>
+    public List<CommonBattleAction> CommonBattleActions = [];
+
+    /// <summary>How a blow is parried, with a weapon or bare hands, and how one that was thrown.</summary>
+    [Names("Text")]
+    public List<int> WeaponParryMsg = [], UnarmedParryMsg = [], WeaponParryHiddenMsg = [], UnarmedParryHiddenMsg = [];
+    [Names("Text")]
+    public List<int> DodgeMsg = [];
+
+    /// <summary>Where the three heights of a hurt lie on a fighter.</summary>
+    public List<string> HurtAnimSlot = [];
+    public OrderedDictionary<string, ZhenFa> ZhenFaMap = [];
+}
