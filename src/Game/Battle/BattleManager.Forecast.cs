@@ -31,7 +31,7 @@ public sealed partial class BattleManager
         return time;
     }
 
-    static float SecondsPerTurn(Character character) => FullGauge / GaugeSpeed(character);
+    static float SecondsPerTurn(Character character) => FullGauge / GetGaugeSpeed(character);
 
     /// <summary>What a plain blow comes to when luck has no part in it.</summary>
     static float PredictHit(Character attacker, Character defender)

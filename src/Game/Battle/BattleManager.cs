@@ -1,10 +1,117 @@
 namespace Songfeng.Game.Battle;
 
-/// <summary>A fight, from the first look to the last blow.</summary>
+/// <summary>A fight, from the first look to the last blow. It needs no screen; one that is there listens.</summary>
 public sealed partial class BattleManager : SingletonComponent<BattleManager>
 {
-    const float FullGauge = 100;
+    const int PlayerTeam = 0, EnemyTeam = 1;
 
-    /// <summary>How much of his gauge somebody fills in a second; when it is full he acts.</summary>
-    static float GaugeSpeed(Character character) => character.GetCurrentValue(CharacterPropertyType.AtkSpeed) / 34f + 100;
+    readonly List<BattleEntity> entities = [];
+    IDisposable? heldTime;
+
+    public BattleGrid Grid { get; } = new();
+
+    /// <summary>What is fought about; null when nobody fights.</summary>
+    public BattleData? mBattleData { get; private set; }
+
+    /// <summary>Everybody, also those who have fallen, in the order in which they came: enemies first.</summary>
+    public IReadOnlyList<BattleEntity> Entities => entities;
+
+    /// <summary>Those who have fallen, in the order in which they fell.</summary>
+    public List<int> DeadEntityIDList { get; } = [];
+
+    /// <summary>The player lets his people act as they think best.</summary>
+    public bool mAutoBattle { get; set; }
+
+    /// <summary>Until one side is defeated or gone.</summary>
+    public bool StartedBattle { get; private set; }
+    public BattleResult Result { get; private set; }
+
+    public BattleEntity? GetEntityByID(int entityID) => entityID > 0 && entityID <= entities.Count ? entities[entityID - 1] : null;
+
+    public BattleEntity? GetEntityByChrID(int chrID)
+    {
+        foreach (var entity in entities)
+            if (entity.mChr.ID == chrID)
+                return entity;
+        return null;
+    }
+
+    /// <summary>Also those who have fallen.</summary>
+    public int GetEntityCount(int team)
+    {
+        int count = 0;
+        foreach (var entity in entities)
+            if (entity.Team == team)
+                count++;
+        return count;
+    }
+
+    /// <summary>They take their places and begin.</summary>
+    public void EnterBattle(BattleData data)
+    {
+        mBattleData = data;
+        heldTime = TimeModel.Instance.HoldTime();
+        (now, ready, Result) = (0, null, default);
+        Grid.Clear();
+        Place(data.Enemies, EnemyTeam);
+        Place(data.Players, PlayerTeam);
+        StartedBattle = true;
+    }
+
+    /// <summary>The fight ends, whoever has won.</summary>
+    public void Over(BattleResult result)
+    {
+        Result = result;
+        StartedBattle = false;
+    }
+
+    /// <summary>Everybody goes his way, as well as before but for his wounds.</summary>
+    public void Exit()
+    {
+        foreach (var entity in entities)
+        {
+            entity.Leave(mBattleData!.IsFriendly);
+            entity.mChr.FillPool(CharacterPropertyType.HP);
+            entity.mChr.FillPool(CharacterPropertyType.MP);
+        }
+        Clear();
+    }
+
+    void Clear()
+    {
+        entities.Clear();
+        broken.Clear();
+        DeadEntityIDList.Clear();
+        CurrentEntity = null;
+        mBattleData = null;
+        heldTime?.Dispose();
+    }
+
+    protected override void OnUpdate() => Step(Clock.Delta);
+
+    void Place(IReadOnlyList<int> people, int team)
+    {
+        foreach (int id in people)
+            if (CharacterModel.Instance.GetChrByID(id) is { } character)
+            {
+                var place = BattlePlaces.Of(team).First(place => Grid.GetCell(place)!.BattleEntityID == BattleGridCell.Free);
+                var entity = new BattleEntity(entities.Count + 1, character, team) { GridPos = place };
+                entity.PrepareMoves();
+                entities.Add(entity);
+                Grid.GetCell(place)!.BattleEntityID = entity.ID;
+            }
+    }
+
+    /// <summary>A side without anybody left is defeated; of two, the one whose last fell first.</summary>
+    bool CheckOver()
+    {
+        int players = GetEntityCount(PlayerTeam), enemies = GetEntityCount(EnemyTeam);
+        foreach (int id in DeadEntityIDList)
+            if (players > 0 && enemies > 0)
+                _ = GetEntityByID(id)!.Team == PlayerTeam ? players-- : enemies--;
+        if (players > 0 && enemies > 0)
+            return false;
+        Over(enemies == 0 ? BattleResult.PlayerWin : BattleResult.PlayerLose);
+        return true;
+    }
 }

@@ -190,9 +190,12 @@ public sealed partial class Character
 
     void SetModifierStack(ModifierInfo info, Modifier modifier, int stack)
     {
-        if (modifier.Stack == stack)
+        int last = modifier.Stack;
+        if (last == stack)
             return;
         modifier.Stack = stack;
+        if (stack < last)
+            modifier.UpdateValuesOverTimeOnStackReduced(last);
         var changes = ListPool<int>.Get();
         modifier.UpdateProperties(changes);
         CharacterStatUtility.SetProperties(this, info.Properties, changes, SetPropertiesAction.Use, true);

@@ -37,15 +37,26 @@ public sealed class Poison
 
     public string GetStatusText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryStatusTextList[(int)Status]);
 
-    /// <summary>Acts and spreads. True when it is over: there is nobody or nothing left to act on.</summary>
-    public bool TakeEffect()
+    /// <summary>Acts and spreads, now or at a moment of a fight. True when it is over: there is nobody or nothing left to act on.</summary>
+    public bool TakeEffect(PoisonTriggerType moment = PoisonTriggerType.None)
     {
         if (Target is not { } target || Effect is not { } kind)
             return true;
+        // What costs force must not set itself off again.
+        if (moment != PoisonTriggerType.None && moment != kind.TriggerType || kind is { Type: PoisonEffectType.ReduceMP, TriggerType: PoisonTriggerType.OnCostMP })
+            return false;
         Apply(target, kind, 1);
+        var fighter = BattleManager.Instance.GetEntityByChrID(TargetID);
+        if (fighter is not null)
+            Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * Resistance(target)));
         Spread(target, kind, 1 + .002f * SkillLevel);
         if (Progress < InjuryData.MostProgress || !kind.Deadly)
             return false;
+        if (fighter is not null)
+        {
+            fighter.Die(BattleManager.Instance.GetEntityByChrID(PoisonerID), ignoreUndead: false);
+            return false;
+        }
         PoisonModel.Instance.Kill(target, kind);
         return true;
     }
@@ -104,6 +115,22 @@ public sealed class Poison
             EffectValue = (int)MathF.Ceiling(Strength(kind) * kind.BaseEffectValue * resistance);
     }
 
+    void Harm(BattleEntity fighter, PoisonEffect kind, int value)
+    {
+        switch (kind.Type)
+        {
+            case PoisonEffectType.Damage:
+                fighter.RecieveDamage(BattleManager.Instance.GetEntityByChrID(PoisonerID), value, BattleDamageType.Poison, PoisonModel.Instance.GameData.PoisonInjuryID);
+                break;
+            case PoisonEffectType.ReduceMP:
+                fighter.ReduceMP(value, showFloatingText: true, showMsg: true);
+                break;
+            case PoisonEffectType.ReduceSP:
+                fighter.ReduceSP(value, showFloatingText: true, showMsg: true);
+                break;
+        }
+    }
+
     void ChangeProperty(Character target, PoisonEffect kind, bool updateRelateProperty)
     {
         int plain = kind.EffectProperty.Value.GetValue(null);
@@ -117,6 +144,7 @@ public sealed class Poison
     {
         int growth = Math.Clamp((int)MathF.Ceiling(Resistance(target) * kind.AddProgress * factor), 0, InjuryData.MostProgress - Progress);
         Progress += growth;
+        BattleManager.Instance.GetEntityByChrID(TargetID)?.RecordPoison(ID, growth);
         return growth > 0;
     }
 

@@ -9,6 +9,10 @@ public sealed class PoisonGameData
     [Names("KnowledgeID")]
     public string PoisonKnowledgeID = "";
 
+    /// <summary>The hurt that they leave when they have taken life in a fight.</summary>
+    [Names("InjuryID")]
+    public string? PoisonInjuryID;
+
     /// <summary>When poisons act, and what they do.</summary>
     [Names("Text")]
     public Dictionary<PoisonTriggerType, int> PoisonTriggerTypeTextMap = [];

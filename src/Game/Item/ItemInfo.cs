@@ -20,6 +20,10 @@ public sealed class ItemInfo : TableEntry
     public OrderedDictionary<BuildingProperty, int>? BuildingProperties;
     public List<PoisonEffectData>? PoisonEffects;
 
+    /// <summary>What it does by itself when its owner strikes or is struck.</summary>
+    public List<AttackEffect>? AttackEffectList;
+    public List<DefenceEffect>? DefenceEffectList;
+
     /// <summary>What it teaches.</summary>
     [Names("MartialID")]
     public string? containMartial;

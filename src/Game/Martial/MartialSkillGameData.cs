@@ -19,6 +19,9 @@ public sealed class MartialSkillGameData
     public List<float> DamageFactorTable = [], HPFactorTable = [], MPCostFactorTable = [], AtkSpeedFactorTable = [], RankFactorTable = [];
     public List<MartialFeature> MartialFeatureList = [];
     public List<MartialGradeInfo> MartialGradeList = [];
+
+    /// <summary>What a move does before it hurts; everything else comes after.</summary>
+    public Dictionary<PerformEffect, bool> PreperformEffectMap = [];
 }
 
 public sealed class MartialSkillTypeInfo

@@ -53,6 +53,10 @@ public sealed partial class MartialSkillInfo : TableEntry
     public Dictionary<MartialSkillType, List<int>> NormalMovesListMap = [], ActiveMovesListMap = [], PassiveMovesListMap = [];
     public MartialImpactKnowledge? ImpactKnowledge;
 
+    /// <summary>What it does by itself when its owner strikes or is struck.</summary>
+    public List<AttackEffect>? AttackEffectList;
+    public List<DefenceEffect>? DefenceEffectList;
+
     /// <summary>The bottlenecks in the order in which they are met.</summary>
     public List<MartialChokepointInfo>? ChokepointInfos;
 

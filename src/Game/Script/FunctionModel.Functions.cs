@@ -14,6 +14,7 @@ public sealed partial class FunctionModel
         ListFunctions.Add,
         LogicFunctions.Add,
         MathFunctions.Add,
+        BattleFunctions.Add,
         MessageFunctions.Add,
         StoryFunctions.Add,
         TextFunctions.Add,

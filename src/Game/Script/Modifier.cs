@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Songfeng.Game.Script;
 
 /// <summary>A state that somebody is in.</summary>
-public sealed class Modifier
+public sealed partial class Modifier
 {
     /// <summary>As a duration: until something ends it.</summary>
     public const int Lasting = -1;

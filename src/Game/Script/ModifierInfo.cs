@@ -51,6 +51,14 @@ public sealed class ModifierInfo : TableEntry
     /// <summary>The number of fights that it outlasts.</summary>
     public int EffectCount;
 
+    /// <summary>What it does by itself in a fight, at each turn, and whenever its owner strikes or is struck.</summary>
+    public List<EffectOverTime>? EffectOverTimes;
+    public List<AttackEffect>? AttackEffectList;
+    public List<DefenceEffect>? DefenceEffectList;
+
+    /// <summary>How many of its stacks every blow takes that hurts; -1 is all.</summary>
+    public int DamageRemoveCount;
+
     /// <summary>Of a group only the highest level stays.</summary>
     public string? GroupID;
     public int GroupLevel;

@@ -11,6 +11,9 @@ partial class MapEntityModel
 
     public bool IsFollower(string entityID) => mUserData.Followers.Contains(entityID);
 
+    /// <summary>Whether this is the companion of the school's leader.</summary>
+    public bool IsMate(int chrID) => mUserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
+
     /// <summary>The companion follows and fights until he is no companion any more.</summary>
     public void SetMate(string? mateID)
     {

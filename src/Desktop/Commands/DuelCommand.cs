@@ -1,0 +1,35 @@
+using Songfeng.Game.Battle;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Framework;
+
+namespace Songfeng.Desktop.Commands;
+
+/// <summary>Lets two people fight, and prints it as the game tells it.</summary>
+static class DuelCommand
+{
+    public static int Run(string[] words)
+    {
+        if (words is not [var number, var one, var other] || !int.TryParse(number, out int seed))
+            throw new UsageException("A duel takes a number and two kinds of people.");
+        PlaceCommand.BeginSchool(seed);
+        var fighters = new List<int>();
+        foreach (string kind in (string[])[one, other])
+        {
+            if (CharacterModel.Instance.GenerateCharacter(kind) is not { } fighter)
+            {
+                Console.Error.WriteLine($"There is no '{kind}'.");
+                return 1;
+            }
+            fighters.Add(fighter.ID);
+            Console.WriteLine($"{fighter.Name}　{fighter.GetCurrentValue(CharacterPropertyType.HP)}　{fighter.GetWeaponName()}　{fighter.GetAtkMartialSkill()?.Info?.GetName()}");
+        }
+        var battle = BattleManager.Instance;
+        EventDispatcher.AddListener(Events.Battle.AddRecord, static text => Console.WriteLine($"\n{ReadCommand.Plain(text)}"));
+        battle.mAutoBattle = true;
+        battle.EnterBattle(new(BattleType.Compete, "", fighters[..1], fighters[1..]));
+        while (battle.StartedBattle)
+            battle.Step(1);
+        Console.WriteLine($"\n{battle.Result}　{string.Join('，', battle.Entities.Select(static entity => $"{entity.mChr.Name} {entity.mChr.GetCurrentValue(CharacterPropertyType.HP)}，{entity.mCurrentTurn}"))}");
+        return 0;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What a fight is about, and so what comes after it.</summary>
+public enum BattleType
+{
+    /// <summary>In earnest, on the way.</summary>
+    Kill = 0,
+
+    /// <summary>A friendly bout: nobody keeps a wound.</summary>
+    Compete = 1,
+
+    /// <summary>In defence of the school.</summary>
+    Invade = 2,
+
+    /// <summary>A bout of the tournament.</summary>
+    LunWu = 3,
+
+    /// <summary>A bout in the tower.</summary>
+    Wudao = 4,
+}
+
+/// <summary>A fight that somebody wants: the people of both sides, the first in front.</summary>
+/// <param name="BattleID">What scripts know it by; may be empty.</param>
+public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<int> Players, IReadOnlyList<int> Enemies)
+{
+    /// <summary>Whoever slips past his opponents gets away.</summary>
+    public bool HasWayOut { get; init; } = true;
+
+    /// <summary>Nobody is to keep a wound or a poison from it.</summary>
+    public bool IsFriendly => Type is BattleType.Compete or BattleType.LunWu;
+}

@@ -1,0 +1,48 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What a fight leaves.</summary>
+partial class BattleEntity
+{
+    const float LastingHurt = .1f, WholeInjury = 100_000;
+
+    /// <summary>How far each poison has spread in this fight.</summary>
+    readonly Dictionary<int, int> spread = [];
+
+    internal void RecordPoison(int poisonID, int growth) => spread[poisonID] = spread.GetValueOrDefault(poisonID) + growth;
+
+    internal void Leave(bool isFriendly)
+    {
+        var states = ListPool<Modifier>.Get();
+        mChr.GetModifiers(states);
+        foreach (var state in states)
+            if (state.Info?.HasFlag(ModifierFlags.UseInBattle) == true && --state.EffectCount < 1)
+                mChr.RemoveModifier(state);
+        ListPool<Modifier>.Recycle(states);
+        if (unarmedWeapon is not null)
+            Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
+        if (isFriendly)
+            ForgetPoisons();
+        else if (Team != 0 || mChr.IsJoinedSchool || MapEntityModel.Instance.IsMate(mChr.ID))
+            AddInjuries();
+    }
+
+    void AddInjuries()
+    {
+        int life = mChr.GetMaxValue(CharacterPropertyType.HP);
+        float part = 100f / (mChr.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / life;
+        foreach (var (injury, damage) in TakenDamageMap)
+            if ((float)damage / life > LastingHurt)
+                mChr.AddInjury(injury, (int)(part * damage * WholeInjury));
+    }
+
+    /// <summary>Friends have an antidote ready for what they used.</summary>
+    void ForgetPoisons()
+    {
+        for (int i = mChr.PoisonList.Count - 1; i >= 0; i--)
+            if (spread.TryGetValue(mChr.PoisonList[i], out int growth) && PoisonModel.Instance.GetPoison(mChr.PoisonList[i]) is { } poison)
+                if ((poison.Progress -= growth) < 1)
+                    mChr.RemovePoisonByIndex(i);
+                else
+                    poison.UpdateEffectValue();
+    }
+}

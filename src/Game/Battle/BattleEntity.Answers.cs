@@ -1,0 +1,93 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>How he takes what others do to him: he reels, evades or blocks, may strike back, or falls.</summary>
+partial class BattleEntity
+{
+    const float Reaction = .4f, CounterPause = .1f;
+
+    /// <summary>Others strike back at him; he goes on when they are done.</summary>
+    readonly List<BattleEntity> counterers = [];
+
+    bool isCountered => counterers.Count > 0;
+
+    public BattleActionResultData GetResultData(int targetID) => CurrentAction.GetResult(targetID);
+
+    internal void React(BattleEntityState state, BattleEntity attacker)
+    {
+        TurnFaceTo(attacker.GridPos);
+        if (State != BattleEntityState.Fall && next is null)
+            ChangeState(state);
+    }
+
+    /// <summary>He may strike back: he stands, can reach the attacker, and isn't busy with another answer.</summary>
+    public bool CanCounter(BattleEntity attacker)
+    {
+        if (!IsAlive || attacker.Team == Team || CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } || isCountered
+            || attacker.mChr.HasState(ModifierState.AvoidCounter) || mChr.HasState(ModifierState.CannotCounter))
+            return false;
+        if (mChr.HasState(ModifierState.InfiniteCounterDistance))
+            return true;
+        int distance = (attacker.GridPos - GridPos).Length;
+        return mChr.GetAtkMartialMove().Move is { } move && distance >= move.GetProperty(MartialMoveProperty.CounterDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CounterDistanceMax);
+    }
+
+    internal void PrepareCounter(BattleEntity attacker, float factor)
+    {
+        attacker.counterers.Add(this);
+        var action = CurrentAction;
+        action.Reset();
+        (action.ActionType, action.CounterDamage, action.InUse) = (BattleActionType.CounterAttack, factor, true);
+        action.Targets.Add(attacker);
+        (action.ActionPoint, action.CastPoint) = (GridPos, attacker.GridPos);
+        BattleManager.FetchEntityAttackMartial(this);
+    }
+
+    /// <summary>What comes when he has taken a blow, or evaded it.</summary>
+    BattleEntityState Recover() => !IsAlive ? BattleEntityState.Fall
+        : CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } ? BattleEntityState.PreCounter
+        : isCountered ? BattleEntityState.BeCounterAttack
+        : BattleEntityState.Idle;
+
+    BattleEntityState StrikeBack()
+    {
+        if (!CurrentAction.Targets[0].IsAlive)
+            return BattleEntityState.Idle;
+        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, "<color=#00ffff>反击</color>");
+        return BattleEntityState.PreAct;
+    }
+
+    BattleEntityState? AwaitCounters()
+    {
+        foreach (var other in counterers)
+            if (!other.IsResting)
+                return null;
+        counterers.Clear();
+        if (!hasNextMove)
+            return BattleEntityState.TurnEnd;
+        DropFallen(CurrentAction.Targets);
+        return CurrentAction.Targets.Count > 0 ? BattleEntityState.PreAct : BattleEntityState.TurnEnd;
+    }
+
+    float Rest()
+    {
+        CurrentAction.Reset();
+        return 0;
+    }
+
+    float Fall()
+    {
+        var battle = BattleManager.Instance;
+        CurrentAction.Reset();
+        counterers.Clear();
+        if (battle.Grid.GetCell(GridPos) is { } cell && cell.BattleEntityID == ID)
+            cell.BattleEntityID = BattleGridCell.Free;
+        EventDispatcher.Broadcast(Events.Battle.EntityCommandAction, ID, false);
+        EventDispatcher.Broadcast(Events.Battle.HideBillboard, ID);
+        BattleManager.Fire(CustomFunctionType.GenericEntityFall, this, null, null, null);
+        foreach (var other in battle.Entities)
+            if (other != this && other.IsAlive)
+                other.EndStatesOf(mChr.ID);
+        battle.EndParagraph();
+        return 0;
+    }
+}

@@ -1,0 +1,145 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>A deed: he takes his time for it, it lands on everybody whom it meets, and another may follow.</summary>
+partial class BattleEntity
+{
+    const float WindUp = .3f, GreatWindUp = .45f, FollowThrough = .35f;
+    const int MostChases = 5, MostLead = 100;
+
+    /// <summary>He has more to do in this turn.</summary>
+    bool hasNextMove;
+    int chases;
+
+    float Prepare()
+    {
+        var action = CurrentAction;
+        if (action.ActionType == BattleActionType.CommonAction)
+        {
+            StartCoolDown(action.CommonAction!);
+            return 0;
+        }
+        StartCoolDown(action.AtkMartialData!, action.AtkMoveInfo!);
+        if (action.ActionType != BattleActionType.Martial)
+            return WindUp;
+        BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);
+        return GreatWindUp;
+    }
+
+    BattleEntityState Strike()
+    {
+        var action = CurrentAction;
+        if (action.ActionType == BattleActionType.CommonAction)
+            return Settle(action.CommonAction!);
+        DropFallen(action.Targets);
+        if (action.Targets.Count == 0)
+            return BattleEntityState.PostAct;
+        if (action.AtkMoveInfo is { SkillType: MartialSkillType.Hidden, MoveEffectType: not 0 } && mChr.GetWeapon() is { Info: { ProjectileSP.Length: > 0 } kind } weapon && !kind.CheckAttributes(ItemInfoAttributes.NoDamaged))
+        {
+            int left = Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - 1);
+            weapon.SetProperty(ItemProperty.Durability, left);
+            if (left == 0)
+                BattleManager.Instance.RecordBrokentEquipment(this, weapon);
+        }
+        return BattleEntityState.Action;
+    }
+
+    float Land()
+    {
+        var (action, battle) = (CurrentAction, BattleManager.Instance);
+        if (action.ActionType == BattleActionType.CommonAction)
+            return 0;
+        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        battle.Tell(skill.Info!.GetMovesText(move.ID, "CastDesc"), this, action.Targets[0]);
+        if (move.GetProperty(MartialMoveProperty.CurHPCost) is >= 1 and var part)
+            ReduceHP((int)MathF.Ceiling(part * .01f * mChr.GetCurrentValue(CharacterPropertyType.HP)), showFloatingText: true, showMsg: true);
+        if (action.ActionType == BattleActionType.Martial)
+        {
+            int wrath = move.GetProperty(MartialMoveProperty.SPCost);
+            if (SP >= wrath)
+                SP = wrath == AllOfIt ? 0 : SP - wrath;
+            if (GetFinalMPCost(skill, move) is >= 1 and var force)
+                ReduceMP(force, showFloatingText: false, showMsg: false);
+        }
+        for (int i = 0; i < action.Targets.Count; i++)
+            Blow.Land(this, action.Targets[i]);
+        return 0;
+    }
+
+    BattleEntityState GoOn()
+    {
+        var action = CurrentAction;
+        if (action.ActionType == BattleActionType.Martial)
+            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesCasted, this, this, null, null);
+        action.InCombo |= action.ComboCount > 0;
+        action.HaveAdditionalAttack |= action.AdditionalAttackCountMap.Count > 0;
+        DropFallen(action.Targets);
+        bool isBlow = action.ActionType is BattleActionType.Attack or BattleActionType.Martial;
+        if (IsAlive && isBlow && action.Targets.Count > 0 && NextMove(action) is { } next)
+        {
+            (hasNextMove, action.AtkMoveInfo) = (true, next);
+            return isCountered ? BattleEntityState.BeCounterAttack : BattleEntityState.PreAct;
+        }
+        (hasNextMove, chases) = (false, 0);
+        return !IsAlive ? BattleEntityState.Fall
+            : isCountered ? BattleEntityState.BeCounterAttack
+            : action.ActionType == BattleActionType.CounterAttack ? BattleEntityState.Idle
+            : BattleEntityState.TurnEnd;
+    }
+
+    MartialMoveInfo? NextMove(BattleAction action)
+    {
+        var skill = action.AtkMartialData!;
+        if (action.MultiMove)
+        {
+            var parts = skill.Info!.GetMoveInfo(action.ParentMoveID)!.SubMoveList!;
+            if (action.MultiMoveIndex < parts.Count)
+                return skill.Info.GetMoveInfo(parts[action.MultiMoveIndex++]);
+            (action.MultiMove, action.MultiMoveIndex) = (false, 0);
+            return null;
+        }
+        if (mChr.HasState(ModifierState.Stop))
+            return null;
+        if (action.InCombo)
+        {
+            if (action.ComboCount-- > 0)
+                return Shout("连击", action.AtkMoveInfo);
+            (action.InCombo, action.HaveAdditionalAttack, action.ComboCount) = (false, false, 0);
+            return null;
+        }
+        var type = mChr.GetAtkMartialSkillType();
+        if (action.HaveAdditionalAttack)
+            return FindMarked(action) ? Shout("追击", skill.GetRandomNormalMove(type)) : null;
+        if (action.ActionType != BattleActionType.Attack || chases >= MostChases)
+            return null;
+        int lead = Math.Clamp(mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment) - action.Targets[0].mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment), 0, MostLead);
+        if (GameRandom.Value >= lead * .001f + MartialSkillModel.Instance.GetSkillTypeInfo(type).ChaseFactor)
+            return null;
+        chases++;
+        return Shout("追击", skill.GetRandomNormalMove(type));
+
+        MartialMoveInfo? Shout(string what, MartialMoveInfo? move)
+        {
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color=#00ffff>{what}</color>");
+            return move;
+        }
+    }
+
+    /// <summary>Everybody against whom another blow is due, and each one blow less.</summary>
+    static bool FindMarked(BattleAction action)
+    {
+        var marked = ListPool<int>.Get();
+        marked.AddRange(action.AdditionalAttackCountMap.Keys);
+        action.Targets.Clear();
+        foreach (int id in marked)
+        {
+            if (BattleManager.Instance.GetEntityByID(id) is { IsAlive: true } target)
+                action.Targets.Add(target);
+            if (--action.AdditionalAttackCountMap[id] < 1)
+                action.AdditionalAttackCountMap.Remove(id);
+        }
+        ListPool<int>.Recycle(marked);
+        return action.Targets.Count > 0;
+    }
+
+    static void DropFallen(List<BattleEntity> targets) => targets.RemoveAll(static target => !target.IsAlive);
+}

@@ -1,0 +1,136 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Damage that is about to be taken. Whoever is struck may still change it.</summary>
+public sealed class RecievedDamageData
+{
+    public int Damage;
+    public BattleDamageType Type;
+    public string? InjuryID;
+}
+
+/// <summary>How a fighter loses and wins life and force, falls and stands up again.</summary>
+partial class BattleEntity
+{
+    /// <summary>Two masters could go on for ever; from this turn on everything hurts a weary body more and more.</summary>
+    const int Weary = 16;
+    const float MorePerTurn = .3f;
+
+    /// <summary>One blow may set off others before it has landed.</summary>
+    readonly List<RecievedDamageData> received = [new()];
+    int depth;
+
+    /// <summary>How often each row of a source has acted in this fight.</summary>
+    internal Dictionary<(string Source, bool IsSetIn, int Row), int> EffectCounts { get; } = [];
+
+    /// <summary>Damage taken by the hurt that it leaves, and dealt by whom it hit.</summary>
+    public Dictionary<string, int> TakenDamageMap { get; } = [];
+    public Dictionary<int, int> DamageMap { get; } = [];
+
+    /// <summary>Who has felled him.</summary>
+    public BattleEntity? Murderer { get; private set; }
+
+    /// <summary>What is about to hit him; nothing most of the time.</summary>
+    internal RecievedDamageData Pending => received[depth];
+
+    /// <summary>The answer is what is left after everything that he has against it.</summary>
+    public int RecieveDamage(BattleEntity? attacker, float damage, BattleDamageType type, string? injuryID, bool showMsg = true)
+    {
+        if (type != BattleDamageType.Special)
+            damage *= mChr.GetCurrentValue(CharacterPropertyType.RecieveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, mCurrentTurn - Weary));
+        if (++depth == received.Count)
+            received.Add(new());
+        (Pending.Damage, Pending.Type, Pending.InjuryID) = ((int)MathF.Ceiling(damage), type, injuryID);
+        CombatSources.Defend(this, attacker, CombatdEffectTriggerType.BeforeDamaged);
+        int taken = Pending.Damage;
+        if (taken >= 1)
+        {
+            mChr.ChangeStatRawValue(CharacterPropertyType.HP, -taken);
+            if (mChr.GetCurrentValue(CharacterPropertyType.HP) <= 0)
+                Die(attacker, ignoreUndead: false);
+            if (injuryID is not null)
+                TakenDamageMap[injuryID] = TakenDamageMap.GetValueOrDefault(injuryID) + taken;
+            if (attacker is not null)
+                attacker.DamageMap[ID] = attacker.DamageMap.GetValueOrDefault(ID) + taken;
+            EventDispatcher.Broadcast(Events.Battle.AddHurt1, ID, FormatOf(type), taken);
+            if (showMsg)
+                BattleManager.Instance.TellDamage(type, attacker, this, taken);
+            CombatSources.Defend(this, attacker, CombatdEffectTriggerType.AfterDamaged);
+            BattleManager.Fire(CustomFunctionType.GenericEntityDamaged, this, attacker, this, null);
+        }
+        depth--;
+        return taken;
+
+        static string FormatOf(BattleDamageType type) => type switch
+        {
+            BattleDamageType.WaiGong => "<color=#ff0000>-{0}</color>",
+            BattleDamageType.NeiGong => "<color=#00a0ff>-{0}</color>",
+            BattleDamageType.Return => "<color=#ffa500>反伤 {0}</color>",
+            BattleDamageType.Fanzhen => "<color=#ffa500>反震 {0}</color>",
+            BattleDamageType.Poison => "<color=#ff00ff>毒发 {0}</color>",
+            _ => "<color=#ffff00>-{0}</color>",
+        };
+    }
+
+    public void Die(BattleEntity? murderer, bool ignoreUndead)
+    {
+        if (!IsAlive)
+            return;
+        if (!ignoreUndead && mChr.HasState(ModifierState.Undead))
+        {
+            mChr.SetStatRawValue(CharacterPropertyType.HP, 1);
+            return;
+        }
+        (IsAlive, Murderer) = (false, murderer);
+        BattleManager.Instance.DeadEntityIDList.Add(ID);
+    }
+
+    public void Revive()
+    {
+        if (IsAlive)
+            return;
+        IsAlive = true;
+        BattleManager.Instance.DeadEntityIDList.Remove(ID);
+        mChr.SetStatRawValue(CharacterPropertyType.HP, 1);
+    }
+
+    public void RestoreHP(int value, bool showMsg) => Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, "<color=#00ff00>+{0}</color>", showMsg ? "50003" : null);
+
+    public void RestoreMP(int value, bool showMsg) => Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, "<color=#00ffff>+{0}</color>", showMsg ? "50050" : null);
+
+    public void ReduceHP(int value, bool showFloatingText, bool showMsg)
+    {
+        mChr.ChangeStatRawValue(CharacterPropertyType.HP, -value);
+        Tell(value, showFloatingText ? "<color=#ffff00>-{0}</color>" : null, showMsg ? "50051" : null);
+    }
+
+    public void ReduceMP(int value, bool showFloatingText, bool showMsg)
+    {
+        mChr.ChangeStatRawValue(CharacterPropertyType.MP, -value);
+        Tell(value, showFloatingText ? "<color=#00ffff>-{0}</color>" : null, showMsg ? "50076" : null);
+        SufferPoisons(PoisonTriggerType.OnCostMP);
+    }
+
+    public void ReduceSP(int value, bool showFloatingText, bool showMsg)
+    {
+        SP = Math.Clamp(SP - value, 0, BattleModel.Instance.GameData.SPMax);
+        Tell(value, showFloatingText ? "-{0}" : null, showMsg ? "50078" : null);
+    }
+
+    void Restore(CharacterPropertyType pool, CharacterPropertyType ease, int value, string format, string? line)
+    {
+        int change = (int)((1 + mChr.GetCurrentValue(ease) * .01f) * value);
+        mChr.ChangeStatRawValue(pool, change);
+        if (change < 1)
+            return;
+        Tell(change, format, line);
+        SufferPoisons(pool == CharacterPropertyType.HP ? PoisonTriggerType.OnRecoverHP : PoisonTriggerType.OnRecoverMP);
+    }
+
+    void Tell(int value, string? format, string? line)
+    {
+        if (format is not null)
+            EventDispatcher.Broadcast(Events.Battle.AddHurt1, ID, format, value);
+        if (line is not null)
+            BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(line), this, this, value);
+    }
+}

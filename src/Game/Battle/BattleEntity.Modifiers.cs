@@ -1,0 +1,147 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>The states that he is in, for some turns of his: what they do, and how he is rid of them.</summary>
+partial class BattleEntity
+{
+    /// <summary>What was knocked out of his hand; he picks it up when he can.</summary>
+    ItemData? unarmedWeapon;
+
+    /// <summary>For so many turns of his, or <see cref="Modifier.Lasting"/>.</summary>
+    public void AddModifier(BattleEntity caster, string? modifierID, int rounds, int stack)
+    {
+        if (mChr.AddModifierInBattle(caster.mChr.ID, modifierID, mCurrentTurn, rounds, stack) is not { Info: { } info } modifier)
+            return;
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.Modifier, modifier.ID);
+        context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
+        modifier.UpdateValuesOverTime(context);
+        ContextModel.Instance.Recycle(context);
+        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
+        if (info.HasState(ModifierState.Disarm) && mChr.GetWeapon() is { } weapon)
+        {
+            unarmedWeapon = weapon;
+            Unequip(weapon);
+        }
+    }
+
+    /// <summary>Rids him of so many good or bad states, -1 of all.</summary>
+    public void PurgeModifier(int count, bool isBuff, bool onlyPoison)
+    {
+        var found = ListPool<Modifier>.Get();
+        FindPurgeable(isBuff, onlyPoison, found);
+        if (found.Count > 0)
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(isBuff ? "#ff0000" : "#00ff00")}>解除</color>");
+        for (int i = 0; i < found.Count && (count == -1 || i < count); i++)
+        {
+            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(isBuff ? ConstText.PurgeBuffText : ConstText.PurgeDebuffText, mChr.Name, found[i].Info!.GetName()), this, this);
+            mChr.RemoveModifier(found[i]);
+        }
+        ListPool<Modifier>.Recycle(found);
+    }
+
+    /// <summary>Takes good states of somebody over.</summary>
+    public void StealBuff(BattleEntity target, int count)
+    {
+        var found = ListPool<Modifier>.Get();
+        target.FindPurgeable(isBuff: true, onlyPoison: false, found);
+        for (int i = 0; i < Math.Min(count, found.Count); i++)
+        {
+            target.mChr.RemoveModifier(found[i]);
+            AddModifier(this, found[i].InfoID, found[i].Duration, found[i].Stack);
+            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(ConstText.StealBuffText, mChr.Name, target.mChr.Name, found[i].Info!.GetName()), this, target);
+        }
+        ListPool<Modifier>.Recycle(found);
+    }
+
+    void FindPurgeable(bool isBuff, bool onlyPoison, List<Modifier> found)
+    {
+        mChr.GetModifiers(found);
+        found.RemoveAll(modifier => modifier.Info is not { } info || !info.HasFlag(ModifierFlags.Purgeable) || info.HasFlag(ModifierFlags.IsBuff) != isBuff || onlyPoison && !info.HasFlag(ModifierFlags.Poison));
+    }
+
+    /// <summary>His turn begins: wounds bleed, poisons burn, good states mend.</summary>
+    void SufferStates()
+    {
+        var states = ListPool<Modifier>.Get();
+        mChr.GetModifiers(states);
+        foreach (var state in states)
+            if (state.ValuesOverTime is { Count: > 0 })
+                Suffer(state, state.Info!);
+        ListPool<Modifier>.Recycle(states);
+        SufferPoisons(PoisonTriggerType.OnTurnStart);
+    }
+
+    void Suffer(Modifier state, ModifierInfo info)
+    {
+        BattleManager.Instance.Tell(info.Texts.GetText("EffectDesc"), this, this);
+        for (int i = 0; i < info.EffectOverTimes!.Count && i < state.ValuesOverTime!.Count; i++)
+        {
+            var effect = info.EffectOverTimes[i];
+            var pool = effect.EffectFlag == 0 ? CharacterPropertyType.HP : CharacterPropertyType.MP;
+            float value = state.ValuesOverTime[i] * (effect.IsPercentage ? .01f * mChr.GetMaxValue(pool) : 1);
+            bool isHP = pool == CharacterPropertyType.HP;
+            if (info.HasFlag(ModifierFlags.IsBuff))
+            {
+                if (isHP)
+                    RestoreHP((int)MathF.Ceiling(value), true);
+                else
+                    RestoreMP((int)MathF.Ceiling(value), true);
+                continue;
+            }
+            if (isHP)
+                state.TotalDamage = MathF.Max(0, state.TotalDamage - value);
+            if (info.HasFlag(ModifierFlags.Poison) || effect.DamageType == BattleDamageType.Poison)
+                value *= 1 - .001f * mChr.GetCurrentValue(CharacterPropertyType.PoisonResist);
+            value *= effect.DamageType switch
+            {
+                BattleDamageType.WaiGong => Through(CharacterPropertyType.Def),
+                BattleDamageType.NeiGong => Through(CharacterPropertyType.ForceDef),
+                _ => 1,
+            };
+            if (value <= 0)
+                continue;
+            if (isHP)
+                RecieveDamage(BattleManager.Instance.GetEntityByChrID(state.CasterID), MathF.Ceiling(value), effect.DamageType, effect.InjuryID);
+            else
+                ReduceMP((int)MathF.Ceiling(value), showFloatingText: true, showMsg: true);
+        }
+
+        float Through(CharacterPropertyType defence) => 1 - CharacterStatUtility.CalcDefDamageReduction(mChr.GetCurrentValue(defence));
+    }
+
+    /// <summary>Poisons act at their own moments.</summary>
+    void SufferPoisons(PoisonTriggerType moment)
+    {
+        for (int i = mChr.PoisonList.Count - 1; i >= 0; i--)
+            if (PoisonModel.Instance.GetPoison(mChr.PoisonList[i]) is not { } poison || poison.Status == InjuryStatus.Untreated && poison.TakeEffect(moment))
+                mChr.RemovePoisonByIndex(i);
+    }
+
+    /// <summary>His turn ends: some states have lasted long enough.</summary>
+    void CountDownStates()
+    {
+        var over = ListPool<Modifier>.Get();
+        mChr.UpdateModifierTimeInBattle(mCurrentTurn, over);
+        foreach (var modifier in over)
+        {
+            BattleManager.Instance.Tell(modifier.Info!.Texts.GetText("RemoveDesc"), this, this);
+            mChr.RemoveModifier(modifier);
+        }
+        ListPool<Modifier>.Recycle(over);
+        if (unarmedWeapon is null || mChr.HasState(ModifierState.Disarm))
+            return;
+        Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
+        unarmedWeapon = null;
+    }
+
+    /// <summary>Some states need whoever has brought them.</summary>
+    void EndStatesOf(int casterID)
+    {
+        var states = ListPool<Modifier>.Get();
+        mChr.GetModifiers(states);
+        foreach (var state in states)
+            if (state.CasterID == casterID && state.Info?.HasFlag(ModifierFlags.RemoveOnCasterDie) == true)
+                mChr.RemoveModifier(state);
+        ListPool<Modifier>.Recycle(states);
+    }
+}

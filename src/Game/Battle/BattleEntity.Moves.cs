@@ -1,0 +1,144 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>The moves that a fighter has, what they cost, and when he can use them again.</summary>
+partial class BattleEntity
+{
+    const float ForcePart = .2f;
+    const int MostAttainment = 300;
+
+    /// <summary>As a price: all his wrath, however much it is.</summary>
+    const int AllOfIt = -1;
+
+    readonly Dictionary<(string Skill, int Move), int> coolDowns = [];
+    readonly Dictionary<CommonBattleActionType, int> commonCoolDowns = [];
+    readonly HashSet<(string Skill, int Move)> usedUp = [];
+
+    /// <summary>Moves that he can choose, with the skill of each.</summary>
+    public List<(MartialSkillData Skill, MartialMoveInfo Move)> ActiveMoves { get; } = [];
+
+    /// <summary>How strong his inner force is against another's, and what each part of a move's price comes to.</summary>
+    public int EffectiveForceLevel { get; private set; }
+    public int BaseMPCost { get; private set; }
+
+    /// <summary>What he holds and what he has learned, as the fight begins and when he takes another weapon.</summary>
+    public void PrepareMoves()
+    {
+        EffectiveForceLevel = mChr.GetMartialSkillEffectiveLevel(MartialSkillType.Force);
+        BaseMPCost = (int)MathF.Ceiling(EffectiveForceLevel * ForcePart);
+        ActiveMoves.Clear();
+        var attack = mChr.GetAtkMartialSkillType();
+        Add(MartialSkillType.Force, mChr.GetEquipedMartialSkillByType(MartialSkillType.Force));
+        Add(MartialSkillType.Dodge, mChr.GetEquipedMartialSkillByType(MartialSkillType.Dodge));
+        if (mChr.GetUsingParrySkill(true) is { Info.IsBasic: false } parry)
+            Add(MartialSkillType.Parry, parry);
+        Add(attack, mChr.GetEquipedMartialSkillByType(attack));
+        Add(attack, mChr.GetEquipedSecondMartialSkillByType(attack));
+
+        void Add(MartialSkillType type, MartialSkillData? skill)
+        {
+            if (skill?.Info is not { } info)
+                return;
+            var ids = ListPool<int>.Get();
+            skill.GetSpecialMoves(type, ids);
+            foreach (int id in ids)
+                ActiveMoves.Add((skill, info.GetMoveInfo(id)!));
+            ListPool<int>.Recycle(ids);
+        }
+    }
+
+    public int GetFinalMPCost(MartialSkillData skill, MartialMoveInfo move)
+    {
+        float ease = 1 - Math.Min(mChr.GetCurrentValue(CharacterPropertyType.ForceAttainment), MostAttainment) * .0006f;
+        float grade = MartialSkillModel.Instance.GameData.MPCostFactorTable[skill.Info?.Grade ?? 0];
+        return (int)(grade * ease * ((1 + mChr.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost));
+    }
+
+    public int GetMartialMoveCD(MartialSkillData skill, MartialMoveInfo move) => coolDowns.GetValueOrDefault((skill.ID, move.ID));
+
+    public int GetCommonActionCD(CommonBattleActionType type) => commonCoolDowns.GetValueOrDefault(type);
+
+    public void ResetMoveCD(MartialSkillData skill, MartialMoveInfo move) => coolDowns.Remove((skill.ID, move.ID));
+
+    public bool CanPerformMove(MartialSkillData skill, MartialMoveInfo move)
+    {
+        if (usedUp.Contains((skill.ID, move.ID)) || GetMartialMoveCD(skill, move) > 0 || SP < move.GetProperty(MartialMoveProperty.SPCost)
+            || mChr.GetCurrentValue(CharacterPropertyType.MP) < GetFinalMPCost(skill, move))
+            return false;
+        if (string.IsNullOrEmpty(move.PerformInfo?.TriggerID))
+            return true;
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
+        bool can = TriggerModel.Instance.CheckCondition(move.PerformInfo.TriggerID, false, context);
+        ContextModel.Instance.Recycle(context);
+        return can;
+    }
+
+    /// <summary>What he would do by himself, the most urgent first. Nobody heals those who are well.</summary>
+    public void GetUsableMoves(List<(MartialSkillData Skill, MartialMoveInfo Move)> result)
+    {
+        bool? isAnybodyHurt = null;
+        foreach (var (skill, move) in ActiveMoves)
+            if (move.Priority >= 0 && (!move.CheckEffectType(MoveEffectType.Heal) || (isAnybodyHurt ??= IsAnybodyHurt())) && CanPerformMove(skill, move))
+            {
+                // Of equals each is as likely to be the first.
+                int place = result.Count, equals = 0;
+                while (place > 0 && result[place - 1].Move.Priority < move.Priority)
+                    place--;
+                while (place - equals > 0 && result[place - equals - 1].Move.Priority == move.Priority)
+                    equals++;
+                result.Insert(place - GameRandom.Range(0, equals + 1), (skill, move));
+            }
+    }
+
+    bool IsAnybodyHurt()
+    {
+        foreach (var other in BattleManager.Instance.Entities)
+            if (other.Team == Team && other.mChr.GetCurrentValue(CharacterPropertyType.HP) < other.mChr.GetMaxValue(CharacterPropertyType.HP))
+                return true;
+        return false;
+    }
+
+    /// <summary>He has chosen what he does: whatever he did before is one action longer ago.</summary>
+    internal void CountDownMoves()
+    {
+        CountDown(coolDowns);
+        CountDown(commonCoolDowns);
+
+        static void CountDown<T>(Dictionary<T, int> left) where T : notnull
+        {
+            var keys = ListPool<T>.Get();
+            keys.AddRange(left.Keys);
+            foreach (var key in keys)
+                if (--left[key] < 1)
+                    left.Remove(key);
+            ListPool<T>.Recycle(keys);
+        }
+    }
+
+    void StartCoolDown(MartialSkillData skill, MartialMoveInfo move)
+    {
+        if (move.GetProperty(MartialMoveProperty.CDTime) is > 0 and var turns)
+            coolDowns[(skill.ID, move.ID)] = turns;
+        if (move.UseOnce)
+            usedUp.Add((skill.ID, move.ID));
+    }
+
+    void StartCoolDown(CommonBattleAction action)
+    {
+        if (action.Cooldown > 0)
+            commonCoolDowns[action.Type] = action.Cooldown;
+    }
+
+    /// <summary>Puts on or takes off something in the middle of a fight; another weapon brings other moves.</summary>
+    public void Equip(ItemData? item, bool equipFromList, bool reserveTakenDownItem)
+    {
+        mChr.EquipItem(item, equipFromList, reserveTakenDownItem);
+        PrepareMoves();
+    }
+
+    public void Unequip(ItemData? item)
+    {
+        mChr.UnEquipItem(item);
+        PrepareMoves();
+    }
+}

@@ -1,0 +1,74 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>A turn: a breath, a way, a deed.</summary>
+public sealed partial class BattleEntity
+{
+    const float Breath = .2f, SecondsPerCell = .1f;
+
+    /// <summary>The cells of the way that he walks in this turn, the first step first.</summary>
+    public List<BattleGridCell> Path { get; } = [];
+
+    float BeginTurn()
+    {
+        mCurrentTurn++;
+        Moved = false;
+        CurrentAction.Reset();
+        (hasNextMove, chases) = (false, 0);
+        SufferStates();
+        BattleManager.Instance.EndParagraph();
+        return Breath;
+    }
+
+    BattleEntityState Decide()
+    {
+        SpeedValue = 0;
+        if (!IsAlive)
+            return BattleEntityState.Fall;
+        if (mChr.HasState(ModifierState.Stop))
+        {
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, "<color=#ff0000>跳过回合</color>");
+            return BattleEntityState.TurnEnd;
+        }
+        CurrentAction.ActionPoint = CurrentAction.CastPoint = GridPos;
+        CurrentAction.Direction = Forward == EntityForward.Left ? BattleGridDirection.Left : BattleGridDirection.Right;
+        var battle = BattleManager.Instance;
+        if (IsSelfWilled)
+            battle.AutoBattleCommand(this);
+        else if (mChr.HasState(ModifierState.CannotMove))
+            return BattleEntityState.CommandAction;
+        return BattleEntityState.CommandMove;
+    }
+
+    /// <summary>Nobody asks the player what he does.</summary>
+    bool IsSelfWilled => Team != 0 || BattleManager.Instance.mAutoBattle || mChr.HasState(ModifierState.Taunt);
+
+    float Walk()
+    {
+        var grid = BattleManager.Instance.Grid;
+        var (start, goal) = (grid.GetCell(GridPos)!, grid.GetCell(CurrentAction.ActionPoint)!);
+        Path.Clear();
+        BattleGrid.AStarNavigation(start, goal, Path);
+        start.BattleEntityID = BattleGridCell.Free;
+        goal.BattleEntityID = ID;
+        Moved = true;
+        return Path.Count * SecondsPerCell;
+    }
+
+    /// <summary>Now the way is final, and what he does begins.</summary>
+    BattleEntityState Act()
+    {
+        GridPos = CurrentAction.ActionPoint;
+        CountDownMoves();
+        if (GridPos != CurrentAction.CastPoint || CurrentAction.AtkMoveInfo?.GetProperty(MartialMoveProperty.TargetType) == (int)BattleActionTargetType.Specific)
+            TurnFaceTo(CurrentAction.Direction);
+        return BattleEntityState.PreAct;
+    }
+
+    float EndTurn()
+    {
+        CountDownStates();
+        counterers.Clear();
+        BattleManager.Instance.EndParagraph();
+        return 0;
+    }
+}

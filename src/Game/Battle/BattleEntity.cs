@@ -1,0 +1,42 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Somebody in a fight: what is true of him only as long as it lasts. Life and force stay with the character.</summary>
+public sealed partial class BattleEntity(int id, Character character, int team)
+{
+    /// <summary>From 1 on, in the order in which they come.</summary>
+    public int ID => id;
+
+    public Character mChr => character;
+
+    /// <summary>0 is the player's side.</summary>
+    public int Team => team;
+
+    public HexPos GridPos { get; internal set; }
+    public EntityForward Forward { get; private set; } = team == 0 ? EntityForward.Right : EntityForward.Left;
+    public bool IsAlive { get; internal set; } = true;
+
+    /// <summary>How many turns he has begun.</summary>
+    public int mCurrentTurn { get; internal set; }
+
+    /// <summary>He has walked in this turn.</summary>
+    public bool Moved { get; internal set; }
+
+    /// <summary>Wrath: it fills as the fight goes on, and great moves use it up.</summary>
+    public float SP { get; internal set; }
+
+    /// <summary>When it is full, he acts.</summary>
+    public float SpeedValue { get; internal set; } = BattleManager.FullGauge / 2;
+
+    /// <summary>How much of his gauge he fills in a second.</summary>
+    public float GaugeSpeed => BattleManager.GetGaugeSpeed(character);
+
+    public BattleAction CurrentAction { get; } = new();
+
+    public void TurnFaceTo(HexPos target)
+    {
+        if (target != GridPos)
+            TurnFaceTo((target - GridPos).Direction);
+    }
+
+    public void TurnFaceTo(BattleGridDirection direction) => Forward = BattleModel.GetForwardByDirection(direction);
+}

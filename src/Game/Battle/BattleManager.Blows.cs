@@ -1,0 +1,76 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What blows ask of the whole fight.</summary>
+public sealed partial class BattleManager
+{
+    readonly List<(BattleEntity Owner, ItemData Item)> broken = [];
+
+    /// <summary>How far behind somebody a place lies: 2 is straight behind him, -2 straight before his eyes.</summary>
+    public static int GetBackStabLevel(HexPos from, BattleEntity target)
+    {
+        var direction = (target.GridPos - from).Direction;
+        int level = direction is BattleGridDirection.Left or BattleGridDirection.Right ? 2 : 1;
+        return BattleModel.GetForwardByDirection(direction) == target.Forward ? level : -level;
+    }
+
+    /// <summary>The comrade who has most of his life left; null if nobody else stands.</summary>
+    public BattleEntity? GetHealthiest(int team, BattleEntity except)
+    {
+        BattleEntity? best = null;
+        foreach (var entity in entities)
+            if (entity.Team == team && entity.IsAlive && entity != except
+                && (best is null || entity.mChr.GetCurrentValue(CharacterPropertyType.HP) > best.mChr.GetCurrentValue(CharacterPropertyType.HP)))
+                best = entity;
+        return best;
+    }
+
+    /// <summary>He strikes with what he holds: which move it is, is drawn.</summary>
+    public static void FetchEntityAttackMartial(BattleEntity entity)
+    {
+        var (action, type) = (entity.CurrentAction, entity.mChr.GetAtkMartialSkillType());
+        action.AtkMartialData = entity.mChr.GetMartialSkillByType(type, true);
+        action.AtkMoveInfo = action.AtkMartialData?.GetRandomNormalMove(type);
+    }
+
+    public void TellDamage(BattleDamageType type, BattleEntity? attacker, BattleEntity defender, int damage) =>
+        Tell(LocalizationManager.Instance.GetText(ConstText.DamageTexts[(int)type]), attacker, defender, damage);
+
+    internal static void Fire(CustomFunctionType type, BattleEntity? trigger, BattleEntity? caster, BattleEntity? target, BattleActionResultData? result)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerBattleEntity, trigger);
+        context.SetObjectArg(ContextArgType.CasterBattleEntity, caster);
+        context.SetObjectArg(ContextArgType.DamageBattleEntity, caster);
+        context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
+        context.SetObjectArg(ContextArgType.MurdererBattleEntity, trigger?.Murderer);
+        context.SetObjectArg(ContextArgType.BattleActionResult, result);
+        TriggerModel.Instance.TriggerEvent(type, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    /// <summary>He goes on with it until the blow is over.</summary>
+    public void RecordBrokentEquipment(BattleEntity owner, ItemData item)
+    {
+        if (broken.Contains((owner, item)))
+            return;
+        item.SetProperty(ItemProperty.WearerID, owner.mChr.ID);
+        broken.Add((owner, item));
+    }
+
+    void TakeOffBroken()
+    {
+        foreach (var (owner, item) in broken)
+        {
+            bool isThrown = item.IsThrown, isWeapon = owner.mChr.GetWeapon() == item;
+            Tell(LocalizationManager.Instance.FormatTextID(isThrown ? ConstText.HiddenConsumed : ConstText.EquipmentBroken, owner.mChr.Name, item.GetColorlessName()), owner, owner);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, LocalizationManager.Instance.GetText(
+                isThrown ? ConstText.HiddenUseOutFloatingMsg : isWeapon ? ConstText.WeaponBrokenFloatingMsg : ConstText.ArmorBrokenFloatingMsg));
+            owner.Unequip(item);
+            if (!owner.mChr.IsJoinedSchool)
+                item.Release();
+        }
+        if (broken.Count > 0)
+            EndParagraph();
+        broken.Clear();
+    }
+}

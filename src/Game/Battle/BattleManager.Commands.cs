@@ -1,0 +1,47 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Where somebody can go, and how he takes back what he has chosen.</summary>
+public sealed partial class BattleManager
+{
+    /// <summary>One of his opponents; he goes towards this one if he can reach none.</summary>
+    BattleEntity? chosenFoe;
+
+    /// <summary>The cells that the one who acts can reach, his own first.</summary>
+    public List<BattleGridCell> mMoveScope { get; } = [];
+
+    public void UpdateMoveScope(BattleEntity entity)
+    {
+        mMoveScope.Clear();
+        Grid.ClearHindrance();
+        chosenFoe = null;
+        int foes = 0;
+        foreach (var other in entities)
+            if (other.IsAlive && other.Team != entity.Team)
+            {
+                Grid.Hinder(other.GridPos, other.mChr.GetCurrentValue(CharacterPropertyType.StopMoveLevel));
+                if (GameRandom.Range(0, ++foes) == 0)
+                    chosenFoe = other;
+            }
+        int points = entity.mChr.HasState(ModifierState.CannotMove) ? 0 : entity.mChr.GetCurrentValue(CharacterPropertyType.MovePoint);
+        Grid.FetchReachable(entity.GridPos, points, entity.mChr.GetCurrentValue(CharacterPropertyType.MoveLevel), mMoveScope);
+    }
+
+    /// <summary>He stands again where he stood, and chooses anew.</summary>
+    public void RevertMove()
+    {
+        if (CurrentEntity is not { } entity)
+            return;
+        var action = entity.CurrentAction;
+        Grid.GetCell(action.ActionPoint)!.BattleEntityID = BattleGridCell.Free;
+        Grid.GetCell(entity.GridPos)!.BattleEntityID = entity.ID;
+        (action.ActionPoint, action.InMove, action.InUse, entity.Moved) = (entity.GridPos, false, false, false);
+        entity.ChangeState(BattleEntityState.CommandMove);
+    }
+
+    /// <summary>The player leaves the game in the middle of a fight: nothing comes of it.</summary>
+    public void ForceToExit()
+    {
+        StartedBattle = false;
+        Clear();
+    }
+}

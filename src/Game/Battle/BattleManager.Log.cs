@@ -1,0 +1,42 @@
+using System.Text;
+
+namespace Songfeng.Game.Battle;
+
+/// <summary>Tells the fight. A paragraph is what one deed does to one person.</summary>
+public sealed partial class BattleManager
+{
+    readonly StringBuilder told = new(), toldLast = new();
+
+    /// <summary>
+    /// Adds a sentence, with the names of both and what hangs on them. One that tells what a blow sets off comes last in its
+    /// paragraph.
+    /// </summary>
+    public void Tell(string desc, BattleEntity? attacker, BattleEntity? defender, int value = 0, bool afterHit = false)
+    {
+        if (desc.Length == 0)
+            return;
+        var text = afterHit ? toldLast : told;
+        int start = text.Length;
+        text.Append(desc);
+        Put("[Attacker]", attacker?.mChr.Name);
+        Put("[Defender]", defender?.mChr.Name);
+        Put("[AtkWeapon]", attacker?.mChr.GetWeaponName());
+        Put("[DefWeapon]", defender?.mChr.GetWeaponName());
+        if (value != 0)
+            Put("[VALUE]", value.ToString());
+        text.Append('\n');
+
+        void Put(string name, string? with) => text.Replace(name, with ?? "", start, text.Length - start);
+    }
+
+    /// <summary>The paragraph is complete.</summary>
+    public void EndParagraph(BodyPart? struck = null)
+    {
+        told.Append(toldLast).Replace("[BodyPart]", struck?.GetName());
+        toldLast.Clear();
+        if (told.Length == 0)
+            return;
+        EventDispatcher.Broadcast(Events.Battle.AddRecord, told.ToString(0, told.Length - 1));
+        told.Clear();
+    }
+}

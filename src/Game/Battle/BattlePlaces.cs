@@ -1,0 +1,21 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Where the people of a side stand when a fight begins, the first nearest to the middle.</summary>
+static class BattlePlaces
+{
+    static readonly HexPos[][] places = [.. Enumerable.Range(0, 2).Select(team => All(team == 0 ? -1 : 1).Distinct().ToArray())];
+
+    public static HexPos[] Of(int team) => places[team];
+
+    /// <summary>Three rows deep in the middle; a crowd fills the board from the front.</summary>
+    static IEnumerable<HexPos> All(int side)
+    {
+        foreach (int column in (int[])[6, 10, 14])
+            foreach (int row in (int[])[0, -2, 2])
+                yield return HexPos.FromColumn(side * column, row);
+        for (int column = 3; column <= 16; column++)
+            for (int row = 4; row >= -4; row--)
+                if (HexPos.FromColumn(side * column, row) is var place && BattleGrid.IsOnBoard(place.Column, row))
+                    yield return place;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What a move does beside hurting.</summary>
+public static partial class Blow
+{
+    static void TakeEffects(BattleEntity self, BattleEntity target, BattleActionResultData result, bool beforeDamage)
+    {
+        foreach (var effect in self.CurrentAction.AtkMoveInfo?.PerformInfo?.PerformEffects ?? [])
+            if (MartialSkillModel.Instance.GameData.PreperformEffectMap.ContainsKey(effect.EffectType) == beforeDamage)
+                TakeEffect(self, target, result, effect);
+    }
+
+    static void TakeEffect(BattleEntity self, BattleEntity target, BattleActionResultData result, PerformEffectInfo effect)
+    {
+        var action = self.CurrentAction;
+        if (action.AtkMartialData!.Chokepoint < effect.ChokeRequirement || effect.OptionalResults is { } wanted && (result.Result & wanted) == 0)
+            return;
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerBattleEntity, self);
+        context.SetObjectArg(ContextArgType.CasterBattleEntity, self);
+        context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
+        if (!Draw(effect.TriggerID, effect.Probability, context))
+        {
+            ContextModel.Instance.Recycle(context);
+            return;
+        }
+        float value = effect.Value?.GetFloatValue(context) ?? 0;
+        ContextModel.Instance.Recycle(context);
+        int count = (int)value;
+        switch (effect.EffectType)
+        {
+            case PerformEffect.ClearSP:
+                target.SP = 0;
+                break;
+            case PerformEffect.Combo when !action.MultiMove && !action.InCombo:
+                action.AdditionalAttackCountMap.Clear();
+                action.ComboCount = Math.Max(action.ComboCount, count);
+                break;
+            case PerformEffect.StealBuff:
+                self.StealBuff(target, count);
+                break;
+            case PerformEffect.PurgeBuff:
+                target.PurgeModifier(count, isBuff: true, onlyPoison: false);
+                break;
+            case PerformEffect.PurgeDebuff:
+                target.PurgeModifier(count, isBuff: false, onlyPoison: false);
+                break;
+            case PerformEffect.PurgeSelfDebuff:
+                self.PurgeModifier(count, isBuff: false, onlyPoison: false);
+                break;
+            case PerformEffect.DispelPoison:
+                target.PurgeModifier(count, isBuff: false, onlyPoison: true);
+                break;
+            case PerformEffect.DispelAllMatePoison:
+                foreach (var mate in BattleManager.Instance.Entities)
+                    if (mate.IsAlive && mate.Team == self.Team)
+                        mate.PurgeModifier(-1, isBuff: false, onlyPoison: true);
+                break;
+            case PerformEffect.OneHitKill:
+                target.Die(self, ignoreUndead: false);
+                break;
+            case PerformEffect.ResetCD:
+                self.ResetMoveCD(action.AtkMartialData, action.AtkMoveInfo!);
+                break;
+            case PerformEffect.DamageCloth when target.mChr.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged):
+                target.Unequip(worn);
+                ItemModel.Instance.RemoveItem(worn.ID);
+                break;
+            case PerformEffect.IgnoreDefence:
+                action.IgnoreDefence = true;
+                break;
+            case PerformEffect.IgnoreHuajing:
+                action.IgnoreHuajing = true;
+                break;
+            case PerformEffect.IncreaseDamage:
+                result.Scale(1 + value);
+                break;
+        }
+    }
+}

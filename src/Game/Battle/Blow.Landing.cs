@@ -1,0 +1,263 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What a blow does when it lands, and what it costs both.</summary>
+public static partial class Blow
+{
+    const float FullDefence = 1000, RankStep = .06f, LeastFactor = .01f;
+    const int MostTargets = 4;
+
+    static readonly string[] forceResisted = ["50033", "50034", "50035"], thrownResisted = ["50060", "50061"];
+
+    /// <summary>From here on it hurts: the whole way of one move on one target, from the trial to the last answer.</summary>
+    public static void Land(BattleEntity self, BattleEntity target)
+    {
+        var (action, battle) = (self.CurrentAction, BattleManager.Instance);
+        var (move, skill) = (action.AtkMoveInfo!, action.AtkMartialData!.Info!);
+        Perform(self, target);
+        var result = self.GetResultData(target.ID);
+        TakeEffects(self, target, result, beforeDamage: true);
+        bool isAttack = MartialSkillModel.Instance.GetSkillTypeInfo(move.SkillType).IsAttackType;
+        if (result.Has(BattleActionResult.Dodge))
+        {
+            battle.Tell(skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), self, target);
+            target.React(BattleEntityState.Dodge, self);
+        }
+        else if ((result.Result & (BattleActionResult.Parry | BattleActionResult.ForceResist)) != 0)
+        {
+            bool isParried = result.Has(BattleActionResult.Parry), isResisted = result.Has(BattleActionResult.ForceResist);
+            if (isParried && !result.Has(BattleActionResult.ForceEffect) || isResisted && !result.Has(BattleActionResult.PoZhao))
+                TellStopped(self, target, skill, move, isParried, isResisted);
+            else if (result.TotalDamage > 0)
+                Hurt(self, target, result);
+            if (isAttack)
+                Collide(self, self.mChr.GetWeapon(), target, isParried ? target.mChr.GetWeapon() : target.mChr.GetArmor());
+            target.React(BattleEntityState.Parry, self);
+        }
+        else
+        {
+            if (result.TotalDamage > 0)
+                Hurt(self, target, result);
+            else
+            {
+                battle.Tell(skill.GetMovesText(move.ID, "HitDesc"), self, target);
+                if (result.HealHP >= 1)
+                    target.RestoreHP(result.HealHP, true);
+            }
+            if (result.TargetEffectType == BattleActionEffectType.Bad)
+                target.React(BattleEntityState.Hurt, self);
+        }
+        if (isAttack && result.Has(BattleActionResult.PoZhao))
+        {
+            Poison(self.mChr.GetWeapon(), self, target, "1017");
+            if (move.SkillType == MartialSkillType.Fist)
+                Poison(target.mChr.GetArmor(), target, self, "1018");
+            Collide(self, self.mChr.GetWeapon(), target, target.mChr.GetArmor());
+        }
+        foreach (var state in result.PostSelfModifierList)
+            self.AddModifier(self, state.ID, state.Rounds, state.Stack);
+        foreach (var state in result.PostTargetModifierList)
+            target.AddModifier(self, state.ID, state.Rounds, state.Stack);
+        TakeEffects(self, target, result, beforeDamage: false);
+        action.IgnoreDefence = action.IgnoreHuajing = false;
+        if (result.TotalDamage > 0)
+        {
+            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesDamage, self, self, target, result);
+            int left = (int)(100L * target.mChr.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.mChr.GetMaxValue(CharacterPropertyType.HP)));
+            if (BattleModel.Instance.GetDamageStatusDesc(left) is { } status)
+                battle.Tell(LocalizationManager.Instance.GetText(status), self, target);
+        }
+        if (move.IsDamageMove)
+            CombatSources.Defend(target, self, CombatdEffectTriggerType.AfterPerform);
+        if (result.TotalDamage > 0 && target.CanCounter(self) && GameRandom.Value < target.mChr.GetCurrentValue(CharacterPropertyType.CounterAttack) * .01f - .05f * result.BackStabLevel)
+            target.PrepareCounter(self, 1);
+        battle.EndParagraph(action.AttackBodyPart);
+    }
+
+    /// <summary>Everything that makes a blow lighter or heavier for this target, and what follows from what is left.</summary>
+    static void Hurt(BattleEntity self, BattleEntity target, BattleActionResultData result)
+    {
+        var (battle, texts, action, attacker, defender) = (BattleManager.Instance, LocalizationManager.Instance, self.CurrentAction, self.mChr, target.mChr);
+        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        int dissolved = 0;
+        if (defender.HasState(ModifierState.Invulnerable))
+            Avoid(physical: true, force: true, "50010", "免疫");
+        else
+        {
+            if (result.PhysicalDamage > 0 && defender.HasState(ModifierState.AvoidPhysicalDamage))
+                Avoid(physical: true, force: false, "50067", "免疫外伤");
+            if (result.ForceDamage > 0 && defender.HasState(ModifierState.AvoidForceDamage))
+                Avoid(physical: false, force: true, "50068", "免疫内伤");
+            if (result.TotalDamage > 0)
+            {
+                if (defender.HasState(ModifierState.BalanceDamage))
+                    result.PhysicalDamage = result.ForceDamage = result.TotalDamage / 2;
+                float crowd = 1.15f - .15f * Math.Clamp(action.Targets.Count, 1, MostTargets);
+                if (move.CheckEffectType(MoveEffectType.Special))
+                    result.Scale(crowd);
+                else
+                    dissolved = Weigh(self, target, result, crowd);
+                Take(self, target, result);
+                Follow(self, target, result, dissolved);
+            }
+        }
+        BreakStates(defender);
+
+        void Avoid(bool physical, bool force, string line, string shown)
+        {
+            (result.PhysicalDamage, result.ForceDamage) = (physical ? 0 : result.PhysicalDamage, force ? 0 : result.ForceDamage);
+            battle.Tell(texts.GetText(line), self, target);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, target.ID, shown);
+        }
+    }
+
+    /// <summary>Mastery, nature, luck, rank and armour. The answer is the force that the target has spent to dissolve a part.</summary>
+    static int Weigh(BattleEntity self, BattleEntity target, BattleActionResultData result, float factor)
+    {
+        var (action, attacker, defender, model) = (self.CurrentAction, self.mChr, target.mChr, MartialSkillModel.Instance);
+        var (skill, move) = (action.AtkMartialData!.Info!, action.AtkMoveInfo!);
+        factor += Lead(CharacterPropertyType.ForceAttainment, .002f, .001f);
+        if (model.GetSkillTypeInfo(move.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
+            factor += Lead(attainment, .002f, .0015f);
+        var feature = model.GameData.MartialFeatureList[skill.Feature];
+        if (feature.DamageProperty != CharacterPropertyType.None)
+            factor += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
+        factor *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1);
+        if (result.Has(BattleActionResult.Critical))
+        {
+            int more = attacker.GetCurrentValue(CharacterPropertyType.CritHitDamage);
+            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("50009", more), self, target);
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, LocalizationManager.Instance.GetText("50012"));
+            factor *= more * .01f;
+        }
+        factor *= action.AttackBodyPart!.DamageFactor * ((attacker.rank - defender.rank) * RankStep + 1);
+        if (factor < 0)
+            factor = LeastFactor;
+        float half = action.IgnoreDefence || attacker.HasState(ModifierState.IgnoreDefence) ? .5f : 1,
+            physical = result.PhysicalDamage * factor * Through(CharacterPropertyType.Def), force = result.ForceDamage * factor * Through(CharacterPropertyType.ForceDef);
+        int cost = 0;
+        if (!attacker.HasState(ModifierState.Toujin) && !action.IgnoreHuajing && defender.GetCurrentValue(CharacterPropertyType.Huajin) is >= 1 and var share)
+        {
+            float soaked = MathF.Ceiling(physical * share * .01f), soakedForce = MathF.Ceiling(force * share * .01f);
+            cost = (int)MathF.Ceiling((physical + force) * share * .006f);
+            if (defender.GetCurrentValue(CharacterPropertyType.MP) >= cost)
+            {
+                defender.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
+                result.HuajinDamage = (int)(soaked + soakedForce);
+                (physical, force) = (physical - soaked, force - soakedForce);
+                EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, "<color=#00ffff>化劲 {0}</color>", cost);
+            }
+        }
+        (result.PhysicalDamage, result.ForceDamage) = (physical, force);
+        return cost;
+
+        float Lead(CharacterPropertyType property, float more, float less)
+        {
+            int lead = Math.Clamp(attacker.GetCurrentValue(property) - defender.GetCurrentValue(property), -100, 100);
+            return lead * (lead > 0 ? more : less);
+        }
+
+        float Through(CharacterPropertyType defence) => defender.GetCurrentValue(defence) * half is var value ? 1 - value / (value + FullDefence) : 1;
+    }
+
+    static void Take(BattleEntity self, BattleEntity target, BattleActionResultData result)
+    {
+        var (battle, texts, move, skill) = (BattleManager.Instance, LocalizationManager.Instance, self.CurrentAction.AtkMoveInfo!, self.CurrentAction.AtkMartialData!.Info!);
+        string line = skill.GetMovesText(move.ID, "HitDesc"), inner = InjuryModel.Instance.GameData.NeishangID;
+        battle.Tell(line, self, target);
+        float part = result.PhysicalDamage / target.mChr.GetMaxValue(CharacterPropertyType.HP);
+        if (result.PhysicalDamage > 0)
+        {
+            if (line.Length == 0 && BattleModel.Instance.GetDamageTypeDesc(move.DamageType, part) is { } hurt)
+                battle.Tell(texts.GetText(hurt), self, target);
+            result.PhysicalDamage = target.RecieveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong, BattleModel.Instance.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
+        }
+        else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
+            battle.Tell(ParryLine(self, target), self, target);
+        if (result.ForceDamage > 0)
+            result.ForceDamage = target.RecieveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
+        else if (line.Length == 0 && result.Has(BattleActionResult.ForceResist))
+            battle.Tell(ForceResistLine(move), self, target);
+    }
+
+    static void Follow(BattleEntity self, BattleEntity target, BattleActionResultData result, int spent)
+    {
+        var (battle, texts, attacker, move) = (BattleManager.Instance, LocalizationManager.Instance, self.mChr, self.CurrentAction.AtkMoveInfo!);
+        float total = result.TotalDamage;
+        if (!target.mChr.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
+            target.SP = MathF.Min(target.SP + Wrath, BattleModel.Instance.GameData.SPMax);
+        if ((move.GetProperty(MartialMoveProperty.HPRecover) + attacker.GetCurrentValue(CharacterPropertyType.GainHP)) * .01f + result.GainHPFactor is > 0 and var life && total > 0)
+        {
+            int gained = (int)MathF.Ceiling(life * total);
+            self.RestoreHP(gained, false);
+            battle.Tell(texts.GetText("50013"), self, target, gained);
+        }
+        if (attacker.GetCurrentValue(CharacterPropertyType.GainMP) * .01f + result.GainMPFactor is > 0 and var force && total > 0)
+        {
+            int gained = (int)MathF.Ceiling(force * total);
+            self.RestoreMP(gained, false);
+            battle.Tell(texts.GetText("50014"), self, target, gained);
+        }
+        if (target.mChr.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
+            self.RecieveDamage(target, MathF.Ceiling(total * thorns * .01f), BattleDamageType.Return, InjuryModel.Instance.GameData.NeishangID);
+        if (result.LostMP >= 1)
+            target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
+        if (result.HuajinDamage >= 1)
+            battle.Tell(texts.FormatTextID("50075", spent, result.HuajinDamage), self, target);
+        if (total == 0)
+            battle.Tell(texts.GetText("50079"), self, target);
+    }
+
+    /// <summary>Some states are gone with a blow, or wear thinner.</summary>
+    static void BreakStates(Character defender)
+    {
+        for (int i = defender.ModifierIDMap.Count - 1; i >= 0; i--)
+            if (defender.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && ModifierModel.Instance.GetModifierInfoByID(held.Key) is { DamageRemoveCount: not 0 } state)
+                if (state.DamageRemoveCount < 0)
+                    defender.RemoveModifier(held.Key);
+                else
+                    defender.RemoveModifier(held.Key, state.DamageRemoveCount);
+    }
+
+    /// <summary>What meets wears out, and may break.</summary>
+    static void Collide(BattleEntity self, ItemData? weapon, BattleEntity target, ItemData? other)
+    {
+        if (weapon?.OnCollision(other) == true)
+            BattleManager.Instance.RecordBrokentEquipment(self, weapon);
+        if (other?.OnCollision(weapon) == true)
+            BattleManager.Instance.RecordBrokentEquipment(target, other);
+    }
+
+    static void Poison(ItemData? item, BattleEntity poisoner, BattleEntity victim, string line)
+    {
+        if (item?.HitWithPoison(poisoner.mChr.ID, victim.mChr) == true)
+            BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(line), poisoner, victim);
+    }
+
+    static void TellStopped(BattleEntity self, BattleEntity target, MartialSkillInfo skill, MartialMoveInfo move, bool isParried, bool isResisted)
+    {
+        if (skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed)
+        {
+            BattleManager.Instance.Tell(missed, self, target);
+            return;
+        }
+        if (isParried)
+            BattleManager.Instance.Tell(ParryLine(self, target), self, target);
+        if (isResisted)
+            BattleManager.Instance.Tell(ForceResistLine(move), self, target);
+    }
+
+    static string DodgeLine(BattleEntity target) =>
+        target.mChr.GetMartialSkillByType(MartialSkillType.Dodge, true) is { Info: { } skill } dodge && dodge.GetRandomNormalMove(MartialSkillType.Dodge) is { } step && skill.GetMovesText(step.ID, "CastDesc") is { Length: > 0 } own
+            ? own : Any(BattleModel.Instance.GameData.DodgeMsg);
+
+    static string ParryLine(BattleEntity self, BattleEntity target)
+    {
+        var (tables, isThrown, isArmed) = (BattleModel.Instance.GameData, self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden, target.mChr.GetWeapon() is not null);
+        return Any(isThrown ? isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg : isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
+    }
+
+    static string ForceResistLine(MartialMoveInfo move) =>
+        LocalizationManager.Instance.GetText((move.SkillType == MartialSkillType.Hidden ? thrownResisted : forceResisted).GetRandomValue());
+
+    static string Any(List<int> lines) => lines.Count > 0 ? LocalizationManager.Instance.GetText(lines.GetRandomValue()) : "";
+}

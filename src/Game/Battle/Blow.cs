@@ -1,0 +1,163 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>
+/// One move against one of its targets. First it is decided what it comes to: dodged, parried, resisted, how hard. Then
+/// what the attacker has for such a moment acts, and then it lands (<see cref="Land"/>).
+/// </summary>
+public static partial class Blow
+{
+    const int HitPerSide = 75;
+    const float LeastAvoided = 1, MostAvoided = 800, CritPerSide = .04f, WrathChance = .25f;
+    const int Wrath = 10, WrathInCombo = 5;
+
+    /// <summary>Where it goes, whether it hits, and how hard; nobody has lost anything yet.</summary>
+    public static void Perform(BattleEntity self, BattleEntity target)
+    {
+        var (action, result, attacker) = (self.CurrentAction, self.GetResultData(target.ID), self.mChr);
+        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        result.Reset();
+        result.BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target);
+        action.AttackBodyPart = move.BodyParts.Count > 0 ? CharacterModel.Instance.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : CharacterModel.Instance.GetRandomBodyPart();
+        if (move.IsDamageMove)
+            CombatSources.Defend(target, self, CombatdEffectTriggerType.BeforePerform);
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerBattleEntity, self);
+        context.SetObjectArg(ContextArgType.CasterBattleEntity, self);
+        context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
+        context.SetObjectArg(ContextArgType.BattleActionResult, result);
+        if (move.PerformInfo is { } how)
+        {
+            if (!action.MultiMove && move.SubMoveList is { Count: > 0 })
+                (action.MultiMove, action.MultiMoveIndex, action.ParentMoveID) = (true, 0, move.ID);
+            if (move.CheckEffectType(MoveEffectType.Heal))
+                (result.HealHP, result.TargetEffectType) = (move.CalcHealValue(skill.Info!.Grade, attacker, context), BattleActionEffectType.Good);
+            else
+                Strike(self, target, result, how, context);
+            TriggerModel.Instance.TriggerEvent(CustomFunctionType.GenericEntitySpecificMovesPerformed, context);
+        }
+        else
+            StrikePlainly(self, target, result);
+
+        if (result.TotalDamage > 0)
+        {
+            if (!attacker.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
+                self.SP = MathF.Min(self.SP + (action.InCombo ? WrathInCombo : Wrath), BattleModel.Instance.GameData.SPMax);
+            if (!move.CheckEffectType(MoveEffectType.Special) && !target.mChr.HasState(ModifierState.AvoidCrit) && !attacker.HasState(ModifierState.CannotCrit) && GameRandom.Value < CritChance(self, target, result, move))
+                result.Result |= BattleActionResult.Critical;
+        }
+        if (move.IsDamageMove)
+            CombatSources.Attack(self, target);
+        foreach (var given in move.PerformInfo?.PerformModifiers ?? [])
+            Give(self, target, result, given, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    static void Strike(BattleEntity self, BattleEntity target, BattleActionResultData result, PerformInfo how, Context context)
+    {
+        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
+        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        if (!result.Has(BattleActionResult.Dodge))
+            result.Result = CanAvoid(HitCheckType.Dodge, ModifierState.CannotDodge) && !CanHit(self, target, CharacterPropertyType.HitChance, CharacterPropertyType.DodgeChance, result)
+                ? BattleActionResult.Dodge : BattleActionResult.Hit;
+        if (result.Has(BattleActionResult.Dodge))
+            return;
+        float bonus = attacker.GetMoveDamageFactor(skill.ID, move.ID) is >= 1 and var more ? (more + 100) * .01f : 1;
+        if (move.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
+            if (CanAvoid(HitCheckType.Parry, ModifierState.CannotParry) && !CanHit(self, target, CharacterPropertyType.PoZhao, CharacterPropertyType.ParryChance, result))
+                result.Result |= BattleActionResult.Parry;
+            else
+                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, move.CalcDamage(isForce: false, skill, attacker, context) * bonus);
+        if (move.GetProperty(MartialMoveProperty.ForceFactor) >= 1)
+            if (CanAvoid(HitCheckType.ForceResist, ModifierState.CannotForceResist) && !CanHit(self, target, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceResistance, result))
+                result.Result |= BattleActionResult.ForceResist;
+            else
+                (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, move.CalcDamage(isForce: true, skill, attacker, context) * bonus);
+        if (result.TotalDamage <= 0)
+            return;
+        if (!move.CheckEffectType(MoveEffectType.Special))
+            Enforce(self, target, 0, result, canRebound: false);
+        result.TargetEffectType = BattleActionEffectType.Bad;
+
+        bool CanAvoid(HitCheckType way, ModifierState unable) => (how.HitCheckType & way) != 0 && !defender.HasState(unable);
+    }
+
+    /// <summary>A usual blow: anything can be tried against it, and inner force is paid for.</summary>
+    static void StrikePlainly(BattleEntity self, BattleEntity target, BattleActionResultData result)
+    {
+        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
+        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        result.TargetEffectType = BattleActionEffectType.Bad;
+        if (result.Has(BattleActionResult.Dodge) || !defender.HasState(ModifierState.CannotDodge) && !CanHit(self, target, CharacterPropertyType.HitChance, CharacterPropertyType.DodgeChance, result))
+        {
+            result.Result = BattleActionResult.Dodge;
+            return;
+        }
+        result.Result = BattleActionResult.Hit;
+        float counter = action.ActionType == BattleActionType.CounterAttack ? action.CounterDamage : 1;
+        if (move.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
+            if (defender.HasState(ModifierState.CannotParry) || CanHit(self, target, CharacterPropertyType.PoZhao, CharacterPropertyType.ParryChance, result))
+                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, move.CalcDamage(isForce: false, skill, attacker, null) * counter);
+            else
+                result.Result |= BattleActionResult.Parry;
+        if (attacker.GetCurrentValue(CharacterPropertyType.MP) < self.BaseMPCost || move.GetProperty(MartialMoveProperty.ForceFactor) < 1)
+            return;
+        if (defender.HasState(ModifierState.CannotForceResist) || CanHit(self, target, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceResistance, result))
+            (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, move.CalcDamage(isForce: true, skill, attacker, null) * counter);
+        else
+            result.Result |= BattleActionResult.ForceResist;
+        Enforce(self, target, self.BaseMPCost, result, result.Has(BattleActionResult.PoZhao));
+    }
+
+    /// <summary>Inner force makes a blow twice as hard. Whoever strikes somebody of far more force with bare hands is thrown back by it.</summary>
+    static void Enforce(BattleEntity self, BattleEntity target, int cost, BattleActionResultData result, bool canRebound)
+    {
+        const int ownShare = 20, othersShare = 45, rebound = 4, gloves = 2;
+        if (cost >= 1)
+            self.ReduceMP(cost, showFloatingText: false, showMsg: false);
+        result.Scale(2);
+        int gap = self.mChr.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.mChr.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
+        if (!canRebound || gap >= 0 || self.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
+            || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
+            return;
+        BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(-gap switch { < 200 => "50028", < 400 => "50029", < 800 => "50030", < 1600 => "50031", _ => "50032" }), self, target);
+        self.RecieveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, InjuryModel.Instance.GameData.NeishangID);
+    }
+
+    /// <summary>One trial of skill; whoever has more luck may get another.</summary>
+    static bool CanHit(BattleEntity self, BattleEntity target, CharacterPropertyType hit, CharacterPropertyType avoid, BattleActionResultData result)
+    {
+        float avoided = Math.Clamp(target.mChr.GetCurrentValue(avoid) - (result.BackStabLevel * HitPerSide + self.mChr.GetCurrentValue(hit)), LeastAvoided, MostAvoided) * .001f;
+        if (GameRandom.Value >= avoided)
+            return true;
+        float luck = self.mChr.GetCurrentValue(CharacterPropertyType.Lucky), other = target.mChr.GetCurrentValue(CharacterPropertyType.Lucky);
+        return luck > other && GameRandom.Value < (luck - other) / other && GameRandom.Value >= avoided;
+    }
+
+    static float CritChance(BattleEntity self, BattleEntity target, BattleActionResultData result, MartialMoveInfo move)
+    {
+        float chance = MathF.Max(0, (self.mChr.GetCurrentValue(CharacterPropertyType.CritHitChance) + move.GetProperty(MartialMoveProperty.CriticalBonus)) * .01f + result.BackStabLevel * CritPerSide)
+            * (1 - target.mChr.GetCurrentValue(CharacterPropertyType.AntiCriHitChance) * .01f);
+        return target.mChr.HasState(ModifierState.BurstSeam) ? chance * 2 : chance;
+    }
+
+    /// <summary>A state that the move brings, at once or when it has landed.</summary>
+    static void Give(BattleEntity self, BattleEntity target, BattleActionResultData result, PerformModifierInfo given, Context context)
+    {
+        if (ModifierModel.Instance.GetModifierInfoByID(given.ModifierID) is not { } state || self.CurrentAction.AtkMartialData!.Chokepoint < given.ChokeRequirement
+            || given.OptionalResults != 0 && (result.Result & given.OptionalResults) == 0 || !Draw(given.TriggerID, given.Probability, context))
+            return;
+        int stack = given.Stack?.GetValue(context) ?? 1, rounds = given.Duration?.GetValue(context) ?? 0;
+        if (stack < 1)
+            return;
+        if (given.TargetFlag)
+            result.TargetEffectType = state.HasFlag(ModifierFlags.IsBuff) ? BattleActionEffectType.Good : BattleActionEffectType.Bad;
+        if (rounds != 0)
+            (given.TargetFlag ? result.PostTargetModifierList : result.PostSelfModifierList).Add(new(given.ModifierID, rounds, stack));
+        else
+            (given.TargetFlag ? target : self).AddModifier(self, given.ModifierID, 0, stack);
+    }
+
+    static bool Draw(string? trigger, float probability, Context context) => string.IsNullOrEmpty(trigger)
+        ? probability <= 0 || GameRandom.Value < probability
+        : TriggerModel.Instance.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: false);
+}

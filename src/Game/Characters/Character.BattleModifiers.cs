@@ -1,0 +1,81 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>States that are given in a fight: they can be avoided, and are counted in turns.</summary>
+partial class Character
+{
+    /// <summary>Every live state, kind by kind.</summary>
+    internal void GetModifiers(List<Modifier> result)
+    {
+        for (int kind = 0; kind < ModifierIDMap.Count; kind++)
+            foreach (int id in ModifierIDMap.GetAt(kind).Value)
+                if (ModifierModel.Instance.GetModifier(id) is { } modifier)
+                    result.Add(modifier);
+    }
+
+    /// <summary>From this turn on for so many, or <see cref="Modifier.Lasting"/>. The answer is the state that he is in now, null if he has avoided it.</summary>
+    internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack)
+    {
+        var model = ModifierModel.Instance;
+        if (stack == 0 || model.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
+            return null;
+        bool isShared = !info.HasFlag(ModifierFlags.AllowDifferentCaster);
+        var held = isShared ? FirstModifier(info.ID) : string.IsNullOrEmpty(info.GroupID) ? ModifierOf(info.ID, casterID) : null;
+        if (held is null)
+        {
+            if (HasHigherLevelGaroupModifier(info))
+                return null;
+            held = model.GenerateModifier(info.ID);
+            (held.OwnerID, held.Duration, held.EndTime) = (ID, rounds, turn + rounds);
+            held.Stack = info.HasFlag(ModifierFlags.Stackable) ? Math.Clamp(stack, 1, Math.Max(1, info.MaxStack)) : stack;
+            ModifiersOf(info.ID).Add(held.ID);
+            ApplyModifier(info, held);
+        }
+        else
+        {
+            if (held.Duration != Modifier.Lasting)
+                if (info.HasFlag(ModifierFlags.DurationStack))
+                    (held.Duration, held.EndTime) = (held.Duration + rounds, held.EndTime + rounds);
+                else if (rounds == Modifier.Lasting || held.EndTime < turn + rounds)
+                    (held.Duration, held.EndTime) = (rounds, turn + rounds);
+            StackModifier(info, held, stack);
+        }
+        (held.CasterID, held.EffectCount) = (casterID, info.EffectCount);
+        return held;
+    }
+
+    /// <summary>His turn is over: finds what has lasted long enough.</summary>
+    internal void UpdateModifierTimeInBattle(int turn, List<Modifier> over)
+    {
+        GetModifiers(over);
+        over.RemoveAll(modifier =>
+        {
+            if (modifier.Duration == Modifier.Lasting || modifier.Info?.HasFlag(ModifierFlags.UseInBattle) != true)
+                return true;
+            modifier.Duration = Math.Max(0, modifier.EndTime - turn);
+            return modifier.Duration > 0;
+        });
+    }
+
+    bool Avoids(ModifierInfo info)
+    {
+        if (info.HasFlag(ModifierFlags.CannotAvoid))
+            return false;
+        bool isBuff = info.HasFlag(ModifierFlags.IsBuff);
+        if (!isBuff && HasState(ModifierState.AvoidDebuff) || isBuff && !info.HasFlag(ModifierFlags.MartialActive) && HasState(ModifierState.AvoidBuff)
+            || info.HasFlag(ModifierFlags.Poison) && HasState(ModifierState.AvoidPoison))
+            return true;
+        foreach (var (id, ids) in ModifierIDMap)
+            if (ids.Count > 0 && ModifierModel.Instance.GetModifierInfoByID(id)?.AvoidModifierList.Contains(info.ID) == true)
+                return true;
+        return false;
+    }
+
+    Modifier? ModifierOf(string infoID, int casterID)
+    {
+        if (ModifierIDMap.TryGetValue(infoID, out var ids))
+            foreach (int id in ids)
+                if (ModifierModel.Instance.GetModifier(id) is { } modifier && modifier.CasterID == casterID)
+                    return modifier;
+        return null;
+    }
+}

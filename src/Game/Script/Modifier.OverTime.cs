@@ -1,0 +1,33 @@
+namespace Songfeng.Game.Script;
+
+/// <summary>What a state gives or takes at each turn of a fight.</summary>
+partial class Modifier
+{
+    /// <summary>Effect by effect, for the stack that it had when the state came or was renewed.</summary>
+    public List<float>? ValuesOverTime { get; set; }
+
+    /// <summary>What is left of values that are spread over the whole time.</summary>
+    public float TotalDamage { get; set; }
+
+    public void UpdateValuesOverTime(Context context)
+    {
+        if (Info?.EffectOverTimes is not { } effects)
+            return;
+        (ValuesOverTime ??= []).Clear();
+        foreach (var effect in effects)
+        {
+            float value = effect.Value.GetValue(context) * (effect.IsStack ? Stack : 1);
+            if (effect is { Cumulate: true, IsPercentage: false })
+                value = (TotalDamage += value) / Math.Max(1, Duration);
+            ValuesOverTime.Add(value);
+        }
+    }
+
+    /// <summary>Some of its stacks are gone.</summary>
+    public void UpdateValuesOverTimeOnStackReduced(int lastStack)
+    {
+        for (int i = 0; i < ValuesOverTime?.Count; i++)
+            if (Info!.EffectOverTimes![i].IsStack)
+                ValuesOverTime[i] *= (float)Stack / lastStack;
+    }
+}

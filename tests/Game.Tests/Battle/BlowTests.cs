@@ -1,0 +1,145 @@
+using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Characters.CharacterPropertyType;
+
+namespace Songfeng.Game.Tests.Battle;
+
+public sealed class BlowTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly BattleManager battle = BattleManager.Instance;
+    readonly BattleEntity striker, target;
+
+    public BlowTests()
+    {
+        WholeGame.Begin();
+        battle.mAutoBattle = true;
+        battle.EnterBattle(new(BattleType.Kill, "", [Fighter(), Fighter()], [Fighter(), Fighter(), Fighter(), Fighter()]));
+        striker = battle.Entities.First(static entity => entity.Team == 0);
+        target = battle.GetEntityByID(1)!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>What makes a blow heavier or lighter, beside one between equals.</summary>
+    [Theory]
+    [InlineData("so much better in force", 1.2f)]
+    [InlineData("so much worse in force", .9f)]
+    [InlineData("half armoured", .5f)]
+    [InlineData("half armoured, and it hardly counts", .6667f)]
+    [InlineData("dissolves a fifth", .8f)]
+    [InlineData("would dissolve a fifth, but has no force left", 1)]
+    [InlineData("four at once", .55f)]
+    [InlineData("takes half of everything", .5f)]
+    public void ABlowWeighsWhatBothMakeOfIt(string what, float expected)
+    {
+        float usual = Strike();
+        if (what.EndsWith("better in force"))
+            Set(striker, ForceAttainment, 150);
+        if (what.EndsWith("worse in force"))
+            Set(target, ForceAttainment, 150);
+        if (what.StartsWith("half"))
+            Set(target, Def, 1000);
+        if (what.Contains("dissolve"))
+            Set(target, Huajin, 20);
+        if (what.EndsWith("left"))
+            target.ReduceMP(target.mChr.GetCurrentValue(MP), false, false);
+        if (what.StartsWith("takes"))
+            Set(target, RecieveDamage, 50);
+        float now = Strike(hardlyCounts: what.EndsWith("counts"), targets: what.StartsWith("four") ? 4 : 1);
+        Assert.Equal(expected, now / usual, .02f);
+    }
+
+    /// <summary>Seen from the target, who looks to the right.</summary>
+    [Theory]
+    [InlineData(-1, 0, 2)]
+    [InlineData(1, 0, -2)]
+    [InlineData(0, -1, 1)]
+    [InlineData(0, 1, -1)]
+    public void FromBehindItIsEasier(int q, int r, int expected)
+    {
+        striker.TurnFaceTo(BattleGridDirection.Right);
+        Assert.Equal(expected, BattleManager.GetBackStabLevel(striker.GridPos + new HexPos(q, r), striker));
+    }
+
+    [Fact]
+    public void WhoCannotFallStaysAtOneUntilThatHasPassed()
+    {
+        target.AddModifier(target, "buff-undead", 1, 1);
+        target.RecieveDamage(striker, 1e6f, BattleDamageType.Special, null);
+        Assert.Equal((true, 1), (target.IsAlive, target.mChr.GetCurrentValue(HP)));
+        target.mChr.RemoveModifier("buff-undead");
+        target.RecieveDamage(striker, 1, BattleDamageType.Special, null);
+        Assert.Equal((false, striker), (target.IsAlive, target.Murderer));
+        target.Revive();
+        Assert.Equal((true, 1), (target.IsAlive, target.mChr.GetCurrentValue(HP)));
+    }
+
+    /// <summary>A scratch heals by itself; what took a fifth of a life stays, and friends leave nothing.</summary>
+    [Theory]
+    [InlineData(BattleType.Kill, .09f, 0)]
+    [InlineData(BattleType.Kill, .2f, 20000)]
+    [InlineData(BattleType.Compete, .2f, 0)]
+    public void HeavyHurtsStay(BattleType type, float part, int expected)
+    {
+        battle.Exit();
+        battle.EnterBattle(new(type, "", [striker.mChr.ID], [target.mChr.ID]));
+        var hurt = battle.GetEntityByID(1)!;
+        Set(hurt, DamageReduce, 0);
+        string wound = BattleModel.Instance.GetMoveDamageTypeInfo(0)!.InjuryID;
+        hurt.RecieveDamage(null, part * hurt.mChr.GetMaxValue(HP), BattleDamageType.Special, wound);
+        battle.Exit();
+        int left = hurt.mChr.InjuryMap.GetValueOrDefault(wound)?.Progress ?? 0;
+        Assert.InRange(left, expected - 1, expected + 1);
+        Assert.Equal(hurt.mChr.GetStat(HP)!.EffectiveMaxValue, hurt.mChr.GetCurrentValue(HP));
+    }
+
+    /// <summary>Counted in the turns of whoever is in it.</summary>
+    [Fact]
+    public void StatesPassWithTheTurns()
+    {
+        target.AddModifier(striker, "lost", 2, 1);
+        int turn = target.mCurrentTurn;
+        while (target.mChr.HaveModifier("lost"))
+            battle.Step(.1f);
+        Assert.Equal(turn + 2, target.mCurrentTurn);
+    }
+
+    /// <summary>One blow that cannot miss; how much life it took.</summary>
+    float Strike(bool hardlyCounts = false, int targets = 1)
+    {
+        var action = striker.CurrentAction;
+        action.Reset();
+        (action.ActionType, action.AtkMartialData) = (BattleActionType.Martial, striker.mChr.GetAtkMartialMove().Skill);
+        action.AtkMoveInfo = new MartialMoveInfo
+        {
+            ID = 99, SkillType = MartialSkillType.Fist, BodyParts = [3], Properties = { [MartialMoveProperty.AtkFactor] = 100 },
+            PerformInfo = new() { PhysicalFactor = new() { value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [] },
+        };
+        action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
+        target.mChr.SetStatRawValue(HP, target.mChr.GetMaxValue(HP));
+        Blow.Land(striker, target);
+        return target.mChr.GetMaxValue(HP) - target.mChr.GetCurrentValue(HP);
+    }
+
+    static int Fighter()
+    {
+        var person = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 1_000_000), (MP, 1_000_000), (AntiCriHitChance, 100), (Def, 0), (ForceAttainment, 0)])
+            Set(person, property, value);
+        person.SetStatRawValue(HP, 1_000_000);
+        person.SetStatRawValue(MP, 1_000_000);
+        return person.ID;
+    }
+
+    static void Set(BattleEntity who, CharacterPropertyType property, int value) => Set(who.mChr, property, value);
+
+    static void Set(Character who, CharacterPropertyType property, int value)
+    {
+        var stat = who.GetStat(property)!;
+        stat.ClearFactorAndConstant();
+        if (property is HP or MP)
+            stat.SetMaxValueRaw(value);
+        else
+            stat.SetCurrentRawValue(value - stat.BaseValue);
+    }
+}

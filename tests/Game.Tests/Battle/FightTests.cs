@@ -1,0 +1,41 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Battle;
+
+public sealed class FightTests : IDisposable
+{
+    const int Fights = 150, MostTurns = 40;
+
+    readonly WholeGame game = new();
+    readonly BattleManager battle = BattleManager.Instance;
+
+    public FightTests() => WholeGame.Begin();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Crowds and loners, people and beasts: somebody always wins, and in time.</summary>
+    [Fact]
+    public void EveryFightEnds()
+    {
+        GameRandom.Seed(7);
+        var kinds = CharacterModel.Instance.GetAllChrInfoMap().Keys.ToList();
+        battle.mAutoBattle = true;
+        for (int i = 0; i < Fights; i++)
+        {
+            List<int> ours = Drawn(), theirs = Drawn();
+            battle.EnterBattle(new(BattleType.Kill, "", ours, theirs));
+            for (int second = 0; battle.StartedBattle; second++)
+            {
+                battle.Step(1);
+                Assert.True(second < 2000, $"Fight {i} of {ours.Count} against {theirs.Count} has no end: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.mChr.InfoID} {entity.State} {entity.mCurrentTurn}"))}");
+            }
+            int turns = battle.Entities.Max(static entity => entity.mCurrentTurn);
+            Assert.True(turns <= MostTurns, $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.mChr.InfoID} {entity.mCurrentTurn} {entity.mChr.GetCurrentValue(CharacterPropertyType.HP)}"))}");
+            battle.Exit();
+            foreach (int id in ours.Concat(theirs))
+                CharacterModel.Instance.RemoveChr(id, false);
+        }
+
+        List<int> Drawn() => [.. Enumerable.Range(0, GameRandom.Range(1, 21)).Select(_ => CharacterModel.Instance.GenerateCharacter(kinds.GetRandomValue()!)!.ID)];
+    }
+}
