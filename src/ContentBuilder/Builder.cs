@@ -86,6 +86,7 @@ public static class Builder
         ("names", NamesStep.Run),
         ("quests", QuestStep.Run),
         ("points", PointStep.Run),
+        ("land", LandStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];

@@ -79,6 +79,15 @@ public sealed class Image : Graphic
         return solid;
     }
 
+    /// <summary>Has the picture painted as it will be needed here, before anybody sees it.</summary>
+    public void PaintAhead()
+    {
+        if (string.IsNullOrEmpty(sprite))
+            return;
+        var (box, scale) = (Rect.CanvasBox, Stage.Scale);
+        Pictures.Get(sprite, (MathF.Round(box.Right * scale) - MathF.Round(box.Left * scale)) / scale, (MathF.Round(box.Bottom * scale) - MathF.Round(box.Top * scale)) / scale);
+    }
+
     /// <summary>Like setting <see cref="Sprite"/>, but what shows now stays until the new picture is painted.</summary>
     public void ChangeTo(string? value)
     {

@@ -18,8 +18,7 @@ public sealed partial class Character
         if (itemData?.Info is not { } info || Work is not { } work)
             return false;
         string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "261"
-            // There is no place yet where a tent could stand.
-            : info.GetProperty(ItemProperty.RestLevel) > 0 ? ConstText.OnlyUseInMap
+            : info.GetProperty(ItemProperty.RestLevel) > 0 && MapModel.Instance.WhyNoCamp() is { } noCamp ? noCamp
             : !info.GenderFlag.Matches(Gender) ? "266"
             : !MayUseMore(info) ? "348"
             : WhyNotPaper(info)
@@ -35,6 +34,11 @@ public sealed partial class Character
         ApplyItemEffect(itemData, showMsg);
         if (triggerEvent)
             FireUsed(itemData);
+        if (info.GetProperty(ItemProperty.RestLevel) > 0)
+        {
+            MapModel.Instance.MakeCamp(itemData);
+            return true;
+        }
         if (info.CheckAttributes(ItemInfoAttributes.NonConsumable))
             return true;
         if (itemData.GetBaseProperty(ItemProperty.AvailableTimes) is > 1 and var times)

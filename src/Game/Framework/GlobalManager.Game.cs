@@ -19,6 +19,7 @@ public sealed partial class GlobalManager
         Panels.OpenUnique(PanelEnum.FloatingMsg);
         Panels.OpenUnique(PanelEnum.Map);
         Panels.OpenUnique(PanelEnum.Record);
+        MapModel.Instance.EnterMap();
         AudioManager.Instance.PlayGameBGM();
         QuestModel.Instance.GoOn();
     }

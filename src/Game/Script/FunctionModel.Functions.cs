@@ -13,6 +13,8 @@ public sealed partial class FunctionModel
         FlowFunctions.Add,
         ListFunctions.Add,
         LogicFunctions.Add,
+        MapFunctions.Add,
+        MartialFunctions.Add,
         MathFunctions.Add,
         BattleFunctions.Add,
         MessageFunctions.Add,

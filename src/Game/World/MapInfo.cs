@@ -1,5 +1,3 @@
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 public enum MapInfoType
@@ -39,9 +37,20 @@ public sealed class MapInfo : TableEntry
     public Dictionary<RegionAttributes, List<string>> AttributeRegionMap = [];
     public Dictionary<ShopType, List<string>> ShopRegionMap = [];
 
-    public string GetRegionName(string regionID) => Texts[regionID]?.GetText("Name") ?? "";
+    /// <summary>What stands on a site gives it its name.</summary>
+    public string GetRegionName(string regionID) =>
+        Made(regionID) is { } made ? made.CustomName ?? TemplateOf(made)?.Name ?? ""
+        : BuildingModel.Instance.GetBuildingByRegionID(ID, regionID)?.GetName()
+        ?? MapEntityModel.Instance.GetEntityData(ObstacleModel.Instance.GetObstacleByRegionID(ID, regionID)?.EntityID)?.GetName()
+        ?? Texts[regionID]?.GetText("Name") ?? "";
 
-    public string GetRegionDesc(string regionID) => Texts[regionID]?.GetText("Desc") ?? "";
+    public string GetRegionDesc(string regionID) =>
+        Made(regionID) is { } made ? made.CustomDesc ?? TemplateOf(made)?.Desc ?? "" : Texts[regionID]?.GetText("Desc") ?? "";
+
+    /// <summary>A region that isn't written in the tables.</summary>
+    RegionInfo? Made(string regionID) => RegionDataDict.ContainsKey(regionID) ? null : MapModel.Instance.GetRegionInfo(ID, regionID);
+
+    static RegionTemplate? TemplateOf(RegionInfo made) => MapModel.Instance.GameData.RegionTemplateMap.GetValueOrDefault(made.TemplateID ?? "");
 }
 
 /// <summary>A way out of a location: the region with the exit, and where that leads.</summary>

@@ -1,5 +1,3 @@
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.World;
 
 /// <summary>Puts people and things into regions.</summary>
@@ -9,7 +7,8 @@ partial class MapModel
     readonly List<string> arrived = [];
     readonly Dictionary<string, List<string>> spawnRegions = [];
 
-    public IEnumerable<RegionInfo> GetRegions(string? mapID) => GetMapInfo(mapID)?.RegionDataDict.Values ?? Enumerable.Empty<RegionInfo>();
+    public IEnumerable<RegionInfo> GetRegions(string? mapID) => (GetMapInfo(mapID)?.RegionDataDict.Values ?? Enumerable.Empty<RegionInfo>())
+        .Concat(mUserData.DynamicRegions.GetValueOrDefault(mapID ?? "")?.Values ?? Enumerable.Empty<RegionInfo>());
 
     /// <summary>
     /// Moves it there at once. A thing joins a stack that lies there if it can. False if there is no such region: then it

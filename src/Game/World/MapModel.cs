@@ -1,17 +1,4 @@
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
-
-public sealed class MapUserData
-{
-    /// <summary>The party: who travels with the leader.</summary>
-    public List<int> DispatchedChrIDList = [];
-    public bool IsTraveling;
-    public string CurMapID = "", CurRegionID = "";
-
-    /// <summary>What is open and known on the land. A flag is set when it is there.</summary>
-    public Dictionary<string, bool> MapFlags = [];
-}
 
 /// <summary>Locations, their regions, and the party on its way.</summary>
 public sealed partial class MapModel : ModelBase<MapModel>
@@ -23,7 +10,8 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public List<int> DispatchedChrIDList => mUserData.DispatchedChrIDList;
 
-    public bool IsTraveling => mUserData.IsTraveling;
+    /// <summary>The party is away from home.</summary>
+    public bool IsTraveling => CurMapID != "" && CurMapID != GameData.HomeMapID;
 
     /// <summary>Where the party is.</summary>
     public string CurMapID => mUserData.CurMapID;
@@ -34,6 +22,20 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     /// <summary>Whom or what the player is just dealing with.</summary>
     public MapEntityData? InteractingEntity { get; set; }
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.GameUpdate, Rest);
+        TriggerModel.Facts[CustomFunctionType.EnterMapnEvent] = (in key, _) => key.Add(CurMapID);
+        TriggerModel.Facts[CustomFunctionType.LeaveMapnEvent] = (in key, _) => key.Add(mUserData.LastMapID);
+        TriggerModel.Facts[CustomFunctionType.PlayerMoveEvent] = (in key, _) => key.AddPath($"{CurMapID}/{CurRegionID}");
+        TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath($"{mUserData.LastMapID}/{mUserData.LastRegionID}");
+        TriggerModel.Facts[CustomFunctionType.MapActionWithPositionEvent] = (in key, context) =>
+        {
+            key.AddPath($"{CurMapID}/{CurRegionID}");
+            key.Add((MapActionType)context.GetIntArg(ContextArgType.TriggerMapAction, 0));
+        };
+    }
 
     public override void LoadGameData()
     {
@@ -51,8 +53,11 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public MapInfo? GetMapInfo(string? mapID) => string.IsNullOrEmpty(mapID) ? null : infos.GetValueOrDefault(mapID);
 
-    public RegionInfo? GetRegionInfo(string? mapID, string? regionID) =>
-        string.IsNullOrEmpty(regionID) ? null : GetMapInfo(mapID)?.RegionDataDict.GetValueOrDefault(regionID);
+    public MapInfo? GetCurLocation() => GetMapInfo(CurMapID);
+
+    /// <summary>Regions that were made while playing stand before those of the tables.</summary>
+    public RegionInfo? GetRegionInfo(string? mapID, string? regionID) => string.IsNullOrEmpty(mapID) || string.IsNullOrEmpty(regionID) ? null
+        : mUserData.DynamicRegions.GetValueOrDefault(mapID)?.GetValueOrDefault(regionID) ?? GetMapInfo(mapID)?.RegionDataDict.GetValueOrDefault(regionID);
 
     public RegionInfo? GetCurRegionInfo() => GetRegionInfo(CurMapID, CurRegionID);
 
@@ -72,14 +77,42 @@ public sealed partial class MapModel : ModelBase<MapModel>
         return GameData.InitHomeRegionAmount;
     }
 
-    /// <summary>Puts the party there at once; where there is no such region, to where one arrives.</summary>
-    public void MoveTo(string mapID, string regionID)
+    /// <summary>Exits open and close with it.</summary>
+    public void AddFlag(string flag)
     {
-        if (GetMapInfo(mapID) is { } map)
-            (mUserData.CurMapID, mUserData.CurRegionID) = (mapID, map.RegionDataDict.ContainsKey(regionID) ? regionID : map.StartRegionID);
+        MapFlags[flag] = true;
+        EventDispatcher.Broadcast(Events.Map.UpdateExit, false);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<MapUserData>(mName) ?? new();
+    public void RemoveFlag(string flag)
+    {
+        if (MapFlags.Remove(flag))
+            EventDispatcher.Broadcast(Events.Map.UpdateExit, false);
+    }
+
+    /// <summary>Also true of what never had to be found.</summary>
+    public bool IsRegionExplored(string mapID, string regionID) =>
+        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true || mUserData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<MapUserData>(mName) ?? new();
+        mUserData.ConnectedMap.UnionWith(GameData.InitConnectedMaps);
+        foreach (var regions in mUserData.DynamicRegions.Values)
+            foreach (var (id, region) in regions)
+                region.ID = id;
+        queued.Clear();
+        StopNavigation();
+        stepping = 0;
+    }
+
+    /// <summary>A party that is nowhere, or where there is nothing any more, is at home.</summary>
+    public override void AfterLoadUserData()
+    {
+        DispatchedChrIDList.RemoveAll(id => CharacterModel.Instance.GetChrByID(id) is null);
+        if (GetCurRegionInfo() is null)
+            (mUserData.CurMapID, mUserData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
+    }
 
     public override void UnloadUserData() => mUserData = new();
 

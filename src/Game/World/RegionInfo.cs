@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
@@ -72,6 +71,15 @@ public sealed class RegionInfo
             EntityIDList.Add(id);
     }
 
+    /// <summary>The first exit of that direction through which one can go now.</summary>
+    public ExitInfo? GetPassableExitInfo(int direction)
+    {
+        foreach (var exit in ExitInfoList)
+            if (exit.Direction == direction && !exit.ShowOnly && exit.IsAcitve(MapModel.Instance.MapFlags))
+                return exit;
+        return null;
+    }
+
     public int GetProperty(RegionProperty property) => PropertyMap?.GetValueOrDefault(property) ?? 0;
 
     public bool CheckAttributes(RegionAttributes flags) => (Attributes & flags) == flags;
@@ -91,4 +99,18 @@ public sealed record ExitInfo(int Direction, [property: Names("Map")] string Loc
     /// <summary>A flag counts as set when it is there, whatever it says.</summary>
     public bool IsAcitve(Dictionary<string, bool> flags) =>
         (string.IsNullOrEmpty(HiddenFlag) || !flags.ContainsKey(HiddenFlag)) && (string.IsNullOrEmpty(ShowFlag) || flags.ContainsKey(ShowFlag));
+
+    /// <summary>Some exits want to know who comes.</summary>
+    public bool CanMoveTo(Character? character, bool showFailedMsg)
+    {
+        if (string.IsNullOrEmpty(TriggerID))
+            return true;
+        if (character is null)
+            return false;
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.MovedCharacter, character.ID);
+        bool can = TriggerModel.Instance.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, false);
+        ContextModel.Instance.Recycle(context);
+        return can;
+    }
 }

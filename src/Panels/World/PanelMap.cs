@@ -1,23 +1,48 @@
 namespace Songfeng.Panels;
 
-/// <summary>The land around the school, in the light of the season and the hour.</summary>
+/// <summary>The region where the party stands, in the light of the season and the hour, and who and what is there.</summary>
 public sealed class PanelMap : PanelBase
 {
     /// <summary>The word that turns the open map into a still.</summary>
     public const string AsInk = "ink";
 
+    const string Indent = "　　";
+
     Image Ground = null!;
-    Node Sky = null!;
+    RegionStage Stage = null!;
+    Node Sky = null!, Here = null!;
+    Label TitleText = null!, DescText = null!, CountText = null!;
+    ItemList mEntityList = null!;
     FallingWeather weather = null!;
-    HomeValley valley = null!;
+    readonly List<string> seen = [];
+    int direction = -1;
+    bool isOld;
 
-    protected override void Init(object?[] args) => (weather, valley) = (Sky.Add(new FallingWeather()), Node.GetBelow<HomeValley>()!);
+    protected override void Init(object?[] args)
+    {
+        weather = Sky.Add(new FallingWeather());
+        Stage.Init(Walk, Pick);
+        mEntityList.Init(ShowEntityItem);
+    }
 
+    /// <summary>The first region is drawn when the party enters the land.</summary>
     protected override void Show(object?[] args)
     {
         Listen(Events.Main.UpdateTime, UpdateLook);
-        valley.Node.Active = true;
-        UpdateLook();
+        Listen(Events.Map.PlayerMoveAnim, way => direction = way);
+        Listen(Events.Map.UpdateMapOnMove, Enter);
+        Listen(Events.Map.UpdateExit, isTransfer =>
+        {
+            if (isTransfer)
+                Enter();
+            else
+                isOld = true;
+        });
+        Listen(Events.Map.ShowEntity, (_, _) => isOld = true);
+        Listen(Events.Map.RefreshEntityItem, _ => isOld = true);
+        Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
+        Listen(Events.Character.UpdateDispatch, _ => isOld = true);
+        Here.Active = true;
     }
 
     /// <summary>When the school is no more, the land alone is left, in ink.</summary>
@@ -29,26 +54,85 @@ public sealed class PanelMap : PanelBase
         UIManager.Instance.CloseUnique(PanelEnum.Main);
         UIManager.Instance.CloseUnique(PanelEnum.Record);
         Ground.ChangeTo("ink_" + Land);
-        valley.Node.Active = false;
+        Stage.Clear();
+        Here.Active = isOld = false;
         weather.Weather = default;
     }
 
-    void UpdateLook()
+    /// <summary>However much has happened in a frame, it is drawn once.</summary>
+    protected override void OnLateUpdate()
     {
-        string land = Land;
-        Ground.ChangeTo(land);
-        valley.Light(night: land.EndsWith("_night", StringComparison.Ordinal));
-        weather.Weather = TimeModel.Instance.Weather;
+        if (!isOld)
+            return;
+        isOld = false;
+        Stage.ShowNow();
+        ShowHere(resetPos: false);
     }
 
-    /// <summary>The picture of the home valley at this hour.</summary>
-    public static string Land
+    void Enter()
     {
-        get
-        {
-            string season = TimeModel.Instance.Season.ToString().ToLowerInvariant();
-            string light = TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
-            return $"scene_{MapModel.Instance.GameData.HomeMapID}_{season}{light}";
-        }
+        isOld = false;
+        Stage.Enter(direction);
+        direction = -1;
+        UpdateLook();
+        ShowHere(resetPos: true);
     }
+
+    void Walk(int way)
+    {
+        if (TimeModel.Instance.Running || GameTempValue.IsOverture)
+            MapModel.Instance.MoveTo(way, manual: true);
+        else
+            RecordModel.Say(RecordType.System, ConstText.CannotMoveWhenTimeStop);
+    }
+
+    void Pick(MapEntityData entity)
+    {
+        MapModel.Instance.InteractingEntity = entity;
+        if (entity.GetTarget<Character>() is { } person)
+            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { person.ID }, person.ID);
+    }
+
+    void ShowHere(bool resetPos)
+    {
+        var map = MapModel.Instance;
+        if (map.GetCurRegionInfo() is not { } region || map.GetCurLocation() is not { } place)
+            return;
+        TitleText.Text = LocalizationManager.Instance.FormatTextID(ConstText.LocationDesc, place.GetRegionName(region.ID), place.GetName());
+        DescText.Text = Indent + place.GetRegionDesc(region.ID);
+        seen.Clear();
+        foreach (string id in region.EntityIDList)
+            if (MapEntityModel.Instance.GetEntityData(id) is { State: not (EntityState.Hide or EntityState.Dead) })
+                seen.Add(id);
+        seen.Sort(MapEntityModel.Instance.SortEntityList);
+        CountText.Text = seen.Count.ToString();
+        mEntityList.SetDynamicTotalCount(seen.Count, resetPos);
+    }
+
+    void ShowEntityItem(Node node, int index)
+    {
+        if (MapEntityModel.Instance.GetEntityData(seen[index]) is not { } entity)
+            return;
+        var cell = TransformContainer.Of(node);
+        string mark = RegionScene.MarkOf(entity);
+        cell["Kind"]!.Image!.Sprite = "icon_" + (mark != "" ? mark : entity.Type switch { MapEntityType.Character => "person", MapEntityType.Item => "item", _ => "object" });
+        cell["Name"]!.Text!.Text = entity.GetTarget<Character>()?.GetGroupOrName() ?? entity.GetFullName();
+        cell["Role"]!.Text!.Text = entity.GetTarget<Character>() is { } person ? RoleOf(person) : "";
+        cell.ToolTip.Init(PanelEnum.ToolTip, entity.GetDesc());
+        cell.SetButtonOnClick(() => Pick(entity));
+        cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));
+    }
+
+    static string RoleOf(Character person) => person.Work is not null ? CharacterModel.Instance.GetDispatchingNameByChrID(person.ID)
+        : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
+
+    void UpdateLook()
+    {
+        Ground.ChangeTo(Land);
+        weather.Weather = TimeModel.Instance.Weather;
+        isOld = true;
+    }
+
+    /// <summary>The picture of the land around the party at this hour.</summary>
+    public static string Land => MapModel.Instance.GetCurRegionInfo() is { } region ? RegionLook.GetGround(MapModel.Instance.CurMapID, region) : "";
 }

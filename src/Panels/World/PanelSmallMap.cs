@@ -166,7 +166,7 @@ public sealed class PanelSmallMap : PanelBase
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
         cell["Name"]!.Text!.Text = isExit ? LocalizationManager.Instance.FormatTextID("SmallMap.Exit", MapModel.Instance.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"]!.Image!.Sprite = PictureOf(spot);
+        cell["Picture"]!.Image!.Sprite = RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
         string mark = isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? ""
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
@@ -234,10 +234,4 @@ public sealed class PanelSmallMap : PanelBase
         building is { IsFinished: true, InfoID: BuildingType.House } && HouseModel.Instance.GetOwner(building.ID) is { } owner
             ? LocalizationManager.Instance.FormatTextID("SmallMap.HouseOf", CharacterModel.Instance.GetChrByID(owner)?.Name)
         : building?.GetName() ?? MapEntityModel.Instance.GetEntityData(obstacle?.EntityID)?.GetName() ?? MapModel.Instance.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
-
-    static string PictureOf(Spot spot)
-    {
-        string kind = "place_" + (!char.IsAsciiDigit(spot.RegionID[0]) ? spot.RegionID.Split('-')[0] : spot.MapID == Home ? HomeSite.KindAt(spot.RegionID) : spot.MapID);
-        return Pictures.Find(kind) is null ? "place_unknown" : kind;
-    }
 }

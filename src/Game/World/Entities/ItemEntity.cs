@@ -90,6 +90,27 @@ public sealed class ItemEntity : MapEntityData
         FireEvent(EntityEvent.Pick, CharacterModel.Instance.LeaderChrID);
     }
 
+    /// <summary>What the party has put up goes back into its bags, however heavy they are; what is worn out doesn't.</summary>
+    public void PackUp()
+    {
+        if (Item is not { Info: { } info } item)
+            return;
+        int left = item.GetBaseProperty(ItemProperty.AvailableTimes) - 1;
+        bool isLeft = info.CheckAttributes(ItemInfoAttributes.NonConsumable) || left > 0;
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(isLeft ? ConstText.PackItemText : ConstText.PackItemBroken, item.GetName()));
+        if (!isLeft)
+            ItemModel.Instance.RemoveItem(TargetID);
+        else
+        {
+            if (!info.CheckAttributes(ItemInfoAttributes.NonConsumable))
+                item.SetProperty(ItemProperty.AvailableTimes, left);
+            ItemModel.Instance.AddBackpackItem(item, item.Amount, false);
+        }
+        TargetID = Nothing;
+        State = EntityState.Dead;
+        MapEntityModel.Instance.DestructEntityImmediate(this, isDead: true);
+    }
+
     public void PickedUpByNPC(CharacterEntity taker)
     {
         if (Item is not { } item || taker.GetBackpackList(false) is not { } backpack)

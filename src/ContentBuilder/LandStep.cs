@@ -1,0 +1,165 @@
+using System.Buffers;
+using Songfeng.Game.Data;
+using Songfeng.Game.Society;
+using Songfeng.Game.World;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Works out what the exits of the regions say: where everything lies, and the ways from place to place. Checks that one can
+/// get everywhere, and that whoever lives somewhere finds what he needs.
+/// </summary>
+static class LandStep
+{
+    const string Table = "Map/MapInfo";
+
+    /// <summary>Everybody needs these, where he lives or in the nearest city.</summary>
+    static readonly RegionAttributes[] needs = [RegionAttributes.CanRest, RegionAttributes.CanWork, RegionAttributes.CanHeal];
+    static readonly ShopType[] shops = [ShopType.Medicine, ShopType.Food, ShopType.Cloth, ShopType.Smith];
+
+    public static void Run(Build build)
+    {
+        var (places, land) = (MapModel.Instance.GetAllMapInfos(), MapModel.Instance.GameData);
+        if (places.Count == 0)
+            return;
+        CheckExits(build, places);
+        foreach (var place in places.Values)
+        {
+            Lay(place, land);
+            Index(place);
+        }
+        land.MinPathMap = places.Keys.ToDictionary(start => start, start => FindPaths(start, places));
+        CheckWays(build, places, land);
+        CheckNeeds(build, places);
+        Pack(build, Table, new BuildPackData<MapInfo> { DataMap = places, TextMap = places.ToDictionary(place => place.Key, place => place.Value.Texts) });
+        Pack(build, "Map", land);
+    }
+
+    static void Pack<T>(Build build, string stem, T table)
+    {
+        var text = new ArrayBufferWriter<byte>();
+        Json.Write(text, table);
+        build.Pack($"game_data/Game/{stem}.json", PackedData.Encipher(text.WrittenSpan.ToArray()));
+    }
+
+    static RegionInfo? Find(OrderedDictionary<string, MapInfo> places, string map, string region) => places.GetValueOrDefault(map)?.RegionDataDict.GetValueOrDefault(region);
+
+    static void CheckExits(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        foreach (var place in places.Values)
+        {
+            foreach (string region in (string[])[place.StartRegionID, place.MapCenterID])
+                if (!place.RegionDataDict.ContainsKey(region))
+                    build.AddProblem(Table, place.ID, $"there is no region '{region}'");
+            foreach (var (id, region) in place.RegionDataDict)
+                foreach (var exit in region.ExitInfoList)
+                    if (Find(places, exit.LocationID, exit.RegionID) is null)
+                        build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}", $"an exit leads to '{exit.LocationID}/{exit.RegionID}', which there isn't");
+        }
+    }
+
+    /// <summary>Each region lies one step from the one through which it is first reached.</summary>
+    static void Lay(MapInfo place, MapGameData land)
+    {
+        var known = new HashSet<string> { place.MapCenterID };
+        var next = new Queue<string>(known);
+        while (next.TryDequeue(out string? id))
+        {
+            if (!place.RegionDataDict.TryGetValue(id, out var region))
+                continue;
+            foreach (var exit in region.ExitInfoList)
+            {
+                var step = land.DirectionArray[exit.Direction];
+                var (x, y) = (region.CoordX + step.x, region.CoordY + step.y);
+                (place.MinCoordX, place.MaxCoordX) = (Math.Min(place.MinCoordX, x), Math.Max(place.MaxCoordX, x));
+                (place.MinCoordY, place.MaxCoordY) = (Math.Min(place.MinCoordY, y), Math.Max(place.MaxCoordY, y));
+                if (exit.LocationID != place.ID || !place.RegionDataDict.TryGetValue(exit.RegionID, out var target) || !known.Add(exit.RegionID))
+                    continue;
+                (target.CoordX, target.CoordY) = (x, y);
+                next.Enqueue(exit.RegionID);
+            }
+        }
+    }
+
+    static void Index(MapInfo place)
+    {
+        foreach (var (id, region) in place.RegionDataDict)
+        {
+            foreach (var what in Enum.GetValues<RegionAttributes>())
+                if (region.CheckAttributes(what))
+                    Add(place.AttributeRegionMap, what);
+            if (region.RegionShopType > ShopType.None)
+                Add(place.ShopRegionMap, region.RegionShopType);
+            // Ways that are only open at times are no ways for a route.
+            foreach (var exit in region.ExitInfoList)
+                if (exit.LocationID != place.ID && exit is { ShowOnly: false, ShowFlag: null or "", HiddenFlag: null or "", TriggerID: null or "" })
+                {
+                    if (!place.NeighborMap.TryGetValue(exit.LocationID, out var links))
+                        place.NeighborMap.Add(exit.LocationID, links = []);
+                    links.Add(new(id, exit.LocationID, exit.RegionID, exit.Direction));
+                }
+
+            void Add<T>(Dictionary<T, List<string>> lists, T key) where T : notnull
+            {
+                if (!lists.TryGetValue(key, out var list))
+                    lists.Add(key, list = []);
+                list.Add(id);
+            }
+        }
+    }
+
+    /// <summary>By target, the place before it on the shortest way.</summary>
+    static Dictionary<string, string> FindPaths(string start, OrderedDictionary<string, MapInfo> places)
+    {
+        var before = new Dictionary<string, string> { [start] = start };
+        var next = new Queue<string>(before.Keys);
+        while (next.TryDequeue(out string? at))
+            foreach (string neighbor in places[at].NeighborMap.Keys)
+                if (places.ContainsKey(neighbor) && before.TryAdd(neighbor, at))
+                    next.Enqueue(neighbor);
+        return before;
+    }
+
+    /// <summary>From the school on foot, by coach and by boat; a flag opens an exit if any script or research sets it.</summary>
+    static void CheckWays(Build build, OrderedDictionary<string, MapInfo> places, MapGameData land)
+    {
+        var known = new HashSet<(string, string)> { (land.HomeMapID, land.HomeExitRegionID) };
+        var next = new Queue<(string Map, string Region)>(known);
+        while (next.TryDequeue(out var at))
+        {
+            foreach (var exit in Find(places, at.Map, at.Region)?.ExitInfoList ?? [])
+                if (!exit.ShowOnly && (string.IsNullOrEmpty(exit.ShowFlag) || build.Found.IsCalled("AddMapFlag", exit.ShowFlag) || land.HomeRegionAmoutTechMap.ContainsKey(exit.ShowFlag)))
+                    Reach(exit.LocationID, exit.RegionID);
+            if (land.ferryInfoMap.GetValueOrDefault(at.Map)?.GetValueOrDefault(at.Region) is { } ferry)
+                Reach(ferry.LocationID, ferry.RegionID);
+            foreach (string target in land.stableInfoMap.GetValueOrDefault(at.Map) is { } coach && coach.Region == at.Region ? coach.CostMap.Keys : Enumerable.Empty<string>())
+                if (land.stableInfoMap.GetValueOrDefault(target) is { } stop)
+                    Reach(stop.Location, stop.Region);
+        }
+        // A place that is on no map and that no way leads to is a stage for stories.
+        foreach (var place in places.Values.Where(place => place.IsShow || known.Any(region => region.Item1 == place.ID)))
+            foreach (var (id, region) in place.RegionDataDict)
+                if (region.IsShownOnMap && !known.Contains((place.ID, id)))
+                    build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}", "nobody can get there");
+
+        void Reach(string map, string region)
+        {
+            if (known.Add((map, region)))
+                next.Enqueue((map, region));
+        }
+    }
+
+    static void CheckNeeds(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        foreach (var place in places.Values.Where(place => place.IsShow))
+        {
+            var city = places.GetValueOrDefault(place.NearestCity ?? "") ?? place;
+            foreach (var need in needs)
+                if (!place.AttributeRegionMap.ContainsKey(need) && !city.AttributeRegionMap.ContainsKey(need))
+                    build.AddProblem(Table, place.ID, $"neither here nor in {city.ID} is a region with {need}");
+            foreach (var shop in shops)
+                if (!place.ShopRegionMap.ContainsKey(shop) && !city.ShopRegionMap.ContainsKey(shop))
+                    build.AddProblem(Table, place.ID, $"neither here nor in {city.ID} is a shop of type {shop}");
+        }
+    }
+}

@@ -1,0 +1,97 @@
+namespace Songfeng.Game.World;
+
+/// <summary>What takes a moment and tells how it goes.</summary>
+public sealed class InteractionProgressArgs
+{
+    /// <summary>Seconds of the game's frames, and how many equal parts they have.</summary>
+    public float Duration = 1;
+    public int Step = 1;
+
+    /// <summary>Shown at once, then at each part that has one.</summary>
+    public List<string> Texts = [];
+    public Action<int>? StepCallback;
+    public Action? FinishCallback;
+}
+
+/// <summary>Jumping, climbing and practising on the way. Stories come first; else it is as usual.</summary>
+partial class MapModel
+{
+    const float PracticeSeconds = 3.2f, FallSeconds = 2;
+    const int PracticeSteps = 4;
+
+    /// <summary>Where one falls to from a cliff, first at once, then further down.</summary>
+    const string Below = "xuanya", Air = "xukong";
+
+    public void DoMapAction(MapActionType type)
+    {
+        if (IsMoving || IsTeleporting)
+            RecordModel.Say(RecordType.System, ConstText.CannotInteract);
+        else if (GameData.MapActionMap[type].SelectChr && DispatchedChrIDList.Count > 1)
+            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            {
+                ChrIDList = DispatchedChrIDList,
+                Title = LocalizationManager.Instance.GetText(GameData.MapActionMap[type].NameID),
+                Callback = chosen => Act(type, chosen[0]),
+            });
+        else
+            Act(type, CharacterModel.Instance.LeaderChrID);
+    }
+
+    void Act(MapActionType type, int chrID)
+    {
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)
+            return;
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.TriggerMapAction, (int)type);
+        context.SetIntArg(ContextArgType.TriggerPlayer, chrID);
+        bool anywhere = TriggerModel.Instance.TriggerEvent(CustomFunctionType.MapActionEvent, context);
+        bool here = TriggerModel.Instance.TriggerEvent(CustomFunctionType.MapActionWithPositionEvent, context);
+        ContextModel.Instance.Recycle(context);
+        if (anywhere || here)
+            return;
+        if (type == MapActionType.Practice)
+            Practice(member);
+        else if (type == MapActionType.Jump && GetCurRegionInfo()?.CheckAttributes(RegionAttributes.Cliff) == true)
+        {
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(ConstText.JumpToDeath));
+            MoveTo(Below, "0");
+            DelayedTeleport(Air, "0", FallSeconds);
+        }
+        else
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(GameData.MapActionMap[type].ExecuteTextID));
+    }
+
+    void Practice(Character member)
+    {
+        var attack = member.GetAtkMartialSkillType();
+        var texts = LocalizationManager.Instance;
+        var able = member.MartialSkills.Values.Where(skill => skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, false)).ToList();
+        if (able.GetRandomValue() is not { } chosen)
+        {
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.NoMartialToPractice, member.Name));
+            return;
+        }
+        GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        {
+            Duration = PracticeSeconds,
+            Step = PracticeSteps,
+            Texts = [texts.Format(texts.GetText(GameData.MapActionMap[MapActionType.Practice].ExecuteTextID), member.Name, chosen.Info!.GetName())],
+            StepCallback = _ => EventDispatcher.Broadcast(Events.InteractionProgress.UpdateText, DescribeMove(member, chosen, attack)),
+            FinishCallback = () => member.PracticeInMap(chosen.ID),
+        });
+    }
+
+    static string DescribeMove(Character member, MartialSkillData skill, MartialSkillType attack)
+    {
+        var texts = LocalizationManager.Instance;
+        if (skill.GetRandomNormalMove(attack) is not { } move || skill.Info!.GetMovesText(move.ID, "CastDesc") is not { Length: > 0 } line)
+            return texts.FormatTextID(ConstText.PracticeDefaultDesc, member.Name, skill.Info!.GetName());
+        foreach (var (name, value) in (ReadOnlySpan<(string, string)>)
+        [
+            ("Attacker", member.Name), ("Defender", texts.GetText("Practice.Nobody")), ("AtkWeapon", member.GetWeapon()?.GetName() ?? texts.GetText("Practice.Hands")),
+            ("BodyPart", CharacterModel.Instance.GetRandomBodyPart().GetName()),
+        ])
+            line = texts.ReplaceParam(line, name, value);
+        return line;
+    }
+}

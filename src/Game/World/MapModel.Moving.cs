@@ -1,0 +1,189 @@
+namespace Songfeng.Game.World;
+
+/// <summary>The party goes from region to region. Each move takes a moment, in which one sees it; more moves wait for their turn.</summary>
+partial class MapModel
+{
+    /// <summary>Seconds, whatever holds the time of the game.</summary>
+    public const float StepSeconds = .2f;
+
+    readonly Queue<(string MapID, string RegionID, bool IsTransfer)> queued = new();
+    float stepping, teleportIn;
+
+    /// <summary>The party is on its way to where it is said to be: nobody meets it yet.</summary>
+    public bool IsMoving => stepping > 0;
+
+    /// <summary>It will find itself elsewhere in a moment, and can't do anything about it.</summary>
+    public bool IsTeleporting => teleportIn > 0;
+
+    /// <summary>Puts the party into the world when a game begins or goes on.</summary>
+    public void EnterMap()
+    {
+        if (GetCurLocation() is null)
+            return;
+        // Who was saved on a coach or a boat, or in the air, arrives.
+        if (mUserData.TeleportMapID == "" && (CurMapID == GameData.CartLocationID || CurMapID == GameData.ShipLocationID))
+            SetTeleport(GameData.StartLocationID, GetMapInfo(GameData.StartLocationID)!.StartRegionID, 1);
+        else if (mUserData.TeleportMapID != "")
+            teleportIn = 1;
+        stepping = StepSeconds;
+        EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
+    }
+
+    /// <summary>Through an exit. The player goes where he likes; a route stops before what nobody has seen.</summary>
+    public void MoveTo(int direction, bool manual)
+    {
+        if (IsMoving || IsTeleporting || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit || !exit.CanMoveTo(CharacterModel.Instance.GetLeader(), true))
+            return;
+        if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
+        {
+            StopNavigation();
+            return;
+        }
+        EventDispatcher.Broadcast(Events.Map.PlayerMoveAnim, direction);
+        MoveTo(exit.LocationID, exit.RegionID, isTransfer: false, stopNavigation: manual);
+    }
+
+    /// <summary>Puts the party there at once; where there is no such region, to where one arrives.</summary>
+    /// <param name="isTransfer">It doesn't walk, but finds itself there.</param>
+    public void MoveTo(string mapID, string regionID, bool isTransfer = true, bool stopNavigation = true)
+    {
+        if (stopNavigation)
+            StopNavigation();
+        if (IsMoving || IsTeleporting)
+        {
+            queued.Enqueue((mapID, regionID, isTransfer));
+            return;
+        }
+        if (GetMapInfo(mapID) is not { } map)
+            return;
+        if (GetRegionInfo(mapID, regionID) is null)
+            regionID = map.StartRegionID;
+        if (mapID == GameData.HomeMapID)
+            BeAtHome();
+        else if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
+            SetOut([CharacterModel.Instance.LeaderChrID]);
+        (mUserData.LastMapID, mUserData.LastRegionID) = (CurMapID, CurRegionID);
+        (mUserData.CurMapID, mUserData.CurRegionID) = (mapID, regionID);
+        stepping = StepSeconds;
+        if (isTransfer)
+            EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
+        else
+            EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
+        GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
+        GlobalManager.Panels.CloseUnique(PanelEnum.SelectBackpack);
+    }
+
+    /// <summary>The party finds itself elsewhere after so many seconds. Until then it can't move.</summary>
+    public void DelayedTeleport(string mapID, string regionID, float seconds)
+    {
+        StopNavigation();
+        SetTeleport(mapID, regionID, seconds);
+    }
+
+    void SetTeleport(string mapID, string regionID, float seconds)
+    {
+        (mUserData.TeleportMapID, mUserData.TeleportRegionID) = (mapID, regionID);
+        teleportIn = seconds;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsMoving && (stepping -= Clock.UnscaledDelta) <= 0)
+            OnMoveComplete();
+        else if (!IsMoving && IsTeleporting && (teleportIn -= Clock.UnscaledDelta) <= 0)
+        {
+            var (mapID, regionID) = (mUserData.TeleportMapID, mUserData.TeleportRegionID);
+            (mUserData.TeleportMapID, mUserData.TeleportRegionID) = ("", "");
+            MoveTo(mapID, regionID);
+        }
+    }
+
+    /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing.</summary>
+    void BeAtHome()
+    {
+        if (!IsTraveling)
+        {
+            ScheduleModel.Instance.UnScheduleChr(CharacterModel.Instance.LeaderChrID);
+            return;
+        }
+        foreach (int id in DispatchedChrIDList)
+        {
+            ScheduleModel.Instance.UnScheduleChr(id);
+            MoveEntity(GameData.HomeMapID, GameData.HomeExitRegionID, MapEntityModel.Instance.GetEntityByChrID(id));
+        }
+        DispatchedChrIDList.Clear();
+        DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+        if (GlobalUserSettingManager.Setting.AutoPutInStorage)
+            ItemModel.Instance.MoveAllBackpackItemToInventory(false);
+    }
+
+    /// <summary>They travel from now on.</summary>
+    void SetOut(List<int> party)
+    {
+        DispatchedChrIDList.Clear();
+        foreach (int id in party)
+        {
+            DispatchedChrIDList.Add(id);
+            ScheduleModel.Instance.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
+        }
+    }
+
+    /// <summary>The party has arrived: stories hear of it, and it meets who is there.</summary>
+    void OnMoveComplete()
+    {
+        stepping = 0;
+        var (last, here) = (GetRegionInfo(mUserData.LastMapID, mUserData.LastRegionID), GetCurRegionInfo());
+        if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
+        {
+            RecordModel.Say(RecordType.System, ConstText.LeaveRestRoom);
+            RemoveDynamicRestroom(mUserData.LastMapID, last);
+        }
+        if (here is null)
+            return;
+        if (here.CheckAttributes(RegionAttributes.NeedExplore))
+            Explore(CurMapID, CurRegionID);
+        if (here.CheckAttributes(RegionAttributes.RestRoom))
+            RecordModel.Say(RecordType.System, ConstText.EnterRestRoom);
+        var there = ListPool<string>.Get();
+        there.AddRange(here.EntityIDList);
+        foreach (int id in DispatchedChrIDList)
+            MoveEntity(CurMapID, CurRegionID, MapEntityModel.Instance.GetEntityByChrID(id));
+        foreach (string id in MapEntityModel.Instance.Followers)
+            MoveEntity(CurMapID, CurRegionID, MapEntityModel.Instance.GetEntityData(id));
+        if (!GameTempValue.ForbidTriggerMoveEvent)
+        {
+            TellOfMove();
+            foreach (string id in there)
+                if (!MapEntityModel.Instance.IsFollower(id))
+                    MapEntityModel.Instance.GetEntityData(id)?.MeetPlayer();
+        }
+        ListPool<string>.Recycle(there);
+        if (queued.TryDequeue(out var next))
+            MoveTo(next.MapID, next.RegionID, next.IsTransfer);
+        else
+            TakeNextStep();
+    }
+
+    void TellOfMove()
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.TriggerPlayer, CharacterModel.Instance.LeaderChrID);
+        if (mUserData.LastMapID != CurMapID)
+        {
+            if (mUserData.LastMapID != "")
+                TriggerModel.Instance.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
+            TriggerModel.Instance.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
+        }
+        if (mUserData.LastMapID != "")
+            TriggerModel.Instance.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    void Explore(string mapID, string regionID)
+    {
+        if (!mUserData.ExploredPositionMap.TryGetValue(mapID, out var regions))
+            mUserData.ExploredPositionMap.Add(mapID, regions = []);
+        regions.Add(regionID);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Where the party is, and what it has found out about the land.</summary>
+public sealed class MapUserData
+{
+    /// <summary>The party: who travels with the leader. At home he is alone.</summary>
+    public List<int> DispatchedChrIDList = [];
+    public string CurMapID = "", CurRegionID = "";
+
+    /// <summary>Where it came from.</summary>
+    public string LastMapID = "", LastRegionID = "";
+
+    /// <summary>Where it will find itself in a moment; empty for nowhere.</summary>
+    public string TeleportMapID = "", TeleportRegionID = "";
+
+    /// <summary>Locations that one can set out for.</summary>
+    public HashSet<string> ConnectedMap = [];
+
+    /// <summary>What is open and known on the land. A flag is set when it is there.</summary>
+    public Dictionary<string, bool> MapFlags = [];
+
+    /// <summary>Regions that had to be found and were, by location.</summary>
+    public Dictionary<string, HashSet<string>> ExploredPositionMap = [];
+
+    /// <summary>Regions that were made while playing, by location.</summary>
+    public Dictionary<string, OrderedDictionary<string, RegionInfo>> DynamicRegions = [];
+
+    /// <summary>Minutes that the party has rested without a break.</summary>
+    public int LengthOfRest;
+}

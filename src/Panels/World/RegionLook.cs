@@ -1,0 +1,38 @@
+namespace Songfeng.Panels;
+
+/// <summary>How regions look. The first word of a region's id names its picture; at home it's what stands there.</summary>
+public static class RegionLook
+{
+    const string Inside = "street";
+
+    /// <summary>The ground by that of fights: a town has streets.</summary>
+    static readonly Dictionary<string, string> grounds = new()
+    {
+        ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["forest"] = "forest", ["bamboo"] = "forest", ["mountain"] = "mountain", ["snow"] = "pass", ["cave"] = "cave",
+    };
+
+    /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
+    public static string Light => TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
+
+    /// <param name="family">"place" for a small painting on a map.</param>
+    public static string GetPicture(string family, string mapID, string regionID)
+    {
+        string kind = family + "_" + (!char.IsAsciiDigit(regionID[0]) ? regionID.Split('-')[0] : mapID == MapModel.Instance.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID);
+        return Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
+    }
+
+    /// <summary>What one sees who stands there, with its name on it if there is room.</summary>
+    public static string GetFront(string mapID, string regionID)
+    {
+        string front = GetPicture("front", mapID, regionID), named = $"{front}-{MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID)}";
+        return (Pictures.Source?.Find(named) is null ? front : named) + Light;
+    }
+
+    /// <summary>The land around a region.</summary>
+    public static string GetGround(string mapID, RegionInfo region)
+    {
+        string land = mapID == MapModel.Instance.GameData.HomeMapID ? mapID
+            : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
+        return $"scene_{land}_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// Shows the region where the party stands. When it goes on, the scene slides away against the direction, and the next one
+/// comes in behind it. What can be seen one step further is painted ahead.
+/// </summary>
+public sealed class RegionStage : Component
+{
+    RegionScene now = null!, other = null!, ahead = null!;
+    Vector2 way;
+    float slid = 1;
+
+    /// <summary>Neighbours that nobody has looked at yet.</summary>
+    readonly Queue<(string MapID, RegionInfo Region)> next = new();
+
+    /// <summary>Called with the direction of a signpost, and with whoever was clicked.</summary>
+    public void Init(Action<int> walked, Action<MapEntityData> picked)
+    {
+        (now, other, ahead) = (Make(), Make(), Make());
+
+        RegionScene Make()
+        {
+            var scene = PanelTemplates.CreatePart<RegionScene>(Node);
+            scene.Init();
+            (scene.Walked, scene.Picked, scene.Node.Active) = (walked, picked, false);
+            return scene;
+        }
+    }
+
+    /// <param name="direction">Where the party went; -1 if it just is there.</param>
+    public void Enter(int direction)
+    {
+        (now, other) = (other, now);
+        (now.Node.Active, other.Node.Active, slid) = (true, direction >= 0, direction >= 0 ? 0 : 1);
+        if (direction >= 0)
+        {
+            var step = MapModel.Instance.GameData.DirectionArray[direction];
+            way = new Vector2(step.x, step.y) * Engine.Stage.Reference;
+        }
+        ShowNow();
+        Slide();
+        next.Clear();
+        var map = MapModel.Instance;
+        foreach (var exit in map.GetCurRegionInfo()?.ExitInfoList ?? [])
+            if (map.GetRegionInfo(exit.LocationID, exit.RegionID) is { } region)
+                next.Enqueue((exit.LocationID, region));
+    }
+
+    /// <summary>Somebody came or went, or an exit opened.</summary>
+    public void ShowNow()
+    {
+        if (MapModel.Instance.GetCurRegionInfo() is { } region)
+            now.Show(MapModel.Instance.CurMapID, region);
+    }
+
+    /// <summary>The land alone is left.</summary>
+    public void Clear() => now.Node.Active = other.Node.Active = false;
+
+    protected override void OnUpdate()
+    {
+        if (slid < 1)
+        {
+            slid = Math.Min(1, slid + Clock.UnscaledDelta / MapModel.StepSeconds);
+            Slide();
+            other.Node.Active = slid < 1;
+        }
+        // One in a frame, when nothing moves.
+        else if (Pictures.Open == 0 && next.TryDequeue(out var neighbor))
+        {
+            ahead.Show(neighbor.MapID, neighbor.Region);
+            ahead.PaintAhead();
+            Pictures.Get(RegionLook.GetGround(neighbor.MapID, neighbor.Region), Backdrop.Size.X, Backdrop.Size.Y);
+        }
+    }
+
+    /// <summary>In whole pixels, so that no picture is painted for another size.</summary>
+    void Slide()
+    {
+        float scale = Engine.Stage.Scale, left = (1 - slid) * (1 - slid);
+        var offset = Vector2.Round(way * left * scale) / scale;
+        now.Rect.Position = offset;
+        other.Rect.Position = offset - Vector2.Round(way * scale) / scale;
+    }
+}
