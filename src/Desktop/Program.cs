@@ -16,6 +16,7 @@ static class Program
         new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),
         new("place", "[ID]", "who and what stands in a place", PlaceCommand.Run),
         new("duel", "SEED WHO WHO", "a fight between two people, told", DuelCommand.Run),
+        new("duels", "[COUNT]", "who wins against whom, school by school", DuelsCommand.Run),
         new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
     ];
 

@@ -1,5 +1,6 @@
 using Songfeng.Game.Battle;
 using Songfeng.Game.Characters;
+using Songfeng.Game.Martial;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -19,5 +20,35 @@ sealed class ForecastFight() : Figure("battle.forecast", "µs", 20)
         });
         Allocated /= times;
         return time * 1000 / times;
+    }
+}
+
+/// <summary>One of forty decides what he does, and none of his eight wide moves can hit anybody but the last.</summary>
+sealed class ChosenMove() : Figure("battle.choice", "ms", 1)
+{
+    public override double Measure()
+    {
+        const int side = 20, moves = 8;
+        using var game = new StartedGame(hasWindow: false);
+        game.Begin();
+        Crowd.Make(2 * side);
+        int[] people = [.. CharacterModel.Instance.UserData.ChrMap.Keys.TakeLast(2 * side)];
+        var battle = BattleManager.Instance;
+        battle.EnterBattle(new(BattleType.Compete, "", people[..side], people[side..]));
+        var wide = MartialSkillModel.Instance.GetAllMartialSkillInfos().Values
+            .SelectMany(skill => skill.MovesInfoMap.Values.Select(move => (Skill: new MartialSkillData(skill.ID), Move: move)))
+            .Where(found => found.Move is { MovesType: MartialMoveType.Active, Priority: >= 0 } && found.Move.GetProperty(MartialMoveProperty.TargetType) == 0)
+            .OrderByDescending(found => BattleGrid.GetCastArea(found.Move).Length * found.Move.GetProperty(MartialMoveProperty.CastDistanceMax))
+            .Take(moves).ToList();
+        return battle.Entities.Max(entity =>
+        {
+            entity.ActiveMoves.Clear();
+            entity.ActiveMoves.AddRange(wide);
+            return MedianTime(20, () =>
+            {
+                entity.CurrentAction.Reset();
+                battle.AutoBattleCommand(entity);
+            });
+        });
     }
 }

@@ -59,6 +59,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new LandFrame(),
         () => new LongestLandFrame(),
         () => new ForecastFight(),
+        () => new ChosenMove(),
     ];
 
     public string Name => name;

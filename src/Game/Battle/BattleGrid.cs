@@ -10,6 +10,9 @@ public sealed class BattleGridCell(HexPos position)
     internal int Cost, RemainMovePoint;
     internal bool Visited;
 
+    /// <summary>Whom a move would hit here, while somebody weighs it.</summary>
+    internal BattleEntity? Target;
+
     /// <summary>How much those who stand next to it hinder whoever comes by.</summary>
     internal int StopLevel;
 

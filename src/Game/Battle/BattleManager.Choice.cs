@@ -6,18 +6,20 @@ namespace Songfeng.Game.Battle;
 /// </summary>
 public sealed partial class BattleManager
 {
-    /// <summary>So many plain blows he wants to have in him.</summary>
+    /// <summary>So many moves he wants to have in him.</summary>
     const int Reserve = 5;
 
     readonly List<(MartialSkillData Skill, MartialMoveInfo Move)> choices = [];
-    List<BattleEntity> met = [], bestMet = [];
-    Aim best;
+    readonly List<BattleEntity> met = [];
 
-    /// <summary>One way to use a move; the greater is the better one.</summary>
+    /// <summary>One way to use a move.</summary>
     readonly record struct Aim(int Targets, int Life, int BackStab, HexPos From, HexPos At, BattleGridDirection Direction)
     {
         public bool IsBetterThan(Aim other) =>
-            (Targets - other.Targets, other.Life - Life, BackStab - other.BackStab, (At - From).Length - (other.At - other.From).Length).CompareTo(default) > 0;
+            Targets != other.Targets ? Targets > other.Targets
+            : Life != other.Life ? Life < other.Life
+            : BackStab != other.BackStab ? BackStab > other.BackStab
+            : (At - From).Length > (other.At - other.From).Length;
     }
 
     /// <summary>He decides what he does in this turn.</summary>
@@ -55,60 +57,87 @@ public sealed partial class BattleManager
         return action.AtkMoveInfo is { } plain && TryAim(entity, plain, only);
     }
 
+    /// <summary>Finds the best use of a move. False if it can hit nobody from any cell in reach.</summary>
     bool TryAim(BattleEntity entity, MartialMoveInfo move, BattleEntity? only)
     {
         var action = entity.CurrentAction;
-        int filter = move.GetProperty(MartialMoveProperty.CastTeamFilter);
-        var type = (BattleActionTargetType)move.GetProperty(MartialMoveProperty.TargetType);
-        action.TargetType = type;
-        if (type is BattleActionTargetType.Self or BattleActionTargetType.All)
+        action.TargetType = (BattleActionTargetType)move.GetProperty(MartialMoveProperty.TargetType);
+        if (action.TargetType == BattleActionTargetType.Self)
+            action.Targets.Add(entity);
+        else
         {
+            int filter = move.GetProperty(MartialMoveProperty.CastTeamFilter);
             foreach (var other in entities)
-                if (other.IsAlive && (type == BattleActionTargetType.Self ? other == entity : BattleModel.CheckTeam(filter, entity.Team, other.Team)))
+                if (other.IsAlive && (only is null || other == only) && BattleModel.CheckTeam(filter, entity.Team, other.Team))
                     action.Targets.Add(other);
+        }
+        if (action.TargetType != BattleActionTargetType.Specific)
+        {
             action.CastPoint = entity.GridPos;
             return action.Targets.Count > 0;
         }
-        best = default;
-        var area = BattleGrid.GetCastArea(move);
+
+        // Now the targets are those whom it is meant for; the best aim leaves those whom it meets.
+        foreach (var other in action.Targets)
+            Grid.GetCell(other.GridPos)!.Target = other;
+        var best = FindAim(entity, move);
+        foreach (var other in action.Targets)
+            Grid.GetCell(other.GridPos)!.Target = null;
+        action.Targets.Clear();
+        if (best.Targets == 0)
+            return false;
+        action.Targets.AddRange(met);
+        (action.ActionPoint, action.CastPoint, action.Direction) = (best.From, best.At, best.Direction);
+        return true;
+    }
+
+    /// <summary>Leaves in <see cref="met"/> whom it hits.</summary>
+    Aim FindAim(BattleEntity entity, MartialMoveInfo move)
+    {
+        var (area, isHealing, best) = (BattleGrid.GetCastArea(move), move.CheckEffectType(MoveEffectType.Heal), default(Aim));
+        int near = move.GetProperty(MartialMoveProperty.CastDistanceMin), far = move.GetProperty(MartialMoveProperty.CastDistanceMax);
+        var own = Grid.GetCell(entity.GridPos)!;
+        bool meetsHimself = own.Target is not null;
+        own.Target = null;
         Span<HexPos> turned = stackalloc HexPos[area.Length];
         for (var direction = BattleGridDirection.RightUp; direction < BattleGridDirection.Count; direction++)
         {
             for (int i = 0; i < area.Length; i++)
                 turned[i] = area[i].Turned(direction);
             foreach (var cell in mMoveScope)
-                for (int distance = move.GetProperty(MartialMoveProperty.CastDistanceMin); distance <= move.GetProperty(MartialMoveProperty.CastDistanceMax); distance++)
-                    Weigh(entity, move, cell.Position, cell.Position + HexPos.Step(direction) * distance, direction, turned, filter, only);
+            {
+                // Where he goes, he is hit himself by what he means for his own.
+                cell.Target = meetsHimself ? entity : null;
+                for (int distance = near; distance <= far; distance++)
+                    if (cell.Position + HexPos.Step(direction) * distance is var at && Grid.GetCell(at) is not null
+                        && Weigh(cell.Position, at, direction, turned, isHealing) is var aim && aim.IsBetterThan(best))
+                        best = aim;
+                cell.Target = null;
+            }
         }
-        if (best.Targets == 0)
-            return false;
-        action.Targets.AddRange(bestMet);
-        (action.ActionPoint, action.CastPoint, action.Direction) = (best.From, best.At, best.Direction);
-        return true;
+        met.Clear();
+        if (best.Targets > 0)
+        {
+            Grid.GetCell(best.From)!.Target = meetsHimself ? entity : null;
+            foreach (var way in area)
+                if (Grid.GetCell(best.At + way.Turned(best.Direction))?.Target is { } other)
+                    met.Add(other);
+            Grid.GetCell(best.From)!.Target = null;
+        }
+        return best;
     }
 
-    void Weigh(BattleEntity entity, MartialMoveInfo move, HexPos from, HexPos at, BattleGridDirection direction, ReadOnlySpan<HexPos> area, int filter, BattleEntity? only)
+    Aim Weigh(HexPos from, HexPos at, BattleGridDirection direction, ReadOnlySpan<HexPos> area, bool isHealing)
     {
-        if (Grid.GetCell(at) is null)
-            return;
-        met.Clear();
+        int count = 0, life = 0, behind = 0;
         foreach (var way in area)
-            if ((at + way == from ? entity : GetEntityByID(Grid.GetCell(at + way)?.BattleEntityID ?? 0)) is { IsAlive: true } other && (other != entity || at + way == from)
-                && (only is null || other == only) && BattleModel.CheckTeam(filter, entity.Team, other.Team))
-                met.Add(other);
-        if (met.Count == 0 || met.Count < best.Targets)
-            return;
-        int life = 0, behind = 0;
-        foreach (var other in met)
-        {
-            life += other.mChr.GetCurrentValue(CharacterPropertyType.HP);
-            behind += move.CheckEffectType(MoveEffectType.Heal) ? 0 : GetBackStabLevel(from, other);
-        }
-        var aim = new Aim(met.Count, life / met.Count, behind, from, at, direction);
-        if (!aim.IsBetterThan(best))
-            return;
-        best = aim;
-        (met, bestMet) = (bestMet, met);
+            if (Grid.GetCell(at + way)?.Target is { } other)
+            {
+                count++;
+                life += other.mChr.GetCurrentValue(CharacterPropertyType.HP);
+                behind += isHealing ? 0 : GetBackStabLevel(from, other);
+            }
+        return count == 0 ? default : new(count, life / count, behind, from, at, direction);
     }
 
     /// <summary>Where he comes nearest to one of his opponents.</summary>

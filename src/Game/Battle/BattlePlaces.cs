@@ -7,13 +7,13 @@ static class BattlePlaces
 
     public static HexPos[] Of(int team) => places[team];
 
-    /// <summary>Three rows deep in the middle; a crowd fills the board from the front.</summary>
+    /// <summary>Three rows deep in the middle; a crowd fills its half, and more the whole board.</summary>
     static IEnumerable<HexPos> All(int side)
     {
         foreach (int column in (int[])[6, 10, 14])
             foreach (int row in (int[])[0, -2, 2])
                 yield return HexPos.FromColumn(side * column, row);
-        for (int column = 3; column <= 16; column++)
+        foreach (int column in Enumerable.Range(3, 14).Concat(Enumerable.Range(-16, 19)))
             for (int row = 4; row >= -4; row--)
                 if (HexPos.FromColumn(side * column, row) is var place && BattleGrid.IsOnBoard(place.Column, row))
                     yield return place;
