@@ -10,7 +10,7 @@ namespace Songfeng.Art.Controls;
 /// </summary>
 static class BattleCells
 {
-    const float Step = 88, Row = 58, HalfWidth = Step / 2, HalfHeight = Row * 2 / 3, Bleed = 4, Disc = 34;
+    const float Step = 88, Row = 58, HalfWidth = Step / 2, HalfHeight = Row * 2 / 3, Bleed = 4, Disc = 28;
     const int Rows = 9, InRow = 17;
 
     static readonly SKColor jade = Hex("#4F9A86"), strike = Hex("#C9472F"), gold = Hex("#D9A441");
@@ -50,7 +50,7 @@ static class BattleCells
     static void Seal(SKCanvas c, SKColor colour)
     {
         Spot(c, Disc / 2, Disc / 2, Disc / 2, Black);
-        Spot(c, Disc / 2, Disc / 2, Disc / 2 - 2.2f, colour);
+        Spot(c, Disc / 2, Disc / 2, Disc / 2 - 2, colour);
     }
 
     static SKPath Hexagon(float x, float y)

@@ -33,7 +33,7 @@ static class CrowdedField
         var field = view.Add<BattleField>();
         field.Background = "battle_bg_school0";
         for (int i = 0; i < Fighters; i++)
-            field.Enter(i, $"{weapons[i % weapons.Length]}_{RandomLook.Create(i, i % 2 == 0, 20 + i * 2)}", i % InRow * 2 - 5, i / InRow * 2 - 3, looksRight: i % InRow < InRow / 2);
+            field.Enter(i, $"{weapons[i % weapons.Length]}_{RandomLook.Create(i, i % 2 == 0, 20 + i * 2)}", new(i % InRow * 2 - 5, i / InRow * 2 - 3), looksRight: i % InRow < InRow / 2);
         foreach (var fighter in field.Fighters)
             foreach (string movement in movements)
                 fighter.Figure.Prepare(movement);

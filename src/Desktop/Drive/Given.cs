@@ -1,3 +1,4 @@
+using Songfeng.Game.Battle;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Item;
@@ -48,6 +49,9 @@ static class Given
             var found = CharacterModel.Instance.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
+        new("fight", "N KIND,KIND", "the first N of the school meet strangers of these kinds who mean it", (_, w) => UIManager.Instance.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(
+            BattleType.Kill, "", [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
+            [.. w[1].Split(',').Select(kind => (CharacterModel.Instance.GenerateCharacter(kind) ?? throw new StepException($"There are no people of the kind '{kind}'.")).ID)]))),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
 

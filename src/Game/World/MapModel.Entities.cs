@@ -87,11 +87,10 @@ partial class MapModel
 
     protected override void OnLateUpdate()
     {
-        if (arrived.Count == 0)
-            return;
         foreach (string id in arrived)
             if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character.IsJoinedSchool: false } entity && !MapEntityModel.Instance.IsFollower(id))
                 entity.MeetPlayer();
         arrived.Clear();
+        BeginBattle();
     }
 }

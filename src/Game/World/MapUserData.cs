@@ -27,4 +27,7 @@ public sealed class MapUserData
 
     /// <summary>Minutes that the party has rested without a break.</summary>
     public int LengthOfRest;
+
+    /// <summary>The fight that the party is in or has before it.</summary>
+    public MapBattle? Battle;
 }

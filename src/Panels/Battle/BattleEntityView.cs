@@ -5,12 +5,12 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float WalkPace = .1f, Thrust = 26, Halt = .05f;
+    const float Thrust = 26, Back = .28f, Tallest = 140, Ground = 10000;
 
-    FighterView figure = null!;
-    Vector2 home, from, to;
-    float passed, length, halted;
-    bool returns, walks, fallen;
+    readonly Queue<Vector2> way = [];
+    Vector2 from, to;
+    float passed, length, perStep;
+    bool returns, fallen;
 
     public required int ID { get; init; }
 
@@ -18,44 +18,56 @@ public sealed class BattleEntityView : Component
 
     public required string Who { get; init; }
 
-    public FighterView Figure => figure;
+    public FighterView Figure { get; private set; } = null!;
+
+    /// <summary>From his feet to where his name hangs.</summary>
+    public float Height { get; private set; }
 
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
     public Vector2 Place { get; private set; }
 
-    public bool LooksRight { get => figure.LooksRight; set => figure.LooksRight = value; }
+    /// <summary>The middle of his cell.</summary>
+    public Vector2 Home { get; private set; }
+
+    /// <summary>Who has more stands before those with less; the fallen lie under all feet.</summary>
+    public float Depth => fallen ? Home.Y - Ground : Home.Y;
+
+    public bool LooksRight { get => Figure.LooksRight; set => Figure.LooksRight = value; }
 
     float Ahead => LooksRight ? 1 : -1;
 
     protected override void OnCreate()
     {
-        figure = Node.Add(new FighterView { Who = Who });
-        figure.Play("idle");
+        Figure = Node.Add(new FighterView { Who = Who });
+        Figure.Play("idle");
+        Height = Pictures.Find($"fighter_idle-0_{Who}") is { } size ? Math.Min(-size.Corner.Y + 8, Tallest) : Tallest;
     }
 
     /// <summary>His cell from now on; he is there at once.</summary>
     public void StandAt(Vector2 place)
     {
-        (home, length, walks) = (place, 0, false);
+        way.Clear();
+        (Home, length) = (place, 0);
         Put(place);
         Field.Order(this);
     }
 
-    /// <summary>One step of a way, to the next cell. Where no other follows, he halts.</summary>
-    public void StepTo(Vector2 place)
+    public void Walk(IEnumerable<HexPos> cells, float secondsPerCell)
     {
-        if (!walks)
-            figure.Play("walk");
-        (home, walks) = (place, true);
-        Glide(place, WalkPace, comesBack: false);
-        Field.Order(this);
+        foreach (var cell in cells)
+            way.Enqueue(BattleField.PlaceOf(cell));
+        perStep = secondsPerCell;
+        if (way.Count == 0)
+            return;
+        Figure.Play("walk");
+        Step();
     }
 
     /// <summary>He leans into a blow, with one step forward.</summary>
-    public void Strike(string movement)
+    public void Strike(string movement, float landsIn)
     {
-        figure.Play(movement);
-        Glide(home + new Vector2(Thrust * Ahead, 0), .25f, comesBack: true);
+        Figure.Play(movement, landsIn);
+        Glide(Home + new Vector2(Thrust * Ahead, 0), landsIn, comesBack: true);
     }
 
     /// <summary>He is struck, parries or steps aside, and is pushed back by so much.</summary>
@@ -63,46 +75,53 @@ public sealed class BattleEntityView : Component
     {
         if (fallen)
             return;
-        figure.Play(movement);
-        Glide(home - new Vector2(push * Ahead, 0), .12f, comesBack: true);
+        Figure.Play(movement);
+        Glide(Home - new Vector2(push * Ahead, 0), .12f, comesBack: true);
     }
 
     public void Fall()
     {
-        if (fallen)
-            return;
         fallen = true;
-        figure.Play("fall");
+        Figure.Play("fall");
+        Field.Order(this);
     }
-
-    /// <summary>Goes on with something until told otherwise: "rest", "win", "lie".</summary>
-    public void Keep(string movement) => figure.Play(movement);
 
     protected override void OnUpdate()
     {
-        if (walks && length == 0 && (halted += Clock.Delta) > Halt)
-        {
-            walks = false;
-            figure.Play("idle");
-        }
         if (length > 0)
         {
             passed += Clock.Delta;
             float part = Math.Min(1, passed / length);
             // Off with a start, and gently to rest; a walk goes on evenly.
-            Put(Vector2.Lerp(from, to, walks ? part : part * (2 - part)));
+            Put(Vector2.Lerp(from, to, perStep > 0 ? part : part * (2 - part)));
             if (part >= 1)
                 Arrive();
         }
-        if (figure.HasEnded)
-            figure.Play(fallen ? "lie" : "idle");
+        if (Figure.HasEnded)
+            Figure.Play(fallen ? "lie" : "idle");
     }
 
     void Arrive()
     {
-        (length, halted) = (0, 0);
-        if (returns && !walks)
-            Glide(home, .28f, comesBack: false);
+        length = 0;
+        if (way.Count > 0)
+            Step();
+        else if (perStep > 0)
+        {
+            perStep = 0;
+            Figure.Play("idle");
+        }
+        else if (returns)
+            Glide(Home, Back, comesBack: false);
+    }
+
+    void Step()
+    {
+        Home = way.Dequeue();
+        if (Home.X != Place.X)
+            LooksRight = Home.X > Place.X;
+        Glide(Home, perStep, comesBack: false);
+        Field.Order(this);
     }
 
     void Glide(Vector2 place, float seconds, bool comesBack) => (from, to, passed, length, returns) = (Place, place, 0, seconds, comesBack);

@@ -16,24 +16,28 @@ public enum CellLight
 
 /// <summary>
 /// Where people fight: the ground, the cells that are lit on it and everybody who stands there. The player drags it and comes
-/// closer with the wheel. Cells are told by column and row as the rules count them, rows upwards.
+/// closer with the wheel.
 /// </summary>
-public sealed class BattleField : Component
+public sealed class BattleField : Component, IPointerClick
 {
-    const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
+    const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8, BodyWidth = 52;
 
-    /// <summary>How high a body is; its name and its numbers hang above it.</summary>
-    public const float BodyHeight = 140;
 
-    static readonly Vector2 middle = new(960, 566), size = new(1920, 1080);
+    static readonly Vector2 middle = new(960, 566), size = new(1920, 1080), board = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
 
-    Dictionary<(int, int), Image> cells = null!;
+    // Room for shaking, so that no bare paper shows.
+    static readonly Vector2 margin = new(16, 9);
+
+    Dictionary<HexPos, Image> cells = null!;
     List<BattleEntityView> fighters = null!;
     List<FighterView> effects = null!;
     RectNode field = null!, ground = null!, people = null!, air = null!;
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
-    float holdLeft;
+    float holdLeft, pace = 1, slowness = 1, slowLeft;
+
+    /// <summary>The picture of where the party is.</summary>
+    public static string GroundHere => MapModel.Instance.GetCurRegionInfo()?.BattleBG is { Length: > 0 } ground ? ground : "battle_bg_town0";
 
     public FieldCamera Camera { get; private set; } = null!;
 
@@ -43,6 +47,20 @@ public sealed class BattleField : Component
 
     /// <summary>The picture of the place.</summary>
     public string? Background { set => scene.ChangeTo(value); }
+
+    /// <summary>The player has clicked on this point of the canvas.</summary>
+    public event Action<Vector2>? Clicked;
+
+    /// <summary>How fast the fight goes by: 1 as it was, 4 for whoever has seen enough.</summary>
+    public float Pace
+    {
+        get => pace;
+        set
+        {
+            pace = value;
+            SetClock();
+        }
+    }
 
     /// <summary>Whose turn it is has a golden cell under his feet.</summary>
     public BattleEntityView? Acting { get; set; }
@@ -54,10 +72,8 @@ public sealed class BattleField : Component
     {
         (cells, fighters, effects) = ([], [], []);
         field = new RectNode("BattleRoot", Node).PlaceAt(0, 0, size.X, size.Y);
-        // A little larger, so that no bare paper shows when the field shakes.
-        scene = new RectNode("MainBG", field).Fill(-16, -9, -16, -9).Add(new Image { Sprite = "" });
+        scene = new RectNode("MainBG", field).Fill(-margin.X, -margin.Y, -margin.X, -margin.Y).Add(new Image { Sprite = "" });
         ground = new RectNode("GridRoot", field).Fill();
-        var board = new Vector2((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
         new RectNode("Board", ground).PlaceAt(middle.X - board.X / 2, middle.Y - board.Y / 2, board.X, board.Y).Add(new Image { Sprite = "cell_board" });
         (acting, target) = (Mark("Acting", "cell_acting"), Mark("Target", "cell_target"));
         GreatMove = new RectNode("Written", field).Fill().Add<GreatMove>();
@@ -67,11 +83,21 @@ public sealed class BattleField : Component
         Rect.TakePointer();
     }
 
+    /// <summary>While the player still looks at something else, workers paint what he will see first.</summary>
+    public static void PaintAhead(IEnumerable<Character> ours, IEnumerable<Character> theirs)
+    {
+        Pictures.Get(GroundHere, size.X + 2 * margin.X, size.Y + 2 * margin.Y);
+        Pictures.Get("cell_board", board.X, board.Y);
+        foreach (var (side, looksRight) in (ReadOnlySpan<(IEnumerable<Character>, bool)>)[(ours, true), (theirs, false)])
+            foreach (var person in side)
+                FighterView.Prepare(CharacterImageItem.GetFighter(person), "idle", looksRight);
+    }
+
     /// <summary>The middle of a cell on the field, y downwards.</summary>
-    public static Vector2 PlaceOf(int column, int row) => middle + new Vector2(CellWidth * (column + row * .5f), -RowHeight * row);
+    public static Vector2 PlaceOf(HexPos cell) => middle + new Vector2(CellWidth * (cell.Q + cell.R * .5f), -RowHeight * cell.R);
 
     /// <summary>The cell whose middle is nearest to a point of the canvas; it may lie off the board.</summary>
-    public (int Column, int Row) CellAt(Vector2 canvasPoint)
+    public HexPos CellAt(Vector2 canvasPoint)
     {
         var at = field.FromCorner(canvasPoint) - middle;
         float row = -at.Y / RowHeight, column = at.X / CellWidth - row / 2, third = -column - row;
@@ -81,18 +107,39 @@ public sealed class BattleField : Component
             c = -r - t;
         else if (MathF.Abs(r - row) > MathF.Abs(t - third))
             r = -c - t;
-        return ((int)c, (int)r);
+        return new((int)c, (int)r);
     }
 
-    public void Light(int column, int row, CellLight light)
+    /// <summary>Where a point of the canvas lies, seen from the middle of a cell, y downwards.</summary>
+    public Vector2 FromMiddle(Vector2 canvasPoint, HexPos cell) => field.FromCorner(canvasPoint) - PlaceOf(cell);
+
+    /// <summary>Whose body is at a point of the canvas; in a crowd the one in front.</summary>
+    public BattleEntityView? FighterAt(Vector2 canvasPoint)
     {
-        if (!cells.TryGetValue((column, row), out var cell))
+        var at = field.FromCorner(canvasPoint);
+        BattleEntityView? found = null;
+        foreach (var fighter in fighters)
+            if (MathF.Abs(at.X - fighter.Place.X) < BodyWidth / 2 && at.Y < fighter.Place.Y && at.Y > fighter.Place.Y - fighter.Height && (found is null || fighter.Place.Y > found.Place.Y))
+                found = fighter;
+        return found;
+    }
+
+    public void OnPointerClick(in PointerEvent e)
+    {
+        if (e.Button == PointerButton.Left)
+            Clicked?.Invoke(e.Point);
+    }
+
+    public void Light(HexPos place, CellLight light)
+    {
+        if (!cells.TryGetValue(place, out var cell))
         {
             if (light == CellLight.None)
                 return;
-            cell = cells[(column, row)] = Mark($"Cell{column}_{row}", "");
+            cell = cells[place] = Mark($"Cell{place.Q}_{place.R}", "");
+            cell.TakesPointer = true;
             cell.Rect.Index = 1; // under the marks of those who stand there
-            PutMark(cell, PlaceOf(column, row));
+            PutMark(cell, PlaceOf(place));
         }
         cell.Sprite = light switch { CellLight.Reach => "cell_reach", CellLight.Aim => "cell_aim", CellLight.Strike => "cell_strike", CellLight.Help => "cell_help", _ => "" };
         cell.Rect.Active = light != CellLight.None;
@@ -105,15 +152,17 @@ public sealed class BattleField : Component
     }
 
     /// <param name="who">As <see cref="FighterView.Who"/> takes it.</param>
-    public BattleEntityView Enter(int id, string who, int column, int row, bool looksRight)
+    public BattleEntityView Enter(int id, string who, HexPos cell, bool looksRight)
     {
         var feet = new RectNode($"Entity{id}", people).PlaceAt(0, 0, 0, 0);
         var fighter = feet.Add(new BattleEntityView { ID = id, Field = this, Who = who });
         fighters.Add(fighter);
         fighter.LooksRight = looksRight;
-        fighter.StandAt(PlaceOf(column, row));
+        fighter.StandAt(PlaceOf(cell));
         return fighter;
     }
+
+    public BattleEntityView? Find(int entityID) => fighters.Find(fighter => fighter.ID == entityID);
 
     public void Clear()
     {
@@ -147,14 +196,30 @@ public sealed class BattleField : Component
     public void Feel(float weight)
     {
         Camera.Shake(.12f + .2f * weight, 4 + 11 * weight);
-        holdLeft = .045f + .1f * weight;
+        holdLeft = Math.Max(holdLeft, (.045f + .1f * weight) / pace);
         held ??= Clock.Stops.Take();
+    }
+
+    /// <summary>Time hardly passes for so many seconds of the player's.</summary>
+    public void SlowDown(float slowness, float seconds)
+    {
+        (this.slowness, slowLeft) = (slowness, seconds / pace);
+        SetClock();
+    }
+
+    /// <summary>Something flies from one to the other.</summary>
+    public void Throw(string effect, Vector2 from, Vector2 to, float seconds)
+    {
+        if (Flash(effect, from, to.X > from.X) is { } thrown)
+            thrown.Rect.Move(to with { Y = -to.Y }, seconds).With(Ease.Linear).InGameTime().OnCompleted(() => thrown.Rect.Active = false);
     }
 
     protected override void OnUpdate()
     {
         if (held is not null && (holdLeft -= Clock.UnscaledDelta) <= 0)
             Release();
+        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0)
+            SlowDown(1, 0);
         foreach (var effect in effects)
             if (effect.Rect.Active && effect.HasEnded)
                 effect.Rect.Active = false;
@@ -173,14 +238,20 @@ public sealed class BattleField : Component
         }
     }
 
-    protected override void OnDisable() => Release();
+    protected override void OnEnable() => SetClock();
+
+    protected override void OnDisable()
+    {
+        Release();
+        slowness = Clock.Scale = 1;
+    }
 
     /// <summary>Who stands lower on the screen stands in front.</summary>
     internal void Order(BattleEntityView fighter)
     {
         int before = 0;
         foreach (var other in fighters)
-            if (other != fighter && (other.Place.Y < fighter.Place.Y || other.Place.Y == fighter.Place.Y && other.ID < fighter.ID))
+            if (other != fighter && (other.Depth, other.ID).CompareTo((fighter.Depth, fighter.ID)) < 0)
                 before++;
         fighter.Node.Index = before;
     }
@@ -188,8 +259,10 @@ public sealed class BattleField : Component
     void Release()
     {
         held?.Dispose();
-        held = null;
+        (held, holdLeft) = (null, 0);
     }
+
+    void SetClock() => Clock.Scale = pace * slowness;
 
     Image Mark(string name, string sprite) => new RectNode(name, ground) { Active = false }.PlaceAt(0, 0, CellWidth, CellHeight).Add(new Image { Sprite = sprite });
 

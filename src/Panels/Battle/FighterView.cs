@@ -16,7 +16,7 @@ public sealed class FighterView : Graphic
     Film film = nothing;
     Picture? last;
     SKRect lastBox;
-    float time;
+    float time, pace = 1;
     int frame;
     bool looksRight;
 
@@ -48,32 +48,36 @@ public sealed class FighterView : Graphic
     public event Action? Landed;
 
     /// <summary>Begins a movement. One that doesn't loop stays at its last picture.</summary>
-    public void Play(string movement)
+    /// <param name="landsIn">A blow lands after so many seconds, whatever it takes by itself; from there on it goes its own way.</param>
+    public void Play(string movement, float? landsIn = null)
     {
-        (playing, time, frame) = (movement, 0, 0);
+        (playing, time, frame, pace) = (movement, 0, 0, 1);
         Load();
+        if (landsIn is > 0 and var wanted && film.Movement is { Contact: > 0 } known)
+            pace = known.Seconds * known.Contact / known.Frames / wanted;
     }
 
     /// <summary>Lets workers paint a movement before it is played: when a turn begins, not when the blow falls.</summary>
-    public void Prepare(string movement)
-    {
-        foreach (var (picture, box) in FilmOf(movement).Frames)
-            Pictures.Get(picture, box.Width, box.Height, null, Stage.Scale * Pen.Step(Rect.Zoom));
-    }
+    public void Prepare(string movement) => Prepare(FilmOf(movement), Rect.Zoom);
+
+    /// <summary>The same for somebody who comes only later.</summary>
+    public static void Prepare(string who, string movement, bool looksRight) => Prepare(Find(who, movement, looksRight), 1);
 
     protected override void OnUpdate()
     {
         var (movement, frames) = film;
         if (frames.Length == 0)
             return;
-        time += Clock.Delta;
+        time += Clock.Delta * pace;
         int before = frame, next = (int)(time / movement.Seconds * frames.Length);
         frame = movement.Loops ? next % frames.Length : Math.Min(next, frames.Length - 1);
         if (frame == before)
             return;
         Changed();
-        if (before < movement.Contact && frame >= movement.Contact)
-            Landed?.Invoke();
+        if (before >= movement.Contact || frame < movement.Contact)
+            return;
+        pace = 1;
+        Landed?.Invoke();
     }
 
     // The frame that comes, and the one that stays until it is painted.
@@ -101,14 +105,21 @@ public sealed class FighterView : Graphic
         Changed();
     }
 
-    Film FilmOf(string movement)
+    Film FilmOf(string movement) =>
+        films.TryGetValue((movement, looksRight), out var known) ? known : films[(movement, looksRight)] = Find(who, movement, looksRight);
+
+    static void Prepare(Film film, float zoom)
     {
-        if (films.TryGetValue((movement, looksRight), out var known))
-            return known;
+        foreach (var (picture, box) in film.Frames)
+            Pictures.Get(picture, box.Width, box.Height, null, Stage.Scale * Pen.Step(zoom));
+    }
+
+    static Film Find(string who, string movement, bool looksRight)
+    {
         if (Pictures.FindMovement(movement, who) is not { } found)
             return nothing;
         string side = looksRight ? "-r" : "";
-        return films[(movement, looksRight)] = new(found,
+        return new(found,
         [
             .. Enumerable.Range(0, found.Frames).Select(i => $"fighter_{movement}-{i}{side}_{who}").Select(picture =>
                 (picture, Pictures.Find(picture) is { } size ? SKRect.Create(size.Corner.X, size.Corner.Y, size.Width, size.Height) : SKRect.Empty)),

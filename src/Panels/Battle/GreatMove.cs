@@ -38,7 +38,7 @@ public sealed class GreatMove : Component
     {
         if (age >= Stays + Fades)
             return;
-        age += Clock.UnscaledDelta;
+        age += Clock.Delta;
         Show();
     }
 

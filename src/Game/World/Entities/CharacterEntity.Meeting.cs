@@ -16,12 +16,8 @@ partial class CharacterEntity
             return;
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
         if (ActiveAttack && State == EntityState.Normal && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true)
-            BackOff(character);
+            FallUponParty(character);
     }
-
-    /// <summary>Nobody fights on the land yet, so whoever would lets the party pass.</summary>
-    void BackOff(Character character) => RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(
-        !character.IsHuman ? "BeastPasses" : MapModel.Instance.DispatchedChrIDList.Count > 1 ? "1015" : "1016", GetName()));
 
     /// <summary>Falls and lies there for half a day. A story that makes him faint also wakes him.</summary>
     public void Faint(bool byTrigger)

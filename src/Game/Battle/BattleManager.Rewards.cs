@@ -1,0 +1,53 @@
+using Songfeng.Game.Script;
+
+namespace Songfeng.Game.Battle;
+
+/// <summary>What a member of the school has learnt from a fight.</summary>
+public readonly record struct BattleReward(Character Member, int Experience, int Potential);
+
+public sealed partial class BattleManager
+{
+    const string Dummy = "dummy";
+
+    /// <summary>Whoever fought to the end has learnt something, the other side too. To be called once.</summary>
+    public List<BattleReward> GiveRewards()
+    {
+        var opponents = entities.Where(static entity => entity.Team == EnemyTeam).Select(static entity => entity.mChr).ToList();
+        var members = entities.Where(static entity => entity.Team == PlayerTeam && entity.mChr.IsJoinedSchool).Select(static entity => entity.mChr).ToList();
+        if (Result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
+            return [.. members.Select(static member => new BattleReward(member, 0, 0))];
+        foreach (var opponent in opponents)
+            opponent.ChangeStatRawValue(CharacterPropertyType.Experience, members.Sum(member => CalcGainExperience(opponent, member)));
+        float worth = PotentialFactor(GetEntityCount(PlayerTeam), opponents.Count);
+        var rewards = new List<BattleReward>();
+        foreach (var member in members)
+        {
+            // A dummy doesn't hit back, so one learns faster from it.
+            int experience = opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.InfoID == Dummy ? 4 : 1));
+            int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.InfoID == Dummy ? 8 : 1));
+            potential = (int)MathF.Ceiling(worth * GameRandom.Range(.95f, 1.05f) * potential);
+            member.ChangeStatRawValue(CharacterPropertyType.Experience, experience);
+            member.AddPotential(potential);
+            rewards.Add(new(member, experience, potential));
+        }
+        return rewards;
+    }
+
+    /// <summary>From his equals and betters one learns more, and from a victory twice as much.</summary>
+    int CalcGainExperience(Character self, Character target)
+    {
+        int gain = (int)MathF.Ceiling(self.GetCurrentValue(CharacterPropertyType.WuXing) / (target.rank < self.rank ? 6f : 3f));
+        return Result == BattleResult.PlayerWin ? gain : gain / 2;
+    }
+
+    int CalcGainPotential(Character self, Character target)
+    {
+        int lead = self.rank - target.rank;
+        float factor = Result == BattleResult.PlayerWin ? lead > 1 ? .7f : lead < -1 ? 1.3f : 1 : lead >= 0 ? 1 : 1 - Math.Clamp(-.2f * lead, .2f, .9f);
+        return (int)MathF.Ceiling(factor * MartialSkillModel.Instance.GetSkillRankData(target.rank).BattlePotential);
+    }
+
+    float PotentialFactor(int ours, int theirs) =>
+        (Result == BattleResult.PlayerLose ? .5f : ours.CompareTo(theirs) switch { > 0 => 1.3f, < 0 => 1.7f, _ => 1.5f })
+        + (mBattleData!.Type is BattleType.Kill or BattleType.Invade ? .1f : 0);
+}

@@ -1,0 +1,81 @@
+using Songfeng.Game.Battle;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>How somebody on the land comes to fight the party, and how he takes its end.</summary>
+partial class CharacterEntity
+{
+    const int MostTogether = 12, RanksAbove = 2, FriendsThatScare = 3;
+
+    /// <summary>On sight. A bully thinks twice before many, or before somebody who is much better.</summary>
+    void FallUponParty(Character character)
+    {
+        var party = MapModel.Instance.DispatchedChrIDList;
+        if (Info?.HaveProperty(EntityProperty.Bully) == true
+            && (party.Count > FriendsThatScare || party.Exists(id => CharacterModel.Instance.GetChrByID(id)?.rank - character.rank > RanksAbove)))
+        {
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(party.Count > 1 ? "1015" : "1016", GetName()));
+            return;
+        }
+        TellAttack();
+        MapModel.Instance.AddActiveAttackEntity(ID);
+    }
+
+    /// <summary>Whoever is struck strikes back, with all around who stand by him.</summary>
+    public void FightPlayer(bool playerProvoke)
+    {
+        TellAttack();
+        var together = new List<string> { ID };
+        foreach (string id in MapModel.Instance.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
+            if (together.Count < MostTogether && id != ID && MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
+                && !MapEntityModel.Instance.IsFollower(id) && StandsBy(near, other))
+            {
+                together.Add(id);
+                if (other.IsHuman)
+                    RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText(ConstText.LocalCoagentMsg), "ENTITY", near.GetName()));
+            }
+        MapModel.Instance.SetBattle(new() { Players = [.. MapModel.Instance.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke });
+    }
+
+    /// <summary>A friendly bout with one of the party.</summary>
+    public void CompetePlayer(int playerID) =>
+        MapModel.Instance.SetBattle(new() { Type = BattleType.Compete, Players = [playerID], Enemies = [ID], PlayerProvoke = true, NoDeath = true });
+
+    internal void BeginToFight()
+    {
+        MapEntityModel.Instance.SetFollower(ID, false);
+        FireEvent(EntityEvent.FightPlayer, CharacterModel.Instance.LeaderChrID);
+    }
+
+    internal void OnBattleEnd(MapBattle battle, BattleResult result)
+    {
+        State = EntityState.Normal;
+        bool hasWon = result == BattleResult.PlayerLose;
+        if (result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
+            return;
+        if (battle.Type == BattleType.Compete)
+        {
+            SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
+            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && Character is { IsHuman: true })
+                Tell(LocalizationManager.Instance.GetText((hasWon ? ConstText.CompeteWinerMsg : ConstText.CompeteLoserMsg).GetRandomValue()!));
+            return;
+        }
+        FireEvent(hasWon ? EntityEvent.WinDuel : EntityEvent.LoseDuel, CharacterModel.Instance.LeaderChrID);
+        if (hasWon)
+            return;
+        if (Info?.HaveProperty(EntityProperty.NoFaint) == true)
+            Die(killByPlayer: true);
+        else
+            Faint(byTrigger: false);
+    }
+
+    bool StandsBy(CharacterEntity near, Character other) =>
+        Team != 0 && near.Team == Team
+        || Character is { Betrayed: false } self && self.Alliance == other.Alliance && self.Alliance != AllianceModel.Instance.GameData.CivilianID;
+
+    void TellAttack() => RecordModel.Instance.AddRecord(CustomColor.Red, LocalizationManager.Instance.ReplaceParam(
+        LocalizationManager.Instance.GetText(ConstText.UnderAttackText[MapModel.Instance.DispatchedChrIDList.Count > 1 ? 1 : 0]), "ENTITY", GetName()));
+}

@@ -1,0 +1,104 @@
+using Songfeng.Game.Battle;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Script;
+
+namespace Songfeng.Game.World;
+
+/// <summary>A fight on the way that isn't over. Whoever leaves the game in the middle of it finds himself before it again.</summary>
+public sealed class MapBattle
+{
+    public BattleType Type;
+
+    /// <summary>What stories know it by; may be empty.</summary>
+    public string BattleID = "";
+    public List<int> Players = [];
+
+    /// <summary>Those on the land whom it is against.</summary>
+    public List<string> Enemies = [];
+
+    /// <summary>The player began it.</summary>
+    public bool PlayerProvoke;
+
+    /// <summary>Nobody gets away; and a defeat is not the end of everything.</summary>
+    public bool NoEscape, NoDeath;
+}
+
+/// <summary>How fights on the way come about, and what they leave behind.</summary>
+partial class MapModel
+{
+    const int MostOnASide = 39;
+
+    readonly List<string> attackers = [];
+    MapBattle? shown;
+
+    /// <summary>The fight that the party is in or has before it.</summary>
+    public MapBattle? Battle => mUserData.Battle;
+
+    /// <summary>He falls upon the party; all who do so in one moment do it together.</summary>
+    public void AddActiveAttackEntity(string entityID)
+    {
+        if (!attackers.Contains(entityID))
+            attackers.Add(entityID);
+    }
+
+    /// <summary>False if there is nobody to fight, or if the party has another fight before it.</summary>
+    public bool SetBattle(MapBattle battle)
+    {
+        battle.Players = [.. battle.Players.Distinct().Where(static id => CharacterModel.Instance.GetChrByID(id) is not null).Take(MostOnASide)];
+        battle.Enemies = [.. battle.Enemies.Distinct().Where(static id => MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: not null }).Take(MostOnASide)];
+        if (Battle is not null || battle.Players.Count == 0 || battle.Enemies.Count == 0)
+            return false;
+        mUserData.Battle = battle;
+        if (battle.Type == BattleType.Kill)
+            foreach (var enemy in Enemies(battle))
+                enemy.BeginToFight();
+        return true;
+    }
+
+    /// <summary>The fight is over, and the land goes on.</summary>
+    public void BattleEnd(BattleResult result)
+    {
+        if (Battle is not { } battle)
+            return;
+        mUserData.Battle = null;
+        switch (result)
+        {
+            case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
+                TellOfFight(PlayerEvent.LoseCompete);
+                break;
+            case BattleResult.PlayerLose when !battle.NoDeath:
+                GlobalManager.Instance.EndGame(showPrompt: true);
+                return;
+            case BattleResult.PlayerWin:
+                TellOfFight(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);
+                break;
+        }
+        foreach (var enemy in Enemies(battle).ToArray())
+            enemy.OnBattleEnd(battle, result);
+    }
+
+    static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>();
+
+    static void TellOfFight(PlayerEvent what)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.TriggerPlayerEvent, (int)what);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.PlayerEvent, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    /// <summary>Those who attack are gathered first; and a fight that has been saved comes before the player again.</summary>
+    void BeginBattle()
+    {
+        if (attackers.Count > 0)
+        {
+            SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. attackers] });
+            attackers.Clear();
+        }
+        if (shown == Battle)
+            return;
+        shown = Battle;
+        if (Battle is { } battle)
+            GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape });
+    }
+}

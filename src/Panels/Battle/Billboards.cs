@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>Over the head of everybody who fights: the first character of his name, what life he has left, and how soon he acts.</summary>
+public sealed class Billboards : Component, IPanelPart
+{
+    const float FullGauge = 100, Above = 8;
+
+    sealed record Board(RectNode Root, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
+
+    List<Board> boards = null!;
+
+    public BattleField Field { get; set; } = null!;
+
+    protected override void OnCreate() => boards = [];
+
+    public void Add(BattleEntity entity, BattleEntityView view)
+    {
+        var cell = TransformContainer.Of(Node.Get<ItemList>()!.InstantiateItem());
+        cell["NameText"]!.Text!.Text = entity.mChr.Name[..1];
+        cell["bg"]!.Image!.Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
+        cell["HPSlider"]!.Bar!.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
+        boards.Add(new((RectNode)cell.Node, cell["HPSlider"]!.Bar!, cell["SPSlider"]!.Bar!, (RectNode)cell["Loss"]!.Node, cell["Foretold"]!.Text!, entity, view));
+        Foretell();
+    }
+
+    /// <summary>Who lies on the ground needs none.</summary>
+    public void Remove(int entityID)
+    {
+        int index = boards.FindIndex(board => board.Entity.ID == entityID);
+        if (index < 0)
+            return;
+        Node.Get<ItemList>()!.RemoveItem(boards[index].Root);
+        boards.RemoveAt(index);
+    }
+
+    public void Clear()
+    {
+        Node.Get<ItemList>()!.Clear();
+        boards.Clear();
+    }
+
+    /// <summary>What a blow would cost him, and how surely it meets.</summary>
+    public void Foretell(BattleEntity target, int loss, float chance)
+    {
+        if (boards.Find(board => board.Entity == target) is not { } board)
+            return;
+        var life = target.mChr.GetStat(CharacterPropertyType.HP)!;
+        float now = life.CurrentValueNormalized, most = Math.Max(1, life.MaxValue);
+        (board.Loss.AnchorMin, board.Loss.AnchorMax) = (new(Math.Max(0, now - loss / most), 0), new(now, 1));
+        (board.Loss.OffsetMin, board.Loss.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        board.Foretold.Text = LocalizationManager.Instance.FormatTextID("Battle.Foretold", loss, MathF.Round(chance * 100));
+        board.Loss.Active = board.Foretold.Node.Active = true;
+    }
+
+    /// <summary>Nobody aims any more.</summary>
+    public void Foretell()
+    {
+        foreach (var board in boards)
+            board.Loss.Active = board.Foretold.Node.Active = false;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        foreach (var (root, life, gauge, _, _, entity, view) in boards)
+        {
+            var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Height));
+            root.Position = new(MathF.Round(at.X), -MathF.Round(at.Y) + Above);
+            life.Set(entity.mChr.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized);
+            gauge.Set(entity.SpeedValue, FullGauge);
+        }
+    }
+}

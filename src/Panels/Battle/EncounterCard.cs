@@ -1,0 +1,26 @@
+namespace Songfeng.Panels;
+
+/// <summary>One side before a fight: whoever of it is looked at, and what he will swallow first.</summary>
+public sealed class EncounterCard : Component, IPanelPart
+{
+    Image Face = null!, Pill = null!;
+    Label NameText = null!, WhoText = null!, PillName = null!;
+    ProgressBar Life = null!, Force = null!;
+
+    public Character Person { get; private set; } = null!;
+
+    /// <param name="chooses">The player gives him his medicine.</param>
+    public void Show(Character person, ItemData? medicine, bool chooses)
+    {
+        Person = person;
+        Face.ChangeTo(CharacterImageItem.GetPicture(person));
+        NameText.Text = person.Name;
+        WhoText.Text = MartialSkillModel.Instance.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
+        var (life, force) = (person.GetStat(CharacterPropertyType.HP)!, person.GetStat(CharacterPropertyType.MP)!);
+        Life.Set(life.CurrentValue, life.MaxValue);
+        Force.Set(force.CurrentValue, force.MaxValue);
+        TransformContainer.Of(Node)["MedicineBtn"]!.Button!.Interactable = chooses;
+        Pill.Sprite = medicine?.Info?.Icon ?? "";
+        PillName.Text = medicine is not null ? medicine.GetName() : LocalizationManager.Instance.GetText(chooses ? "Encounter.Medicine" : "Encounter.NoMedicine");
+    }
+}

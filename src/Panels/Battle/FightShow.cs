@@ -1,0 +1,93 @@
+namespace Songfeng.Panels;
+
+/// <summary>What a fight looks and sounds like: every weapon has its way, and whoever watches feels a heavy blow.</summary>
+public sealed class FightShow(BattleField field)
+{
+    /// <param name="Swing">The sound of it on its way.</param>
+    /// <param name="Mark">What flashes where it lands.</param>
+    /// <param name="Flies">What leaves the hand and flies.</param>
+    readonly record struct Manner(string Swing, string Mark, string? Flies = null);
+
+    const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = 1.1f;
+
+    static readonly Dictionary<string, Manner> manners = new()
+    {
+        ["sword"] = new("stroke_sword.ogg", "stab"),
+        ["blade"] = new("stroke_blade.ogg", "cut"),
+        ["staff"] = new("stroke_staff.ogg", "knock"),
+        ["spear"] = new("stroke_spear.ogg", "stab"),
+        ["fists"] = new("stroke_fist.ogg", "knock"),
+        ["hidden"] = new("stroke_dart.ogg", "stab", "dart"),
+    };
+
+    static readonly Manner claws = new("swing.ogg", "cut");
+
+    /// <summary>He sets off, and lands after so many seconds.</summary>
+    /// <param name="great">The name of a move that deserves to be written down.</param>
+    public void Strike(BattleEntityView actor, string movement, float seconds, string? great, System.Numerics.Vector2 aim)
+    {
+        actor.Strike(movement, seconds);
+        Play(MannerOf(actor).Swing);
+        if (great is not null)
+            field.GreatMove.Write(great, (actor.Place + aim) / 2);
+    }
+
+    /// <summary>Something leaves his hand, if his weapon is one to throw.</summary>
+    public void Throw(BattleEntityView actor, BattleEntityView target, float seconds)
+    {
+        if (MannerOf(actor).Flies is { } flies)
+            field.Throw(flies, actor.Place, target.Place, seconds);
+    }
+
+    /// <param name="share">The part of a whole life that it takes.</param>
+    /// <param name="school">Whose move it is, if it has a look of its own.</param>
+    public void Hit(BattleEntityView actor, BattleEntityView target, float share, string? school)
+    {
+        target.LooksRight = !actor.LooksRight;
+        target.React(share > Heavy ? "hurthigh" : "hurt", 14 + 60 * Math.Min(.5f, share));
+        if (school is null || field.Flash(school, target.Place, actor.LooksRight) is null)
+            field.Flash(MannerOf(actor).Mark, target.Place, actor.LooksRight);
+        field.Feel(Math.Min(1, share * 3 + (school is null ? 0 : .3f)));
+        Play("blow.ogg");
+    }
+
+    public void Parry(BattleEntityView actor, BattleEntityView target)
+    {
+        target.LooksRight = !actor.LooksRight;
+        target.React("parry", 10);
+        field.Flash("sparks", target.Place, actor.LooksRight);
+        field.Feel(.1f);
+        Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
+
+        static bool IsSteel(BattleEntityView fighter) => fighter.Who.StartsWith("sword", StringComparison.Ordinal) || fighter.Who.StartsWith("blade", StringComparison.Ordinal);
+    }
+
+    public void Dodge(BattleEntityView actor, BattleEntityView target)
+    {
+        target.LooksRight = !actor.LooksRight;
+        target.React("dodge", Aside);
+        Play("dodge.ogg");
+    }
+
+    public void Heal(BattleEntityView target)
+    {
+        field.Flash("breath", target.Place, target.LooksRight);
+        Play("heal.ogg");
+    }
+
+    /// <param name="last">With him the fight ends: everybody sees it.</param>
+    public void Fall(BattleEntityView fallen, bool last)
+    {
+        fallen.Fall();
+        field.Flash("dust", fallen.Place, fallen.LooksRight);
+        Play("fall.ogg");
+        if (!last)
+            return;
+        field.Feel(1);
+        field.SlowDown(Slow, LastBreath);
+    }
+
+    static Manner MannerOf(BattleEntityView fighter) => manners.GetValueOrDefault(fighter.Who.Split('_')[0], claws);
+
+    static void Play(string sound) => AudioManager.Instance.PlayAudio(sound);
+}

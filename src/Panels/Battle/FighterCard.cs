@@ -1,0 +1,46 @@
+namespace Songfeng.Panels;
+
+/// <summary>Somebody who fights: his face, what he has left and what has befallen him.</summary>
+public sealed class FighterCard : Component, IPanelPart
+{
+    const int MostModifiers = 14;
+
+    Image Face = null!, MaxHPImage = null!;
+    Label ChrNameText = null!;
+    ProgressBar HPBar = null!, MPBar = null!, SPBar = null!;
+    ItemList ModifierItemList = null!;
+    Character? shown;
+    bool changed;
+
+    public void Init() => ModifierItemList.Init();
+
+    /// <summary>To be called again whenever something may have changed; it writes only what has.</summary>
+    public void Show(Character character, float spirit, float mostSpirit)
+    {
+        Node.Active = true;
+        if (shown != character || changed)
+            ShowPerson(character);
+        var (life, force) = (character.GetStat(CharacterPropertyType.HP)!, character.GetStat(CharacterPropertyType.MP)!);
+        HPBar.Set(life.CurrentValue, life.MaxValue);
+        MaxHPImage.Fill = (float)life.EffectiveMaxValue / Math.Max(1, life.MaxValue);
+        MPBar.Set(force.CurrentValue, force.MaxValue);
+        SPBar.Set(spirit, mostSpirit);
+    }
+
+    /// <summary>Somebody has caught or lost a state.</summary>
+    public void ModifiersChanged(int chrID) => changed |= shown?.ID == chrID;
+
+    void ShowPerson(Character character)
+    {
+        (shown, changed) = (character, false);
+        ChrNameText.Text = character.Name;
+        Face.Sprite = CharacterImageItem.GetPicture(character, head: true);
+        ModifierItemList.Show(character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(ModifierModel.Instance.GetModifier).OfType<Modifier>()
+            .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers), static (cell, modifier) =>
+        {
+            cell["Image"]!.Image!.Sprite = modifier.Info!.TextureName;
+            cell["StackText"]!.Text!.Text = modifier.Stack > 1 ? modifier.Stack.ToString() : "";
+            cell.ToolTip.Init(PanelEnum.ModifierInfo, modifier);
+        });
+    }
+}

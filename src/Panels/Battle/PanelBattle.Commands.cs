@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>The slips and buttons of a turn.</summary>
+partial class PanelBattle
+{
+    const float MovesWidth = 580, MoveWidth = 74, MoveGap = 20;
+
+    void ShowCommand(BattleEntity entity)
+    {
+        bool isSilenced = entity.mChr.HasState(ModifierState.Silenced);
+        var moves = entity.ActiveMoves;
+        // Many slips overlap.
+        MoveItemList.Node.Get<BoxLayout>()!.Spacing = new(Math.Min(MoveGap, (MovesWidth - MoveWidth * moves.Count) / Math.Max(1, moves.Count - 1)));
+        MoveItemList.Show(moves, (slip, choice) =>
+        {
+            var (skill, move) = choice;
+            int wait = entity.GetMartialMoveCD(skill, move);
+            slip["NameText"]!.Text!.Text = skill.Info!.GetMovesText(move.ID, "Name");
+            slip["Wait"]!.Active = wait > 0;
+            slip["CD"]!.Text!.Text = wait.ToString();
+            slip.Button!.Interactable = !isSilenced && entity.CanPerformMove(skill, move);
+            slip.SetButtonOnClick(() => turn.Choose(skill, move));
+            slip.SetOnPointerEnter((_, _) =>
+            {
+                var box = ((RectNode)slip.Node).CanvasBox;
+                UIManager.Instance.OpenUnique(PanelEnum.MovesInfo, entity.mChr, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Top - 30))?.LetPointerThrough();
+            });
+            slip.SetOnPointerExit(static (_, _) => UIManager.Instance.CloseUnique(PanelEnum.MovesInfo));
+        });
+        CommonActionUIList.Show(BattleModel.Instance.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
+        {
+            button["NameText"]!.Text!.Text = LocalizationManager.Instance.GetText(action.NameID.ToString());
+            button.Button!.Interactable = CanDo(entity, action);
+            button.SetButtonOnClick(() =>
+            {
+                if (action.Type == CommonBattleActionType.ChangeWeapon)
+                    UIManager.Instance.OpenUnique(PanelEnum.SelectBattleWeapon, entity, (Action)(() => turn.Do(action)));
+                else
+                    turn.Do(action);
+            });
+        });
+        turn.Begin(entity);
+    }
+
+    /// <summary>What lies open shows, and what can be taken back.</summary>
+    void ShowChoice()
+    {
+        CommandRoot.Active = turn.IsChoosing;
+        CancelGO.Active = turn.CanCancel;
+        if (!turn.IsChoosing)
+            UIManager.Instance.CloseUnique(PanelEnum.MovesInfo);
+    }
+
+    /// <summary>A bout ends with a word; from a fight one runs.</summary>
+    static bool IsOffered(CommonBattleAction action) => action.Type switch
+    {
+        CommonBattleActionType.Surrender => Battle.mBattleData!.Type == BattleType.Compete,
+        CommonBattleActionType.Escape => Battle.mBattleData!.Type == BattleType.Kill,
+        _ => true,
+    };
+
+    static bool CanDo(BattleEntity entity, CommonBattleAction action) => action.Type switch
+    {
+        CommonBattleActionType.Rest => entity.GetCommonActionCD(action.Type) < 1,
+        CommonBattleActionType.ChangeWeapon => entity.GetCommonActionCD(action.Type) < 1 && entity.mChr.IsJoinedSchool && !entity.mChr.HasState(ModifierState.Disarm),
+        _ => Battle.mBattleData!.HasWayOut,
+    };
+}

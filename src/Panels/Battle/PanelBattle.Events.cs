@@ -1,0 +1,46 @@
+namespace Songfeng.Panels;
+
+/// <summary>What the rules tell, as it is seen.</summary>
+partial class PanelBattle
+{
+    const float Beside = 28, Loud = 36, Louder = 9;
+
+    void Hear()
+    {
+        Listen(Events.Battle.AddHurt0, (id, text) => Rise(id, text));
+        Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, LocalizationManager.Instance.Format(text, a), text.Contains('+') ? 0 : a));
+        Listen(Events.Battle.AddHurt2, (id, text, a, b) => Rise(id, LocalizationManager.Instance.Format(text, a, b)));
+        Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
+        Listen(Events.Battle.AddRecord, line => log.Add(Label.Ink, line));
+        Listen(Events.Character.AddModifier, (id, _) => ModifiersChanged(id));
+        Listen(Events.Character.UpdateModifierStack, (id, _) => ModifiersChanged(id));
+        Listen(Events.Character.RemoveModifier, (id, _) => ModifiersChanged(id));
+    }
+
+    void ModifiersChanged(int chrID)
+    {
+        mCurEntityUI.ModifiersChanged(chrID);
+        mTargetEntityUI.ModifiersChanged(chrID);
+    }
+
+    void SetActing(int id)
+    {
+        acting = Battle.GetEntityByID(id) is { Team: 0 } ours ? ours : null;
+        Field.Acting = all.GetValueOrDefault(id)?.View;
+        mCurEntityUI.Node.Active = acting is not null;
+    }
+
+    void SetTarget(int id)
+    {
+        target = Battle.GetEntityByID(id);
+        Field.Target = all.GetValueOrDefault(id)?.View;
+        mTargetEntityUI.Node.Active = target is not null;
+    }
+
+    /// <param name="amount">Damage: the more of his life it is, the louder it is told.</param>
+    void Rise(int id, string text, int amount = 0, bool beside = false)
+    {
+        if (all.TryGetValue(id, out var who))
+            Texts.Add(who.View, text, beside ? Beside : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.mChr.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder, beside);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Songfeng.Game.Script;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// A fight on the screen. The rules fight it in seconds and tell what happens; here it is seen and heard, and the player says what
+/// his people do.
+/// </summary>
+public sealed partial class PanelBattle : PanelBase
+{
+    const int MostLines = 50;
+
+    static readonly int[] paces = [1, 2, 4];
+
+    BattleField Field = null!;
+    Billboards Boards = null!;
+    FloatingTexts Texts = null!;
+    FighterCard mCurEntityUI = null!, mTargetEntityUI = null!;
+    ItemList mRecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!;
+    ScrollView mMsgScrollRect = null!;
+    Label TitleText = null!;
+    Node CommandRoot = null!, CancelGO = null!;
+    FightShow show = null!;
+    PlayerTurn turn = null!;
+    LineLog log = null!;
+    BattleEntity? acting, target;
+    int pace;
+
+    static BattleManager Battle => BattleManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, mRecordItemList, MoveItemList, CommonActionUIList])
+            list.Init();
+        mCurEntityUI.Init();
+        mTargetEntityUI.Init();
+        Boards.Field = Texts.Field = Field;
+        show = new(Field);
+        log = new(mMsgScrollRect, mRecordItemList, MostLines);
+        turn = new(Field, Boards);
+        turn.Changed += ShowChoice;
+        Field.Clicked += ClickField;
+        Container["AttackAction"]!.SetButtonOnClick(() => turn.Choose(null, null));
+        Container["CancelBtn"]!.SetButtonOnClick(turn.Cancel);
+        Container["AutoToggle"]!.SetToggleOnValueChanged(SetAuto);
+        Container["SpeedBtn"]!.SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
+        Container["CharacterBtn"]!.SetButtonOnClick(ShowEverybody);
+        Container["ExitBtn"]!.SetButtonOnClick(AskToLeave);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        TitleText.Text = LocalizationManager.Instance.GetText($"Battle.Type.{Battle.mBattleData!.Type}");
+        Field.Background = BattleField.GroundHere;
+        log.Clear();
+        foreach (var entity in Battle.Entities)
+        {
+            var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.mChr), entity.GridPos, entity.Forward == EntityForward.Right);
+            all.Add(entity.ID, new(entity, view));
+            Boards.Add(entity, view);
+        }
+        (acting, target) = (null, null);
+        CommandRoot.Active = CancelGO.Active = mCurEntityUI.Node.Active = mTargetEntityUI.Node.Active = false;
+        Container["AutoToggle"]!.Toggle!.SetQuietly(Battle.mAutoBattle);
+        SetPace(pace);
+        Hear();
+        var music = AudioModel.Instance.mGameData;
+        AudioManager.Instance.PauseGameBGM();
+        AudioManager.Instance.PlayMusic(music.BattleStart, loop: false, () =>
+        {
+            if (isOpen)
+                AudioManager.Instance.PlayMusic(music.BattleLoop, loop: true);
+        });
+        sinceOver = 0;
+    }
+
+    protected override void Hide()
+    {
+        turn.End();
+        Texts.Clear();
+        Boards.Clear();
+        Field.Clear();
+        all.Clear();
+        AudioManager.Instance.PlayGameBGM();
+    }
+
+    /// <summary>Nobody leaves a fight with a key; what he was about to do can be taken back.</summary>
+    public override void OnCancel() => turn.Cancel();
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!isOpen)
+            return;
+        Watch();
+        if (acting is not null)
+            mCurEntityUI.Show(acting.mChr, acting.SP, BattleModel.Instance.GameData.SPMax);
+        if (target is not null)
+            mTargetEntityUI.Show(target.mChr, target.SP, BattleModel.Instance.GameData.SPMax);
+        if (EventSystem.IsOver(Field.Node))
+            turn.PointAt(EventSystem.Point);
+    }
+
+    protected override void OnLateUpdate() => log.Follow();
+
+    void ClickField(Vector2 point)
+    {
+        if (Field.FighterAt(point) is { } there)
+            SetTarget(there.ID);
+        turn.Click(point);
+    }
+
+    void SetPace(int index)
+    {
+        pace = index;
+        Field.Pace = paces[index];
+        Container["SpeedBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText($"Battle.Speed{paces[index]}");
+    }
+
+    void SetAuto(bool on)
+    {
+        Battle.mAutoBattle = on;
+        if (!on || acting is not { Team: 0 } || !turn.IsChoosing)
+            return;
+        turn.End();
+        Battle.AutoBattleCommand(acting);
+    }
+
+    void ShowEverybody()
+    {
+        var everybody = Battle.Entities.Select(static entity => entity.mChr.ID).ToList();
+        UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, everybody, everybody[0], CharacterDetailUIType.ReadOnly);
+    }
+
+    /// <summary>Who comes back finds himself before this fight.</summary>
+    void AskToLeave() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("1382"), () =>
+    {
+        Close();
+        Battle.Abandon();
+        GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(showPrompt: false));
+    });
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>How a fight ended: those who fought, on the ground where it was, and what they have learnt.</summary>
+public sealed class PanelBattleOver : PanelBase
+{
+    /// <param name="Title">The key of the word that is written.</param>
+    /// <param name="Sound">What plays meanwhile.</param>
+    readonly record struct Ending(string Title, string Button, string Sound);
+
+    const float Written = .4f, Counted = .6f, Room = 1150, NoteWidth = 230;
+
+    static readonly Ending[] endings =
+    [
+        new("1383", "Battle.Won", "battle_won.ogg"), new("1384", "Battle.Lost", "battle_lost.ogg"),
+        new("1385", "Battle.GivenUp", "battle_lost.ogg"), new("1386", "Battle.Fled", "battle_lost.ogg"),
+    ];
+
+    ItemList MsgList = null!;
+    Image Scene = null!, Word = null!;
+    RectNode Fighters = null!;
+    Button CloseBtn = null!;
+    List<BattleReward> rewards = [];
+    float age;
+
+    static BattleManager Battle => BattleManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        MsgList.Init();
+        CloseBtn.Click.Set(OnConfirm);
+        Container["bg"]!.SetOnClick((_, _) => age = Written + Counted); // who is in a hurry
+    }
+
+    protected override void Show(object?[] args)
+    {
+        var ending = endings[(int)Battle.Result];
+        string word = LocalizationManager.Instance.GetText(ending.Title);
+        Scene.Sprite = BattleField.GroundHere;
+        Word.Sprite = $"written_{word}";
+        // One character is large; two stand below each other.
+        Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 100, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);
+        CloseBtn.Caption!.Text = LocalizationManager.Instance.GetText(ending.Button);
+        rewards = Battle.GiveRewards();
+        age = 0;
+        foreach (var child in Fighters.Children.ToArray())
+            child.Destroy();
+        float step = Math.Min(NoteWidth + 30, Room / Math.Max(1, rewards.Count));
+        MsgList.Node.Get<BoxLayout>()!.Spacing = new(step - NoteWidth);
+        MsgList.Show(rewards, static (note, reward) => note["Name"]!.Text!.Text = reward.Member.Name);
+        for (int i = 0; i < rewards.Count; i++)
+            Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0);
+        AudioManager.Instance.PlayMusic(ending.Sound, loop: false);
+        Count();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (age >= Written + Counted)
+            return;
+        age += Clock.UnscaledDelta;
+        Count();
+    }
+
+    public override void OnConfirm()
+    {
+        UIManager.Instance.CloseUnique(PanelEnum.CharacterDetailWithList);
+        Close();
+        UIManager.Instance.CloseUnique(PanelEnum.Battle);
+        Battle.Exit();
+    }
+
+    /// <summary>It is over; there is nothing to take back.</summary>
+    public override void OnCancel() { }
+
+    void Stand(Character member, Vector2 place, bool looksRight)
+    {
+        string who = CharacterImageItem.GetFighter(member);
+        bool isDown = Battle.GetEntityByChrID(member.ID) is { IsAlive: false };
+        var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X, place.Y, 0, 0);
+        feet.Scale = new(2);
+        feet.Add(new FighterView { Who = who, LooksRight = looksRight }).Play(
+            isDown ? "lie" : Battle.Result switch { BattleResult.PlayerWin => "win", BattleResult.PlayerEscape => "walk", _ => "rest" });
+    }
+
+    /// <summary>First the word is written, then the numbers count up.</summary>
+    void Count()
+    {
+        Word.Color = Word.Color.WithAlpha((byte)(255 * Math.Clamp(age / Written, 0, 1)));
+        float part = Math.Clamp((age - Written) / Counted, 0, 1);
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            var note = TransformContainer.Of(MsgList.GetItemInList(i)!);
+            note["ExpValue"]!.Text!.Write($"{rewards[i].Experience * part:0}");
+            note["PotentialValue"]!.Text!.Write($"{rewards[i].Potential * part:0}");
+        }
+    }
+}

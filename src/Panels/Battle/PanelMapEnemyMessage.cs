@@ -1,0 +1,156 @@
+namespace Songfeng.Panels;
+
+/// <summary>Before a fight both sides look at each other, and everybody may swallow something. The only way on is to fight.</summary>
+public sealed class PanelMapEnemyMessage : PanelBase
+{
+    const float Ground = 760, Middle = 960, FigureHeight = 184;
+    const int InRow = 5, BattleMedicine = 16;
+
+    /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
+    static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150), (int.MaxValue, 4, 170, 150)];
+
+    readonly Dictionary<int, int> medicines = [];
+    Image Land = null!, Barrier = null!;
+    Node People = null!;
+    EncounterCard Ours = null!, Theirs = null!;
+    Label TitleText = null!, Odds = null!;
+    BattleData fight = null!;
+    List<Character> ours = [], theirs = [];
+
+    bool IsAtHome => fight.Type == BattleType.Invade;
+
+    protected override void Init(object?[] args)
+    {
+        Container["PrepareDoneBtn"]!.SetButtonOnClick(Begin);
+        TransformContainer.Of(Ours.Node)["MedicineBtn"]!.SetButtonOnClick(ChooseMedicine);
+        foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
+            TransformContainer.Of(card.Node)["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(
+                PanelEnum.CharacterDetailWithList, RunTimeLayer, ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare));
+    }
+
+    /// <summary>Word: the fight that is to come.</summary>
+    protected override void Show(object?[] args)
+    {
+        fight = (BattleData)args[0]!;
+        ours = [.. fight.Players.Select(CharacterModel.Instance.GetChrByID).OfType<Character>()];
+        theirs = [.. fight.Enemies.Select(CharacterModel.Instance.GetChrByID).OfType<Character>()];
+        medicines.Clear();
+        if (fight.Type != BattleType.Compete)
+            foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool))
+                if (stranger.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
+                    medicines[stranger.ID] = own.ID;
+        Land.Sprite = BattleField.GroundHere;
+        Barrier.Node.Active = fight.Type == BattleType.Kill && theirs[0].IsHuman && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
+        TitleText.Text = LocalizationManager.Instance.GetText($"Encounter.{fight.Type}");
+        Odds.Text = LocalizationManager.Instance.FormatTextID(
+            "Encounter.Odds", LocalizationManager.Instance.GetChineseAmount(ours.Count), LocalizationManager.Instance.GetChineseAmount(theirs.Count));
+        Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
+        Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
+        StandAll();
+        BattleField.PaintAhead(ours, theirs);
+    }
+
+    /// <summary>Nobody slips away from a fight with a key.</summary>
+    public override void OnCancel() { }
+
+    public override void OnConfirm() => Begin();
+
+    static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: BattleMedicine };
+
+    ItemData? MedicineOf(Character person) => medicines.TryGetValue(person.ID, out int id) ? ItemModel.Instance.GetItemDataByID(id) : null;
+
+    void ChooseMedicine()
+    {
+        var person = Ours.Person;
+        var offered = new List<ItemData>();
+        if (IsAtHome)
+            ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Medicine, offered);
+        else
+            ItemModel.Instance.GetBackpackItemDataListByType(ItemType.Medicine, offered);
+        var left = offered.Where(IsBattleMedicine).Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID))).Where(static pair => pair.Item2 > 0).ToList();
+        UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectMedicine, RunTimeLayer, left, (Action<int>)(id =>
+        {
+            if (id < 0)
+                medicines.Remove(person.ID);
+            else
+                medicines[person.ID] = id;
+            Ours.Show(person, MedicineOf(person), chooses: true);
+            StandAll();
+        }));
+    }
+
+    void Begin()
+    {
+        foreach (var person in ours.Concat(theirs))
+            if (MedicineOf(person) is { } medicine)
+                Swallow(person, medicine);
+        Close();
+        BattleManager.Instance.EnterBattle(fight);
+        UIManager.Instance.OpenUnique(PanelEnum.Battle);
+    }
+
+    void Swallow(Character person, ItemData medicine)
+    {
+        person.ApplyItemEffect(medicine, false);
+        if (!person.IsJoinedSchool)
+        {
+            if (--medicine.Amount > 0)
+                return;
+            person.Backpack.Remove(medicine.ID);
+            medicine.Release();
+        }
+        else if (IsAtHome)
+            ItemModel.Instance.ConsumeInventoryItemByDataID(medicine.ID, 1);
+        else
+            ItemModel.Instance.ConsumeBackpackItemByDataID(medicine.ID, 1, false);
+    }
+
+    void StandAll()
+    {
+        foreach (var child in People.Children.ToArray())
+            child.Destroy();
+        var size = Array.Find(sizes, size => Math.Max(ours.Count, theirs.Count) <= size.Most);
+        Stand(ours, Ours, 1, size.Rows, size.Height, size.Gap);
+        Stand(theirs, Theirs, -1, size.Rows, size.Height, size.Gap);
+    }
+
+    /// <param name="side">1 looks to the right.</param>
+    void Stand(List<Character> people, EncounterCard card, int side, int rows, float height, float gap)
+    {
+        int inRow = rows == 1 ? people.Count : InRow;
+        for (int i = people.Count - 1; i >= 0; i--) // the first ones stand in front
+        {
+            var person = people[i];
+            int row = i / inRow, place = i % inRow;
+            float x = Middle - side * (250 + gap * (place + row * .5f)), y = Ground + place % 2 * 20 - row * height * .66f;
+            bool isChosen = card.Person == person;
+            if (isChosen)
+                Part(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
+            var figure = Part(x, y + height * .08f, 0, 0, new(.5f, 0));
+            string weapon = CharacterImageItem.GetFighter(person).Split('_')[0];
+            figure.Add(new Image()).ShowFigure(person, weapon is "hidden" ? "fists" : weapon, height / FigureHeight);
+            figure.Scale = new(-side, 1);
+            TransformContainer.Of(figure).SetOnClick((_, _) =>
+            {
+                card.Show(person, MedicineOf(person), side > 0 && person.IsJoinedSchool);
+                StandAll();
+            });
+            if (row > 0) // there is no room for the names of those behind
+                continue;
+            var medicine = MedicineOf(person);
+            Part(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
+            {
+                Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8, Color = new(isChosen ? 0xFFA93A28 : side > 0 ? 0xFF1F6B6B : 0xFF26221E),
+            });
+            if (medicine?.Info?.Icon is { } icon)
+                Part(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
+        }
+    }
+
+    RectNode Part(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
+    {
+        var part = new RectNode("Part", People).PlaceAt(x, y, width, height);
+        part.Pivot = pivot;
+        return part;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Songfeng.Panels;
+
+/// <summary>In the middle of a fight somebody takes another weapon, or lays his down. It costs him his turn.</summary>
+public sealed class PanelSelectBattleWeapon : PanelBase
+{
+    ThingListUI List = null!;
+    ItemDetailUI Detail = null!;
+    BattleEntity fighter = null!;
+    Action done = static () => { };
+
+    protected override void Init(object?[] args)
+    {
+        List.Init(Find, ShowDetail);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["EquipBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["UnequipBtn"]!.SetButtonOnClick(LayDown);
+    }
+
+    /// <summary>Words: who fights, and who hears that it is done.</summary>
+    protected override void Show(object?[] args)
+    {
+        (fighter, done) = ((BattleEntity)args[0]!, (Action)args[1]!);
+        Container["UnequipBtn"]!.Active = fighter.mChr.GetWeapon() is not null;
+        List.Open();
+    }
+
+    public override void OnConfirm()
+    {
+        if (List.Chosen is not { } weapon)
+            return;
+        Close();
+        fighter.Equip(weapon, equipFromList: true, reserveTakenDownItem: true);
+        done();
+    }
+
+    void LayDown()
+    {
+        if (fighter.mChr.GetWeapon() is not { } weapon)
+            return;
+        Close();
+        fighter.Unequip(weapon);
+        if (fighter.mChr.IsInSchool)
+            ItemModel.Instance.AddInventoryItem(weapon, 1);
+        else
+            ItemModel.Instance.AddBackpackItem(weapon, 1, false);
+        done();
+    }
+
+    /// <summary>What came last is offered first; what is broken, not at all.</summary>
+    void Find(ItemType? type, List<ItemData> found)
+    {
+        if (type is not (null or ItemType.Equipment))
+            return;
+        if (fighter.mChr.IsInSchool)
+            ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Equipment, found);
+        else
+            ItemModel.Instance.GetBackpackItemDataListByType(ItemType.Equipment, found);
+        found.RemoveAll(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) != true || item.GetFinalProperty(ItemProperty.Durability) <= 0);
+        found.Reverse();
+    }
+
+    void ShowDetail(ItemData? item)
+    {
+        Detail.Node.Active = item is not null;
+        if (item?.Info is not null)
+            Detail.Show(item);
+    }
+}

@@ -1,0 +1,220 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// What the player does with one of his people whose turn it is: he walks, chooses a move and aims it, and may think again until
+/// it is done. The fight waits for the two words that he leaves in the action: that he has moved, and what he does.
+/// </summary>
+public sealed class PlayerTurn(BattleField field, Billboards boards)
+{
+    readonly List<BattleGridCell> reach = [], scope = [], area = [];
+    BattleEntity? actor;
+    HexPos pointed;
+    bool aims;
+
+    static BattleManager Battle => BattleManager.Instance;
+
+    BattleAction Action => actor!.CurrentAction;
+
+    /// <summary>He can still choose what to do.</summary>
+    public bool IsChoosing => actor is not null && !aims;
+
+    /// <summary>There is something to take back.</summary>
+    public bool CanCancel => actor is not null && (aims || actor.Moved);
+
+    /// <summary>The choice is open again, or has changed.</summary>
+    public event Action? Changed;
+
+    public void Begin(BattleEntity entity)
+    {
+        (actor, aims) = (entity, false);
+        if (!entity.Moved)
+            ShowReach();
+        Changed?.Invoke();
+    }
+
+    /// <summary>Somebody else decides from here on.</summary>
+    public void End()
+    {
+        (actor, aims) = (null, false);
+        Darken();
+        Changed?.Invoke();
+    }
+
+    /// <summary>A move of a skill, or the plain attack if there is none.</summary>
+    public void Choose(MartialSkillData? skill, MartialMoveInfo? move)
+    {
+        if (actor is null)
+            return;
+        if (skill is null || move is null)
+        {
+            // What will be struck is drawn first, so that he aims with the reach that it has.
+            Action.ActionType = BattleActionType.Attack;
+            BattleManager.FetchEntityAttackMartial(actor);
+        }
+        else
+        {
+            (Action.ActionType, Action.AtkMartialData, Action.AtkMoveInfo) = (BattleActionType.Martial, skill, move);
+            Action.TargetType = (BattleActionTargetType)move.GetProperty(MartialMoveProperty.TargetType);
+        }
+        switch (Action.TargetType)
+        {
+            case BattleActionTargetType.Self:
+                Action.Targets.Add(actor);
+                Commit();
+                break;
+            case BattleActionTargetType.All:
+                foreach (var entity in Battle.Entities)
+                    if (entity.IsAlive && BattleModel.CheckTeam(Action.AtkMoveInfo!.GetProperty(MartialMoveProperty.CastTeamFilter), actor.Team, entity.Team))
+                        Action.Targets.Add(entity);
+                Commit();
+                break;
+            default:
+                Aim();
+                break;
+        }
+    }
+
+    /// <summary>He catches his breath, gives up or runs.</summary>
+    public void Do(CommonBattleAction what)
+    {
+        if (actor is null)
+            return;
+        (Action.ActionType, Action.TargetType, Action.CommonAction) = (BattleActionType.CommonAction, BattleActionTargetType.Self, what);
+        Commit();
+    }
+
+    /// <summary>The pointer rests on this point of the canvas.</summary>
+    public void PointAt(Vector2 point)
+    {
+        if (!aims || actor is null)
+            return;
+        var cell = AimAt(point);
+        var move = Action.AtkMoveInfo!;
+        var from = Action.ActionPoint;
+        // On his own cell the side of it tells where to.
+        var direction = cell == from ? DirectionOf(field.FromMiddle(point, cell)) : (cell - from).Direction;
+        int near = move.GetProperty(MartialMoveProperty.CastDistanceMin), far = move.GetProperty(MartialMoveProperty.CastDistanceMax), distance = (cell - from).Length;
+        if (Math.Clamp(distance, near, far) is var within && within != distance)
+            cell = from + HexPos.Step(direction) * within;
+        if (pointed == cell && Action.Direction == direction && area.Count > 0)
+            return;
+        (pointed, Action.CastPoint, Action.Direction) = (cell, cell, direction);
+        area.Clear();
+        foreach (var way in BattleGrid.GetCastArea(move))
+            if (Battle.Grid.GetCell(cell + way.Turned(direction)) is { } covered)
+                area.Add(covered);
+        ShowAim();
+    }
+
+    public void Click(Vector2 point)
+    {
+        if (actor is null)
+            return;
+        PointAt(point);
+        if (aims)
+            Confirm();
+        else if (field.CellAt(point) is var cell && !actor.Moved && reach.Exists(there => there.Position == cell) && cell != actor.GridPos)
+        {
+            (Action.ActionPoint, Action.InMove) = (cell, true);
+            Darken();
+        }
+    }
+
+    /// <summary>First the aim is taken back, then the way.</summary>
+    public void Cancel()
+    {
+        if (actor is null)
+            return;
+        if (aims)
+            aims = false;
+        else if (actor.Moved)
+            {
+            Battle.RevertMove(actor);
+            field.Find(actor.ID)?.StandAt(BattleField.PlaceOf(actor.GridPos));
+        }
+        Darken();
+        Begin(actor);
+    }
+
+    /// <summary>Whoever clicks on a body means him who has it, if he is in reach.</summary>
+    HexPos AimAt(Vector2 point) =>
+        field.FighterAt(point) is { } body && Battle.GetEntityByID(body.ID) is { IsAlive: true } there && scope.Exists(cell => cell.Position == there.GridPos)
+            ? there.GridPos : field.CellAt(point);
+
+    void Aim()
+    {
+        aims = true;
+        Darken();
+        scope.Clear();
+        area.Clear();
+        var move = Action.AtkMoveInfo!;
+        scope.AddRange(Battle.Grid.Cells.Where(cell => (cell.Position - Action.ActionPoint).Length is var distance
+            && distance >= move.GetProperty(MartialMoveProperty.CastDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CastDistanceMax)));
+        ShowAim();
+        Changed?.Invoke();
+    }
+
+    void Confirm()
+    {
+        var move = Action.AtkMoveInfo!;
+        Action.Targets.Clear();
+        Action.Targets.AddRange(Met(move));
+        if (Action.Targets.Count == 0 && move.GetProperty(MartialMoveProperty.CanCastEmpty) == 0)
+        {
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, actor!.ID, LocalizationManager.Instance.GetText("Battle.NobodyThere"));
+            return;
+        }
+        Commit();
+    }
+
+    void Commit()
+    {
+        if (!actor!.Moved)
+            (Action.ActionPoint, Action.InMove) = (actor.GridPos, true);
+        var done = actor;
+        End();
+        done.CurrentAction.InUse = true;
+    }
+
+    IEnumerable<BattleEntity> Met(MartialMoveInfo move) => area.Select(cell => Battle.GetEntityByID(cell.BattleEntityID)).OfType<BattleEntity>()
+        .Where(entity => entity.IsAlive && BattleModel.CheckTeam(move.GetProperty(MartialMoveProperty.CastTeamFilter), actor!.Team, entity.Team));
+
+    void ShowReach()
+    {
+        reach.Clear();
+        Battle.FetchMoveScope(actor!, reach);
+        foreach (var cell in reach)
+            if (cell.Position != actor!.GridPos)
+                field.Light(cell.Position, CellLight.Reach);
+    }
+
+    void ShowAim()
+    {
+        field.DarkenAll();
+        boards.Foretell();
+        var move = Action.AtkMoveInfo!;
+        foreach (var cell in scope)
+            field.Light(cell.Position, CellLight.Aim);
+        foreach (var cell in area)
+            field.Light(cell.Position, move.IsDamageMove ? CellLight.Strike : CellLight.Help);
+        if (!move.IsDamageMove)
+            return;
+        foreach (var target in Met(move))
+        {
+            var (loss, chance) = BattleManager.PredictBlow(actor!.mChr, target.mChr, Action.AtkMartialData!.Info!, move);
+            boards.Foretell(target, (int)loss, chance);
+        }
+    }
+
+    void Darken()
+    {
+        field.DarkenAll();
+        boards.Foretell();
+    }
+
+    /// <summary>Clockwise from straight up, a sixth of the circle each.</summary>
+    static BattleGridDirection DirectionOf(Vector2 fromMiddle) =>
+        (BattleGridDirection)((int)MathF.Floor((MathF.Atan2(fromMiddle.X, -fromMiddle.Y) / MathF.Tau + 1) % 1 * 6) % 6);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Songfeng.Game.Battle;
+
+namespace Songfeng.Game.Tests.Panels;
+
+public sealed class BattleFieldTests : IDisposable
+{
+    readonly Screen screen = new(1280, 720);
+    readonly BattleField field;
+
+    public BattleFieldTests()
+    {
+        Stage.Use(screen);
+        field = new RectNode("battle", Stage.Root).Fill().Add<BattleField>();
+        Scene.Frame(0);
+    }
+
+    public void Dispose()
+    {
+        Scene.Reset();
+        screen.Dispose();
+    }
+
+    /// <summary>Also near the edge of a cell, and when the player has come closer.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.4142135f)]
+    public void APointBelongsToTheCellAroundIt(float closer)
+    {
+        field.Camera.LookAt(new(700, 500), closer);
+        foreach (var cell in new BattleGrid().Cells)
+            foreach (var offset in (ReadOnlySpan<Vector2>)[default, new(41, 0), new(-41, 0), new(0, 34), new(0, -34), new(24, 24), new(-24, -24)])
+                Assert.Equal(cell.Position, field.CellAt(field.Camera.FromField(BattleField.PlaceOf(cell.Position) + offset)));
+    }
+
+    [Fact]
+    public void WhoeverWatchesABlowWaitsAMomentAndNoLonger()
+    {
+        field.Pace = 2;
+        field.Feel(1);
+        Scene.Frame(.01f);
+        Assert.Equal(0, Clock.Delta);
+        Scene.Frame(.1f);
+        Scene.Frame(.01f);
+        Assert.Equal(.02f, Clock.Delta, .0001f);
+
+        // A fight that closes in the middle of a blow leaves the clock as it was.
+        field.Feel(1);
+        field.Node.Active = false;
+        Scene.Frame(.01f);
+        Assert.Equal(.01f, Clock.Delta, .0001f);
+    }
+}
