@@ -30,6 +30,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new PaintedMainScreen(),
         () => new BattleFrame(),
         () => new LongestBattleFrame(),
+        () => new OpenedBattle(),
         () => new ScriptCall(),
         () => new ScriptMemory(),
         () => new ScriptFormula(),

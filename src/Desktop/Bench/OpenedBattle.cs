@@ -1,0 +1,29 @@
+using Songfeng.Engine;
+using Songfeng.Game.Battle;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Framework;
+using Songfeng.Game.School;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>From the word "fight" to the whole picture, five against five. It was painted while both sides looked at each other.</summary>
+sealed class OpenedBattle() : Figure("battle.open", "ms", 500)
+{
+    public override double Measure()
+    {
+        using var game = new StartedGame();
+        game.Begin();
+        GameRandom.Seed(3);
+        new Founding().Found("", newbieMode: false);
+        Founding.BeginLife();
+        int[] strangers = [.. Enumerable.Range(0, 5).Select(static _ => CharacterModel.Instance.GenerateCharacter("bandit")!.ID)];
+        var encounter = UIManager.Instance.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Kill, "", CharacterModel.Instance.GetPlayerChrIDList(), strangers))!;
+        game.Paint();
+        return Milliseconds(() =>
+        {
+            encounter.OnConfirm();
+            game.Paint();
+        });
+    }
+}
