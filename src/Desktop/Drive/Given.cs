@@ -1,4 +1,3 @@
-using Songfeng.Game.Battle;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Item;
@@ -49,15 +48,25 @@ static class Given
             var found = CharacterModel.Instance.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
-        new("fight", "N KIND,KIND", "the first N of the school meet strangers of these kinds who mean it", (_, w) => UIManager.Instance.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(
-            BattleType.Kill, "", [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
-            [.. w[1].Split(',').Select(kind => (CharacterModel.Instance.GenerateCharacter(kind) ?? throw new StepException($"There are no people of the kind '{kind}'.")).ID)]))),
+        new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) => MapModel.Instance.SetBattle(
+            new() { Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. w[1].Split(',').Select(Stranger)], NoDeath = true })),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
 
     static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!);
 
     static Character Member(string name) => Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+
+    /// <summary>Somebody of this kind stands where the leader is.</summary>
+    static string Stranger(string kind)
+    {
+        var made = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        if (made.Count == 0)
+            throw new StepException($"There is nobody of the kind '{kind}'.");
+        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
+        return made[0].ID;
+    }
 
     static void Building(string word)
     {

@@ -34,10 +34,12 @@ public sealed partial class BattleManager
     static float SecondsPerTurn(Character character) => FullGauge / GetGaugeSpeed(character);
 
     /// <summary>What a plain blow comes to when luck has no part in it.</summary>
-    static float PredictHit(Character attacker, Character defender)
+    static float PredictHit(Character attacker, Character defender) =>
+        attacker.GetAtkMartialMove() is ({ Info: { } skill }, { } move) && PredictBlow(attacker, defender, skill, move) is var (damage, chance) ? MathF.Floor(damage * chance) : 0;
+
+    /// <summary>What a blow comes to when it lands and luck has no part in it, and how likely it lands.</summary>
+    public static (float Damage, float Chance) PredictBlow(Character attacker, Character defender, MartialSkillInfo skill, MartialMoveInfo move)
     {
-        if (attacker.GetAtkMartialMove() is not ({ Info: { } skill }, { } move))
-            return 0;
         var skills = MartialSkillModel.Instance;
         float mastery = 1 + Lead(CharacterPropertyType.ForceAttainment, .001f);
         if (skills.GetSkillTypeInfo(move.SkillType).RelateAttainment is not CharacterPropertyType.None and var attainment)
@@ -49,7 +51,7 @@ public sealed partial class BattleManager
 
         float outer = Part(MartialMoveProperty.AtkFactor, CharacterPropertyType.Atk, CharacterPropertyType.ParryChance, CharacterPropertyType.PoZhao, CharacterPropertyType.Def);
         float inner = Part(MartialMoveProperty.ForceFactor, CharacterPropertyType.ForceAtk, CharacterPropertyType.ForceResistance, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceDef);
-        return MathF.Floor((outer + inner) * Landing(CharacterPropertyType.DodgeChance, CharacterPropertyType.HitChance));
+        return (outer + inner, Landing(CharacterPropertyType.DodgeChance, CharacterPropertyType.HitChance));
 
         // Who is ahead gains more than he loses who is behind.
         float Lead(CharacterPropertyType property, float loss)

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Songfeng.Game.Battle;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Script;
@@ -18,6 +19,10 @@ public sealed class MapBattle
 
     /// <summary>The player began it.</summary>
     public bool PlayerProvoke;
+
+    /// <summary>It has not been saved and taken up again.</summary>
+    [JsonIgnore]
+    public bool IsNew;
 
     /// <summary>Nobody gets away; and a defeat is not the end of everything.</summary>
     public bool NoEscape, NoDeath;
@@ -48,7 +53,7 @@ partial class MapModel
         battle.Enemies = [.. battle.Enemies.Distinct().Where(static id => MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: not null }).Take(MostOnASide)];
         if (Battle is not null || battle.Players.Count == 0 || battle.Enemies.Count == 0)
             return false;
-        mUserData.Battle = battle;
+        (mUserData.Battle, battle.IsNew) = (battle, true);
         if (battle.Type == BattleType.Kill)
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
@@ -98,7 +103,12 @@ partial class MapModel
         if (shown == Battle)
             return;
         shown = Battle;
-        if (Battle is { } battle)
-            GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape });
+        if (Battle is not { } battle)
+            return;
+        var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape };
+        if (!battle.IsNew)
+            foreach (int id in data.Players.Concat(data.Enemies))
+                CharacterModel.Instance.GetChrByID(id)?.ForgetFight();
+        GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, data);
     }
 }

@@ -11,10 +11,18 @@ partial class PanelBattle
         Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, LocalizationManager.Instance.Format(text, a), text.Contains('+') ? 0 : a));
         Listen(Events.Battle.AddHurt2, (id, text, a, b) => Rise(id, LocalizationManager.Instance.Format(text, a, b)));
         Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
-        Listen(Events.Battle.AddRecord, line => log.Add(Label.Ink, line));
+        Listen(Events.Battle.AddRecord, line => log.Add(Label.Ink, WithColors(line)));
         Listen(Events.Character.AddModifier, (id, _) => ModifiersChanged(id));
         Listen(Events.Character.UpdateModifierStack, (id, _) => ModifiersChanged(id));
         Listen(Events.Character.RemoveModifier, (id, _) => ModifiersChanged(id));
+    }
+
+    /// <summary>One sees at once whose side a sentence is about.</summary>
+    string WithColors(string line)
+    {
+        foreach (var who in all.Values)
+            line = line.Replace(who.Entity.mChr.Name, $"<color={(who.Entity.Team == 0 ? "#1F6B6B" : "#A93A28")}>{who.Entity.mChr.Name}</color>", StringComparison.Ordinal);
+        return line;
     }
 
     void ModifiersChanged(int chrID)

@@ -137,7 +137,7 @@ public sealed partial class PanelBattle : PanelBase
     void AskToLeave() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("1382"), () =>
     {
         Close();
-        Battle.Abandon();
+        Battle.ForceToExit();
         GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(showPrompt: false));
     });
 }

@@ -70,6 +70,7 @@ public sealed class PanelBattleOver : PanelBase
         Close();
         UIManager.Instance.CloseUnique(PanelEnum.Battle);
         Battle.Exit();
+        MapModel.Instance.BattleEnd(Battle.Result);
     }
 
     /// <summary>It is over; there is nothing to take back.</summary>

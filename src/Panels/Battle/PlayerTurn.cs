@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PlayerTurn(BattleField field, Billboards boards)
 {
-    readonly List<BattleGridCell> reach = [], scope = [], area = [];
+    readonly List<BattleGridCell> scope = [], area = [];
     BattleEntity? actor;
     HexPos pointed;
     bool aims;
@@ -115,7 +115,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         PointAt(point);
         if (aims)
             Confirm();
-        else if (field.CellAt(point) is var cell && !actor.Moved && reach.Exists(there => there.Position == cell) && cell != actor.GridPos)
+        else if (field.CellAt(point) is var cell && !actor.Moved && Battle.mMoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
         {
             (Action.ActionPoint, Action.InMove) = (cell, true);
             Darken();
@@ -131,7 +131,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             aims = false;
         else if (actor.Moved)
             {
-            Battle.RevertMove(actor);
+            Battle.RevertMove();
             field.Find(actor.ID)?.StandAt(BattleField.PlaceOf(actor.GridPos));
         }
         Darken();
@@ -183,9 +183,8 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
 
     void ShowReach()
     {
-        reach.Clear();
-        Battle.FetchMoveScope(actor!, reach);
-        foreach (var cell in reach)
+        Battle.UpdateMoveScope(actor!);
+        foreach (var cell in Battle.mMoveScope)
             if (cell.Position != actor!.GridPos)
                 field.Light(cell.Position, CellLight.Reach);
     }
