@@ -59,6 +59,9 @@ abstract class Figure(string name, string unit, double limit)
         () => new LoadedLand(),
         () => new LandFrame(),
         () => new LongestLandFrame(),
+        () => new ArrivedParty(),
+        () => new LongestStepFrame(),
+        () => new OpenedWorld(),
         () => new ForecastFight(),
         () => new ChosenMove(),
     ];

@@ -23,6 +23,9 @@ public sealed class MapInfo : TableEntry
     /// <summary>The point on the world map's picture, from the upper left.</summary>
     public float Posx, Posy;
 
+    /// <summary>What stands for it on the world map; without any, its middle does.</summary>
+    public string? Picture;
+
     /// <summary>The world map tells of it.</summary>
     public bool IsShow;
     public MapInfoType MapType;

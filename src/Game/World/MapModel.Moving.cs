@@ -140,6 +140,7 @@ partial class MapModel
         }
         if (here is null)
             return;
+        mUserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             Explore(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))

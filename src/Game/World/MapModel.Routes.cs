@@ -26,6 +26,10 @@ partial class MapModel
         TakeNextStep();
     }
 
+    /// <summary>To every region here, and to those of other locations where a way from here comes out.</summary>
+    public bool CanWalkTo(string mapID, string regionID) => mapID == CurMapID ? regionID != CurRegionID
+        : GetCurLocation()?.NeighborMap.GetValueOrDefault(mapID)?.Exists(link => link.TargetRegionID == regionID) == true;
+
     public void StopNavigation()
     {
         route.Clear();

@@ -3,11 +3,18 @@ namespace Songfeng.Game.World;
 /// <summary>Setting out from home, and rides. They arrive at once.</summary>
 partial class MapModel
 {
-    public StableInfo? GetStableInfo(string mapID) => GameData.stableInfoMap.GetValueOrDefault(mapID);
+    StableInfo? GetStableInfo(string mapID) => GameData.stableInfoMap.GetValueOrDefault(mapID);
 
     public bool IsMapConnected(string mapID) => mUserData.ConnectedMap.Contains(mapID);
 
-    public void ConnectMap(string mapID) => mUserData.ConnectedMap.Add(mapID);
+    /// <summary>Everybody has heard of cities and schools, and of where the roads from there lead.</summary>
+    public bool IsMapKnown(MapInfo map) => IsFamous(map) || map.NeighborMap.Keys.Any(next => GetMapInfo(next) is { } other && IsFamous(other));
+
+    bool IsFamous(MapInfo map) => map.MapType is MapInfoType.City or MapInfoType.Alliance || map.ID == GameData.HomeMapID || mUserData.KnownMaps.Contains(map.ID);
+
+    /// <summary>One sets out from home: on foot to the nearest city, with horses wherever a way is open.</summary>
+    public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
+        && (mapID == GameData.StartLocationID || BuildingModel.Instance.GetBuildingCount(BuildingType.Stable) > 0);
 
     /// <summary>The player says who goes along, and they are there.</summary>
     public void TravelTo(string mapID)
@@ -17,20 +24,36 @@ partial class MapModel
             RecordModel.Say(RecordType.System, ConstText.LeaderBusy);
             return;
         }
-        GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, mapID, (Action<List<int>>)(party =>
+        GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, (Action<List<int>>)(party =>
         {
             SetOut(party);
             MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID);
         }));
     }
 
-    /// <summary>What a coach from where the party is asks for the ride; null if none goes there.</summary>
+    /// <summary>What a coach from here asks for the ride; null if none goes there. Where the school is known it is taken along.</summary>
     public int? GetFare(string mapID) =>
-        GetStableInfo(CurMapID)?.CostMap is { } costs && costs.TryGetValue(mapID, out int cost) ? cost : null;
+        GetStableInfo(CurMapID) is { } station && IsPlayerPosition(station.Location, station.Region) && station.CostMap.TryGetValue(mapID, out int cost) ? IsMapConnected(CurMapID) ? 0 : cost : null;
 
-    public void TransferByCart(string mapID, string regionID)
+    /// <summary>False, with a word about why, if the purse is too thin.</summary>
+    public bool TakeCoach(string mapID)
     {
-        MoveTo(mapID, regionID);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.RideArrived, GetMapInfo(mapID)!.GetName(), GetMapInfo(mapID)!.GetRegionName(regionID)));
+        if (GetFare(mapID) is not { } fare || GetStableInfo(mapID) is not { } stop)
+            return false;
+        var texts = LocalizationManager.Instance;
+        if (ItemModel.Instance.Money < fare)
+        {
+            GlobalManager.Panels.Ask(texts.GetText(ConstText.NotEnoughMoney), canRefuse: false, _ => { });
+            return false;
+        }
+        if (fare > 0)
+        {
+            ItemModel.Instance.AddMoney(-fare, true);
+            string driver = MapEntityModel.Instance.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.PayForRide), "ENTITY", driver));
+        }
+        MoveTo(stop.Location, stop.Region);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.RideArrived, GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region)));
+        return true;
     }
 }

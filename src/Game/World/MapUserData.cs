@@ -16,6 +16,9 @@ public sealed class MapUserData
     /// <summary>Locations that one can set out for.</summary>
     public HashSet<string> ConnectedMap = [];
 
+    /// <summary>Locations that the party has been to.</summary>
+    public HashSet<string> KnownMaps = [];
+
     /// <summary>What is open and known on the land. A flag is set when it is there.</summary>
     public Dictionary<string, bool> MapFlags = [];
 

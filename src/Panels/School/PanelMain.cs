@@ -8,7 +8,7 @@ public sealed class PanelMain : PanelBase
     [
         ("OptionBtn", PanelEnum.Option), ("HelpBtn", PanelEnum.Help), ("PointsBtn", PanelEnum.PointsDetail), ("BackpackBtn", PanelEnum.Backpack),
         ("ActionBtn", PanelEnum.MapAction), ("ScheduleBtn", PanelEnum.Schedule), ("MartialInventoryBtn", PanelEnum.MartialList),
-        ("MapBtn", PanelEnum.SmallMap),
+        ("MapBtn", PanelEnum.Location),
     ];
 
     Label SchoolName = null!, PrestigeText = null!, MoralText = null!;

@@ -23,6 +23,7 @@ public sealed class PanelMap : PanelBase
         weather = Sky.Add(new FallingWeather());
         Stage.Init(Walk, Pick);
         mEntityList.Init(ShowEntityItem);
+        Container["PlaceBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, MapModel.Instance.CurMapID));
     }
 
     /// <summary>The first region is drawn when the party enters the land.</summary>

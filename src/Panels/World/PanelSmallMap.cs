@@ -44,6 +44,11 @@ public sealed class PanelSmallMap : PanelBase
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["MoveBtn"]!.SetButtonOnClick(() => Move(true));
         Container["CancelBtn"]!.SetButtonOnClick(() => Move(false));
+        Container["MapOverViewBtn"]!.SetButtonOnClick(() =>
+        {
+            Close();
+            UIManager.Instance.OpenUnique(PanelEnum.Location);
+        });
         SearchInput.ValueChanged.Add(_ => Draw());
         TransformContainer.Of(mScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
@@ -202,6 +207,19 @@ public sealed class PanelSmallMap : PanelBase
         var actions = new List<(string Text, Action Do)>();
         if (spot.MapID != mapID)
             actions.Add((texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));
+        if (MapModel.Instance.CanWalkTo(spot.MapID, spot.RegionID))
+            actions.Add((texts.GetText("SmallMap.Go"), () =>
+            {
+                if (!MapModel.Instance.IsRegionExplored(spot.MapID, spot.RegionID))
+                {
+                    UIManager.Instance.ShowFloating(texts.GetText("1372"));
+                    return;
+                }
+                Close();
+                if (TimeModel.Instance.PlayerTimeScale == 0)
+                    EventDispatcher.Broadcast(Events.Main.SetTime, 1);
+                MapModel.Instance.StartNavigation(spot.MapID, spot.RegionID);
+            }));
         if (building is not null)
             actions.Add((texts.FormatTextID("SmallMap.Look", building.GetName()), () => BuildingModel.Instance.OpenBuildingUI(building.ID)));
         if (obstacle is not null)

@@ -72,6 +72,8 @@ public sealed class RegionStage : Component
             ahead.Show(neighbor.MapID, neighbor.Region);
             ahead.PaintAhead();
             Pictures.Get(RegionLook.GetGround(neighbor.MapID, neighbor.Region), Backdrop.Size.X, Backdrop.Size.Y);
+            if (next.Count == 0)
+                PanelLocation.PaintAhead();
         }
     }
 

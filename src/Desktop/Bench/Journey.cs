@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using Songfeng.Engine;
+using Songfeng.Game.Framework;
+using Songfeng.Game.School;
+using Songfeng.Game.World;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>The longest step through a city, from the click on a signpost until the next region is there and painted.</summary>
+sealed class ArrivedParty() : Figure("map.arrive", "ms", 250)
+{
+    public override double Measure()
+    {
+        using var walk = new Walk();
+        return walk.Steps().Max(step => step.Time);
+    }
+}
+
+/// <summary>The longest frame on the way.</summary>
+sealed class LongestStepFrame() : Figure("map.arrive.longest", "ms", 16)
+{
+    public override double Measure()
+    {
+        using var walk = new Walk();
+        return walk.Steps().Max(step => step.Longest);
+    }
+}
+
+/// <summary>From the click to the complete map of the world, when the party has stood for a second.</summary>
+sealed class OpenedWorld() : Figure("map.open", "ms", 100)
+{
+    public override double Measure()
+    {
+        using var walk = new Walk();
+        long start = Stopwatch.GetTimestamp();
+        UIManager.Instance.OpenUnique(PanelEnum.Location);
+        do
+            walk.Frame();
+        while (Pictures.Open > 0);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
+
+/// <summary>Somebody who walks through the largest city and looks around for a second at each corner.</summary>
+sealed class Walk : IDisposable
+{
+    const int StepCount = 12;
+    const double FrameTime = 1000 / 60d;
+
+    readonly StartedGame game = new();
+
+    public Walk()
+    {
+        game.Begin();
+        UIManager.Instance.CloseAll();
+        GameRandom.Seed(3);
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        // Nobody is there to answer questions, and time would wait for an answer.
+        GlobalManager.Panels = new();
+        Look();
+        MapModel.Instance.MoveTo("linjiang", "market");
+        Look();
+    }
+
+    public IEnumerable<(double Time, double Longest)> Steps()
+    {
+        var map = MapModel.Instance;
+        for (int i = 0; i < StepCount; i++)
+        {
+            var ways = map.GetCurRegionInfo()!.ExitInfoList.FindAll(exit => exit.LocationID == map.CurMapID && map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
+            map.MoveTo(ways[i % ways.Count].Direction, manual: true);
+            double time = 0, longest = 0;
+            do
+            {
+                double frame = Frame();
+                (time, longest) = (time + Math.Max(frame, FrameTime), Math.Max(longest, frame));
+            }
+            while (map.IsMoving || Pictures.Open > 0);
+            yield return (time, longest);
+            Look();
+        }
+    }
+
+    /// <summary>One sixtieth of a second, or longer if it takes longer.</summary>
+    public double Frame()
+    {
+        long start = Stopwatch.GetTimestamp();
+        Scene.Frame(1 / 60f);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Look()
+    {
+        for (int i = 0; i < 60; i++)
+            Thread.Sleep((int)Math.Max(0, FrameTime - Frame()));
+    }
+}

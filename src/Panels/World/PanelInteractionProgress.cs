@@ -1,0 +1,51 @@
+namespace Songfeng.Panels;
+
+/// <summary>A bar that fills while somebody does something that takes a moment. Nobody can hurry it.</summary>
+public sealed class PanelInteractionProgress : PanelBase
+{
+    Label Text = null!;
+    ProgressBar mSlider = null!;
+    InteractionProgressArgs asked = null!;
+    float elapsed;
+    int step;
+
+    protected override void Init(object?[] args) { }
+
+    protected override void Show(object?[] args)
+    {
+        (asked, elapsed, step) = ((InteractionProgressArgs)args[0]!, 0, 1);
+        mSlider.Set(0);
+        Text.Text = "";
+        Listen(Events.InteractionProgress.UpdateText, Tell);
+        if (asked.Texts.Count > 0)
+            Tell(asked.Texts[0]);
+    }
+
+    public override void OnCancel() { }
+
+    /// <summary>However long a frame lasts, no part is left out.</summary>
+    protected override void OnUpdate()
+    {
+        if (!isOpen)
+            return;
+        elapsed += Clock.Delta;
+        float part = asked.Duration / asked.Step;
+        for (; step <= asked.Step && elapsed >= part * step; step++)
+        {
+            if (step < asked.Texts.Count)
+                Tell(asked.Texts[step]);
+            asked.StepCallback?.Invoke(step);
+        }
+        mSlider.Set(Math.Min(1, elapsed / asked.Duration));
+        if (step <= asked.Step)
+            return;
+        Close();
+        asked.FinishCallback?.Invoke();
+    }
+
+    void Tell(string text)
+    {
+        Text.Text = text;
+        RecordModel.Instance.AddRecord(CustomColor.Normal, text);
+    }
+}

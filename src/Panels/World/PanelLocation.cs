@@ -1,0 +1,174 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// The whole land on one scroll: to look, to set out from home, to take a coach where one stops, and else to walk on. What
+/// nobody in the school has heard of is bare paper.
+/// </summary>
+public sealed class PanelLocation : PanelBase
+{
+    /// <summary>By rank: a hamlet, a school, a city. Width of the picture, size of the name.</summary>
+    static readonly (float Width, float Text)[] ranks = [(70, 22), (96, 24), (128, 28)];
+
+    const float Tall = 12 / 19f, Pale = .35f, PartyAbove = 62, Middle = 960;
+
+    static readonly SKColor road = new(0xC87A5C3C), cinnabar = new(0xFFA93A28);
+
+    /// <summary>Where clouds hang that bring what the season brings.</summary>
+    static readonly Vector2[] clouds = [new(1170, 566), new(226, 60), new(500, 690), new(1340, 40)];
+
+    ItemList mLocationList = null!, Sky = null!;
+    Image Land = null!, Unseen = null!;
+    Node Roads = null!, Way = null!;
+    RectNode Party = null!, Legend = null!, Chosen = null!;
+    InputField SearchInput = null!;
+    WorldRoads roads = null!, way = null!;
+    MapInfo? chosen;
+
+    static MapModel World => MapModel.Instance;
+
+    static string Season => TimeModel.Instance.Season.ToString().ToLowerInvariant();
+
+    /// <summary>Bare paper around the places that nobody has heard of.</summary>
+    static string Bare => string.Concat(World.GetAllMapInfos().Values.Where(place => place.IsShow && !World.IsMapKnown(place)).Select(place => $"_{place.Posx}-{place.Posy}")) is { Length: > 0 } points
+        ? "world_unseen" + points : "";
+
+    /// <summary>Whoever opens the map doesn't wait for the painter.</summary>
+    public static void PaintAhead()
+    {
+        foreach (string picture in (ReadOnlySpan<string>)["world_" + Season, Bare, "world_scroll"])
+            if (picture != "")
+                Pictures.Get(picture, Engine.Stage.Reference.X, Engine.Stage.Reference.Y);
+    }
+
+    protected override void Init(object?[] args)
+    {
+        mLocationList.Init();
+        Sky.Init();
+        (roads, way) = (Roads.Add(new WorldRoads { Color = road }), Way.Add(new WorldRoads { Color = cinnabar, Thick = 1.5f }));
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["LookBtn"]!.SetButtonOnClick(Look);
+        Container["GoBtn"]!.SetButtonOnClick(Go);
+        SearchInput.ValueChanged.Add(_ => ShowPlaces());
+    }
+
+    protected override void Refresh(object?[] args) => Show(args);
+
+    protected override void Show(object?[] args)
+    {
+        Land.Sprite = "world_" + Season;
+        Unseen.Sprite = Bare;
+        string weather = TimeModel.Instance.Weather switch { Weather.Rainy => "rain", Weather.Snow => "snow", _ => "cloud" };
+        Sky.Show(clouds, (cell, at) =>
+        {
+            cell.Image!.Sprite = "world_" + weather;
+            ((RectNode)cell.Node).Position = new(at.X, -at.Y);
+        });
+        roads.Lines = [.. from place in World.GetAllMapInfos().Values where place.IsShow && World.IsMapKnown(place)
+            from neighbor in place.NeighborMap.Keys let other = World.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !World.IsMapKnown(other))
+            select (Spot(place), Spot(other))];
+        Container["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(CharacterModel.Instance.GetLeader(), head: true);
+        Party.Active = World.GetCurLocation() is { IsShow: true };
+        if (World.GetCurLocation() is { } here)
+            (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.Posx, -here.Posy + PartyAbove));
+        Choose(null);
+    }
+
+    static Vector2 Spot(MapInfo place) => new(place.Posx, place.Posy - 8);
+
+    void Choose(MapInfo? place)
+    {
+        if (place is not null && chosen == place)
+        {
+            Look();
+            return;
+        }
+        chosen = place;
+        ShowPlaces();
+        var path = new List<string>();
+        if (place is not null)
+            World.GetMapPath(World.CurMapID, place.ID, path);
+        way.Lines = [.. path.Zip(path.Skip(1), (from, to) => (Spot(World.GetMapInfo(from)!), Spot(World.GetMapInfo(to)!))).Where(line => line.Item1 != line.Item2)];
+        Chosen.Active = place is not null;
+        if (place is not null)
+            ShowNote(place, path);
+    }
+
+    void ShowPlaces() => mLocationList.Show(World.GetAllMapInfos().Values.Where(place => place.IsShow && World.IsMapKnown(place)).OrderBy(place => place.Posy), (cell, place) =>
+    {
+        bool isHome = place.ID == World.GameData.HomeMapID;
+        var (width, size) = ranks[isHome || place.MapType == MapInfoType.City ? 2 : place.MapType == MapInfoType.Alliance ? 1 : 0];
+        var spot = (RectNode)cell.Node;
+        (spot.Position, spot.Size) = (new(place.Posx, -place.Posy), new(width, MathF.Round(width * Tall)));
+        cell["Ring"]!.Active = place == chosen;
+        cell["Picture"]!.Image!.Sprite = "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
+        string word = place.GetName();
+        var name = cell["LocationName"]!.Text!;
+        (name.Text, name.Size, name.Color) = (word, size, place == chosen ? cinnabar : Label.Ink);
+        string mark = isHome ? "icon_mark_family" : place.MapType == MapInfoType.City ? "icon_mark_shop" : "";
+        cell["Mark"]!.Image!.Sprite = mark;
+        ((RectNode)cell["Mark"]!.Node).Position = new(word.Length * size / 2 + 20, -32);
+        cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) ? 1 : Pale;
+        cell.SetButtonOnClick(() => Choose(place));
+    });
+
+    /// <summary>In the lower corner that is farther from the place; the legend takes the other.</summary>
+    void ShowNote(MapInfo place, List<string> path)
+    {
+        bool isRight = place.Posx < Middle;
+        Stand(Chosen, isRight);
+        Stand(Legend, !isRight);
+        var texts = LocalizationManager.Instance;
+        string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => World.GetMapInfo(id)!.GetName()));
+        var fare = World.GetFare(place.ID);
+        string route = path.Count == 0 ? texts.GetText("World.NoRoad") : path.Count == 1 ? texts.GetText("World.YouAreHere") : over == "" ? texts.GetText("World.Next") : texts.FormatTextID("World.Over", over);
+        if (fare is { } cost)
+            route += texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", ItemModel.Instance.GetMoneyText(cost));
+        var there = CharacterModel.Instance.GetPlayerChrIDList().Where(id => MapEntityModel.Instance.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => CharacterModel.Instance.GetChrByID(id)!.Name).ToList();
+        Container["Name"]!.Text!.Text = place.GetName();
+        Container["Ruler"]!.Text!.Text = texts.GetText(place.ID == World.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
+        Container["Desc"]!.Text!.Text = place.GetRegionDesc(place.MapCenterID);
+        Container["Route"]!.Text!.Text = route;
+        Container["People"]!.Text!.Text = there.Count == 0 ? "" : texts.FormatTextID("World.Own", string.Join('、', there));
+        var go = Container["GoBtn"]!;
+        go.Button!.Caption!.Text = texts.GetText(fare is not null ? "World.Ride" : World.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
+        go.Button.Interactable = fare is not null || World.CanTravelTo(place.ID) || path.Count > 1;
+
+        static void Stand(RectNode note, bool isRight)
+        {
+            float aside = Math.Abs(note.Position.X), side = isRight ? 1 : 0;
+            (note.AnchorMin, note.AnchorMax, note.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
+            note.Position = new(isRight ? -aside : aside, note.Position.Y);
+        }
+    }
+
+    void Look()
+    {
+        if (chosen is not { } place)
+            return;
+        Close();
+        UIManager.Instance.OpenUnique(PanelEnum.SmallMap, place.ID);
+    }
+
+    void Go()
+    {
+        if (chosen is not { } place)
+            return;
+        if (World.GetFare(place.ID) is { } fare)
+        {
+            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID(ConstText.TravelText, ItemModel.Instance.GetMoneyText(fare), place.GetName()), () =>
+            {
+                if (World.TakeCoach(place.ID))
+                    Close();
+            });
+            return;
+        }
+        Close();
+        if (World.CanTravelTo(place.ID))
+            World.TravelTo(place.ID);
+        else
+            World.StartNavigation(place.ID, place.StartRegionID);
+    }
+}

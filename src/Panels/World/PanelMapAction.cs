@@ -1,0 +1,25 @@
+namespace Songfeng.Panels;
+
+/// <summary>Jump, climb, practise: what one can do where one stands.</summary>
+public sealed class PanelMapAction : PanelBase
+{
+    ItemList ActionList = null!;
+
+    protected override void Init(object?[] args)
+    {
+        ActionList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        ActionList.Show(MapModel.Instance.GameData.MapActionMap, (cell, action) =>
+        {
+            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText(action.Value.NameID);
+            cell["Desc"]!.Text!.Text = LocalizationManager.Instance.GetText(action.Value.DescID);
+            cell.SetButtonOnClick(() =>
+            {
+                Close();
+                MapModel.Instance.DoMapAction(action.Key);
+            });
+        });
+    }
+
+    protected override void Show(object?[] args) { }
+}

@@ -1,0 +1,145 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>Who leaves home with the leader. They line up on the road as they are chosen; three parties can be kept.</summary>
+public sealed class PanelTravelPrepare : PanelBase
+{
+    const int Most = 5;
+
+    /// <summary>The first of the party stands farthest from home.</summary>
+    const float FirstX = 1490, Apart = 196, Ground = 356, Sway = 16;
+
+    static readonly string[] poses = ["point", "carry", "umbrella", "load", "staff"];
+    static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B), soft = new(0xFF5C5248);
+
+    ItemList mChrList = null!, Party = null!;
+    Node GroupToggles = null!;
+    Image Land = null!;
+    readonly List<int> chosen = [];
+    Action<List<int>>? confirmed;
+
+    static CharacterUserData Kept => CharacterModel.Instance.UserData;
+
+    static int Leader => CharacterModel.Instance.LeaderChrID;
+
+    protected override void Init(object?[] args)
+    {
+        mChrList.Init();
+        Party.Init();
+        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
+        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["SaveGroupBtn"]!.SetButtonOnClick(SaveGroup);
+        Container["BackpackBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, chosen));
+        for (int i = 0; i < GroupToggles.Children.Length; i++)
+        {
+            int group = i;
+            TransformContainer.Of(GroupToggles.Children[i]).SetToggleOnValueChanged(on =>
+            {
+                if (on)
+                    Recall(group);
+            });
+        }
+    }
+
+    protected override void Refresh(object?[] args) => Show(args);
+
+    /// <param name="args">Who hears the party, when it goes.</param>
+    protected override void Show(object?[] args)
+    {
+        confirmed = (Action<List<int>>)args[0]!;
+        Land.Sprite = $"scene_home_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}";
+        Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
+        GroupToggles.Children[Kept.LastGroupID].Get<Toggle>()!.SetQuietly(true);
+        Recall(Kept.LastGroupID);
+        GuideModel.Instance.TryGuide(GuideType.Travel);
+    }
+
+    /// <summary>Whoever carries too little stays and thinks again.</summary>
+    public override void OnConfirm()
+    {
+        if (!isOpen)
+            return;
+        if (MaxLoad < ItemModel.Instance.CurrentBackpackLoad)
+        {
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(ConstText.BackpackOverload));
+            return;
+        }
+        Close();
+        confirmed?.Invoke([.. chosen]);
+    }
+
+    /// <summary>Those of a kept party who are free; the leader always goes.</summary>
+    void Recall(int group)
+    {
+        Kept.LastGroupID = group;
+        var free = CharacterModel.Instance.GetDispatchableChrList(null, false);
+        chosen.Clear();
+        chosen.Add(Leader);
+        chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)).Take(Most - 1));
+        ShowAll();
+    }
+
+    void SaveGroup()
+    {
+        Kept.TravelGroups[Kept.LastGroupID].ChrIDList = [.. chosen.Skip(1)];
+        ShowAll();
+    }
+
+    void Choose(int id, bool on)
+    {
+        if (!on && id != Leader)
+            chosen.Remove(id);
+        else if (on && chosen.Count < Most)
+            chosen.Add(id);
+        ShowAll();
+    }
+
+    void ShowAll()
+    {
+        for (int i = 0; i < GroupToggles.Children.Length; i++)
+            TransformContainer.Of(GroupToggles.Children[i])["text"]!.Text!.Text =
+                string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => CharacterModel.Instance.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
+        var free = CharacterModel.Instance.GetDispatchableChrList(null, false);
+        free.Remove(Leader);
+        mChrList.Show(free.Prepend(Leader), ShowMember);
+        Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);
+        Container["SelectCount"]!.Text!.Text = $"{chosen.Count}/{Most}";
+        ShowLoad();
+    }
+
+    void ShowMember(TransformContainer cell, int id)
+    {
+        var member = CharacterModel.Instance.GetChrByID(id)!;
+        bool isOn = chosen.Contains(id);
+        cell["ImageItem"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
+        cell["Name"]!.Text!.Text = member.GetGroupOrName();
+        cell["Name"]!.Text!.Color = isOn ? red : Label.Ink;
+        cell["Leader"]!.Text!.Text = id == Leader ? LocalizationManager.Instance.GetText("Travel.Leader") : "";
+        cell["Load"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
+        cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.DiscipleToolTip, member));
+        cell.SetToggleOnValueChanged(null);
+        cell.Toggle!.SetQuietly(isOn);
+        cell.Toggle.Interactable = isOn || chosen.Count < Most;
+        cell.SetToggleOnValueChanged(on => Choose(id, on));
+    }
+
+    void ShowPlace(TransformContainer cell, int place)
+    {
+        ((RectNode)cell.Node).Position = new(FirstX - place * Apart, -(Ground + (place % 2 - 1) * Sway));
+        bool isFree = place >= chosen.Count;
+        cell["Feet"]!.Active = isFree;
+        var figure = cell["Figure"]!;
+        figure.Active = !isFree;
+        var name = cell["Name"]!.Text!;
+        (name.Text, name.Color) = (isFree ? place == chosen.Count ? LocalizationManager.Instance.GetText("Travel.OneMore") : "" : CharacterModel.Instance.GetChrByID(chosen[place])!.GetGroupOrName(), isFree ? soft : place == 0 ? red : teal);
+        if (isFree)
+            return;
+        figure.Image!.Sprite = CharacterImageItem.GetFigure(CharacterModel.Instance.GetChrByID(chosen[place])!, poses[place]);
+        ((RectNode)figure.Node).Scale = new(-1, 1);
+    }
+
+    int MaxLoad => chosen.Sum(id => CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+
+    void ShowLoad() => Container["LoadBar"]!.Bar!.Set(Math.Min(1, (float)ItemModel.Instance.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
+}
