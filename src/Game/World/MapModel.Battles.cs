@@ -68,6 +68,10 @@ partial class MapModel
         mUserData.Battle = null;
         switch (result)
         {
+            case BattleResult.PlayerEscape:
+                if (GetCurRegionInfo()?.ExitInfoList.Find(exit => !exit.ShowOnly && exit.IsAcitve(MapFlags) && exit.CanMoveTo(CharacterModel.Instance.GetLeader(), showFailedMsg: false)) is { } wayOut)
+                    MoveTo(wayOut.LocationID, wayOut.RegionID, isTransfer: false);
+                break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
                 TellOfFight(PlayerEvent.LoseCompete);
                 break;

@@ -25,6 +25,7 @@ public sealed partial class PanelBattle : PanelBase
     PlayerTurn turn = null!;
     LineLog log = null!;
     BattleEntity? acting, target;
+    IDisposable? asked;
     int pace;
 
     static BattleManager Battle => BattleManager.Instance;
@@ -77,6 +78,7 @@ public sealed partial class PanelBattle : PanelBase
 
     protected override void Hide()
     {
+        LetGo();
         turn.End();
         Texts.Clear();
         Boards.Clear();
@@ -85,14 +87,19 @@ public sealed partial class PanelBattle : PanelBase
         AudioManager.Instance.PlayGameBGM();
     }
 
-    /// <summary>Nobody leaves a fight with a key; what he was about to do can be taken back.</summary>
-    public override void OnCancel() => turn.Cancel();
+    /// <summary>Nobody leaves a fight with a key.</summary>
+    public override void OnCancel() { }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (!isOpen)
             return;
+        // Nobody is struck while the player is asked something.
+        if (UIManager.Instance.IsUniquePanelOpened(PanelEnum.Prompt))
+            asked ??= Clock.Stops.Take();
+        else
+            LetGo();
         Watch();
         if (acting is not null)
             mCurEntityUI.Show(acting.mChr, acting.SP, BattleModel.Instance.GameData.SPMax);
@@ -111,6 +118,12 @@ public sealed partial class PanelBattle : PanelBase
         turn.Click(point);
     }
 
+    void LetGo()
+    {
+        asked?.Dispose();
+        asked = null;
+    }
+
     void SetPace(int index)
     {
         pace = index;
@@ -121,10 +134,8 @@ public sealed partial class PanelBattle : PanelBase
     void SetAuto(bool on)
     {
         Battle.mAutoBattle = on;
-        if (!on || acting is not { Team: 0 } || !turn.IsChoosing)
-            return;
-        turn.End();
-        Battle.AutoBattleCommand(acting);
+        if (on)
+            turn.HandOver();
     }
 
     void ShowEverybody()

@@ -34,6 +34,17 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Changed?.Invoke();
     }
 
+    /// <summary>He decides by himself, from where his turn began.</summary>
+    public void HandOver()
+    {
+        if (actor is not { } entity)
+            return;
+        if (entity.Moved)
+            TakeBackWay();
+        End();
+        Battle.AutoBattleCommand(entity);
+    }
+
     /// <summary>Somebody else decides from here on.</summary>
     public void End()
     {
@@ -130,12 +141,15 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         if (aims)
             aims = false;
         else if (actor.Moved)
-            {
-            Battle.RevertMove();
-            field.Find(actor.ID)?.StandAt(BattleField.PlaceOf(actor.GridPos));
-        }
+            TakeBackWay();
         Darken();
         Begin(actor);
+    }
+
+    void TakeBackWay()
+    {
+        Battle.RevertMove();
+        field.Find(actor!.ID)?.StandAt(BattleField.PlaceOf(actor.GridPos));
     }
 
     /// <summary>Whoever clicks on a body means him who has it, if he is in reach.</summary>
