@@ -72,10 +72,10 @@ public sealed class PanelMap : PanelBase
 
     void Enter()
     {
-        isOld = false;
         Stage.Enter(direction);
         direction = -1;
         UpdateLook();
+        isOld = false;
         ShowHere(resetPos: true);
     }
 

@@ -1,0 +1,58 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.World;
+
+public sealed class JourneyTests
+{
+    static MapModel Map => MapModel.Instance;
+
+    static string Here => $"{Map.CurMapID}/{Map.CurRegionID}";
+
+    static void Arrive() => TestGame.RunUntil(() => !Map.IsMoving && !Map.IsTeleporting);
+
+    /// <summary>Clicks on further signposts while the party walks do nothing; places that the game asks for wait for their turn.</summary>
+    [Fact]
+    public void OneMoveComesAfterTheOther()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        Arrive();
+        Map.MoveTo(3, manual: true);
+        Map.MoveTo(4, manual: true);
+        Assert.Equal("home/1", Here);
+        Map.MoveTo("linjiang", "market");
+        Map.MoveTo("oucheng", "ferry");
+        Assert.Equal("home/1", Here);
+        Arrive();
+        Assert.Equal("oucheng/ferry", Here);
+    }
+
+    /// <summary>From the mountain over two cities, location by location, and nowhere where only boats go.</summary>
+    [Theory]
+    [InlineData("oucheng", "home duanqiao linjiang oucheng")]
+    [InlineData("home", "home")]
+    [InlineData("dengjiao", "")]
+    public void RoadsLeadThere(string target, string path)
+    {
+        using var game = new WholeGame();
+        var way = new List<string>();
+        Map.GetMapPath("home", target, way);
+        Assert.Equal(path, string.Join(' ', way));
+    }
+
+    /// <summary>A flag opens the way behind the falls, and a route takes it from then on.</summary>
+    [Fact]
+    public void RoutesKnowWhichExitsAreOpen()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var (place, region, exit) = Map.GetAllMapInfos().Values.SelectMany(map => map.RegionDataDict.Values.SelectMany(from => from.ExitInfoList.Select(exit => (map, from, exit))))
+            .First(way => way.exit.ShowFlag == "behind-falls");
+        var steps = new List<NavigationStep>();
+        Map.AStarNavigation(place.ID, region.ID, exit.RegionID, steps);
+        Assert.Empty(steps);
+        Map.AddFlag("behind-falls");
+        Map.AStarNavigation(place.ID, region.ID, exit.RegionID, steps);
+        Assert.Equal([new(place.ID, exit.RegionID, exit.Direction)], steps);
+    }
+}
