@@ -34,7 +34,7 @@ static class DuelsCommand
 
     public static int Run(string[] words)
     {
-        int count = 40;
+        int count = 50;
         if (words.Length > 1 || words.Length == 1 && (!int.TryParse(words[0], out count) || count < 1))
             throw new UsageException("A number says how often each pair fights.");
         PlaceCommand.BeginSchool(seed: 1);
