@@ -101,7 +101,9 @@ partial class MapModel
     {
         if (attackers.Count > 0)
         {
-            SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. attackers] });
+            // Beasts and bullies leave whoever lies there to his wounds.
+            bool isMild = attackers.TrueForAll(static id => MapEntityModel.Instance.GetEntityData(id) is CharacterEntity foe && (foe.Character?.IsHuman != true || foe.Info?.HaveProperty(EntityProperty.Bully) == true));
+            SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. attackers], NoDeath = isMild });
             attackers.Clear();
         }
         if (shown == Battle)

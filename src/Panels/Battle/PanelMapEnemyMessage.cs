@@ -44,6 +44,8 @@ public sealed class PanelMapEnemyMessage : PanelBase
         TitleText.Text = LocalizationManager.Instance.GetText($"Encounter.{fight.Type}");
         Odds.Text = LocalizationManager.Instance.FormatTextID(
             "Encounter.Odds", LocalizationManager.Instance.GetChineseAmount(ours.Count), LocalizationManager.Instance.GetChineseAmount(theirs.Count));
+        if (MapModel.Instance.Battle is { Type: BattleType.Kill, NoDeath: false })
+            Odds.Text += LocalizationManager.Instance.GetText("Encounter.Last");
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
         StandAll();
