@@ -16,6 +16,8 @@ public sealed class PanelLocation : PanelBase
 
     static readonly SKColor road = new(0xC87A5C3C), cinnabar = new(0xFFA93A28);
 
+    static readonly Vector2 CloudSize = new(220, 168);
+
     /// <summary>Where clouds hang that bring what the season brings.</summary>
     static readonly Vector2[] clouds = [new(1170, 566), new(226, 60), new(500, 690), new(1340, 40)];
 
@@ -41,6 +43,25 @@ public sealed class PanelLocation : PanelBase
         foreach (string picture in (ReadOnlySpan<string>)["world_" + Season, Bare, "world_scroll"])
             if (picture != "")
                 Pictures.Get(picture, Engine.Stage.Reference.X, Engine.Stage.Reference.Y);
+        foreach (var place in Known)
+        {
+            var (width, height, _) = Measure(place);
+            Pictures.Get(PictureOf(place), width, height);
+        }
+        Pictures.Get("world_" + Cloud, CloudSize.X, CloudSize.Y);
+    }
+
+    /// <summary>What the map tells of, from the north to the south.</summary>
+    static IEnumerable<MapInfo> Known => World.GetAllMapInfos().Values.Where(place => place.IsShow && World.IsMapKnown(place)).OrderBy(place => place.Posy);
+
+    static string PictureOf(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
+
+    static string Cloud => TimeModel.Instance.Weather switch { Weather.Rainy => "rain", Weather.Snow => "snow", _ => "cloud" };
+
+    static (float Width, float Height, float Text) Measure(MapInfo place)
+    {
+        var (width, text) = ranks[place.ID == World.GameData.HomeMapID || place.MapType == MapInfoType.City ? 2 : place.MapType == MapInfoType.Alliance ? 1 : 0];
+        return (width, MathF.Round(width * Tall), text);
     }
 
     protected override void Init(object?[] args)
@@ -60,13 +81,12 @@ public sealed class PanelLocation : PanelBase
     {
         Land.Sprite = "world_" + Season;
         Unseen.Sprite = Bare;
-        string weather = TimeModel.Instance.Weather switch { Weather.Rainy => "rain", Weather.Snow => "snow", _ => "cloud" };
         Sky.Show(clouds, (cell, at) =>
         {
-            cell.Image!.Sprite = "world_" + weather;
+            cell.Image!.Sprite = "world_" + Cloud;
             ((RectNode)cell.Node).Position = new(at.X, -at.Y);
         });
-        roads.Lines = [.. from place in World.GetAllMapInfos().Values where place.IsShow && World.IsMapKnown(place)
+        roads.Lines = [.. from place in Known
             from neighbor in place.NeighborMap.Keys let other = World.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !World.IsMapKnown(other))
             select (Spot(place), Spot(other))];
         Container["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(CharacterModel.Instance.GetLeader(), head: true);
@@ -96,14 +116,14 @@ public sealed class PanelLocation : PanelBase
             ShowNote(place, path);
     }
 
-    void ShowPlaces() => mLocationList.Show(World.GetAllMapInfos().Values.Where(place => place.IsShow && World.IsMapKnown(place)).OrderBy(place => place.Posy), (cell, place) =>
+    void ShowPlaces() => mLocationList.Show(Known, (cell, place) =>
     {
         bool isHome = place.ID == World.GameData.HomeMapID;
-        var (width, size) = ranks[isHome || place.MapType == MapInfoType.City ? 2 : place.MapType == MapInfoType.Alliance ? 1 : 0];
+        var (width, height, size) = Measure(place);
         var spot = (RectNode)cell.Node;
-        (spot.Position, spot.Size) = (new(place.Posx, -place.Posy), new(width, MathF.Round(width * Tall)));
+        (spot.Position, spot.Size) = (new(place.Posx, -place.Posy), new(width, height));
         cell["Ring"]!.Active = place == chosen;
-        cell["Picture"]!.Image!.Sprite = "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
+        cell["Picture"]!.Image!.Sprite = PictureOf(place);
         string word = place.GetName();
         var name = cell["LocationName"]!.Text!;
         (name.Text, name.Size, name.Color) = (word, size, place == chosen ? cinnabar : Label.Ink);
