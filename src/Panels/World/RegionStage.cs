@@ -37,7 +37,7 @@ public sealed class RegionStage : Component
         if (direction >= 0)
         {
             var step = MapModel.Instance.GameData.DirectionArray[direction];
-            way = new Vector2(step.x, step.y) * Engine.Stage.Reference;
+            way = new Vector2(step.x, step.y) * ((RectNode)Node.Parent!).Size;
         }
         ShowNow();
         Slide();
