@@ -41,6 +41,7 @@ static class Given
             var relation = SocialContactModel.Instance.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
             (relation.Impression, relation.Hatred) = (Step.Whole(w[2]), Step.Whole(w[3]));
         }),
+        new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
@@ -70,13 +71,18 @@ static class Given
 
     static void Building(string word)
     {
-        if (!Enum.TryParse<BuildingType>(word, out var type))
-            throw new StepException($"There is no building '{word}'.");
-        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
-        if (buildings.GetAvailableBuilding(type) is null)
-            buildings.FinishBuilding(buildings.AddBuilding(type, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
-        buildings.OpenBuildingUI(buildings.GetAvailableBuilding(type)!.Value);
+        if (BuildingModel.Instance.GetAvailableBuilding(TypeOf(word)) is null)
+            Build(word);
+        BuildingModel.Instance.OpenBuildingUI(BuildingModel.Instance.GetAvailableBuilding(TypeOf(word))!.Value);
     }
+
+    static void Build(string word)
+    {
+        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
+        buildings.FinishBuilding(buildings.AddBuilding(TypeOf(word), home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
+    }
+
+    static BuildingType TypeOf(string word) => Enum.TryParse<BuildingType>(word, out var type) ? type : throw new StepException($"There is no building '{word}'.");
 
     static void Everybody(Action<Character> change)
     {

@@ -51,4 +51,8 @@ public sealed class SchoolUserData
     public int Prestige;
     public bool NewbieMode;
     public Dictionary<int, WorkData> WorkDataMap = [];
+
+    /// <summary>Who asks to be taken in, and whether anybody ever has.</summary>
+    public List<int> EnrollChrIDList = [];
+    public bool SomebodyAsked;
 }

@@ -7,6 +7,10 @@ public sealed class AllianceInfo : TableEntry
     public bool IsFamily, IsJiazu;
     public int Prestige, Moral;
 
+    /// <summary>Who leads it, as one of the land.</summary>
+    [Names("MapEntityInfo")]
+    public string? LeaderID;
+
     /// <summary>The place that is theirs.</summary>
     [Names("Map")]
     public string? FamilyMapID;
@@ -38,12 +42,21 @@ public sealed class AllianceGameData
     /// <summary>The least and the most that any school can be known for.</summary>
     public int[] PrestigeInterval = [0, 10_000];
 
+    /// <summary>How well a school is known, the least first.</summary>
+    public List<PrestigeInfo> PrestigeInfoArray = [];
+
     /// <summary>Where people turn up who belong nowhere.</summary>
     [Names("Map")]
     public List<string> CommonSpawnLocationList = [];
 
     /// <summary>Years: how old the first of a clan is, when its people marry, how much older or younger the other is; and how many children they have.</summary>
     public RandomValueInt AncestorAge, MarryAge, MateAge, GenerationChildCount;
+}
+
+/// <summary>How well a school is known up to so much prestige, and how likely nobody, one, two and so on ask there on one day.</summary>
+public sealed record PrestigeInfo(int Level, [property: Names("Text")] int NameID, int MaxPrestige, List<float> DiscipleCountProbability)
+{
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
 }
 
 public sealed class AllianceUserData

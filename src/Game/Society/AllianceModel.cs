@@ -28,6 +28,21 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     public AllianceInfo? GetAllianceInfo(string? allianceID) => string.IsNullOrEmpty(allianceID) ? null : infos.GetValueOrDefault(allianceID);
 
+    /// <summary>The great schools.</summary>
+    public IEnumerable<AllianceInfo> GetSchools() => infos.Values.Where(static info => info.IsFamily);
+
+    /// <summary>Null as long as nobody knows where he is.</summary>
+    public CharacterEntity? FindLeader(AllianceInfo info)
+    {
+        if (info.LeaderID is null)
+            return null;
+        var found = new List<MapEntityData>();
+        MapEntityModel.Instance.GetEntityList(info.LeaderID, found);
+        return found.FirstOrDefault() as CharacterEntity;
+    }
+
+    public PrestigeInfo GetPrestigeInfo(int prestige) => GameData.PrestigeInfoArray.Find(row => row.MaxPrestige >= prestige) ?? GameData.PrestigeInfoArray[^1];
+
     /// <summary>No two schools of one name.</summary>
     public bool IsNameTaken(string name)
     {

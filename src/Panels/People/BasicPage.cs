@@ -11,7 +11,6 @@ public sealed class BasicPage : SheetPage
         attack = [Atk, ForceAtk, AtkSpeed, HitChance, PoZhao, ForcePenetration, CritHitChance, CritHitDamage, MovePoint],
         defence = [Def, ForceDef, DamageReduce, DodgeChance, ParryChance, ForceResistance, PoisonResist, CounterAttack, AntiCriHitChance],
         life = [WorkEfficiency, Mood, Stress, MaxLoad, Experience, Moral],
-        talents = [LvLi, ShenFa, GenGu, WuXing, Lucky, Appearance],
         pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
 
     /// <param name="Setting">What explains it, if it is a part of his past.</param>
@@ -22,8 +21,7 @@ public sealed class BasicPage : SheetPage
     ItemList mFactList = null!, mStateList = null!, mAttackList = null!, mDefenceList = null!, mLifeList = null!, mTraitList = null!, mAttainmentList = null!;
     Image Portrait = null!;
     Label NameText = null!, DescText = null!;
-    Radar Talents = null!;
-    Node Corners = null!;
+    TalentChart Talents = null!;
 
     protected internal override void Init()
     {
@@ -64,7 +62,7 @@ public sealed class BasicPage : SheetPage
         ShowFigures(mAttackList, attack);
         ShowFigures(mDefenceList, defence);
         ShowFigures(mLifeList, life);
-        ShowTalents();
+        Talents.Show(Person);
         ShowFacts();
         ShowStates();
         ShowAttainments();
@@ -81,19 +79,6 @@ public sealed class BasicPage : SheetPage
         cell["Value"]!.Text!.Text = Person.GetStatText(property);
         cell.ToolTip.Init(PanelEnum.PropertyDetail, Person, property);
     });
-
-    void ShowTalents()
-    {
-        var values = new float[talents.Length];
-        for (int i = 0; i < talents.Length; i++)
-        {
-            values[i] = Person.GetCurrentValue(talents[i]);
-            var corner = TransformContainer.Of(Corners.Children[i]);
-            corner.Text!.Text = $"{CharacterModel.Instance.GetPropertyName(talents[i])}\n<color=#A93A28>{values[i]}</color>";
-            corner.ToolTip.Init(PanelEnum.PropertyDetail, Person, talents[i]);
-        }
-        Talents.Values = values;
-    }
 
     void ShowFacts()
     {

@@ -40,6 +40,20 @@ partial class MapEntityModel
         entity.State = EntityState.Dead;
     }
 
+    /// <summary>He belongs to the school now: what tied him to others is forgotten, and he doesn't leave.</summary>
+    public void Claim(CharacterEntity entity)
+    {
+        TriggerModel.Instance.RemoveEntityFlags(entity.ID);
+        TriggerModel.Instance.RemoveEntityCustomValues(entity.ID);
+        AllianceModel.Instance.Forget(entity);
+        leaving.Remove(entity.ID);
+        entity.State = EntityState.Normal;
+        if (entity.ID == mUserData.MateID)
+            UnsetMate();
+        SetFollower(entity.ID, false);
+        SetAssistant(entity.ID, false);
+    }
+
     public bool IsLeaving(string entityID) => leaving.ContainsKey(entityID);
 
     public void DestructEntityImmediate(string entityID, bool isDead) => DestructEntityImmediate(GetEntityData(entityID), isDead);

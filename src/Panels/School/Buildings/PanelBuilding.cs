@@ -20,6 +20,9 @@ public abstract class PanelBuilding : PanelBase
     /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
     protected virtual void Fill() { }
 
+    /// <summary>Another page is open now.</summary>
+    protected virtual void OnTurned(Node page) { }
+
     protected override void Init(object?[] args)
     {
         Slips.Init();
@@ -97,5 +100,6 @@ public abstract class PanelBuilding : PanelBase
         Building.SelectedPage = page;
         foreach (var other in Pages.Children)
             other.Active = other == shown[page];
+        OnTurned(shown[page]);
     }
 }

@@ -1,4 +1,32 @@
 namespace Songfeng.Panels;
 
-/// <summary>The main hall.</summary>
-public sealed class PanelMainHall : PanelBuilding;
+/// <summary>The main hall: who asks to be taken in, the other schools, and the tree of what this one can learn.</summary>
+public sealed partial class PanelMainHall : PanelBuilding
+{
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        InitEnrolment();
+        InitSchools();
+        InitResearch();
+    }
+
+    protected override void Fill()
+    {
+        ShowCandidates();
+        ShowSchools();
+        ShowResearch();
+        Listen(Events.MainHall.UpdateEnrollList, ShowCandidates);
+        Listen(Events.MainHall.UpdateResearchItem, UpdateTag);
+        Listen(Events.Tech.OnResearchFinish, _ => ShowResearch());
+        Listen(Events.Character.UpdateDispatch, _ => ShowResearchers());
+        GuideModel.Instance.TryGuide(GuideType.MainHallTips);
+    }
+
+    /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>
+    protected override void OnTurned(Node page)
+    {
+        Container["RoomRoot"]!.Active = page.Name != "ResearchRoot";
+        Container["People"]!.Active = page.Name != "EnrollRoot";
+    }
+}

@@ -1,0 +1,133 @@
+namespace Songfeng.Game.School;
+
+/// <summary>The school grows: people ask to be taken in, and the player can invite whom he meets.</summary>
+public sealed partial class SchoolModel
+{
+    const int KnockHour = 7, MinutesPerDay = 1440, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000;
+    const string Yard = "0";
+
+    /// <summary>Those who ask at present, in the order in which they came.</summary>
+    public IReadOnlyList<int> GetEnrollList() => UserData.EnrollChrIDList;
+
+    public bool IsEnrollChr(int chrID) => UserData.EnrollChrIDList.Contains(chrID);
+
+    /// <summary>How many more can sleep in the school. Who leads it sleeps there as well.</summary>
+    public static int CountFreeHouses() =>
+        Math.Max(0, BuildingModel.Instance.GetFinished(BuildingType.House).Count - CharacterModel.Instance.GetPlayerChrIDList().Count);
+
+    /// <summary>He is taken in. False if there is no house for him.</summary>
+    public bool EnrollChr(int chrID)
+    {
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { } newcomer || !CheckHouse())
+            return false;
+        Join(newcomer);
+        return true;
+    }
+
+    /// <summary>He goes where he came from.</summary>
+    public void RejectChr(int chrID)
+    {
+        UserData.EnrollChrIDList.Remove(chrID);
+        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is { } entity)
+            MapEntityModel.Instance.AddToDestructionList(entity.ID, isDead: false);
+        else
+            CharacterModel.Instance.RemoveChr(chrID, false);
+    }
+
+    /// <summary>Somebody on the land is invited, and says what he thinks of it. A story takes whom it wants.</summary>
+    public bool EnrollChr(string entityID, bool byTrigger)
+    {
+        if (MapEntityModel.Instance.GetEntityData(entityID) is not CharacterEntity { Character: { IsJoinedSchool: false } person } entity)
+            return false;
+        if (!byTrigger)
+        {
+            Say(ConstText.IdleMan_Invite);
+            string? refusal = GetPrestige() < person.GetEnrollPrestige() ? ConstText.IdleMan_LowPrestige
+                : SocialContactModel.Instance.GetSocialData(person.ID).GetImpression(CharacterModel.Instance.LeaderChrID) < EnoughFavor ? ConstText.IdleMan_LowFavor
+                : null;
+            if (refusal is not null)
+            {
+                Say(refusal);
+                return false;
+            }
+            if (!CheckHouse())
+                return false;
+            Say(ConstText.IdleMan_InviteSuccess);
+        }
+        RecordModel.Instance.AddRecord(RecordType.School, Fill(ConstText.JoinSchoolText));
+        Join(person);
+        MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, Yard, entity);
+        return true;
+
+        void Say(string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, Fill(textID));
+
+        string Fill(string textID) => ScriptTexts.Fill(LocalizationManager.Instance.GetText(textID), person, CharacterModel.Instance.GetLeader());
+    }
+
+    static bool CheckHouse()
+    {
+        if (CountFreeHouses() > 0)
+            return true;
+        RecordModel.Say(RecordType.System, ConstText.NotEnoughHouse);
+        return false;
+    }
+
+    void Join(Character newcomer)
+    {
+        UserData.EnrollChrIDList.Remove(newcomer.ID);
+        CharacterModel.Instance.AddPlayerChr(newcomer);
+        if (MapEntityModel.Instance.GetEntityByChrID(newcomer.ID) is not { } entity)
+            return;
+        MapEntityModel.Instance.Claim(entity);
+        if (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
+    }
+
+    /// <summary>Each morning others ask, as many and as good as the school is known. The first who ever asks doesn't fail to come.</summary>
+    void UpdateEnrollList()
+    {
+        if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is null)
+            return;
+        while (UserData.EnrollChrIDList is [.., var last])
+            RejectChr(last);
+        int count = DrawCount(AllianceModel.Instance.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);
+        if (!UserData.SomebodyAsked)
+            count = Math.Max(count, 1);
+        for (int i = 0; i < count; i++)
+            CreateNewEnrollChr();
+        if (count > 0)
+        {
+            UserData.SomebodyAsked = true;
+            RecordModel.Say(RecordType.School, ConstText.NewDisciple);
+            GuideModel.Instance.TryGuide(GuideType.HaveEnrollChr);
+        }
+        EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
+    }
+
+    static int DrawCount(List<float> chances)
+    {
+        float draw = GameRandom.Value;
+        for (int i = 0; i < chances.Count; i++)
+            if ((draw -= chances[i]) <= 0)
+                return i;
+        return 0;
+    }
+
+    void CreateNewEnrollChr()
+    {
+        var type = (CharacterPointType)GameRandom.Range(0, PointTypes);
+        int level = 0;
+        foreach (int prestige in GameData.PointLevelPrestiges[(int)type])
+        {
+            if (2 * level * prestige > GetPrestige())
+                break;
+            level++;
+        }
+        level = Math.Min(level, MostPointLevel);
+        if (CharacterModel.Instance.GenerateCharacter(CharacterModel.Instance.GameData.PlayerChrInfoID, GetPointSet(type, level)) is not { } newcomer)
+            return;
+        newcomer.Gen = Math.Min(level, HighestGeneration);
+        UserData.EnrollChrIDList.Add(newcomer.ID);
+        MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, Yard, MapEntityModel.Instance.CreateEntityDataWithTargetID(newcomer.InfoID, newcomer.ID));
+    }
+}

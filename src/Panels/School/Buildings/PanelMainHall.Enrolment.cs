@@ -1,0 +1,102 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>Everybody who asks to be taken in has cooked a bowl of rice, and holds it out.</summary>
+partial class PanelMainHall
+{
+    /// <summary>Below this the rice is burnt; from each further one on it is better.</summary>
+    static readonly int[] riceLevels = [10, 40, 80];
+
+    const int LinesPerRice = 4, MostSkills = 4;
+
+    static readonly SKColor chosenName = new(0xFFA93A28), soft = new(0xFF5C5248);
+
+    ItemList Candidates = null!, Traits = null!;
+    TalentChart Talents = null!;
+    int mSelectedChrID = -1;
+
+    void InitEnrolment()
+    {
+        Candidates.Init();
+        Traits.Init();
+        Container["EnrollBtn"]!.SetButtonOnClick(Enrol);
+        Container["RejectBtn"]!.SetButtonOnClick(Reject);
+        Container["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, SchoolModel.Instance.GetEnrollList().ToList(), mSelectedChrID));
+    }
+
+    void ShowCandidates()
+    {
+        var asking = SchoolModel.Instance.GetEnrollList();
+        if (!asking.Contains(mSelectedChrID))
+            mSelectedChrID = -1;
+        float width = ((RectNode)Candidates.Node).Width / Math.Max(4, asking.Count);
+        Candidates.Show(asking, (cell, chrID) =>
+        {
+            var person = CharacterModel.Instance.GetChrByID(chrID)!;
+            int rice = GetRice(person);
+            ((RectNode)cell.Node).Width = width;
+            cell["Ring"]!.Active = chrID == mSelectedChrID;
+            cell["Figure"]!.Image!.Sprite = CharacterImageItem.GetFigure(person, rice == 0 ? "burnt" : "bowl");
+            cell["Name"]!.Text!.Text = person.Name;
+            cell["Name"]!.Text!.Color = chrID == mSelectedChrID ? chosenName : Label.Ink;
+            cell["Age"]!.Text!.Text = LocalizationManager.Instance.GetChineseNumber(person.Age);
+            cell["Rice"]!.Text!.Text = LocalizationManager.Instance.GetText($"Rice.{rice}.{chrID % LinesPerRice}");
+            cell.SetButtonOnClick(() =>
+            {
+                mSelectedChrID = chrID;
+                ShowCandidates();
+            });
+        });
+        var chosen = CharacterModel.Instance.GetChrByID(mSelectedChrID);
+        (Container["Chosen"]!.Active, Container["Nobody"]!.Active) = (chosen is not null, chosen is null);
+        if (chosen is not null)
+            Introduce(chosen);
+        else
+            Container["Nobody"]!.Text!.Text = asking.Count == 0
+                ? LocalizationManager.Instance.GetText("Hall.NobodyCame")
+                : LocalizationManager.Instance.FormatTextID("Hall.CameToday", LocalizationManager.Instance.GetChineseAmount(asking.Count));
+    }
+
+    void Introduce(Character person)
+    {
+        var texts = LocalizationManager.Instance;
+        var past = person.characterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
+        Container["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(person);
+        Container["ChosenName"]!.Text!.Text = person.Name;
+        Container["ChosenWho"]!.Text!.Text = string.Join('　', past.Select(static known => known.Name).Prepend(texts.GetAgeDesc(person.Age)));
+        Container["Story"]!.Text!.Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
+        Traits.Show(person.Characteristics.Select(CharacterModel.Instance.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
+        {
+            chip["Text"]!.Text!.Text = trait.Name;
+            chip.ToolTip.Init(PanelEnum.CharacteristicDetail, person.Name, trait);
+        });
+        Container["Learnt"]!.Text!.Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
+            .Select(static known => $"{KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
+        Talents.Show(person);
+        int beds = SchoolModel.CountFreeHouses();
+        Container["Beds"]!.Text!.Text = beds == 0 ? texts.GetText("Hall.NoBed") : texts.FormatTextID("Hall.Beds", texts.GetChineseAmount(beds));
+        Container["Beds"]!.Text!.Color = beds == 0 ? chosenName : soft;
+    }
+
+    void Enrol()
+    {
+        if (!SchoolModel.Instance.EnrollChr(mSelectedChrID))
+            return;
+        AudioManager.Instance.PlayAudio("seal.ogg");
+        ShowCandidates();
+    }
+
+    void Reject()
+    {
+        SchoolModel.Instance.RejectChr(mSelectedChrID);
+        AudioManager.Instance.PlayAudio("step_wood.ogg");
+        ShowCandidates();
+    }
+
+    static int GetRice(Character person)
+    {
+        int cooking = person.GetKnowledgeLevel("cooking");
+        return riceLevels.Count(level => cooking >= level);
+    }
+}

@@ -1,0 +1,164 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// What the school can learn grows on a plum tree: it blossoms where something is known, and has buds where something can
+/// be begun.
+/// </summary>
+partial class PanelMainHall
+{
+    const int TrunkX = 18, FirstX = 142, FirstY = 66, GridX = 166, GridY = 104, TagWidth = 134, TagHeight = 54;
+
+    static readonly SKColor known = new(0xFFE9CE8E), locked = new(0xFF938775);
+
+    ItemList Tags = null!, Costs = null!, Members = null!;
+    ScrollView Tree = null!;
+    string mCurResearchID = "";
+
+    void InitResearch()
+    {
+        foreach (var list in (ReadOnlySpan<ItemList>)[Tags, Costs, Members])
+            list.Init();
+        Container["StartBtn"]!.SetButtonOnClick(Begin);
+        mCurResearchID = TechnologyModel.Instance.GameData.DefaultSelectedTech;
+    }
+
+    void ShowResearch()
+    {
+        var all = TechnologyModel.Instance.ResearchInfos.Values;
+        Tags.Show(all, (cell, research) =>
+        {
+            var (x, y) = Place(research);
+            ((RectNode)cell.Node).PlaceAt(x - TagWidth / 2, y - TagHeight / 2, TagWidth, TagHeight);
+            cell["ResearchNameText"]!.Text!.Text = research.GetName();
+            cell.SetButtonOnClick(() => Choose(research.ID));
+            Fill(cell, research);
+        });
+        var tree = Tree.Content;
+        tree.Size = new(all.Max(static research => Place(research).X) + TagWidth, all.Max(static research => Place(research).Y) + TagHeight);
+        Container["Boughs"]!.Image!.Sprite = "boughs_" + string.Join('_', all.SelectMany(Boughs));
+        Choose(mCurResearchID);
+        ShowResearchers();
+    }
+
+    /// <summary>From each thing that has to be known before; the first ones grow out of the trunk.</summary>
+    static IEnumerable<string> Boughs(TechResearchInfo research)
+    {
+        var (x, y) = Place(research);
+        int bloom = TechnologyModel.Instance.GetResearchData(research.ID)!.Status switch
+        {
+            ResearchStatus.Completed => 3,
+            ResearchStatus.OnDeveloping => 2,
+            ResearchStatus.Unlocked => 1,
+            _ => 0,
+        };
+        if (research.PreconditionList.Count == 0)
+            yield return $"{TrunkX}-{y + 46}-{x}-{y}-{bloom}";
+        foreach (string before in research.PreconditionList)
+        {
+            var (fromX, fromY) = Place(TechnologyModel.Instance.ResearchInfos[before]);
+            yield return $"{fromX}-{fromY}-{x}-{y}-{bloom}";
+        }
+    }
+
+    void Fill(TransformContainer cell, TechResearchInfo research)
+    {
+        var state = TechnologyModel.Instance.GetResearchData(research.ID)!;
+        cell["Tag"]!.Image!.Sprite = state.Status switch { ResearchStatus.Completed => "ui_tag_known", ResearchStatus.Locked => "ui_tag_locked", _ => "ui_tag" };
+        cell["ResearchNameText"]!.Text!.Color = state.Status switch { ResearchStatus.Completed => known, ResearchStatus.Locked => locked, _ => Label.Ink };
+        cell["ProgressImage"]!.Active = state.Status == ResearchStatus.OnDeveloping;
+        cell["ProgressImage"]!.Image!.Fill = state.Progress / Math.Max(1, research.TotalProgress);
+        cell["DevelopingBG"]!.Active = research.ID == TechnologyModel.Instance.CurResearchID;
+        cell["Ring"]!.Active = research.ID == mCurResearchID;
+    }
+
+    /// <summary>Its progress has changed: only this tag and the bar below are drawn anew.</summary>
+    void UpdateTag(string researchID)
+    {
+        if (TechnologyModel.Instance.ResearchInfos.TryGetValue(researchID, out var research) && Tags.GetItemInList(TechnologyModel.Instance.ResearchInfos.IndexOf(researchID)) is { } cell)
+            Fill(TransformContainer.Of(cell), research);
+        ShowProgress();
+    }
+
+    void Choose(string researchID)
+    {
+        string before = mCurResearchID;
+        mCurResearchID = researchID;
+        UpdateTag(before);
+        UpdateTag(researchID);
+        var model = TechnologyModel.Instance;
+        var research = model.ResearchInfos[researchID];
+        var status = model.GetResearchData(researchID)!.Status;
+        Container["CurResearchNameText"]!.Text!.Text = research.GetName();
+        Container["CurResearchDescText"]!.Text!.Text = research.GetDesc();
+        Container["AddDescText"]!.Text!.Text = research.GetDetailInfo();
+        bool isPaid = status is ResearchStatus.OnDeveloping or ResearchStatus.Completed;
+        Container["Needed"]!.Active = !isPaid;
+        Costs.Show(isPaid ? [] : CostsOf(research), static (cell, cost) =>
+        {
+            cell["Name"]!.Text!.Text = cost.Name;
+            cell["Value"]!.Text!.Text = cost.Value;
+            cell["Value"]!.Text!.Color = cost.IsThere ? Label.Ink : chosenName;
+        });
+        Container["StartBtn"]!.Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != model.CurResearchID;
+        Container["StartBtn"]!["Text"]!.Text!.Text = LocalizationManager.Instance.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
+    }
+
+    static List<(string Name, string Value, bool IsThere)> CostsOf(TechResearchInfo research)
+    {
+        var (texts, costs) = (LocalizationManager.Instance, new List<(string, string, bool)>());
+        if (research.Cost > 0)
+            costs.Add((texts.GetText("Research.Money"), ItemModel.Instance.GetMoneyText(research.Cost), ItemModel.Instance.Money >= research.Cost));
+        if (research.RequiredPrestige > 0)
+            costs.Add((texts.GetText("Research.Prestige"), $"≥{research.RequiredPrestige}", SchoolModel.Instance.GetPrestige() >= research.RequiredPrestige));
+        if (research.RequireSchoolLevel > 0)
+            costs.Add((texts.GetText("Research.SchoolLevel"), $"≥{research.RequireSchoolLevel}", SchoolModel.Instance.GetSchoolLevel() >= research.RequireSchoolLevel));
+        foreach (var (item, amount) in research.CostMap)
+        {
+            int stored = ItemModel.Instance.GetInventoryItemAmount(item, true);
+            costs.Add((ItemModel.Instance.ItemInfoMap[item].GetName(), $"{(stored >= 1000 ? "*" : stored)}/{amount}", stored >= amount));
+        }
+        if (costs.Count == 0)
+            costs.Add((texts.GetText("Research.Nothing"), "", true));
+        return costs;
+    }
+
+    void Begin()
+    {
+        var (model, research) = (TechnologyModel.Instance, TechnologyModel.Instance.ResearchInfos[mCurResearchID]);
+        if (model.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked)
+        {
+            if (!model.CanResearch(research))
+                return;
+            model.StartResearch(research);
+        }
+        model.SetCurResearch(research);
+        ShowResearch();
+    }
+
+    void ShowResearchers()
+    {
+        var workers = new List<int>();
+        BuildingModel.Instance.GetWorkers(Building.ID, workers);
+        Members.Show(workers, static (cell, chrID) =>
+        {
+            var member = CharacterModel.Instance.GetChrByID(chrID)!;
+            cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Name"]!.Text!.Text = member.GetGroupOrName();
+            cell["Doing"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        });
+        Container["NobodyThinks"]!.Active = workers.Count == 0;
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        var model = TechnologyModel.Instance;
+        var (current, state) = (model.ResearchInfos.GetValueOrDefault(model.CurResearchID ?? ""), model.GetResearchData(model.CurResearchID));
+        Container["NowText"]!.Text!.Text = current?.GetName() ?? LocalizationManager.Instance.GetText("Research.Nothing");
+        Container["NowProgress"]!.Bar!.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
+    }
+
+    static (int X, int Y) Place(TechResearchInfo research) => (FirstX + research.X * GridX, FirstY + research.Y * GridY);
+}

@@ -1,0 +1,47 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class EnrolmentTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly SchoolModel school = SchoolModel.Instance;
+
+    public EnrolmentTests()
+    {
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A house, a name and his liking: whoever is invited wants all three, and no more than that.</summary>
+    [Theory]
+    [InlineData(1, 300, 100_000, true)]
+    [InlineData(0, 300, 100_000, false)]
+    [InlineData(1, 299, 100_000, false)]
+    [InlineData(1, 300, 99_999, false)]
+    public void WhoIsInvitedLooksTwice(int houses, int prestige, int favor, bool comes)
+    {
+        for (int i = SchoolModel.CountFreeHouses(); i < houses; i++)
+            Build();
+        var person = CharacterModel.Instance.GenerateCharacter("disciple", school.GetPointSet(CharacterPointType.Martial, 0))!;
+        var entity = MapEntityModel.Instance.CreateEntityDataWithTargetID(person.InfoID, person.ID)!;
+        MapModel.Instance.MoveEntity("linjiang", MapModel.Instance.GetRandomSpawnRegionID("linjiang"), entity);
+        person.SetStatRawValue(CharacterPropertyType.RequiredPrestige, 300);
+        school.ChangePrestige(prestige, false);
+        SocialContactModel.Instance.GetSocialData(person.ID).SetImpression(CharacterModel.Instance.LeaderChrID, favor);
+        Assert.Equal(comes, school.EnrollChr(entity.ID, byTrigger: false));
+        Assert.Equal(comes, person.IsJoinedSchool);
+        Assert.Equal(comes ? MapModel.Instance.GameData.HomeMapID : "linjiang", entity.LocationID);
+        Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
+    }
+
+    static void Build()
+    {
+        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
+        buildings.FinishBuilding(buildings.AddBuilding(BuildingType.House, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
+    }
+}
