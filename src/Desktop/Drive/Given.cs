@@ -3,6 +3,7 @@ using Songfeng.Game.Framework;
 using Songfeng.Game.Item;
 using Songfeng.Game.Martial;
 using Songfeng.Game.School;
+using Songfeng.Game.Script;
 using Songfeng.Game.Society;
 using Songfeng.Game.World;
 using Songfeng.Panels;
@@ -12,15 +13,18 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>Steps that no player can take: they bring the game to where a script wants to begin.</summary>
 static class Given
 {
+    const int Forever = 1_000_000;
+
     public static readonly Step[] Steps =
     [
-        new("school", "", "a new one on its first morning, behind the title and without the story", (p, _) =>
+        new("school", "", "a new one on its first morning, behind the title, without the story and its questions", (p, _) =>
         {
             var loading = ArchiveModel.Instance.LoadOnStart();
             p.Until(() => loading.IsDone ? null : "the game isn't read");
             UIManager.Instance.CloseAll();
             new Founding().Found("", newbieMode: false);
             Founding.BeginLife();
+            TriggerModel.Instance.SetCountdownFlag("asked", Forever);
             p.Until(() => Step.Missing(["Main"]));
         }),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
@@ -51,6 +55,8 @@ static class Given
         }),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) => MapModel.Instance.SetBattle(
             new() { Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. w[1].Split(',').Select(Stranger)], NoDeath = true })),
+        new("heard", "", "the player has heard every hint", (_, _) => GuideModel.Instance.TellNothing()),
+        new("questions", "", "from now on stories come and ask", (_, _) => TriggerModel.Instance.RemoveCountdownFlag("asked")),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
 

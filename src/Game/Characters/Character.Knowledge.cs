@@ -62,7 +62,7 @@ public sealed partial class Character
 
     public void ChangeKnowledgeSkillLevel(string knowledgeID, int amount, ValueAlterMode alterMode)
     {
-        int now = Math.Clamp(Alter(GetKnowledgeLevel(knowledgeID), amount, alterMode), 0, KnowledgeSkillData.MaxLevel);
+        int now = Math.Clamp(alterMode.Apply(GetKnowledgeLevel(knowledgeID), amount), 0, KnowledgeSkillData.MaxLevel);
         if (now == 0)
         {
             KnowledgeSkills.Remove(knowledgeID);

@@ -142,7 +142,7 @@ public sealed partial class Character
     {
         if (MartialSkillModel.Instance.GetSkillInfoByID(martialSkillID) is null)
             return;
-        int old = GetMartialSkillDataByID(martialSkillID)?.Lvl ?? 0, now = Alter(old, amount, alterMode);
+        int old = GetMartialSkillDataByID(martialSkillID)?.Lvl ?? 0, now = alterMode.Apply(old, amount);
         if (now <= 0)
         {
             RemoveMartialSkill(martialSkillID);
@@ -262,11 +262,4 @@ public sealed partial class Character
                 return false;
         return true;
     }
-
-    static int Alter(int old, int amount, ValueAlterMode mode) => mode switch
-    {
-        ValueAlterMode.Increase => old + amount,
-        ValueAlterMode.Decrease => old - amount,
-        _ => amount,
-    };
 }

@@ -7,6 +7,16 @@ public enum ValueAlterMode
     Set = 2,
 }
 
+public static class ValueAltering
+{
+    public static int Apply(this ValueAlterMode mode, int old, int amount) => mode switch
+    {
+        ValueAlterMode.Increase => old + amount,
+        ValueAlterMode.Decrease => old - amount,
+        _ => amount,
+    };
+}
+
 public sealed partial class Character
 {
     internal const int PropertyCount = 100;

@@ -36,6 +36,12 @@ public sealed class SchoolGameData
 
     /// <summary>How likely the illness of the season is, by martial rank.</summary>
     public List<float> DiseaseChance = [];
+
+    /// <summary>It, by season; and what people find at work.</summary>
+    [Names("InjuryID")]
+    public List<string> DiseaseList = [];
+    [Names("ItemInfo")]
+    public List<string> RandomEquipList = [], RandomMedicineList = [];
 }
 
 /// <summary>A page of a prologue.</summary>
@@ -55,4 +61,11 @@ public sealed class SchoolUserData
     /// <summary>Who asks to be taken in, and whether anybody ever has.</summary>
     public List<int> EnrollChrIDList = [];
     public bool SomebodyAsked;
+
+    /// <summary>How the other schools think of this one.</summary>
+    public Dictionary<string, int> RelationMap = [];
+
+    /// <summary>The quarter from which on something may happen, and when each thing may again.</summary>
+    public int NextEventTime;
+    public Dictionary<string, int> EventIntervalMap = [];
 }

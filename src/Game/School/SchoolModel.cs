@@ -12,12 +12,17 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
     /// <summary>What its members are like on average.</summary>
     public int Moral { get; private set; }
 
-    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
+    public override void InitModel()
     {
-        // On the first morning nobody knows yet that there is a school.
-        if (TimeModel.Instance is { GameDateTime: { Hours: KnockHour, Quarters: 0 }, TotalMinutes: > MinutesPerDay })
-            UpdateEnrollList();
-    });
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
+        {
+            // On the first morning nobody knows yet that there is a school.
+            if (TimeModel.Instance is { GameDateTime: { Hours: KnockHour, Quarters: 0 }, TotalMinutes: > MinutesPerDay })
+                UpdateEnrollList();
+        });
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, ReduceRelations);
+        EventDispatcher.AddListener(Events.Time.LateUpdateQuarter, OnLateQuarter);
+    }
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<SchoolGameData>(mName, table => GameData = table);
 

@@ -9,6 +9,7 @@ public sealed partial class FunctionModel
     [
         CacheFunctions.Add,
         ContextFunctions.Add,
+        EntityFunctions.Add,
         EventFunctions.Add,
         FlowFunctions.Add,
         ListFunctions.Add,
@@ -18,6 +19,8 @@ public sealed partial class FunctionModel
         MathFunctions.Add,
         BattleFunctions.Add,
         MessageFunctions.Add,
+        PeopleFunctions.Add,
+        SchoolFunctions.Add,
         StoryFunctions.Add,
         TextFunctions.Add,
         TimeFunctions.Add,

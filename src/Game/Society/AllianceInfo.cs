@@ -42,6 +42,10 @@ public sealed class AllianceGameData
     /// <summary>The least and the most that any school can be known for.</summary>
     public int[] PrestigeInterval = [0, 10_000];
 
+    /// <summary>What schools can think of each other, the worst first, and in which bounds.</summary>
+    public List<RelationInfo> RelationInfos = [];
+    public int[] FriendinessInterval = [-100, 100];
+
     /// <summary>How well a school is known, the least first.</summary>
     public List<PrestigeInfo> PrestigeInfoArray = [];
 
@@ -51,6 +55,11 @@ public sealed class AllianceGameData
 
     /// <summary>Years: how old the first of a clan is, when its people marry, how much older or younger the other is; and how many children they have.</summary>
     public RandomValueInt AncestorAge, MarryAge, MateAge, GenerationChildCount;
+}
+
+public sealed record RelationInfo(int Level, [property: Names("Text")] int NameID, int MinValue, int MaxValue)
+{
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
 }
 
 /// <summary>How well a school is known up to so much prestige, and how likely nobody, one, two and so on ask there on one day.</summary>

@@ -41,6 +41,8 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
         return found.FirstOrDefault() as CharacterEntity;
     }
 
+    public RelationInfo GetRelationInfo(int value) => GameData.RelationInfos.Find(row => row.MinValue <= value && value <= row.MaxValue) ?? GameData.RelationInfos[^1];
+
     public PrestigeInfo GetPrestigeInfo(int prestige) => GameData.PrestigeInfoArray.Find(row => row.MaxPrestige >= prestige) ?? GameData.PrestigeInfoArray[^1];
 
     /// <summary>No two schools of one name.</summary>

@@ -62,6 +62,9 @@ public sealed class GuideModel : ModelBase<GuideModel>
         }
     }
 
+    /// <summary>Whoever plays has heard everything already.</summary>
+    public void TellNothing() => mUserData.Shown.UnionWith(mGameData.GuideInfoMap.Keys);
+
     public override void LoadGameData() => DataManager.Instance.LoadGame<GuideGameData>(mName, table => mGameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GuideUserData>(mName) ?? new();

@@ -38,6 +38,7 @@ static class StoryFunctions
         table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)", static (in c) => Tell(c, c.Text(2) ?? ""));
 
         table.In(FunctionCatalog.Quest);
+        table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", static (in c) => QuestModel.Instance.Stages.GetValueOrDefault(c.Text(0) ?? "", -1) == c.Int(1));
         table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", static (in c) => QuestModel.Instance.SetQuestStage(c.Text(0), c.Int(1)));
 
         table.In(FunctionCatalog.Common);

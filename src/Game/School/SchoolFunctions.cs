@@ -1,0 +1,23 @@
+namespace Songfeng.Game.School;
+
+/// <summary>What scripts ask of the school and do to it, its money and its storehouse.</summary>
+static class SchoolFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Player);
+        table.Int("Character GetLeader()", static (in _) => CharacterModel.Instance.LeaderChrID);
+        table.Int("Value GetMoney()", static (in _) => ItemModel.Instance.Money);
+        table.Action("Null ConsumeMoney(Value amount)", static (in c) => ItemModel.Instance.AddMoney(-c.Int(0), true));
+        table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
+            SchoolModel.Instance.ChangePrestige(((ValueAlterMode)c.Int(0)).Apply(SchoolModel.Instance.GetPrestige(), c.Int(1)) - SchoolModel.Instance.GetPrestige(), c.Bool(2)));
+        table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
+            SchoolModel.Instance.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+
+        table.In(FunctionCatalog.Item);
+        table.Int("Value GetOwnedItemAmount(ItemInfo item)", static (in c) => ItemModel.Instance.GetInventoryItemAmount(c.Text(0) ?? "", false));
+        table.Action("Null CreateInventoryItem(Value amount, ItemInfo item, ItemQuality quality, BoolValue tell)", static (in c) =>
+            ItemModel.Instance.CreateItemInInventory(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3)));
+        table.Action("Null RemoveInventoryItem(Value amount, ItemInfo item)", static (in c) => ItemModel.Instance.ConsumeInventoryItemByInfoID(c.Text(1) ?? "", c.Int(0), false));
+    }
+}

@@ -1,0 +1,140 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Now and then something happens in the school by itself: an illness, a find, a sudden insight, a question.</summary>
+public sealed partial class SchoolModel
+{
+    const int MostTalent = 36, LuckDay = 1440, InsightExp = 100_000, Everybody = 50;
+    const float InsightChance = .5f;
+
+    static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
+
+    /// <summary>Work makes stronger; where there are two lines, one of them is drawn.</summary>
+    static readonly (DispatchType Work, CharacterPropertyType Talent, string Line)[] lessonsOfWork =
+    [
+        (DispatchType.Mine, CharacterPropertyType.LvLi, "Talent.Mine"),
+        (DispatchType.Sleeping, CharacterPropertyType.WuXing, "Talent.Sleeping"),
+        (DispatchType.Writing, CharacterPropertyType.WuXing, "Talent.Writing"),
+        (DispatchType.Cutdown, CharacterPropertyType.LvLi, "Talent.Cutdown"),
+        (DispatchType.Hunt, CharacterPropertyType.LvLi, "Talent.Hunt.0"),
+        (DispatchType.Hunt, CharacterPropertyType.ShenFa, "Talent.Hunt.1"),
+        (DispatchType.Gather, CharacterPropertyType.GenGu, "Talent.Gather.0"),
+        (DispatchType.Gather, CharacterPropertyType.WuXing, "Talent.Gather.1"),
+    ];
+
+    static readonly (MartialSkillType Skill, CharacterPropertyType Talent, string Line)[] lessonsOfSkills =
+    [
+        (MartialSkillType.Force, CharacterPropertyType.WuXing, "Talent.Train.Force.0"),
+        (MartialSkillType.Force, CharacterPropertyType.GenGu, "Talent.Train.Force.1"),
+        (MartialSkillType.Dodge, CharacterPropertyType.ShenFa, "Talent.Train.Dodge"),
+        (MartialSkillType.Parry, CharacterPropertyType.LvLi, "Talent.Train.Parry"),
+    ];
+
+    static readonly Dictionary<string, Action> handlers = new()
+    {
+        ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp,
+        ["GainRandomWeapon"] = static () => FindSomething(Instance.GameData.RandomEquipList, finding, static luck => .05f + .05f * MathF.Ceiling(Math.Clamp(luck - 25, 0, 25) * .1f)),
+        ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
+    };
+
+    static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+
+    void OnLateQuarter()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        if (UserData.NextEventTime != 0 && now < UserData.NextEventTime)
+            return;
+        if (UserData.NextEventTime != 0)
+            foreach (var events in GameData.SchoolEvents.Values)
+                TriggerSchoolEvent(events, now);
+        UserData.NextEventTime = now + GameRandom.Range(GameData.EventUpdateIntervalMin, GameData.EventUpdateIntervalMax + 1);
+    }
+
+    /// <summary>The weights fill a part of the draw, the rest is a quiet day. What has happened lately leaves its place to the next.</summary>
+    void TriggerSchoolEvent(List<SchoolEvent> events, int now)
+    {
+        int draw = GameRandom.Range(0, (int)(events.Sum(static row => row.Weight) / GameData.EventProbability));
+        foreach (var row in events)
+            if (draw >= row.Weight || UserData.EventIntervalMap.GetValueOrDefault(row.ID) > now)
+                draw -= row.Weight;
+            else
+            {
+                if (!string.IsNullOrEmpty(row.TriggerID))
+                {
+                    var context = ContextModel.Instance.GetContext();
+                    TriggerModel.Instance.ExecuteIgnoreEvent(row.TriggerID, false, context, false);
+                    ContextModel.Instance.Recycle(context);
+                }
+                else if (row.FunctionName is { } name && handlers.TryGetValue(name, out var happen))
+                    happen();
+                if (row.Interval > 0)
+                    UserData.EventIntervalMap[row.ID] = now + row.Interval;
+                return;
+            }
+    }
+
+    /// <summary>The illness of the season; the better somebody fights, the harder it is to catch him.</summary>
+    static void DiseaseEvent()
+    {
+        var tables = Instance.GameData;
+        string illness = tables.DiseaseList[(int)TimeModel.Instance.Season];
+        foreach (var member in Members)
+        {
+            int rank = Math.Clamp(member.rank, 0, tables.DiseaseChance.Count - 1);
+            if (!member.InjuryMap.ContainsKey(illness) && GameRandom.Value < tables.DiseaseChance[rank])
+                member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
+        }
+    }
+
+    static void TalentEvent()
+    {
+        var busy = Members.Where(static member => member.Work is { Dispatch: DispatchType.Train } || Array.Exists(lessonsOfWork, row => row.Work == member.Work?.Dispatch)).ToList();
+        if (busy.Count == 0 || FindLesson(busy.GetRandomValue()!) is not { } lesson)
+            return;
+        lesson.Member.GetStat(lesson.Talent)!.ChangeCurrentRawValue(1);
+        Tell(LocalizationManager.Instance.FormatTextID(lesson.Line, lesson.Member.Name));
+    }
+
+    static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
+    {
+        var skills = member.Work!.Dispatch == DispatchType.Train ? MartialSkillModel.Instance.GetSkillInfoByID(member.playerData?.mTrainingMartialID)?.TypeList : null;
+        var groups = skills is null
+            ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
+            : lessonsOfSkills.Where(row => skills.Contains(row.Skill)).GroupBy(static row => row.Skill, static row => (row.Talent, row.Line)).Select(static group => group.ToList());
+        foreach (List<(CharacterPropertyType Talent, string Line)> lessons in groups)
+            if (lessons.Count > 0 && lessons.GetRandomValue() is var (talent, line) && member.GetCurrentValue(talent) < MostTalent)
+                return (member, talent, line);
+        return null;
+    }
+
+    /// <summary>The first lucky one brings something home, and is happy about it for a day.</summary>
+    static void FindSomething(List<string> things, DispatchType[] jobs, Func<int, float> chance)
+    {
+        foreach (var member in Members)
+        {
+            int luck = member.GetCurrentValue(CharacterPropertyType.Lucky);
+            if (member.Work is not { } work || !jobs.Contains(work.Dispatch) || GameRandom.Value >= chance(luck) + (luck == Everybody ? .1f : 0))
+                continue;
+            if (!ItemModel.Instance.TryGetItemInfo(things.GetRandomValue(), out var found))
+                return;
+            ItemModel.Instance.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), false);
+            member.AddModifier("school-lucky", LuckDay, 1);
+            Tell(LocalizationManager.Instance.FormatTextID(ConstText.GainRandomItem, member.Name,
+                BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(found, 1)));
+            return;
+        }
+    }
+
+    static void GainSkillExp()
+    {
+        foreach (var member in Members)
+            if (member.Work is { } work && CharacterModel.Instance.GameData.DispatchInfoMap.GetValueOrDefault(work.Dispatch) is { RequiredKnowledge: { Length: > 0 } knowledge } job
+                && member.GetKnowledgeLevel(knowledge) < KnowledgeSkillData.MaxLevel && GameRandom.Value < InsightChance)
+            {
+                member.LearnKnowledgeSkill(knowledge).GainExp(member, InsightExp);
+                Tell(LocalizationManager.Instance.FormatTextID(ConstText.GainSkillExp, member.Name, job.GetName(), KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge)?.GetName()));
+                return;
+            }
+    }
+
+    static void Tell(string what) => GlobalManager.Panels.Ask(what, false, static _ => { });
+}

@@ -1,0 +1,34 @@
+namespace Songfeng.Game.School;
+
+/// <summary>How the other schools think of this one.</summary>
+public sealed partial class SchoolModel
+{
+    /// <summary>Null as long as they have had nothing to do with each other.</summary>
+    public int? GetAllianceRelation(string allianceID) => UserData.RelationMap.TryGetValue(allianceID, out int value) ? value : null;
+
+    public void ChangeAllianceRelationValue(string allianceID, int value, ValueAlterMode mode, bool showMsg)
+    {
+        if (AllianceModel.Instance.GetAllianceInfo(allianceID) is not { } alliance)
+            return;
+        var (tables, before) = (AllianceModel.Instance.GameData, UserData.RelationMap.GetValueOrDefault(allianceID));
+        int now = Math.Clamp(mode.Apply(before, value), tables.FriendinessInterval[0], tables.FriendinessInterval[1]);
+        UserData.RelationMap[allianceID] = now;
+        if (!showMsg)
+            return;
+        if (mode != ValueAlterMode.Set)
+            Tell(mode == ValueAlterMode.Increase ? ConstText.AllianceRelationBetter : ConstText.AllianceRelationWorsen, value);
+        if (AllianceModel.Instance.GetRelationInfo(now) is var level && level != AllianceModel.Instance.GetRelationInfo(before))
+            Tell(ConstText.AllianceRelationChanged, level.GetName());
+
+        void Tell(string textID, object what) => RecordModel.Instance.AddRecord(RecordType.School,
+            LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.FormatTextID(textID, what), "Alliance", alliance.GetName()));
+    }
+
+    /// <summary>Good will wears off where one is kind and the other isn't.</summary>
+    void ReduceRelations()
+    {
+        foreach (string id in UserData.RelationMap.Keys.ToArray())
+            if (UserData.RelationMap[id] > 0 && AllianceModel.Instance.GetAllianceInfo(id) is { IsFamily: true } school && school.Moral * Moral < 0)
+                UserData.RelationMap[id] = Math.Max(0, UserData.RelationMap[id] - GameData.RelationReduceValue);
+    }
+}
