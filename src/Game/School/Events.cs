@@ -52,12 +52,7 @@ public static partial class Events
 
     public static partial class Produce
     {
-        public static readonly EventKey<int, int> AddChrItem = new("Produce.AddChrItem"); // buildingID, chrID
-        public static readonly EventKey<int, int> RemoveChrItem = new("Produce.RemoveChrItem"); // buildingID, chrID
-        public static readonly EventKey<int, int> UpdateChrItem = new("Produce.UpdateChrItem"); // buildingID, chrID
-        public static readonly EventKey<int, int> UpdateProductItem = new("Produce.UpdateProductItem"); // buildingID, index
         public static readonly EventKey<int> UpdateProductList = new("Produce.UpdateProductList"); // buildingID
-        public static readonly EventKey<int, int> UpdateProgress = new("Produce.UpdateProgress"); // buildingID, chrID
     }
 
     public static partial class Quietroom

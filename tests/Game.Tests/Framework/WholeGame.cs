@@ -36,6 +36,24 @@ sealed class WholeGame : IDisposable
         GlobalManager.Instance.StartGame();
     }
 
+    /// <summary>A school of five on its first morning.</summary>
+    public static void Found()
+    {
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Founding.BeginLife();
+    }
+
+    /// <summary>One more building at home, finished; its number.</summary>
+    public static int Build(BuildingType type)
+    {
+        string home = MapModel.Instance.GameData.HomeMapID;
+        var building = BuildingModel.Instance.AddBuilding(type, home, MapModel.Instance.GetRegions(home).First(site => BuildingModel.Instance.IsFree(home, site.ID)).ID)!;
+        BuildingModel.Instance.FinishBuilding(building);
+        return building.ID;
+    }
+
     public void Dispose()
     {
         Scene.Reset();

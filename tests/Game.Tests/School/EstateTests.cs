@@ -13,10 +13,7 @@ public sealed class EstateTests
     public void TheEstateGrowsAndIsSaved()
     {
         using var game = new WholeGame();
-        GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        new Founding().Found("听松", newbieMode: false);
-        Founding.BeginLife();
+        WholeGame.Found();
         Assert.Equal(5, Buildings.GetFinished(BuildingType.House).Select(house => HouseModel.Instance.GetOwner(house.ID)).OfType<int>().Distinct().Count());
 
         var obstacle = ObstacleModel.Instance.GetAllObstacles()[0];
@@ -46,10 +43,7 @@ public sealed class EstateTests
     public void OldSchoolsGetTheirFirstBuildings()
     {
         using var game = new WholeGame();
-        GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        new Founding().Found("听松", newbieMode: false);
-        Founding.BeginLife();
+        WholeGame.Found();
         foreach (string id in MapEntityModel.Instance.GetAllEntityDataMap().Keys.Where(id => id.StartsWith("building-") || id.StartsWith("obstacle-")).ToArray())
             MapEntityModel.Instance.DestructEntityImmediate(id, isDead: false);
         var save = new SaveFiles();

@@ -30,10 +30,7 @@ public sealed class ResearchTests
     public void WhatIsFoundOutOpensMore()
     {
         using var game = new WholeGame();
-        GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        new Founding().Found("听松", newbieMode: false);
-        Founding.BeginLife();
+        WholeGame.Found();
         foreach (int member in CharacterModel.Instance.GetPlayerChrIDList())
             ScheduleModel.Instance.GetScheduleData(member)!.Set(DispatchType.Technology, true);
         var posts = Tech.ResearchInfos["posts"];

@@ -20,10 +20,7 @@ public sealed class ScheduleTests
     public void EverybodyDoesTheFirstWorkThatThereIs(int hours, int trained, string state, DispatchType expected)
     {
         using var game = new WholeGame();
-        GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        new Founding().Found("听松", newbieMode: false);
-        Founding.BeginLife();
+        WholeGame.Found();
         foreach (var type in Enum.GetValues<DispatchType>())
             Schedule.AddHandler(new(type)
             {

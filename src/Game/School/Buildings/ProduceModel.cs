@@ -1,4 +1,201 @@
 namespace Songfeng.Game.School;
 
-/// <summary>The queues of all workshops.</summary>
-public sealed partial class ProduceModel : ModelBase<ProduceModel>;
+/// <summary>The rooms in which things are made from recipes: what is to be made there, and who makes it.</summary>
+public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingModel
+{
+    const int LevelsPerStep = 25;
+    const float LearntFromFailure = .5f;
+
+    ProduceGameData gameData = new();
+    ProduceUserData mUserData = new();
+
+    public override void InitModel()
+    {
+        AddRoom(BuildingType.Kitchen, DispatchType.Cooking, BuildingProperty.CookSpeed);
+        AddRoom(BuildingType.Dispensary, DispatchType.Alchemy, BuildingProperty.AlchemySpeed);
+        AddRoom(BuildingType.TailorRoom, DispatchType.Tailor, BuildingProperty.TailorSpeed);
+        AddRoom(BuildingType.HandworkRoom, DispatchType.Handwork, BuildingProperty.HandworkSpeed);
+        AddRoom(BuildingType.Workshop, DispatchType.Process, BuildingProperty.ProcessSpeed);
+    }
+
+    void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed)
+    {
+        BuildingModel.Instance.AddModel(type, this);
+        ScheduleModel.Instance.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), Work = Make, Speed = speed });
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<ProduceGameData>(mName, table => gameData = table);
+
+    /// <summary>What nobody can make any more is forgotten.</summary>
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<ProduceUserData>(mName) ?? new();
+        foreach (var room in mUserData.ProduceDataMap.Values)
+        {
+            room.ProductList.RemoveAll(product => RecipeModel.Instance.GetRecipeInfo(product.RecipeID) is null);
+            foreach (var (chrID, piece) in room.DispatchedChrMap)
+                if (RecipeModel.Instance.GetRecipeInfo(piece.RecipeID) is null)
+                    room.DispatchedChrMap.Remove(chrID);
+        }
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>Of a finished room.</summary>
+    public ProduceData GetProduceData(int buildingID)
+    {
+        if (mUserData.ProduceDataMap.TryGetValue(buildingID, out var room))
+            return room;
+        room = mUserData.ProduceDataMap[buildingID] = new();
+        foreach (var (recipe, amount) in gameData.FirstProductMap.GetValueOrDefault(BuildingModel.Instance.GetBuildingDataByID(buildingID)!.InfoID) ?? [])
+            room.ProductList.Add(new() { RecipeID = recipe, PlannedAmount = amount, PlanType = ProducePlanType.Remain });
+        return room;
+    }
+
+    public static RecipeTypeInfo GetTypeInfo(int buildingID) =>
+        RecipeModel.Instance.GetRecipeTypeInfo(BuildingModel.Instance.GetBuildingDataByID(buildingID)!.Info.RecipeType!.Value);
+
+    public int GetMaxWorkerCount(int buildingID) => (int)TechnologyModel.Instance.GetValue(GetTypeInfo(buildingID).TechValueWorkerCount);
+
+    public string GetDispatchName(int buildingID, int chrID)
+    {
+        var type = GetTypeInfo(buildingID);
+        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != type.Dispatch)
+            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        return GetProduceData(buildingID).DispatchedChrMap.TryGetValue(chrID, out var piece) && ProductOf(piece.RecipeID) is { } product
+            ? LocalizationManager.Instance.Format(type.DispatchWorkText, product.GetName())
+            : LocalizationManager.Instance.GetText(type.DispatchFreeText);
+    }
+
+    public void OnDiscipleQuitSchool(int chrID)
+    {
+        foreach (var room in mUserData.ProduceDataMap.Values)
+            room.DispatchedChrMap.Remove(chrID);
+    }
+
+    /// <summary>What is on the list already stays as it is, unless all of it has been made.</summary>
+    public void AddProduct(int buildingID, string recipeID, int amount)
+    {
+        var list = GetProduceData(buildingID).ProductList;
+        if (list.Find(product => product.RecipeID == recipeID) is not { } known)
+            list.Add(new() { RecipeID = recipeID, PlannedAmount = amount });
+        else if (known is { PlanType: ProducePlanType.Once, PlannedAmount: 0 })
+            known.PlannedAmount = amount;
+        EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
+    }
+
+    /// <summary>Whether more of it should be made than there is and is under way.</summary>
+    public bool NeedProduce(PendingProduct product)
+    {
+        if (product.PlanType != ProducePlanType.Remain)
+            return product.PlanType == ProducePlanType.Repeat || product.PlannedAmount > 0;
+        int amount = ItemModel.Instance.GetInventoryItemAmount(product.Recipe.ItemInfoID);
+        foreach (var (buildingID, room) in mUserData.ProduceDataMap)
+            foreach (var (chrID, piece) in room.DispatchedChrMap)
+                // Who went away may never come back to what he began.
+                if (piece.RecipeID == product.RecipeID && SchoolModel.Instance.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)
+                    amount += product.Recipe.Amount;
+        return amount < product.PlannedAmount;
+    }
+
+    /// <summary>The first thing without which it can't be made now; null if everything is there.</summary>
+    public string? GetLack(int buildingID, RecipeInfo recipe)
+    {
+        foreach (string thing in recipe.RelyDecorations)
+            if (!BuildingModel.Instance.HasDecoration(buildingID, thing))
+                return thing;
+        foreach (var (material, amount) in recipe.Materials)
+            if (ItemModel.Instance.GetInventoryItemAmount(material, true) < amount)
+                return material;
+        return null;
+    }
+
+    public static bool IsSkilled(Character member, RecipeInfo recipe) =>
+        recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(RecipeModel.Instance.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
+
+    int? FindRoom(BuildingType type, Character member)
+    {
+        foreach (var building in BuildingModel.Instance.GetFinished(type))
+            if (BuildingModel.Instance.HasPlace(building.ID, member) && GetProduceData(building.ID) is var room
+                && (room.DispatchedChrMap.ContainsKey(member.ID) || FindProduct(building.ID, room, member) is not null))
+                return building.ID;
+        return null;
+    }
+
+    PendingProduct? FindProduct(int buildingID, ProduceData room, Character member)
+    {
+        foreach (var product in room.ProductList)
+            if (IsSkilled(member, product.Recipe) && NeedProduce(product) && GetLack(buildingID, product.Recipe) is null)
+                return product;
+        return null;
+    }
+
+    float Make(Character member, float speed)
+    {
+        int buildingID = member.Work!.DispatchBuildingID;
+        var room = GetProduceData(buildingID);
+        if (!room.DispatchedChrMap.TryGetValue(member.ID, out var piece))
+        {
+            Begin(buildingID, room, member);
+            return 0;
+        }
+        var recipe = RecipeModel.Instance.GetRecipeInfo(piece.RecipeID)!;
+        piece.CurrentWorkAmount += speed;
+        if (piece.CurrentWorkAmount < recipe.WorkToMake)
+            return piece.CurrentWorkAmount / recipe.WorkToMake;
+        room.DispatchedChrMap.Remove(member.ID);
+        Finish(buildingID, recipe, member);
+        return 1;
+    }
+
+    void Begin(int buildingID, ProduceData room, Character member)
+    {
+        if (FindProduct(buildingID, room, member) is not { } product)
+            return;
+        room.DispatchedChrMap.Add(member.ID, new() { RecipeID = product.RecipeID });
+        ItemModel.Instance.SynthetizeItem(product.Recipe, 1);
+        if (product.PlanType == ProducePlanType.Once)
+            product.PlannedAmount--;
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
+        EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
+    }
+
+    void Finish(int buildingID, RecipeInfo recipe, Character member)
+    {
+        if (ProductOf(recipe.ID) is not { } product)
+            return;
+        var type = RecipeModel.Instance.GetRecipeTypeInfo(recipe.RecipeType);
+        int level = member.GetKnowledgeLevel(type.RequiredKnowledge);
+        bool hasWorked = GameRandom.Value > type.FailRate[Math.Min(level / LevelsPerStep, type.FailRate.Count - 1)];
+        if (hasWorked)
+        {
+            int amount = recipe.Amount + (int)TechnologyModel.Instance.GetValue(type.TechValueProductCount);
+            if (product.Type is ItemType.Equipment or ItemType.Decoration)
+                for (int i = 0; i < amount; i++)
+                    ItemModel.Instance.CreateItemInInventory(product.ID, 1, GetQuality((level - recipe.RequiredSkillLevel) / LevelsPerStep), false);
+            else
+                ItemModel.Instance.CreateItemInInventory(product.ID, amount, 0, false);
+            Tell(type.FinishText, ItemModel.Instance.GetItemNameWithUnitByInfo(product, amount));
+        }
+        else
+        {
+            Tell(type.FailedText, product.GetName());
+            if (type.FailProductID is { } rest)
+                ItemModel.Instance.CreateItemInInventory(rest, 1, 0, false);
+        }
+        member.UpdateSchoolKnowledgeExpByWork(type.Dispatch, 1, hasWorked ? 1 : LearntFromFailure, 0);
+        EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
+
+        void Tell(int text, string what) => BuildingModel.Instance.AddRecord(buildingID, LocalizationManager.Instance.Format(text, member.Name, what));
+    }
+
+    int GetQuality(int stepsBeyond)
+    {
+        var weights = gameData.QualityLevelRatios[Math.Clamp(stepsBeyond, 0, gameData.QualityLevelRatios.Count - 1)];
+        return Chance.GetRandomIdxByWeight(weights, weights.Sum());
+    }
+
+    static ItemInfo? ProductOf(string recipeID) => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(RecipeModel.Instance.GetRecipeInfo(recipeID)!.ItemInfoID);
+}

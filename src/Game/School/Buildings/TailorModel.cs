@@ -1,4 +1,0 @@
-namespace Songfeng.Game.School;
-
-/// <summary>Clothes.</summary>
-public sealed partial class TailorModel : ModelBase<TailorModel>;

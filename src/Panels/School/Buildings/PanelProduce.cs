@@ -1,0 +1,60 @@
+namespace Songfeng.Panels;
+
+/// <summary>A room where things are made: what is to be made, and what becomes of it.</summary>
+public class PanelProduce : PanelBuilding
+{
+    public const int MostPlanned = 999;
+    const int UsualAmount = 10;
+
+    BuildingQueue Queue = null!;
+
+    static ProduceModel Produce => ProduceModel.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        Queue.Init(Add, (index, card) => UIManager.Instance.OpenUnique(PanelEnum.ProduceMenu, Building.ID, Produce.GetProduceData(Building.ID).ProductList[index], card));
+    }
+
+    protected override void Fill()
+    {
+        Listen(Events.Produce.UpdateProductList, _ => ShowQueue());
+        Listen(Events.Character.UpdateDispatch, _ => ShowQueue());
+        Listen(Events.Inventory.OnInventoryChanged, _ => ShowQueue());
+        ShowQueue();
+    }
+
+    void Add() => UIManager.Instance.OpenUnique(PanelEnum.SelectRecipe, Building.Info.RecipeType, (Action<RecipeInfo>)(recipe =>
+    {
+        int building = Building.ID;
+        PanelEditAmount.SetArgs(UsualAmount, 1, MostPlanned, 1, LocalizationManager.Instance.GetText("Produce.Amount"), amount => Produce.AddProduct(building, recipe.ID, amount));
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }));
+
+    void ShowQueue() => Queue.Show([.. Produce.GetProduceData(Building.ID).ProductList.Select(Card)]);
+
+    QueueCard Card(PendingProduct product)
+    {
+        var made = ItemModel.Instance.ItemInfoMap[product.Recipe.ItemInfoID];
+        var (state, warns) = StateOf(product);
+        return new(made.Icon, made.GetName(), LocalizationManager.Instance.GetText($"Produce.Plan{(int)product.PlanType}"),
+            product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}", state, warns);
+    }
+
+    /// <summary>Who is at it, or else why nobody is.</summary>
+    (string Text, bool Warns) StateOf(PendingProduct product)
+    {
+        var makers = Produce.GetProduceData(Building.ID).DispatchedChrMap.Where(piece => piece.Value.RecipeID == product.RecipeID).Select(piece => piece.Key)
+            .Where(id => SchoolModel.Instance.GetWorkData(id)?.ScheduleBuildingID == Building.ID).ToList();
+        if (makers.Count > 0)
+            return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", CharacterModel.Instance.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
+        if (!Produce.NeedProduce(product))
+            return (Text(product.PlanType == ProducePlanType.Once ? "Produce.Done" : "Produce.Enough"), false);
+        if (Produce.GetLack(Building.ID, product.Recipe) is { } thing)
+            return (Text("Produce.Lacks", ItemModel.Instance.ItemInfoMap[thing].GetName()), true);
+        return CharacterModel.Instance.GetPlayerChrIDList().Exists(id => CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
+            ? (Text("Produce.Waits"), false) : (Text("Produce.Unskilled"), true);
+
+        static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
+    }
+}

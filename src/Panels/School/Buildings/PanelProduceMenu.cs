@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>What can be done with something that is to be made: a menu at its card.</summary>
+public sealed class PanelProduceMenu : PanelBase
+{
+    /// <summary>So far the menu lies over the corner of the card, and the choice of plans over the menu.</summary>
+    const float Over = 20;
+
+    RectNode PlanRoot = null!;
+    PendingProduct product = null!;
+    int buildingID;
+
+    List<PendingProduct> Queue => ProduceModel.Instance.GetProduceData(buildingID).ProductList;
+
+    protected override void Init(object?[] args)
+    {
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["TopBtn"]!.SetButtonOnClick(() => Change(() =>
+        {
+            Queue.Remove(product);
+            Queue.Insert(0, product);
+        }));
+        Container["ChangePlanBtn"]!.SetButtonOnClick(() => PlanRoot.Active = !PlanRoot.Active);
+        foreach (var plan in Enum.GetValues<ProducePlanType>())
+            Container[plan.ToString()]!.SetButtonOnClick(() => Change(() => product.PlanType = plan));
+        Container["ChangeAmountBtn"]!.SetButtonOnClick(ChangeAmount);
+        Container["DetailBtn"]!.SetButtonOnClick(() =>
+        {
+            Close();
+            UIManager.Instance.OpenUnique(PanelEnum.ItemTooltip, ItemModel.Instance.ItemInfoMap[product.Recipe.ItemInfoID]);
+        });
+        Container["RemoveBtn"]!.SetButtonOnClick(() => Change(() => Queue.Remove(product)));
+    }
+
+    /// <param name="args">The building, what is to be made there, and its card.</param>
+    protected override void Show(object?[] args)
+    {
+        (buildingID, product) = ((int)args[0]!, (PendingProduct)args[1]!);
+        PlanRoot.Active = false;
+        Container["TopBtn"]!.Active = Queue.IndexOf(product) > 0;
+        Container["ChangeAmountBtn"]!.Active = product.PlanType != ProducePlanType.Repeat;
+        var card = ((RectNode)args[2]!).CanvasBox;
+        SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
+        var menu = ((RectNode)PlanRoot.Parent!).CanvasBox;
+        bool fits = menu.Right - Over + PlanRoot.Width <= Stage.Size.X;
+        PlanRoot.Position = new(fits ? menu.Width - Over : Over - PlanRoot.Width, PlanRoot.Position.Y);
+    }
+
+    /// <summary>The world goes on while the menu is open: what is on the list no more stays gone.</summary>
+    void Change(Action change)
+    {
+        Close();
+        if (!Queue.Contains(product))
+            return;
+        change();
+        EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
+    }
+
+    void ChangeAmount()
+    {
+        Close();
+        PanelEditAmount.SetArgs(Math.Max(1, product.PlannedAmount), 1, PanelProduce.MostPlanned, 1, LocalizationManager.Instance.GetText("Produce.Amount"),
+            amount => Change(() => product.PlannedAmount = amount));
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }
+}

@@ -1,0 +1,70 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class WorkshopTests
+{
+    static ProduceModel Produce => ProduceModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>As much as is planned and there is material for, by those who know how.</summary>
+    [Theory]
+    [InlineData("planks", ProducePlanType.Once, 2, 100, 200, 20, 60)]
+    [InlineData("planks", ProducePlanType.Repeat, 0, 50, 200, 20, 10)]
+    [InlineData("planks", ProducePlanType.Remain, 25, 100, 200, 30, 40)]
+    [InlineData("planks", ProducePlanType.Once, 1, 19, 200, 0, 19)]
+    [InlineData("tent", ProducePlanType.Once, 1, 100, 0, 0, 100)]
+    public void WhatIsWantedIsMade(string recipeID, ProducePlanType plan, int planned, int wood, int level, int made, int woodLeft)
+    {
+        using var game = new WholeGame();
+        var (room, workers) = Workshop(level, wood);
+        Produce.AddProduct(room, recipeID, planned);
+        Produce.GetProduceData(room).ProductList[0].PlanType = plan;
+        TestGame.Live(2);
+        Assert.Equal((made, woodLeft), (Items.GetInventoryItemAmount(recipeID), Items.GetInventoryItemAmount("wood")));
+        Assert.All(workers, worker => Assert.NotEqual(DispatchType.Process, worker.Work!.Schedule));
+    }
+
+    /// <summary>Who is called away finds his piece as he left it, also in a loaded game, and what he used is not used again.</summary>
+    [Fact]
+    public void APieceWaitsForItsMaker()
+    {
+        using var game = new WholeGame();
+        var (room, workers) = Workshop(200, 20);
+        Produce.AddProduct(room, "planks", 5);
+        TestGame.RunUntil(() => Produce.GetProduceData(room).DispatchedChrMap.Values.Any(piece => piece.CurrentWorkAmount > 10));
+        int maker = Produce.GetProduceData(room).DispatchedChrMap.Keys.Single();
+        float done = Produce.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount;
+        foreach (var worker in workers)
+            ScheduleModel.Instance.GetScheduleData(worker.ID)!.Set(DispatchType.Process, false);
+        TestGame.Live(1);
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.InRange(Produce.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount, done, done + 10);
+        Assert.Equal((0, 0), (Items.GetInventoryItemAmount("wood"), Items.GetInventoryItemAmount("planks")));
+
+        ScheduleModel.Instance.GetScheduleData(maker)!.Set(DispatchType.Process, true);
+        TestGame.Live(1);
+        Assert.Equal(10, Items.GetInventoryItemAmount("planks"));
+    }
+
+    /// <summary>Where nobody does anything else, and masters never fail.</summary>
+    static (int Room, Character[] Workers) Workshop(int level, int wood)
+    {
+        WholeGame.Found();
+        Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), true);
+        int room = WholeGame.Build(BuildingType.Workshop);
+        Items.CreateItemInInventory("wood", wood, 0, false);
+        var workers = CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!).Where(member => !member.IsLeader).ToArray();
+        foreach (var worker in workers)
+        {
+            worker.ChangeKnowledgeSkillLevel("handicraft", level, ValueAlterMode.Set);
+            var timetable = ScheduleModel.Instance.GetScheduleData(worker.ID)!;
+            timetable.TrainTime = 0;
+            timetable.On.Clear();
+            timetable.Set(DispatchType.Process, true);
+        }
+        return (room, workers);
+    }
+}
