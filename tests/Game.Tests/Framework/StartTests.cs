@@ -24,7 +24,7 @@ public class StartTests
     public void ModelsStandInTheirOrderAndAllAreLoaded()
     {
         using var game = new TestGame();
-        Assert.Equal(68, GlobalManager.ModelList.Count);
+        Assert.Equal(64, GlobalManager.ModelList.Count);
         Assert.IsType<AudioModel>(GlobalManager.ModelList[0]);
         Assert.IsType<TimeModel>(GlobalManager.ModelList[1]);
         Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);

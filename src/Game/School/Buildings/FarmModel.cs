@@ -1,4 +1,243 @@
 namespace Songfeng.Game.School;
 
-/// <summary>Fields and crops.</summary>
-public sealed partial class FarmModel : ModelBase<FarmModel>;
+/// <summary>Fields are sown, grow, are reaped, and wait for the next seed; and sometimes something eats them first.</summary>
+public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
+{
+    const float SeedComesBack = .3f;
+    const int LevelsPerStep = 25;
+
+    FarmUserData mUserData = new();
+
+    public FarmGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.Farm, this);
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Cultivate) { FindPlace = FindFarm, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed });
+        EventDispatcher.AddListener(Events.GameUpdate, Grow);
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, TurnWithTheSeason);
+        EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
+        {
+            if (GameData.FieldCountResearchIDList.Contains(research))
+                foreach (int farm in mUserData.FarmDataMap.Keys)
+                    AddBuilding(farm);
+        });
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<FarmGameData>(mName, table => GameData = table);
+
+    /// <summary>What is no longer in the tables has never been sown.</summary>
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<FarmUserData>(mName) ?? new();
+        foreach (var field in mUserData.FarmDataMap.Values.SelectMany(static fields => fields))
+            if (field.Crop is { } crop && (!GameData.CropInfoMap.ContainsKey(crop.CropType) || crop.EventType >= GameData.RandomEventTable.Count))
+                field.Crop = null;
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public IReadOnlyList<FieldData> GetFields(int buildingID) => mUserData.FarmDataMap.GetValueOrDefault(buildingID) ?? [];
+
+    /// <summary>Also when research has brought more fields to a farm that there is.</summary>
+    public void AddBuilding(int buildingID)
+    {
+        if (!mUserData.FarmDataMap.TryGetValue(buildingID, out var fields))
+            mUserData.FarmDataMap.Add(buildingID, fields = []);
+        while (fields.Count < GetMaxWorkerCount(buildingID))
+            fields.Add(new());
+        if (mUserData.NextLocustPlagueTime == 0)
+            mUserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
+        EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
+    }
+
+    public int GetMaxWorkerCount(int buildingID) => (int)TechnologyModel.Instance.GetValue("farm_capacity");
+
+    public string GetDispatchName(int buildingID, int chrID)
+    {
+        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Cultivate)
+            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        var crop = FieldOf(buildingID, chrID)?.Crop;
+        var texts = LocalizationManager.Instance;
+        return crop?.Event is { } trouble ? texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
+            : crop?.Status switch { CropState.Seeding => "40253", CropState.Riped => "40255", _ => null } is { } doing ? texts.FormatTextID(doing, crop!.Info.Product?.GetName())
+            : texts.GetText("40252");
+    }
+
+    /// <summary>False if it doesn't grow at this time of the year.</summary>
+    public bool Sow(int buildingID, int field, CropInfo crop)
+    {
+        if (!crop.CanGrowIn(TimeModel.Instance.Season))
+        {
+            RecordModel.Say(RecordType.System, "334", crop.Product?.GetName());
+            return false;
+        }
+        GetFields(buildingID)[field].Crop = new() { CropType = crop.ID, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
+        EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
+        return true;
+    }
+
+    public void RemoveCrop(int buildingID, int field)
+    {
+        GetFields(buildingID)[field].Crop = null;
+        EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
+    }
+
+    int? FindFarm(Character member)
+    {
+        foreach (var farm in BuildingModel.Instance.GetFinished(BuildingType.Farm))
+            if (BuildingModel.Instance.HasPlace(farm.ID, member) && (FieldOf(farm.ID, member.ID) ?? FindField(farm.ID)) is not null)
+                return farm.ID;
+        return null;
+    }
+
+    FieldData? FieldOf(int buildingID, int chrID)
+    {
+        foreach (var field in GetFields(buildingID))
+            if (field.Crop?.ChrID == chrID)
+                return field;
+        return null;
+    }
+
+    /// <summary>The first on which there is something to do and nobody who does it.</summary>
+    FieldData? FindField(int buildingID)
+    {
+        foreach (var field in GetFields(buildingID))
+            if (field.Crop is { ChrID: CropData.None } crop && (crop.Status is CropState.Seeding or CropState.Riped || crop is { Status: CropState.Growing, EventType: not CropData.None }
+                || crop.Status == CropState.WaitSeeding && ItemModel.Instance.GetInventoryItemAmount(crop.Info.SeedID, true) > 0))
+                return field;
+        return null;
+    }
+
+    void Leave(Character member)
+    {
+        foreach (var field in mUserData.FarmDataMap.Values.SelectMany(static fields => fields))
+            if (field.Crop?.ChrID == member.ID)
+                field.Crop.ChrID = CropData.None;
+    }
+
+    float Work(Character member, float speed)
+    {
+        int farm = member.Work!.DispatchBuildingID;
+        if (FieldOf(farm, member.ID)?.Crop is not { } crop)
+        {
+            if (FindField(farm)?.Crop is not { } next)
+                return 0;
+            next.ChrID = member.ID;
+            if (next.Status == CropState.WaitSeeding)
+            {
+                ItemModel.Instance.ConsumeInventoryItemByInfoID(next.Info.SeedID, 1, true);
+                next.Status = CropState.Seeding;
+            }
+            Tell(farm, member);
+            return 0;
+        }
+        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Cultivate, 1, 1, 0);
+        float load = crop.Event?.RequiredWorkLoad ?? GameData.WorkThreshold[(int)crop.Status];
+        if ((crop.WorkProgress += speed) < load)
+            return crop.WorkProgress / load;
+        Finish(farm, crop, member);
+        (crop.WorkProgress, crop.ChrID) = (0, CropData.None);
+        Tell(farm, member);
+        return 1;
+    }
+
+    void Finish(int farm, CropData crop, Character member)
+    {
+        string? product = crop.Info.Product?.GetName();
+        if (crop.Event is { } trouble)
+        {
+            (crop.EventType, crop.NextRandomEventCheckTime) = (CropData.None, Later(GameData.RandomEventInterval));
+            Log("40373", member.Name, LocalizationManager.Instance.Format(trouble.ProcessNameID, product), LocalizationManager.Instance.GetText(trouble.NameID));
+        }
+        else if (crop.Status == CropState.Seeding)
+        {
+            (crop.Status, crop.GrowedTime) = (CropState.Growing, 0);
+            crop.Harvest = (int)MathF.Ceiling(TechnologyModel.Instance.GetValue("farm_harvest") * crop.Info.Harvest);
+            Log("40379", member.Name, product);
+        }
+        else
+        {
+            int step = member.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / LevelsPerStep;
+            int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
+            ItemModel.Instance.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
+            Log("40259", member.Name, amount, product);
+            if (GameRandom.Value < SeedComesBack)
+                ItemModel.Instance.CreateItemInInventory(crop.Info.SeedID, 1, 0, false);
+            crop.Status = CropState.WaitSeeding;
+        }
+
+        void Log(string textID, params ReadOnlySpan<object?> args) => BuildingModel.Instance.AddRecord(farm, LocalizationManager.Instance.FormatTextID(textID, args));
+    }
+
+    static void Tell(int farm, Character member)
+    {
+        EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
+    }
+
+    void Grow()
+    {
+        float growth = TechnologyModel.Instance.GetValue("farm_growspeed") * (TimeModel.Instance.Weather == Weather.Rainy ? GameData.RainyGrowFactor : 1);
+        foreach (var (farm, fields) in mUserData.FarmDataMap)
+        {
+            float help = 1 + (BuildingModel.Instance.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;
+            foreach (var field in fields)
+                if (field.Crop is { Status: CropState.Growing, EventType: CropData.None } crop && !GoesWrong(farm, crop) && (crop.GrowedTime += growth * help) >= crop.Info.GrowTime)
+                {
+                    crop.Status = CropState.Riped;
+                    EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
+                }
+        }
+        if (mUserData.NextLocustPlagueTime != 0 && TimeModel.Instance.TotalMinutes >= mUserData.NextLocustPlagueTime)
+            SendLocusts();
+    }
+
+    bool GoesWrong(int farm, CropData crop)
+    {
+        if (TimeModel.Instance.TotalMinutes < crop.NextRandomEventCheckTime)
+            return false;
+        crop.NextRandomEventCheckTime = Later(GameData.RandomEventInterval);
+        int draw = GameRandom.Range(0, 100);
+        for (int i = 0; i < GameData.RandomEventTable.Count; i++)
+            if ((draw -= GameData.RandomEventTable[i].Weight) < 0)
+            {
+                (crop.EventType, crop.WorkProgress) = (i, 0);
+                BuildingModel.Instance.AddRecord(farm, LocalizationManager.Instance.FormatTextID("40372", LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID)));
+                EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
+                return true;
+            }
+        return false;
+    }
+
+    void SendLocusts()
+    {
+        mUserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
+        if (TimeModel.Instance.Season == Season.Winter || GameRandom.Value >= GameData.LocustPlagueChance)
+            return;
+        bool anything = false;
+        foreach (var field in mUserData.FarmDataMap.Values.SelectMany(static fields => fields))
+            if (field.Crop is { Status: not CropState.Seeding, Harvest: > 0 } crop)
+                (crop.Harvest, anything) = ((int)(GameData.LocustPlagueHarvestRatio * crop.Harvest), true);
+        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(anything ? "40327" : "40326"), false, static _ => { });
+    }
+
+    void TurnWithTheSeason()
+    {
+        foreach (var (farm, fields) in mUserData.FarmDataMap)
+        {
+            foreach (var field in fields)
+                if (field.Crop is { Status: CropState.Growing or CropState.StopGrowing } crop)
+                {
+                    crop.Status = crop.Info.CanGrowIn(TimeModel.Instance.Season) ? CropState.Growing : CropState.StopGrowing;
+                    if (crop.Status == CropState.StopGrowing)
+                        crop.ChrID = CropData.None;
+                }
+            EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
+        }
+    }
+
+    static int Later(int minutes) => TimeModel.Instance.TotalMinutes + (int)MathF.Ceiling(GameRandom.Range(.9f, 1.1f) * minutes) + 1;
+}

@@ -1,4 +1,23 @@
 namespace Songfeng.Game.School;
 
-/// <summary>Where members retreat to meditate.</summary>
-public sealed partial class QuietroomModel : ModelBase<QuietroomModel>;
+/// <summary>One sits in each and gathers true qi. What stands there helps him.</summary>
+public sealed partial class QuietroomModel : ModelBase<QuietroomModel>, IBuildingModel
+{
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.QuietRoom, this);
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Zazen) { FindPlace = FindRoom });
+    }
+
+    public int GetMaxWorkerCount(int buildingID) => 1;
+
+    static int? FindRoom(Character member)
+    {
+        if (ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi >= CharacterModel.Instance.GameData.MaxZhenqi)
+            return null;
+        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.QuietRoom))
+            if (BuildingModel.Instance.HasPlace(room.ID, member))
+                return room.ID;
+        return null;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.School;
+
+/// <summary>Something that grows on fields.</summary>
+public sealed class CropInfo
+{
+    public int ID;
+    [Names("ItemInfo")]
+    public string ItemInfoID = "", SeedID = "";
+
+    /// <summary>In which seasons it grows, from spring on.</summary>
+    public List<bool> SeasonFlags = [];
+
+    /// <summary>How much of it a field brings, and after how many minutes.</summary>
+    public int Harvest, GrowTime;
+
+    public ItemInfo? Product => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(ItemInfoID);
+
+    public bool CanGrowIn(Season season) => SeasonFlags[(int)season];
+}
+
+/// <summary>Something that goes wrong on a field: its name, what people do against it, how likely in percent, and how much work it is.</summary>
+public sealed record CropRandomEventInfo([property: Names("Text")] int NameID, [property: Names("Text")] int ProcessNameID, int Weight, int RequiredWorkLoad);
+
+public enum CropState
+{
+    WaitSeeding, Seeding, Growing, Riped, StopGrowing,
+}
+
+public sealed class FarmGameData
+{
+    public Dictionary<int, CropInfo> CropInfoMap = [];
+    public List<CropRandomEventInfo> RandomEventTable = [];
+
+    /// <summary>By state: its name, and the work that it takes.</summary>
+    [Names("Text")]
+    public List<int> CropStatusNameTable = [];
+    public List<int> WorkThreshold = [];
+
+    /// <summary>What a reaper brings who knows more, by steps of 25 levels.</summary>
+    public List<float> HarvestRatio = [];
+    public float RainyGrowFactor = 1, LocustPlagueChance, LocustPlagueHarvestRatio = 1;
+
+    /// <summary>Minutes between two looks whether something goes wrong.</summary>
+    public int RandomEventInterval, LocustPlagueInterval;
+
+    /// <summary>These bring more fields.</summary>
+    [Names("Research")]
+    public List<string> FieldCountResearchIDList = [];
+}
+
+/// <summary>What grows on a field, how far it is, and who is at it.</summary>
+public sealed class CropData
+{
+    public const int None = -1;
+
+    public int CropType, ChrID = None, EventType = None, NextRandomEventCheckTime, Harvest;
+    public CropState Status;
+    public float GrowedTime, WorkProgress;
+
+    [JsonIgnore]
+    public CropInfo Info => FarmModel.Instance.GameData.CropInfoMap[CropType];
+
+    [JsonIgnore]
+    public CropRandomEventInfo? Event => EventType == None ? null : FarmModel.Instance.GameData.RandomEventTable[EventType];
+}
+
+public sealed class FieldData
+{
+    public CropData? Crop;
+}
+
+public sealed class FarmUserData
+{
+    public Dictionary<int, List<FieldData>> FarmDataMap = [];
+    public int NextLocustPlagueTime;
+}

@@ -1,0 +1,103 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>The farm: each field as it looks today, and what to know about the chosen one.</summary>
+public sealed class PanelFarm : PanelBuilding
+{
+    const int Stages = 4;
+
+    static readonly SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), pale = new(0xFF938775);
+
+    ItemList mFieldList = null!;
+    int mSelected;
+
+    static FarmModel Farms => FarmModel.Instance;
+
+    CropData? Selected => Farms.GetFields(Building.ID)[mSelected].Crop;
+
+    /// <summary>How far it is: 0 sown, 4 ripe.</summary>
+    public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.ItemInfoID}_{stage}";
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        mFieldList.Init();
+        Container["FarmBtn"]!.SetButtonOnClick(ChooseCrop);
+        Container["RemoveCropBtn"]!.SetButtonOnClick(() => Farms.RemoveCrop(Building.ID, mSelected));
+    }
+
+    protected override void Fill()
+    {
+        mSelected = 0;
+        Listen(Events.Farm.UpdateFieldList, id =>
+        {
+            if (id == Building.ID)
+                ShowFields();
+        });
+        Listen(Events.GameUpdate, ShowProgress);
+        ShowFields();
+    }
+
+    void ShowFields()
+    {
+        var fields = Farms.GetFields(Building.ID);
+        mFieldList.Show(Enumerable.Range(0, fields.Count), (cell, index) =>
+        {
+            var crop = fields[index].Crop;
+            cell["Plot"]!.Image!.Sprite = crop is null ? "plot_bare" : GetPicture(crop.Info, StageOf(crop));
+            cell["Name"]!.Text!.Text = crop?.Info.Product?.GetName() ?? LocalizationManager.Instance.GetText("Farm.Bare");
+            cell["Name"]!.Text!.Color = crop is null ? pale : index == mSelected ? red : Label.Ink;
+            bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Riped);
+            cell["State"]!.Text!.Text = crop is null ? "" : StateOf(crop);
+            cell["State"]!.Text!.Color = waits ? red : green;
+            cell["Warning"]!.Active = waits;
+            cell["Farming"]!.Active = crop is { ChrID: not CropData.None };
+            cell["Mark"]!.Active = index == mSelected;
+            cell.SetButtonOnClick(() =>
+            {
+                mSelected = index;
+                ShowFields();
+                if (Selected is null)
+                    ChooseCrop();
+            });
+        });
+        ShowSelected();
+    }
+
+    void ShowSelected()
+    {
+        var (crop, texts) = (Selected, LocalizationManager.Instance);
+        Container["mFarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? texts.GetText("Farm.Bare");
+        Container["mStatusText"]!.Text!.Text = crop is null ? "" : StateOf(crop);
+        Container["HarvestText"]!.Text!.Text = crop is null ? "" : ItemModel.Instance.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Harvest);
+        Container["WorkerText"]!.Text!.Text = crop is null ? "" : CharacterModel.Instance.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? texts.GetText("Farm.Nobody");
+        Container["SeedText"]!.Text!.Text = crop is null ? "" : ItemModel.Instance.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
+        Container["About"]!.Active = crop is not null;
+        (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (crop is null, crop is not null);
+        ShowProgress();
+    }
+
+    void ShowProgress() => Container["mProgressSlider"]!.Bar!.Set(Selected switch
+    {
+        null or { Status: CropState.WaitSeeding } => 0,
+        { Status: CropState.Seeding } crop => crop.WorkProgress / Farms.GameData.WorkThreshold[(int)CropState.Seeding],
+        { Status: CropState.Riped } => 1,
+        var crop => crop.GrowedTime / crop.Info.GrowTime,
+    });
+
+    void ChooseCrop()
+    {
+        var (farm, field) = (Building.ID, mSelected);
+        UIManager.Instance.OpenUnique(PanelEnum.SelectCrop, (Func<CropInfo, bool>)(crop => Farms.Sow(farm, field, crop)));
+    }
+
+    static string StateOf(CropData crop) => LocalizationManager.Instance.GetText(crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
+
+    static int StageOf(CropData crop) => crop.Status switch
+    {
+        CropState.Riped => Stages,
+        CropState.Growing or CropState.StopGrowing => Math.Min(Stages - 1, 1 + (int)(crop.GrowedTime / crop.Info.GrowTime * (Stages - 1))),
+        _ => 0,
+    };
+}

@@ -1,0 +1,4 @@
+namespace Songfeng.Panels;
+
+/// <summary>The quiet room.</summary>
+public sealed class PanelQuietroom : PanelBuilding;

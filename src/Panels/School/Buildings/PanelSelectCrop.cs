@@ -1,0 +1,47 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>What to sow: the fields as they will look one day, those that grow now first.</summary>
+public sealed class PanelSelectCrop : PanelBase
+{
+    const int Ripe = 4, MinutesPerDay = 1440;
+    const float Pale = .5f;
+
+    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
+
+    ItemList mCropList = null!;
+    Func<CropInfo, bool> choose = null!;
+
+    protected override void Init(object?[] args)
+    {
+        mCropList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    /// <param name="args">Takes the crop, or refuses it.</param>
+    protected override void Show(object?[] args)
+    {
+        choose = (Func<CropInfo, bool>)args[0]!;
+        var (texts, now) = (LocalizationManager.Instance, TimeModel.Instance.Season);
+        Container["About"]!.Text!.Text = texts.FormatTextID("Farm.Now", texts.GetText($"Farm.Season{(int)now}"));
+        mCropList.Show(FarmModel.Instance.GameData.CropInfoMap.Values.OrderByDescending(crop => crop.CanGrowIn(now)), (cell, crop) =>
+        {
+            int seeds = ItemModel.Instance.GetInventoryItemAmount(crop.SeedID, true);
+            cell["Plot"]!.Image!.Sprite = PanelFarm.GetPicture(crop, Ripe);
+            cell["Name"]!.Text!.Text = crop.Product!.GetName();
+            cell["Harvest"]!.Text!.Text = texts.FormatTextID("Farm.Harvest", crop.Harvest);
+            cell["GrowTime"]!.Text!.Text = texts.FormatTextID("Farm.Days", (crop.GrowTime + MinutesPerDay - 1) / MinutesPerDay);
+            cell["Inventory"]!.Text!.Text = seeds == 0 ? texts.GetText("Farm.NoSeeds") : texts.FormatTextID("Farm.Seeds", seeds);
+            cell["Inventory"]!.Text!.Color = seeds == 0 ? red : soft;
+            cell["Season"]!.Text!.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
+                crop.CanGrowIn((Season)season) ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{texts.GetText($"Farm.Season{season}")}</color>" : "　"));
+            cell.CanvasGroup.Alpha = crop.CanGrowIn(now) ? 1 : Pale;
+            cell.SetButtonOnClick(() =>
+            {
+                if (choose(crop))
+                    Close();
+            });
+        });
+    }
+}

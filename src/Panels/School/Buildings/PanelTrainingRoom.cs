@@ -1,0 +1,4 @@
+namespace Songfeng.Panels;
+
+/// <summary>The training ground.</summary>
+public sealed class PanelTrainingRoom : PanelBuilding;
