@@ -30,6 +30,8 @@ static class Known
         ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
         ["Quest"] = id => QuestModel.Instance.GetQuestInfo(id) is not null,
         ["Recipe"] = id => RecipeModel.Instance.GetRecipeInfo(id) is not null,
+        ["ForestArea"] = id => ForestModel.Instance.Areas.ContainsKey(id),
+        ["ForestObject"] = id => ForestModel.Instance.Objects.ContainsKey(id),
         ["Research"] = id => TechnologyModel.Instance.ResearchInfos.ContainsKey(id),
         ["SpecialInteraction"] = id => MapInteractionModel.Instance.GetSpecialInteraction(id) is not null,
         ["TechFlag"] = id => TechnologyModel.Instance.GameData.FlagMap.ContainsKey(id),

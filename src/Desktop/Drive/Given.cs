@@ -45,6 +45,7 @@ static class Given
             var relation = SocialContactModel.Instance.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
             (relation.Impression, relation.Hatred) = (Step.Whole(w[2]), Step.Whole(w[3]));
         }),
+        new("work", "WORK", "everybody in the school has it on his timetable", (_, w) => Everybody(member => ScheduleModel.Instance.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),

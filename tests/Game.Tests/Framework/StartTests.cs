@@ -28,7 +28,7 @@ public class StartTests
         Assert.IsType<AudioModel>(GlobalManager.ModelList[0]);
         Assert.IsType<TimeModel>(GlobalManager.ModelList[1]);
         Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);
-        Assert.Equal(69, GlobalManager.CurProgress);
+        Assert.Equal(65, GlobalManager.CurProgress);
         Assert.Equal(GlobalManager.MaxProgress, GlobalManager.CurProgress);
         Assert.Equal(PanelEnum.Login, Assert.Single(game.Panels.Opened));
     }

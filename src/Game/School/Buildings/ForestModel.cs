@@ -1,4 +1,147 @@
 namespace Songfeng.Game.School;
 
-/// <summary>Wood, herbs and game.</summary>
-public sealed partial class ForestModel : ModelBase<ForestModel>;
+/// <summary>Members go into the woods, look for something, take what it gives, and come home when they can carry no more.</summary>
+public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
+{
+    const int Places = 8;
+
+    ForestUserData mUserData = new();
+
+    public ForestGameData GameData { get; private set; } = new();
+    public OrderedDictionary<string, ForestAreaInfo> Areas { get; private set; } = [];
+    public OrderedDictionary<string, ForestObjectInfo> Objects { get; private set; } = [];
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.Forest, this);
+        foreach (var job in (DispatchType[])[DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather])
+            ScheduleModel.Instance.AddHandler(new(job) { FindPlace = member => FindShed(member, job), End = ComeHome, Work = Work });
+        EventDispatcher.AddListener(Events.Time.OnSeasonChanged, GrowBack);
+    }
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<ForestGameData>("Forest/Forest", table => GameData = table);
+        DataManager.Instance.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", LocalizationType.ForestArea, map => Areas = map);
+        DataManager.Instance.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", LocalizationType.ForestObject, map => Objects = map);
+    }
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<ForestUserData>(mName) ?? new();
+        foreach (string area in GameData.InitUnlockAreaList)
+            AddArea(area);
+        foreach (string area in mUserData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
+            mUserData.AreaDataMap.Remove(area);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>From now on the school may use these woods.</summary>
+    public void AddArea(string areaID)
+    {
+        if (Areas.TryGetValue(areaID, out var area) && !mUserData.AreaDataMap.ContainsKey(areaID))
+            mUserData.AreaDataMap.Add(areaID, [.. area.ObjectMap.Select(static things => new OrderedDictionary<string, int>(things))]);
+    }
+
+    public IEnumerable<string> GetAreas() => mUserData.AreaDataMap.Keys;
+
+    public int GetMaxWorkerCount(int buildingID) => Places;
+
+    public string GetDispatchName(int buildingID, int chrID)
+    {
+        if (!mUserData.WorkDataMap.TryGetValue(chrID, out var trip) || SchoolModel.Instance.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
+            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        var texts = LocalizationManager.Instance;
+        return trip.Status == ForestWorkStatus.Working && trip.ObjectID is { } thing ? $"{texts.GetText(Objects[thing].WorkNameID)}{Objects[thing].GetName()}"
+            : texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
+    }
+
+    /// <summary>Where he goes the next time.</summary>
+    public string GetChosenArea(int chrID) => mUserData.ChosenAreaMap.TryGetValue(chrID, out string? area) && mUserData.AreaDataMap.ContainsKey(area) ? area : mUserData.AreaDataMap.GetAt(0).Key;
+
+    public void SetChosenArea(int chrID, string areaID) => mUserData.ChosenAreaMap[chrID] = areaID;
+
+    public void OnDiscipleQuitSchool(int chrID)
+    {
+        mUserData.WorkDataMap.Remove(chrID);
+        mUserData.ChosenAreaMap.Remove(chrID);
+    }
+
+    int? FindShed(Character member, DispatchType job)
+    {
+        if (mUserData.AreaDataMap.Count == 0 || mUserData.AreaDataMap[GetChosenArea(member.ID)][GameData.DispatchWorkTypeMap[job]].Values.Sum() == 0)
+            return null;
+        foreach (var shed in BuildingModel.Instance.GetFinished(BuildingType.Forest))
+            if (BuildingModel.Instance.HasPlace(shed.ID, member))
+                return shed.ID;
+        return null;
+    }
+
+    float Work(Character member, float speed)
+    {
+        if (!mUserData.WorkDataMap.TryGetValue(member.ID, out var trip))
+            mUserData.WorkDataMap.Add(member.ID, trip = new() { AreaID = GetChosenArea(member.ID) });
+        var job = member.Work!.Dispatch;
+        bool isWorking = trip.Status == ForestWorkStatus.Working;
+        if (isWorking)
+            member.UpdateSchoolKnowledgeExpByWork(job, 1, 1, 0);
+        trip.Progress += isWorking ? speed : member.GetWorkSpeed(DispatchType.Explore);
+        float load = trip.Status switch { ForestWorkStatus.Head => GameData.HeadProgress, ForestWorkStatus.Searching => GameData.SearchProgress, _ => Objects[trip.ObjectID!].Progress };
+        if (trip.Progress < load)
+            return trip.Progress / load;
+        trip.Progress = 0;
+        if (isWorking && Take(member, trip))
+        {
+            ComeHome(member);
+            return 1;
+        }
+        trip.ObjectID = trip.Status == ForestWorkStatus.Searching ? Find(trip.AreaID, GameData.DispatchWorkTypeMap[job]) : null;
+        trip.Status = trip.ObjectID is null ? ForestWorkStatus.Searching : ForestWorkStatus.Working;
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
+        return 1;
+    }
+
+    /// <summary>The more there is of something, the likelier he comes upon it.</summary>
+    string? Find(string areaID, int work) => Chance.GetRandomByWeight(mUserData.AreaDataMap[areaID][work]);
+
+    /// <summary>True if he can carry no more.</summary>
+    bool Take(Character member, ForestWorkData trip)
+    {
+        var found = Objects[trip.ObjectID!];
+        var left = mUserData.AreaDataMap[trip.AreaID][found.WorkType];
+        left[found.ID] = Math.Max(0, left.GetValueOrDefault(found.ID) - 1);
+        int room = (int)TechnologyModel.Instance.GetValue("forest_backpack_capacity") - trip.Backpack.Values.Sum();
+        foreach (var product in found.ProductList)
+            if (room > 0 && GameRandom.Range(0, 100) < product.Probability)
+            {
+                int amount = Math.Min(product.Amount, room);
+                room -= amount;
+                trip.Backpack[product.ItemInfoID] = trip.Backpack.GetValueOrDefault(product.ItemInfoID) + amount;
+                BuildingModel.Instance.AddRecord(member.Work!.DispatchBuildingID, LocalizationManager.Instance.FormatTextID("40378", member.Name, Areas[trip.AreaID].GetName(),
+                    ItemModel.Instance.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.GetName()));
+            }
+        return room <= 0;
+    }
+
+    void ComeHome(Character member)
+    {
+        if (!mUserData.WorkDataMap.Remove(member.ID, out var trip))
+            return;
+        foreach (var (thing, amount) in trip.Backpack)
+            ItemModel.Instance.CreateItemInInventory(thing, amount, 0, false);
+    }
+
+    void GrowBack()
+    {
+        if (TimeModel.Instance.Season != Season.Spring)
+            return;
+        foreach (var (area, works) in mUserData.AreaDataMap)
+            for (int work = 0; work < works.Count; work++)
+                foreach (var (thing, most) in Areas[area].ObjectMap[work])
+                    works[work][thing] = Math.Clamp(works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);
+        RecordModel.Say(RecordType.System, "784");
+    }
+}

@@ -1,4 +1,132 @@
 namespace Songfeng.Game.School;
 
-/// <summary>The mine.</summary>
-public sealed partial class StopeModel : ModelBase<StopeModel>;
+/// <summary>Ore is found first and won then. The more has been found, the deeper the mines, and the rarer what lies there.</summary>
+public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
+{
+    const int Places = 8, PiecesPerFloor = 100;
+
+    StopeUserData mUserData = new();
+
+    public StopeGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.Stope, this);
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Work = Work });
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<StopeGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<StopeUserData>(mName) ?? new();
+        foreach (string area in GameData.InitUnlockAreaList)
+            AddArea(area);
+        foreach (string area in mUserData.StopeAreaDataMap.Keys.Where(id => !GameData.AreaInfoMap.ContainsKey(id)).ToArray())
+            mUserData.StopeAreaDataMap.Remove(area);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>From now on the school may dig there.</summary>
+    public void AddArea(string areaID)
+    {
+        if (!GameData.AreaInfoMap.TryGetValue(areaID, out var area) || mUserData.StopeAreaDataMap.ContainsKey(areaID))
+            return;
+        var data = new StopeAreaData();
+        foreach (var (ore, reserve) in area.OreMap)
+            data.Ores.Add(ore, new() { Reserve = reserve });
+        mUserData.StopeAreaDataMap.Add(areaID, data);
+    }
+
+    public IReadOnlyDictionary<string, StopeAreaData> GetAreas() => mUserData.StopeAreaDataMap;
+
+    public int GetMaxWorkerCount(int buildingID) => Places;
+
+    public string GetDispatchName(int buildingID, int chrID)
+    {
+        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Mine)
+            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        return FindOre(GetChrScheduleArea(chrID)) is { } ore ? LocalizationManager.Instance.FormatTextID("40204", NameOf(ore)) : LocalizationManager.Instance.GetText("40203");
+    }
+
+    public string GetChrScheduleArea(int chrID) =>
+        mUserData.ChrScheduleAreaMap.TryGetValue(chrID, out string? area) && mUserData.StopeAreaDataMap.ContainsKey(area) ? area : GameData.DefaultAreaID;
+
+    public void SetChrScheduleArea(int chrID, string areaID) => mUserData.ChrScheduleAreaMap[chrID] = areaID;
+
+    public void OnDiscipleQuitSchool(int chrID) => mUserData.ChrScheduleAreaMap.Remove(chrID);
+
+    int? FindMine(Character member)
+    {
+        if (!mUserData.StopeAreaDataMap.TryGetValue(GetChrScheduleArea(member.ID), out var area) || !area.Ores.Values.Any(static ore => ore.Stock + ore.Reserve > 0))
+            return null;
+        foreach (var mine in BuildingModel.Instance.GetFinished(BuildingType.Stope))
+            if (BuildingModel.Instance.HasPlace(mine.ID, member))
+                return mine.ID;
+        return null;
+    }
+
+    /// <summary>What has been found and is worth most; null if somebody has to look first.</summary>
+    string? FindOre(string areaID)
+    {
+        var ores = mUserData.StopeAreaDataMap[areaID].Ores;
+        for (int i = GameData.OperationList.Count - 1; i >= 0; i--)
+            if (ores.TryGetValue(GameData.OperationList[i], out var ore) && ore.Stock > 0)
+                return GameData.OperationList[i];
+        return null;
+    }
+
+    float Work(Character member, float speed)
+    {
+        string areaID = GetChrScheduleArea(member.ID);
+        var area = mUserData.StopeAreaDataMap[areaID];
+        speed *= TechnologyModel.Instance.GetValue("stope_workspeed");
+        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Mine, 1, 1, 0);
+        if (FindOre(areaID) is not { } ore)
+        {
+            for (area.ProspectLoad += speed; area.ProspectLoad >= GameData.ProspectThreshold; area.ProspectLoad -= GameData.ProspectThreshold)
+                Prospect(areaID, area, member);
+            return area.ProspectLoad / GameData.ProspectThreshold;
+        }
+        var job = area.Ores[ore];
+        int load = GameData.ProductTable.Find(row => row.ItemInfoIDTable.Contains(ore))!.MineThreshold;
+        for (job.WorkLoad += speed; job.WorkLoad >= load && job.Stock > 0; job.WorkLoad -= load)
+        {
+            job.Stock--;
+            Win(ore, "40376");
+            if (GameRandom.Value < GameData.CoalProbability)
+                Win(GameData.CoalInfoID, "40380");
+        }
+        return Math.Min(1, job.WorkLoad / load);
+
+        void Win(string thing, string line)
+        {
+            ItemModel.Instance.CreateItemInInventory(thing, 1, 0, false);
+            Log(member, line, areaID, ore);
+        }
+    }
+
+    void Prospect(string areaID, StopeAreaData area, Character member)
+    {
+        if (++mUserData.ProspectProgress >= PiecesPerFloor)
+            (mUserData.Floor, mUserData.ProspectProgress) = (mUserData.Floor + 1, 0);
+        if (Chance.GetRandomByWeight(area.Ores.Select(static ore => KeyValuePair.Create(ore.Key, ore.Value.Reserve))) is not { } found)
+            return;
+        var job = area.Ores[found];
+        (job.Stock, job.Reserve) = (job.Stock + 1, job.Reserve - 1);
+        int level = GameData.EndFloor.Count(floor => floor < mUserData.Floor) + (int)TechnologyModel.Instance.GetValue("stope_specialoreprospectlevel");
+        if (GameRandom.Value >= GameData.SpecialOreWeightTable[Math.Min(level, GameData.SpecialOreWeightTable.Count - 1)])
+            return;
+        string rare = GameData.SpecialMineTable.GetRandomValue()!;
+        ItemModel.Instance.CreateItemInInventory(rare, 1, 0, false);
+        Log(member, "40374", areaID, found, NameOf(rare));
+    }
+
+    void Log(Character member, string textID, string areaID, string ore, string? rare = null) => BuildingModel.Instance.AddRecord(member.Work!.DispatchBuildingID,
+        LocalizationManager.Instance.FormatTextID(textID, GameData.AreaInfoMap[areaID].GetName(), NameOf(ore), rare));
+
+    static string? NameOf(string thing) => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(thing)?.GetName();
+}

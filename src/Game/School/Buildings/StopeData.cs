@@ -1,0 +1,69 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Ores that are equally hard to win.</summary>
+public sealed class ProductInfo
+{
+    [Names("ItemInfo")]
+    public List<string> ItemInfoIDTable = [];
+    public int MineThreshold;
+}
+
+/// <summary>A mine, and how much lies hidden in it.</summary>
+public sealed class StopeAreaInfo
+{
+    public string ID = "";
+
+    /// <summary>Its picture: the region where it lies.</summary>
+    public string Front = "";
+    [Names("Text")]
+    public int NameID;
+    [Names("ItemInfo")]
+    public OrderedDictionary<string, int> OreMap = [];
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+}
+
+public sealed class StopeGameData
+{
+    /// <summary>The work of finding a piece of ore.</summary>
+    public int ProspectThreshold;
+    public List<ProductInfo> ProductTable = [];
+
+    /// <summary>What people mine by themselves; what stands last comes first.</summary>
+    [Names("ItemInfo")]
+    public List<string> OperationList = [];
+    [Names("ItemInfo")]
+    public string CoalInfoID = "";
+    public float CoalProbability;
+
+    /// <summary>How deep each level reaches, and how likely a rare stone is on it.</summary>
+    public List<int> EndFloor = [];
+    public List<float> SpecialOreWeightTable = [];
+    [Names("ItemInfo")]
+    public List<string> SpecialMineTable = [];
+    public OrderedDictionary<string, StopeAreaInfo> AreaInfoMap = [];
+
+    /// <summary>Where people go who are sent nowhere else; and what the school may use from the first day.</summary>
+    public string DefaultAreaID = "";
+    public List<string> InitUnlockAreaList = [];
+}
+
+/// <summary>Ore of one kind in one mine: found, and still hidden; and the work that has gone into the next piece.</summary>
+public sealed class StopeJobData
+{
+    public int Stock, Reserve;
+    public float WorkLoad;
+}
+
+public sealed class StopeAreaData
+{
+    public OrderedDictionary<string, StopeJobData> Ores = [];
+    public float ProspectLoad;
+}
+
+public sealed class StopeUserData
+{
+    public OrderedDictionary<string, StopeAreaData> StopeAreaDataMap = [];
+    public Dictionary<int, string> ChrScheduleAreaMap = [];
+    public int Floor = 1, ProspectProgress;
+}
