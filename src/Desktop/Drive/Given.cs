@@ -48,6 +48,7 @@ static class Given
         new("work", "WORK", "everybody in the school has it on his timetable", (_, w) => Everybody(member => ScheduleModel.Instance.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
+        new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt", (_, w) => Member(w[0]).AddInjury(w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
         {

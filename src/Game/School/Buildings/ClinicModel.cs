@@ -10,12 +10,159 @@ public sealed class ClinicGameData
     /// <summary>By how far its treatment is.</summary>
     [Names("Text")]
     public List<int> InjuryStatusTextList = [];
+
+    /// <summary>The work of one treatment, what it brings, and what each step of 25 levels adds.</summary>
+    public int TreatWorkload, BaseTreatValue, IncreaseTreatValue;
+
+    /// <summary>What a doctor takes, the first before the others, and how much each helps.</summary>
+    [Names("ItemInfo")]
+    public OrderedDictionary<string, float> MedicineEffectValueMap = [];
 }
 
-/// <summary>Where hurts and poisons are treated.</summary>
-public sealed partial class ClinicModel : ModelBase<ClinicModel>
+/// <summary>What a doctor is at: a hurt or a poison of somebody.</summary>
+public sealed class ClinicDoctorData
 {
+    public int PatientID, PoisonID = -1;
+    public string? InjuryID;
+    public string UsedMedicineID = "";
+    public float Progress;
+}
+
+public sealed class ClinicUserData
+{
+    public Dictionary<int, ClinicDoctorData> DoctorDataMap = [];
+}
+
+/// <summary>The hurt lie in bed, here or at home, and doctors go from one to the next. What was treated heals by itself, and faster.</summary>
+public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
+{
+    const int Places = 4, LevelsPerStep = 25, LearntFromOne = 2;
+
+    ClinicUserData mUserData = new();
+
     public ClinicGameData GameData { get; private set; } = new();
 
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.Clinic, this);
+        foreach (var why in (DispatchType[])[DispatchType.SeeDoctor, DispatchType.Lying])
+            ScheduleModel.Instance.AddHandler(new(why) { FindPlace = FindBed, Activity = DispatchType.Lying, Work = Lie });
+        ScheduleModel.Instance.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
+    }
+
     public override void LoadGameData() => DataManager.Instance.LoadGame<ClinicGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ClinicUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public int GetMaxWorkerCount(int buildingID) => Places;
+
+    /// <summary>What a treatment by somebody of this level is worth.</summary>
+    public int CalcTreatEffect(int medicineLevel, string medicineID) =>
+        (int)MathF.Ceiling(GameData.MedicineEffectValueMap.GetValueOrDefault(medicineID) * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / LevelsPerStep)));
+
+    public void OnDiscipleQuitSchool(int chrID) => mUserData.DoctorDataMap.Remove(chrID);
+
+    int? FindBed(Character member)
+    {
+        if (member.InjuryMap.Count == 0 && member.PoisonList.Count == 0)
+            return null;
+        foreach (var clinic in BuildingModel.Instance.GetFinished(BuildingType.Clinic))
+            if (BuildingModel.Instance.HasPlace(clinic.ID, member))
+                return clinic.ID;
+        return HouseModel.Instance.GetHouseByChrID(member.ID);
+    }
+
+    /// <summary>The bar tells how far the worst of it has healed.</summary>
+    static float Lie(Character member, float speed)
+    {
+        int worst = 0;
+        foreach (var injury in member.InjuryMap.Values)
+            worst = Math.Max(worst, injury.Progress);
+        foreach (int id in member.PoisonList)
+            worst = Math.Max(worst, PoisonModel.Instance.GetPoison(id)?.Progress ?? 0);
+        return 1 - (float)worst / InjuryData.MostProgress;
+    }
+
+    int? FindWork(Character member) =>
+        BuildingModel.Instance.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && BuildingModel.Instance.HasPlace(clinic, member)
+            && (mUserData.DoctorDataMap.ContainsKey(member.ID) || FindPatient() is not null) ? clinic : null;
+
+    /// <summary>Somebody lies there with something that nobody has looked at, and there is a medicine.</summary>
+    ClinicDoctorData? FindPatient()
+    {
+        string? medicine = null;
+        foreach (string kind in GameData.MedicineEffectValueMap.Keys)
+            if (ItemModel.Instance.GetInventoryItemAmount(kind, true) > 0)
+            {
+                medicine = kind;
+                break;
+            }
+        if (medicine is null)
+            return null;
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+        {
+            if (CharacterModel.Instance.GetChrByID(id) is not { Work.Dispatch: DispatchType.Lying } patient)
+                continue;
+            foreach (var injury in patient.InjuryMap.Values)
+                if (injury.Status == InjuryStatus.Untreated)
+                    return new() { PatientID = id, InjuryID = injury.ID, UsedMedicineID = medicine };
+            foreach (int poison in patient.PoisonList)
+                if (PoisonModel.Instance.GetPoison(poison)?.Status == InjuryStatus.Untreated)
+                    return new() { PatientID = id, PoisonID = poison, UsedMedicineID = medicine };
+        }
+        return null;
+    }
+
+    float Treat(Character doctor, float speed)
+    {
+        if (!mUserData.DoctorDataMap.TryGetValue(doctor.ID, out var treatment))
+        {
+            if (FindPatient() is not { } next)
+                return 0;
+            mUserData.DoctorDataMap.Add(doctor.ID, next);
+            ItemModel.Instance.ConsumeInventoryItemByInfoID(next.UsedMedicineID, 1, true);
+            SetStatus(next, InjuryStatus.Treating, 0);
+            EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
+            return 0;
+        }
+        if (CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Work?.Dispatch != DispatchType.Lying)
+            return treatment.Progress / GameData.TreatWorkload;
+        if ((treatment.Progress += speed) < GameData.TreatWorkload)
+            return treatment.Progress / GameData.TreatWorkload;
+        mUserData.DoctorDataMap.Remove(doctor.ID);
+        int level = doctor.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge);
+        if (SetStatus(treatment, InjuryStatus.Treated, CalcTreatEffect(level, treatment.UsedMedicineID)) is { } what)
+            BuildingModel.Instance.AddRecord(doctor.Work!.DispatchBuildingID,
+                LocalizationManager.Instance.FormatTextID(treatment.InjuryID is null ? "40257" : "40251", CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name, what));
+        doctor.UpdateSchoolKnowledgeExpByWork(DispatchType.MedicalCare, 1, LearntFromOne, 0);
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
+        return 1;
+    }
+
+    /// <summary>What he hasn't finished waits for another.</summary>
+    void StopTreatment(Character doctor)
+    {
+        if (mUserData.DoctorDataMap.Remove(doctor.ID, out var treatment))
+            SetStatus(treatment, InjuryStatus.Untreated, 0);
+    }
+
+    /// <summary>The name of the hurt; null if it has gone meanwhile.</summary>
+    static string? SetStatus(ClinicDoctorData treatment, InjuryStatus status, int effect)
+    {
+        if (treatment.InjuryID is { } injuryID)
+        {
+            if (CharacterModel.Instance.GetChrByID(treatment.PatientID)?.InjuryMap.GetValueOrDefault(injuryID) is not { } injury)
+                return null;
+            (injury.Status, injury.TreatEffect) = (status, effect);
+            return injury.Info?.GetName();
+        }
+        if (PoisonModel.Instance.GetPoison(treatment.PoisonID) is not { } poison)
+            return null;
+        (poison.Status, poison.TreatEffect) = (status, effect);
+        return poison.Effect?.GetName();
+    }
 }

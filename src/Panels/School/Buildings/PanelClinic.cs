@@ -1,0 +1,4 @@
+namespace Songfeng.Panels;
+
+/// <summary>The clinic.</summary>
+public sealed class PanelClinic : PanelBuilding;
