@@ -26,6 +26,9 @@ partial class BattleEntity
     public Dictionary<string, int> TakenDamageMap { get; } = [];
     public Dictionary<int, int> DamageMap { get; } = [];
 
+    /// <summary>What everything that hits him is multiplied by.</summary>
+    internal float Frailty => mChr.GetCurrentValue(CharacterPropertyType.RecieveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, mCurrentTurn - Weary));
+
     /// <summary>Who has felled him.</summary>
     public BattleEntity? Murderer { get; private set; }
 
@@ -36,7 +39,7 @@ partial class BattleEntity
     public int RecieveDamage(BattleEntity? attacker, float damage, BattleDamageType type, string? injuryID, bool showMsg = true)
     {
         if (type != BattleDamageType.Special)
-            damage *= mChr.GetCurrentValue(CharacterPropertyType.RecieveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, mCurrentTurn - Weary));
+            damage *= Frailty;
         if (++depth == received.Count)
             received.Add(new());
         (Pending.Damage, Pending.Type, Pending.InjuryID) = ((int)MathF.Ceiling(damage), type, injuryID);

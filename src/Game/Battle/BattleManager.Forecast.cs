@@ -38,7 +38,7 @@ public sealed partial class BattleManager
         attacker.GetAtkMartialMove() is ({ Info: { } skill }, { } move) && PredictBlow(attacker, defender, skill, move) is var (damage, chance) ? MathF.Floor(damage * chance) : 0;
 
     /// <summary>What a blow comes to when it lands and luck has no part in it, and how likely it lands.</summary>
-    public static (float Damage, float Chance) PredictBlow(Character attacker, Character defender, MartialSkillInfo skill, MartialMoveInfo move)
+    static (float Damage, float Chance) PredictBlow(Character attacker, Character defender, MartialSkillInfo skill, MartialMoveInfo move)
     {
         var skills = MartialSkillModel.Instance;
         float mastery = 1 + Lead(CharacterPropertyType.ForceAttainment, .001f);

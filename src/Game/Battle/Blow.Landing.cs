@@ -91,7 +91,7 @@ public static partial class Blow
             {
                 if (defender.HasState(ModifierState.BalanceDamage))
                     result.PhysicalDamage = result.ForceDamage = result.TotalDamage / 2;
-                float crowd = 1.15f - .15f * Math.Clamp(action.Targets.Count, 1, MostTargets);
+                float crowd = GetCrowdFactor(action.Targets.Count);
                 if (move.CheckEffectType(MoveEffectType.Special))
                     result.Scale(crowd);
                 else
@@ -110,51 +110,60 @@ public static partial class Blow
         }
     }
 
+    /// <summary>The more it meets, the lighter it is for each.</summary>
+    static float GetCrowdFactor(int targets) => 1.15f - .15f * Math.Clamp(targets, 1, MostTargets);
+
     /// <summary>Mastery, nature, luck, rank and armour. The answer is the force that the target has spent to dissolve a part.</summary>
-    static int Weigh(BattleEntity self, BattleEntity target, BattleActionResultData result, float factor)
+    static int Weigh(BattleEntity self, BattleEntity target, BattleActionResultData result, float crowd)
     {
-        var (action, attacker, defender, model) = (self.CurrentAction, self.mChr, target.mChr, MartialSkillModel.Instance);
-        var (skill, move) = (action.AtkMartialData!.Info!, action.AtkMoveInfo!);
-        factor += Lead(CharacterPropertyType.ForceAttainment, .002f, .001f);
-        if (model.GetSkillTypeInfo(move.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
-            factor += Lead(attainment, .002f, .0015f);
-        var feature = model.GameData.MartialFeatureList[skill.Feature];
-        if (feature.DamageProperty != CharacterPropertyType.None)
-            factor += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
-        factor *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1);
+        float factor = GetMastery(self, target, crowd) * self.CurrentAction.AttackBodyPart!.DamageFactor;
         if (result.Has(BattleActionResult.Critical))
         {
-            int more = attacker.GetCurrentValue(CharacterPropertyType.CritHitDamage);
+            int more = self.mChr.GetCurrentValue(CharacterPropertyType.CritHitDamage);
             BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("50009", more), self, target);
             EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, LocalizationManager.Instance.GetText("50012"));
             factor *= more * .01f;
         }
-        factor *= action.AttackBodyPart!.DamageFactor * ((attacker.rank - defender.rank) * RankStep + 1);
-        if (factor < 0)
-            factor = LeastFactor;
-        float half = action.IgnoreDefence || attacker.HasState(ModifierState.IgnoreDefence) ? .5f : 1,
-            physical = result.PhysicalDamage * factor * Through(CharacterPropertyType.Def), force = result.ForceDamage * factor * Through(CharacterPropertyType.ForceDef);
-        int cost = 0;
-        if (!attacker.HasState(ModifierState.Toujin) && !action.IgnoreHuajing && defender.GetCurrentValue(CharacterPropertyType.Huajin) is >= 1 and var share)
+        (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor, result.ForceDamage * factor);
+        if (cost > 0)
         {
-            float soaked = MathF.Ceiling(physical * share * .01f), soakedForce = MathF.Ceiling(force * share * .01f);
-            cost = (int)MathF.Ceiling((physical + force) * share * .006f);
-            if (defender.GetCurrentValue(CharacterPropertyType.MP) >= cost)
-            {
-                defender.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
-                result.HuajinDamage = (int)(soaked + soakedForce);
-                (physical, force) = (physical - soaked, force - soakedForce);
-                EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, "<color=#00ffff>化劲 {0}</color>", cost);
-            }
+            target.mChr.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, "<color=#00ffff>化劲 {0}</color>", cost);
         }
-        (result.PhysicalDamage, result.ForceDamage) = (physical, force);
         return cost;
+    }
+
+    /// <summary>By how much he is the better one, and his skill the right one.</summary>
+    static float GetMastery(BattleEntity self, BattleEntity target, float factor)
+    {
+        var (action, attacker, defender, model) = (self.CurrentAction, self.mChr, target.mChr, MartialSkillModel.Instance);
+        factor += Lead(CharacterPropertyType.ForceAttainment, .002f, .001f);
+        if (model.GetSkillTypeInfo(action.AtkMoveInfo!.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
+            factor += Lead(attainment, .002f, .0015f);
+        var feature = model.GameData.MartialFeatureList[action.AtkMartialData!.Info!.Feature];
+        if (feature.DamageProperty != CharacterPropertyType.None)
+            factor += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
+        factor *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1);
+        return MathF.Max(LeastFactor, factor * ((attacker.rank - defender.rank) * RankStep + 1));
 
         float Lead(CharacterPropertyType property, float more, float less)
         {
             int lead = Math.Clamp(attacker.GetCurrentValue(property) - defender.GetCurrentValue(property), -100, 100);
             return lead * (lead > 0 ? more : less);
         }
+    }
+
+    /// <summary>What armour lets through, and what of that isn't dissolved at the cost of inner force.</summary>
+    static (float Physical, float Force, int Dissolved, int Cost) Soften(BattleEntity self, BattleEntity target, float physical, float force)
+    {
+        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
+        float half = action.IgnoreDefence || attacker.HasState(ModifierState.IgnoreDefence) ? .5f : 1;
+        (physical, force) = (physical * Through(CharacterPropertyType.Def), force * Through(CharacterPropertyType.ForceDef));
+        if (attacker.HasState(ModifierState.Toujin) || action.IgnoreHuajing || defender.GetCurrentValue(CharacterPropertyType.Huajin) is not (>= 1 and var share))
+            return (physical, force, 0, 0);
+        float soaked = MathF.Ceiling(physical * share * .01f), soakedForce = MathF.Ceiling(force * share * .01f);
+        int cost = (int)MathF.Ceiling((physical + force) * share * .006f);
+        return defender.GetCurrentValue(CharacterPropertyType.MP) >= cost ? (physical - soaked, force - soakedForce, (int)(soaked + soakedForce), cost) : (physical, force, 0, 0);
 
         float Through(CharacterPropertyType defence) => defender.GetCurrentValue(defence) * half is var value ? 1 - value / (value + FullDefence) : 1;
     }

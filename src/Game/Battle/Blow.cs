@@ -8,7 +8,14 @@ public static partial class Blow
 {
     const int HitPerSide = 75;
     const float LeastAvoided = 1, MostAvoided = 800, CritPerSide = .04f, WrathChance = .25f;
-    const int Wrath = 10, WrathInCombo = 5;
+    const int Wrath = 10, WrathInCombo = 5, Enforced = 2;
+
+    /// <summary>How a blow is avoided: who cannot do so, and what stands against what.</summary>
+    readonly record struct Trial(HitCheckType Way, ModifierState Unable, CharacterPropertyType Hit, CharacterPropertyType Avoid);
+
+    static readonly Trial dodge = new(HitCheckType.Dodge, ModifierState.CannotDodge, CharacterPropertyType.HitChance, CharacterPropertyType.DodgeChance),
+        parry = new(HitCheckType.Parry, ModifierState.CannotParry, CharacterPropertyType.PoZhao, CharacterPropertyType.ParryChance),
+        resist = new(HitCheckType.ForceResist, ModifierState.CannotForceResist, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceResistance);
 
     /// <summary>Where it goes, whether it hits, and how hard; nobody has lost anything yet.</summary>
     public static void Perform(BattleEntity self, BattleEntity target)
@@ -20,19 +27,15 @@ public static partial class Blow
         action.AttackBodyPart = move.BodyParts.Count > 0 ? CharacterModel.Instance.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : CharacterModel.Instance.GetRandomBodyPart();
         if (move.IsDamageMove)
             CombatSources.Defend(target, self, CombatdEffectTriggerType.BeforePerform);
-        var context = ContextModel.Instance.GetContext();
-        context.SetObjectArg(ContextArgType.TriggerBattleEntity, self);
-        context.SetObjectArg(ContextArgType.CasterBattleEntity, self);
-        context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
-        context.SetObjectArg(ContextArgType.BattleActionResult, result);
-        if (move.PerformInfo is { } how)
+        var context = CombatEffect.ContextOf(self, self, target, result);
+        if (move.PerformInfo is not null)
         {
             if (!action.MultiMove && move.SubMoveList is { Count: > 0 })
                 (action.MultiMove, action.MultiMoveIndex, action.ParentMoveID) = (true, 0, move.ID);
             if (move.CheckEffectType(MoveEffectType.Heal))
                 (result.HealHP, result.TargetEffectType) = (move.CalcHealValue(skill.Info!.Grade, attacker, context), BattleActionEffectType.Good);
             else
-                Strike(self, target, result, how, context);
+                Strike(self, target, result, context);
             TriggerModel.Instance.TriggerEvent(CustomFunctionType.GenericEntitySpecificMovesPerformed, context);
         }
         else
@@ -52,60 +55,66 @@ public static partial class Blow
         ContextModel.Instance.Recycle(context);
     }
 
-    static void Strike(BattleEntity self, BattleEntity target, BattleActionResultData result, PerformInfo how, Context context)
+    static void Strike(BattleEntity self, BattleEntity target, BattleActionResultData result, Context context)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
-        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        var move = self.CurrentAction.AtkMoveInfo!;
         if (!result.Has(BattleActionResult.Dodge))
-            result.Result = CanAvoid(HitCheckType.Dodge, ModifierState.CannotDodge) && !CanHit(self, target, CharacterPropertyType.HitChance, CharacterPropertyType.DodgeChance, result)
-                ? BattleActionResult.Dodge : BattleActionResult.Hit;
+            result.Result = CanHit(self, target, dodge, result) ? BattleActionResult.Hit : BattleActionResult.Dodge;
         if (result.Has(BattleActionResult.Dodge))
             return;
-        float bonus = attacker.GetMoveDamageFactor(skill.ID, move.ID) is >= 1 and var more ? (more + 100) * .01f : 1;
         if (move.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
-            if (CanAvoid(HitCheckType.Parry, ModifierState.CannotParry) && !CanHit(self, target, CharacterPropertyType.PoZhao, CharacterPropertyType.ParryChance, result))
+            if (CanHit(self, target, parry, result))
+                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, GetPower(self, isForce: false, context));
+            else
                 result.Result |= BattleActionResult.Parry;
-            else
-                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, move.CalcDamage(isForce: false, skill, attacker, context) * bonus);
         if (move.GetProperty(MartialMoveProperty.ForceFactor) >= 1)
-            if (CanAvoid(HitCheckType.ForceResist, ModifierState.CannotForceResist) && !CanHit(self, target, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceResistance, result))
-                result.Result |= BattleActionResult.ForceResist;
+            if (CanHit(self, target, resist, result))
+                (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, GetPower(self, isForce: true, context));
             else
-                (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, move.CalcDamage(isForce: true, skill, attacker, context) * bonus);
+                result.Result |= BattleActionResult.ForceResist;
         if (result.TotalDamage <= 0)
             return;
         if (!move.CheckEffectType(MoveEffectType.Special))
             Enforce(self, target, 0, result, canRebound: false);
         result.TargetEffectType = BattleActionEffectType.Bad;
-
-        bool CanAvoid(HitCheckType way, ModifierState unable) => (how.HitCheckType & way) != 0 && !defender.HasState(unable);
     }
 
     /// <summary>A usual blow: anything can be tried against it, and inner force is paid for.</summary>
     static void StrikePlainly(BattleEntity self, BattleEntity target, BattleActionResultData result)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
-        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         result.TargetEffectType = BattleActionEffectType.Bad;
-        if (result.Has(BattleActionResult.Dodge) || !defender.HasState(ModifierState.CannotDodge) && !CanHit(self, target, CharacterPropertyType.HitChance, CharacterPropertyType.DodgeChance, result))
+        if (result.Has(BattleActionResult.Dodge) || !CanHit(self, target, dodge, result))
         {
             result.Result = BattleActionResult.Dodge;
             return;
         }
         result.Result = BattleActionResult.Hit;
-        float counter = action.ActionType == BattleActionType.CounterAttack ? action.CounterDamage : 1;
-        if (move.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
-            if (defender.HasState(ModifierState.CannotParry) || CanHit(self, target, CharacterPropertyType.PoZhao, CharacterPropertyType.ParryChance, result))
-                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, move.CalcDamage(isForce: false, skill, attacker, null) * counter);
+        if (self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
+            if (CanHit(self, target, parry, result))
+                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, GetPower(self, isForce: false, null));
             else
                 result.Result |= BattleActionResult.Parry;
-        if (attacker.GetCurrentValue(CharacterPropertyType.MP) < self.BaseMPCost || move.GetProperty(MartialMoveProperty.ForceFactor) < 1)
+        if (!HasForce(self))
             return;
-        if (defender.HasState(ModifierState.CannotForceResist) || CanHit(self, target, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceResistance, result))
-            (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, move.CalcDamage(isForce: true, skill, attacker, null) * counter);
+        if (CanHit(self, target, resist, result))
+            (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, GetPower(self, isForce: true, null));
         else
             result.Result |= BattleActionResult.ForceResist;
         Enforce(self, target, self.BaseMPCost, result, result.Has(BattleActionResult.PoZhao));
+    }
+
+    /// <summary>Whether he can put inner force into a usual blow.</summary>
+    static bool HasForce(BattleEntity self) =>
+        self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.ForceFactor) >= 1 && self.mChr.GetCurrentValue(CharacterPropertyType.MP) >= self.BaseMPCost;
+
+    /// <summary>What his move does before anybody resists it.</summary>
+    static float GetPower(BattleEntity self, bool isForce, Context? context)
+    {
+        var (action, attacker) = (self.CurrentAction, self.mChr);
+        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        float bonus = move.PerformInfo is null ? action.ActionType == BattleActionType.CounterAttack ? action.CounterDamage : 1
+            : attacker.GetMoveDamageFactor(skill.ID, move.ID) is >= 1 and var more ? (more + 100) * .01f : 1;
+        return move.CalcDamage(isForce, skill, attacker, context) * bonus;
     }
 
     /// <summary>Inner force makes a blow twice as hard. Whoever strikes somebody of far more force with bare hands is thrown back by it.</summary>
@@ -114,7 +123,7 @@ public static partial class Blow
         const int ownShare = 20, othersShare = 45, rebound = 4, gloves = 2;
         if (cost >= 1)
             self.ReduceMP(cost, showFloatingText: false, showMsg: false);
-        result.Scale(2);
+        result.Scale(Enforced);
         int gap = self.mChr.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.mChr.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
         if (!canRebound || gap >= 0 || self.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
@@ -123,14 +132,16 @@ public static partial class Blow
         self.RecieveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, InjuryModel.Instance.GameData.NeishangID);
     }
 
-    /// <summary>One trial of skill; whoever has more luck may get another.</summary>
-    static bool CanHit(BattleEntity self, BattleEntity target, CharacterPropertyType hit, CharacterPropertyType avoid, BattleActionResultData result)
+    static bool CanHit(BattleEntity self, BattleEntity target, Trial trial, BattleActionResultData result) => GameRandom.Value < GetHitChance(self, target, trial, result.BackStabLevel);
+
+    /// <summary>One trial of skill, if the move allows it; whoever has more luck may get another.</summary>
+    static float GetHitChance(BattleEntity self, BattleEntity target, Trial trial, int backStabLevel)
     {
-        float avoided = Math.Clamp(target.mChr.GetCurrentValue(avoid) - (result.BackStabLevel * HitPerSide + self.mChr.GetCurrentValue(hit)), LeastAvoided, MostAvoided) * .001f;
-        if (GameRandom.Value >= avoided)
-            return true;
+        if (self.CurrentAction.AtkMoveInfo!.PerformInfo is { } how && (how.HitCheckType & trial.Way) == 0 || target.mChr.HasState(trial.Unable))
+            return 1;
+        float avoided = Math.Clamp(target.mChr.GetCurrentValue(trial.Avoid) - (backStabLevel * HitPerSide + self.mChr.GetCurrentValue(trial.Hit)), LeastAvoided, MostAvoided) * .001f;
         float luck = self.mChr.GetCurrentValue(CharacterPropertyType.Lucky), other = target.mChr.GetCurrentValue(CharacterPropertyType.Lucky);
-        return luck > other && GameRandom.Value < (luck - other) / other && GameRandom.Value >= avoided;
+        return 1 - avoided + (luck > other ? MathF.Min(1, (luck - other) / other) * avoided * (1 - avoided) : 0);
     }
 
     static float CritChance(BattleEntity self, BattleEntity target, BattleActionResultData result, MartialMoveInfo move)

@@ -36,7 +36,7 @@ public abstract class CombatEffect
 
     protected string RandomLine => EffectMsgList?.GetRandomValue() ?? "";
 
-    protected static Context ContextOf(BattleEntity owner, BattleEntity? caster, BattleEntity target, BattleActionResultData? result)
+    internal static Context ContextOf(BattleEntity owner, BattleEntity? caster, BattleEntity target, BattleActionResultData? result)
     {
         var context = ContextModel.Instance.GetContext();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, owner);

@@ -214,9 +214,10 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             field.Light(cell.Position, move.IsDamageMove ? CellLight.Strike : CellLight.Help);
         if (!move.IsDamageMove)
             return;
+        int count = Met(move).Count();
         foreach (var target in Met(move))
         {
-            var (loss, chance) = BattleManager.PredictBlow(actor!.mChr, target.mChr, Action.AtkMartialData!.Info!, move);
+            var (loss, chance) = Blow.Foretell(actor!, target, count);
             boards.Foretell(target, (int)loss, chance);
         }
     }

@@ -49,6 +49,42 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(expected, now / usual, .02f);
     }
 
+    /// <summary>What the player is told while he aims is what thousands of blows come to on average.</summary>
+    [Theory]
+    [InlineData("a usual blow", 1)]
+    [InlineData("a usual blow without force", 1)]
+    [InlineData("a great move on three", 3)]
+    [InlineData("a move that nothing softens", 1)]
+    public void ABlowIsForetold(string what, int targets)
+    {
+        const int blows = 4000;
+        GameRandom.Seed(5);
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(DodgeChance, 300), (ParryChance, 250), (ForceResistance, 400), (Def, 400), (ForceDef, 200), (Huajin, 20), (RecieveDamage, 80)])
+            Set(target, property, value);
+        Set(striker, ForceAttainment, 60);
+        var (action, move) = (striker.CurrentAction, new MartialMoveInfo { ID = 99, SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 4000, [MartialMoveProperty.ForceFactor] = 3000 } });
+        if (!what.StartsWith("a usual"))
+            move.PerformInfo = new() { HitCheckType = HitCheckType.Dodge | HitCheckType.Parry, PhysicalFactor = new() { value = "2" }, ForceFactor = new() { value = "1" } };
+        if (what.EndsWith("softens"))
+            move.MoveEffectType = MoveEffectType.Special;
+        action.Reset();
+        (action.AtkMartialData, action.AtkMoveInfo) = (striker.mChr.GetAtkMartialMove().Skill, move);
+        action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
+        int force = what.EndsWith("without force") ? 0 : 1_000_000;
+        striker.mChr.SetStatRawValue(MP, force);
+        var (damage, chance) = Blow.Foretell(striker, target, targets);
+        double taken = 0;
+        for (int i = 0; i < blows; i++)
+        {
+            striker.mChr.SetStatRawValue(MP, force);
+            target.mChr.SetStatRawValue(HP, 1_000_000);
+            target.mChr.SetStatRawValue(MP, 1_000_000);
+            Blow.Land(striker, target);
+            taken += 1_000_000 - target.mChr.GetCurrentValue(HP);
+        }
+        Assert.InRange(damage * chance / (taken / blows), .95, 1.05);
+    }
+
     /// <summary>Seen from the target, who looks to the right.</summary>
     [Theory]
     [InlineData(-1, 0, 2)]

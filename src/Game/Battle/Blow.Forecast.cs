@@ -1,0 +1,36 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What a blow will come to, told before it falls.</summary>
+public static partial class Blow
+{
+    /// <summary>
+    /// What the move that he has in mind takes from one of its targets if he doesn't dodge, and how likely that is. Parrying
+    /// counts by its chance; lucky blows and what skills, things and states do by themselves come on top.
+    /// </summary>
+    public static (float Damage, float Chance) Foretell(BattleEntity self, BattleEntity target, int targets)
+    {
+        var (move, defender) = (self.CurrentAction.AtkMoveInfo!, target.mChr);
+        var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target) };
+        var context = CombatEffect.ContextOf(self, self, target, result);
+        float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage), force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);
+        ContextModel.Instance.Recycle(context);
+
+        float crowd = GetCrowdFactor(targets);
+        if (move.CheckEffectType(MoveEffectType.Special))
+            (physical, force) = (physical * crowd, force * crowd);
+        else
+        {
+            var parts = move.BodyParts.Count > 0 ? move.BodyParts.Select(static part => CharacterModel.Instance.GameData.BodyPartList[part]) : CharacterModel.Instance.GameData.BodyPartList;
+            float factor = GetMastery(self, target, crowd) * parts.Average(static part => part.DamageFactor) * (move.PerformInfo is not null || HasForce(self) ? Enforced : 1);
+            (physical, force, _, _) = Soften(self, target, physical * factor, force * factor);
+        }
+        return ((physical + force) * target.Frailty, GetHitChance(self, target, dodge, result.BackStabLevel));
+
+        float Part(MartialMoveProperty factor, Trial trial, ModifierState avoided)
+        {
+            bool isForce = factor == MartialMoveProperty.ForceFactor;
+            return move.GetProperty(factor) < 1 || isForce && move.PerformInfo is null && !HasForce(self) || defender.HasState(ModifierState.Invulnerable) || defender.HasState(avoided)
+                ? 0 : GetPower(self, isForce, move.PerformInfo is null ? null : context) * GetHitChance(self, target, trial, result.BackStabLevel);
+        }
+    }
+}
