@@ -70,6 +70,20 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
+    public void SellFromBackpack(ItemData item, int amount, List<int> goods)
+    {
+        var info = item.Info!;
+        Move(item, info, amount, mUserData.BackpackDict[info.Type], goods);
+        BackpackChanged(info);
+    }
+
+    public void BuyIntoBackpack(ItemData item, int amount, List<int> goods)
+    {
+        var info = item.Info!;
+        Move(item, info, amount, goods, mUserData.BackpackDict[info.Type]);
+        BackpackChanged(info);
+    }
+
     /// <summary>Everybody is told once, however much comes home.</summary>
     public void MoveAllBackpackItemToInventory(bool moveTaskItem)
     {

@@ -48,6 +48,7 @@ public static partial class ConstText
     public const string NoSell = "260";
     public const string PayCriminalMoneyMsg = "735";
     public const string PrisonTermTip = "738";
+    public const string RareMedicineArrived = "1176";
     public const string ResistArrestMsg = "737";
     public const string StartChallenge = "104";
     public const string WinChallenge = "105";

@@ -1,12 +1,160 @@
+using Songfeng.Game.Item;
+using Songfeng.Game.World;
+
 namespace Songfeng.Game.Society;
+
+/// <summary>What a shop has at the moment. The goods are its own.</summary>
+public sealed class ShopData
+{
+    public int CurrentMoney;
+    public List<int> GoodsList = [];
+
+    /// <summary>In quarters since the first day.</summary>
+    public int NextRefreshTime;
+
+    /// <summary>It fills up again as soon as somebody comes to buy.</summary>
+    public bool RefreshGoods = true;
+}
+
+public sealed class ShopUserData
+{
+    /// <summary>By who keeps it, on the land.</summary>
+    public OrderedDictionary<string, ShopData> ShopDataMap = [];
+}
 
 /// <summary>Shops and prices.</summary>
 public sealed partial class ShopModel : ModelBase<ShopModel>
 {
+    /// <summary>Whoever deals in rare things lets everybody know when some have come.</summary>
+    const string RareMedicine = "rare-medicine-shop";
+    const float LeastRefresh = .9f, MostRefresh = 1.1f;
+    const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
+    const int LevelsPerStep = 25, PlainSteps = 4;
+
     ShopGameData mGameData = new();
+    ShopUserData mUserData = new();
 
     /// <summary>The shop of whoever has this definition; null if he keeps none.</summary>
     public ShopInfo? GetShopInfo(string? entityInfoID) => string.IsNullOrEmpty(entityInfoID) ? null : mGameData.ShopInfoMap.GetValueOrDefault(entityInfoID);
 
+    /// <summary>The shop that somebody on the land keeps, as a customer finds it; null if he keeps none.</summary>
+    public ShopData? GetShopData(string entityID)
+    {
+        if (GetShopInfo(MapEntityModel.Instance.GetEntityData(entityID)?.InfoID) is not { } info)
+            return null;
+        var shop = AddShopData(entityID, info);
+        if (shop.RefreshGoods)
+            RefreshGoodsList(shop, info);
+        return shop;
+    }
+
+    /// <summary>What one of these costs the player, by how well his people talk.</summary>
+    /// <remarks>Never nothing: else what a shop took for a coin would be handed back for free, and taken again.</remarks>
+    public static int CalcBuyPrice(ItemData item, float contactFactor) => Math.Max(1, (int)((Profit - contactFactor) * item.GetPracticalValue()));
+
+    /// <summary>What a shop pays the player for one of these.</summary>
+    public int CalcSellPrice(ShopInfo info, ItemData item, float contactFactor) =>
+        GetPurchaseRatio(info, item) is > 0 and var ratio ? Math.Max(1, (int)((ratio + contactFactor) * item.GetPracticalValue())) : 1;
+
+    /// <summary>The share of its value that a shop pays for a thing; 0 for what it has no use for.</summary>
+    public float GetPurchaseRatio(ShopInfo info, ItemData item) =>
+        info.PurchasePriceRatioMap.TryGetValue(item.Info!.SubType, out float own) ? own : GetTemplate(info)?.PurchasePriceRatioMap.GetValueOrDefault(item.Info.SubType) ?? 0;
+
+    public static float CalcContactFactor(int contactLevel) => LeastContact + Math.Max(0, contactLevel / LevelsPerStep - PlainSteps) * ContactStep;
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, UpdateQuarter);
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => RemoveShopData(entity.ID));
+    }
+
     public override void LoadGameData() => DataManager.Instance.LoadGame<ShopGameData>(mName, table => mGameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ShopUserData>(mName) ?? new();
+
+    /// <summary>Everybody who keeps a shop has one, and nobody else.</summary>
+    public override void AfterLoadUserData()
+    {
+        var land = MapEntityModel.Instance;
+        foreach (string id in mUserData.ShopDataMap.Keys.Where(id => GetShopInfo(land.GetEntityData(id)?.InfoID) is null).ToArray())
+            RemoveShopData(id);
+        foreach (var (id, entity) in land.GetAllEntityDataMap())
+            if (GetShopInfo(entity.InfoID) is { } info)
+                AddShopData(id, info).GoodsList.RemoveAll(static item => ItemModel.Instance.GetItemDataByID(item) is null);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    ShopTemplate? GetTemplate(ShopInfo info) => mGameData.ShopTemplateList.ElementAtOrDefault((int)info.Type);
+
+    ShopData AddShopData(string entityID, ShopInfo info)
+    {
+        if (!mUserData.ShopDataMap.TryGetValue(entityID, out var shop))
+            mUserData.ShopDataMap.Add(entityID, shop = new() { NextRefreshTime = GetNextRefreshTime(info) });
+        return shop;
+    }
+
+    void RemoveShopData(string entityID)
+    {
+        if (mUserData.ShopDataMap.Remove(entityID, out var shop))
+            Clear(shop);
+    }
+
+    static void Clear(ShopData shop)
+    {
+        foreach (int id in shop.GoodsList)
+            ItemModel.Instance.RemoveItem(id);
+        shop.GoodsList.Clear();
+    }
+
+    static int GetNextRefreshTime(ShopInfo info) =>
+        TimeModel.Instance.TotalQuarters + (int)MathF.Ceiling(GameRandom.Range(LeastRefresh, MostRefresh) * info.RefreshInterval);
+
+    /// <summary>The till is full, and what lay there has made room for new goods.</summary>
+    void RefreshGoodsList(ShopData shop, ShopInfo info)
+    {
+        Clear(shop);
+        (shop.RefreshGoods, shop.CurrentMoney) = (false, info.MaxMoney);
+        if (info.UseTemplate && GetTemplate(info) is { } template)
+        {
+            var drawn = template.GoodsList.Where(static goods => !goods.Constant && IsThere(goods)).ToList();
+            drawn.RandomSort();
+            Stock(shop, template.GoodsList.Where(static goods => goods.Constant).Concat(drawn.Take(template.MaxGoodCount)));
+        }
+        Stock(shop, info.GoodsList.Where(IsThere));
+    }
+
+    static bool IsThere(ShopItem goods) =>
+        goods.Constant || (goods.Season == (int)Season.All || goods.Season == (int)TimeModel.Instance.Season) && GameRandom.Value < goods.Probability;
+
+    static void Stock(ShopData shop, IEnumerable<ShopItem> goods)
+    {
+        var (items, made) = (ItemModel.Instance, new List<ItemData>());
+        foreach (var (id, least, most, _, _, _) in goods)
+        {
+            int amount = GameRandom.Range(least, most + 1);
+            if (items.TryGetItemInfo(id, out var info) && info.Type == ItemType.Equipment)
+                for (; amount > 0; amount--)
+                    items.GenerateItemDataFromInfo(id, made, 1, items.RandomQuality());
+            else
+                items.GenerateItemDataFromInfo(id, made, amount, 0);
+        }
+        foreach (var item in made)
+            items.Insert(shop.GoodsList, item);
+    }
+
+    void UpdateQuarter()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        foreach (var (id, shop) in mUserData.ShopDataMap)
+        {
+            if (now < shop.NextRefreshTime || GetShopInfo(MapEntityModel.Instance.GetEntityData(id)?.InfoID) is not { RefreshInterval: > 0 } info)
+                continue;
+            (shop.RefreshGoods, shop.NextRefreshTime) = (true, GetNextRefreshTime(info));
+            if (id == RareMedicine)
+                RecordModel.Say(RecordType.Rumor, ConstText.RareMedicineArrived);
+        }
+    }
 }

@@ -1,0 +1,105 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.World;
+
+namespace Songfeng.Game.Society;
+
+/// <summary>One pan of the balance: which things, and how many of each.</summary>
+/// <param name="accept">Whether a thing may lie there at all.</param>
+public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> price)
+{
+    readonly OrderedDictionary<int, int> amounts = [];
+
+    public IEnumerable<(ItemData Item, int Amount)> Things
+    {
+        get
+        {
+            foreach (var (id, amount) in amounts)
+                if (ItemModel.Instance.GetItemDataByID(id) is { } item)
+                    yield return (item, Math.Min(amount, item.Amount));
+        }
+    }
+
+    public long Value => Things.Sum(thing => (long)thing.Amount * price(thing.Item));
+
+    public long Weight => Things.Sum(static thing => (long)thing.Amount * thing.Item.GetPracticalWeight());
+
+    public bool IsEmpty => amounts.Count == 0;
+
+    public bool Accepts(ItemData item) => accept(item);
+
+    /// <summary>For one of them.</summary>
+    public int GetPrice(ItemData item) => price(item);
+
+    public int GetAmount(ItemData item) => amounts.GetValueOrDefault(item.ID);
+
+    /// <summary>So many more, as far as there are any; below 0 they go back.</summary>
+    public void Add(ItemData item, int amount)
+    {
+        if (!accept(item))
+            return;
+        int laid = (int)Math.Clamp((long)GetAmount(item) + amount, 0, item.Amount);
+        if (laid > 0)
+            amounts[item.ID] = laid;
+        else
+            amounts.Remove(item.ID);
+    }
+
+    public void Clear() => amounts.Clear();
+}
+
+/// <summary>
+/// What the party and a shop put on the balance. All of it stays where it is until both agree, so whoever leaves before has
+/// lost nothing.
+/// </summary>
+public sealed class Deal
+{
+    const string Contact = "contact";
+
+    readonly ShopInfo info;
+    readonly ShopData shop;
+
+    public Deal(ShopInfo info, ShopData shop)
+    {
+        (this.info, this.shop) = (info, shop);
+        ContactFactor = ShopModel.CalcContactFactor(MapModel.Instance.DispatchedChrIDList.Max(static id => CharacterModel.Instance.GetChrByID(id)?.GetKnowledgeLevel(Contact)) ?? 0);
+        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => ShopModel.Instance.CalcSellPrice(info, item, ContactFactor));
+        Taken = new(static _ => true, item => ShopModel.CalcBuyPrice(item, ContactFactor));
+    }
+
+    /// <summary>By how much of their value things are cheaper, because somebody in the party knows how to talk.</summary>
+    public float ContactFactor { get; }
+
+    public DealPan Given { get; }
+    public DealPan Taken { get; }
+
+    /// <summary>What the party gets; below 0 it pays.</summary>
+    public long Balance => Given.Value - Taken.Value;
+
+    /// <summary>Something is offered that the shop has no use for, and pays next to nothing for.</summary>
+    public bool IsOddOffer => Given.Things.Any(thing => ShopModel.Instance.GetPurchaseRatio(info, thing.Item) == 0);
+
+    /// <summary>The text that tells why it can't be; null if it can.</summary>
+    public string? Refusal =>
+        Taken.Weight - Given.Weight is > 0 and var more && more > ItemModel.Instance.GetSpareLoad() ? ConstText.FailedBuyingForOverload
+        : Balance > shop.CurrentMoney ? ConstText.NoMoneyToSell
+        : -Balance > ItemModel.Instance.Money ? ConstText.NoMoneyToPurchase
+        : null;
+
+    /// <summary>Things and money change hands. False, and nothing happens, if there is nothing to agree on or it can't be.</summary>
+    public bool Close()
+    {
+        if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null)
+            return false;
+        int balance = (int)Balance;
+        ItemModel.Instance.AddMoney(balance, showMsg: true);
+        shop.CurrentMoney -= balance;
+        foreach (var (item, amount) in Given.Things)
+            ItemModel.Instance.SellFromBackpack(item, amount, shop.GoodsList);
+        foreach (var (item, amount) in Taken.Things)
+            ItemModel.Instance.BuyIntoBackpack(item, amount, shop.GoodsList);
+        Given.Clear();
+        Taken.Clear();
+        return true;
+    }
+}

@@ -1,0 +1,154 @@
+namespace Songfeng.Panels;
+
+/// <summary>Buying and selling: the party's bags left, the shelf right, and between them a balance that shows who still owes what.</summary>
+public sealed class PanelTrade : PanelBase
+{
+    /// <summary>How far the beam leans at most, in degrees, and half its length.</summary>
+    const float MostLean = 7, Arm = 196, LeanTime = .3f;
+    const int Percent = ChrRelation.MostImpression / 100;
+
+    TradeSide Own = null!, Shop = null!;
+    ItemDetailUI Detail = null!;
+    Label ShopName = null!, KeeperName = null!, Says = null!, Favour = null!, Balance = null!;
+    Image Keeper = null!, Beam = null!;
+    Node Menu = null!, Blocker = null!;
+    ShopData shop = null!;
+    Deal deal = null!;
+    DealPan pan = null!;
+    string greeting = "";
+    int itemID;
+    float lean;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        Own.Init(static found =>
+        {
+            ItemModel.Instance.GetBackpackItemDataListByType(null, found);
+            found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
+        }, item => ShowMenu(item, deal.Given), OnChanged);
+        Shop.Init(found => found.AddRange(shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), OnChanged);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["MoveBtn"]!.SetButtonOnClick(AskForAmount);
+        Container["MoveAllBtn"]!.SetButtonOnClick(() => Lay(int.MaxValue));
+        Container["CancelTradeBtn"]!.SetButtonOnClick(PutBack);
+        Container["ConfirmTradeBtn"]!.SetButtonOnClick(Agree);
+        Blocker.Get<Button>()!.Click.Add(CloseMenu);
+    }
+
+    /// <summary>With whom, by his id on the land.</summary>
+    protected override void Show(object?[] args)
+    {
+        if (MapEntityModel.Instance.GetEntityData((string)args[0]!) is not CharacterEntity { Character: { } keeper } entity
+            || ShopModel.Instance.GetShopInfo(entity.InfoID) is not { } info || ShopModel.Instance.GetShopData(entity.ID) is not { } found)
+        {
+            Close();
+            return;
+        }
+        (shop, deal) = (found, new(info, found));
+        (ShopName.Text, KeeperName.Text) = (Texts.GetText($"Trade.{info.Type}"), keeper.Name);
+        Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
+        int liking = SocialContactModel.Instance.FindSocialData(keeper.ID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
+        Favour.Text = Texts.FormatTextID("Trade.Favour", liking / Percent, (int)(deal.ContactFactor * 100));
+        greeting = Texts.GetText($"Trade.{info.Type}.Says");
+        CloseMenu();
+        Own.Open(deal.Given);
+        Shop.Open(deal.Taken);
+        Weigh();
+    }
+
+    public override void OnCancel()
+    {
+        if (Menu.Active)
+            CloseMenu();
+        else
+            Close();
+    }
+
+    void OnChanged()
+    {
+        Own.Fill();
+        Shop.Fill();
+        Weigh();
+    }
+
+    /// <summary>Says what is owed, and why it can't be if it can't.</summary>
+    void Weigh()
+    {
+        var items = ItemModel.Instance;
+        long balance = deal.Balance, given = deal.Given.Value, taken = deal.Taken.Value;
+        Own.Tell(Texts.FormatTextID("Trade.Purse", items.CurrentBackpackLoad, items.MaxBackpackLoad, items.GetMoneyText(items.Money)), Texts.FormatTextID("Trade.Given", Money(given)));
+        Shop.Tell(Texts.FormatTextID("Trade.Till", items.GetMoneyText(shop.CurrentMoney)), Texts.FormatTextID("Trade.Taken", Money(taken)));
+        Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
+        string? refusal = deal.Refusal;
+        Says.Text = refusal is not null ? Texts.GetText(refusal) : deal.IsOddOffer ? Texts.GetText("Trade.Odd") : greeting;
+        Container["ConfirmTradeBtn"]!.Button!.Interactable = refusal is null && !(deal.Given.IsEmpty && deal.Taken.IsEmpty);
+        Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
+    }
+
+    static string Money(long money) => ItemModel.Instance.GetMoneyText((int)Math.Min(money, int.MaxValue));
+
+    /// <summary>-1 when the taken goods are worth most, 1 when the given ones are.</summary>
+    void Lean(float weight)
+    {
+        lean = weight;
+        Beam.Rect.Rotation = weight * MostLean;
+        float higher = MathF.Sin(weight * MostLean * MathF.PI / 180) * Arm;
+        Own.Hang(-higher);
+        Shop.Hang(higher);
+    }
+
+    void ShowMenu(ItemData item, DealPan pan)
+    {
+        if (!pan.Accepts(item))
+        {
+            Says.Text = Texts.GetText(ConstText.NoPurchaseText);
+            return;
+        }
+        (itemID, this.pan) = (item.ID, pan);
+        Detail.Show(item);
+        Container["ItemValue"]!.Text!.Text = ItemModel.Instance.GetMoneyText(pan.GetPrice(item));
+        bool isBought = pan == deal.Taken, isOne = item.Amount - pan.GetAmount(item) == 1;
+        Container["MoveBtn"]!.Active = !isOne;
+        Container["MoveBtn"]!.Button!.Caption!.Text = Texts.GetText(isBought ? "Trade.BuySome" : "Trade.SellSome");
+        Container["MoveAllBtn"]!.Button!.Caption!.Text = Texts.GetText((isBought ? "Trade.Buy" : "Trade.Sell") + (isOne ? "" : "All"));
+        Menu.Active = Blocker.Active = true;
+        SetRootPositionAccordingToMousePosition(Menu.Index);
+    }
+
+    void CloseMenu() => Menu.Active = Blocker.Active = false;
+
+    void AskForAmount()
+    {
+        CloseMenu();
+        if (ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
+            return;
+        PanelEditAmount.SetArgs(1, 1, item.Amount - pan.GetAmount(item), 1, item.GetColorlessName(), Lay, amount => Money((long)amount * pan.GetPrice(item)));
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }
+
+    void Lay(int amount)
+    {
+        CloseMenu();
+        if (ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
+            return;
+        pan.Add(item, amount);
+        OnChanged();
+    }
+
+    void PutBack()
+    {
+        deal.Given.Clear();
+        deal.Taken.Clear();
+        OnChanged();
+    }
+
+    void Agree()
+    {
+        if (!deal.Close())
+            return;
+        OnChanged();
+        Says.Text = Texts.GetText("Trade.Thanks");
+    }
+}

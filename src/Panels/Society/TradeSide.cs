@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>One side of a trade: what can be dealt with, and what of it lies on the pan.</summary>
+public sealed class TradeSide : Component, IPanelPart
+{
+    const int InRow = 3;
+
+    readonly List<ItemData> found = [], shown = [];
+    readonly List<(ItemData Item, int Amount)> laid = [];
+    readonly List<ItemType?> kinds = [null];
+    ItemList Goods = null!, Laid = null!;
+    Dropdown Kind = null!;
+    Label Purse = null!, Worth = null!;
+    Node None = null!, Pan = null!;
+    Vector2 panPlace, laidPlace;
+    Action<List<ItemData>> source = null!;
+    Action<ItemData> choose = null!;
+    Action changed = null!;
+    DealPan pan = null!;
+
+    /// <param name="source">Adds all things that lie on this side.</param>
+    /// <param name="choose">Hears which thing was clicked.</param>
+    /// <param name="changed">Something was put onto the pan or taken off.</param>
+    public void Init(Action<List<ItemData>> source, Action<ItemData> choose, Action changed)
+    {
+        (this.source, this.choose, this.changed) = (source, choose, changed);
+        (panPlace, laidPlace) = (((RectNode)Pan).Position, Laid.Rect.Position);
+        Goods.Init(FillThing);
+        Laid.Init(FillLaid);
+        kinds.AddRange(ItemModel.Instance.SortedItemTypes.Select(static type => (ItemType?)type.ID));
+        Kind.SetOptions(ItemModel.Instance.SortedItemTypes.Select(static type => type.GetName()).Prepend(LocalizationManager.Instance.GetText("Trade.AllKinds")));
+        Kind.ValueChanged.Add(_ => Fill(fromStart: true));
+        TransformContainer.Of(Node)["AllBtn"]!.SetButtonOnClick(() =>
+        {
+            foreach (var item in shown)
+                pan.Add(item, item.Amount);
+            changed();
+        });
+    }
+
+    public void Open(DealPan pan)
+    {
+        this.pan = pan;
+        Kind.SetQuietly(0);
+        Fill(fromStart: true);
+    }
+
+    public void Fill(bool fromStart = false)
+    {
+        found.Clear();
+        shown.Clear();
+        laid.Clear();
+        source(found);
+        foreach (var item in found)
+            if (item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind))
+                shown.Add(item);
+        laid.AddRange(pan.Things);
+        None.Active = shown.Count == 0;
+        Goods.SetDynamicTotalCount(shown.Count, fromStart);
+        // A single row lies on the pan, not in the air above it.
+        Laid.Rect.Position = laidPlace - new Vector2(0, laid.Count > InRow ? 0 : 70);
+        Laid.SetDynamicTotalCount(laid.Count);
+    }
+
+    public void Tell(string purse, string worth) => (Purse.Text, Worth.Text) = (purse, worth);
+
+    /// <summary>The pan hangs so much higher than in balance.</summary>
+    public void Hang(float higher) => ((RectNode)Pan).Position = panPlace + new Vector2(0, higher);
+
+    void FillThing(Node node, int index)
+    {
+        if (index >= shown.Count)
+            return;
+        var (cell, item) = (TransformContainer.Of(node), shown[index]);
+        cell.ShowThing(item);
+        cell["Price"]!.Text!.Text = pan.Accepts(item) ? ItemModel.Instance.GetMoneyText(pan.GetPrice(item)) : LocalizationManager.Instance.GetText(ConstText.NoSell);
+        cell["Amount"]!.Text!.Text = $"×{item.Amount - pan.GetAmount(item)}";
+        cell.SetButtonOnClick(() => choose(item));
+    }
+
+    void FillLaid(Node node, int index)
+    {
+        if (index >= laid.Count)
+            return;
+        var (cell, (item, amount)) = (TransformContainer.Of(node), laid[index]);
+        cell.ShowThing(item);
+        cell["Amount"]!.Text!.Text = $"×{amount}";
+        cell.SetButtonOnClick(() =>
+        {
+            pan.Add(item, -amount);
+            changed();
+        });
+    }
+}

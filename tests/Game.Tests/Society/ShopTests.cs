@@ -1,0 +1,83 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Society;
+
+public sealed class ShopTests : IDisposable
+{
+    const string Grocer = "linjiang-grocer";
+
+    readonly WholeGame game = new();
+
+    static ItemModel Items => ItemModel.Instance;
+
+    public ShopTests()
+    {
+        WholeGame.Found();
+        MapModel.Instance.DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 100, 135, 55)]
+    [InlineData(124, 100, 135, 55)]
+    [InlineData(125, 100, 133, 56)]
+    [InlineData(250, 100, 123, 66)]
+    [InlineData(0, 0, 1, 1)] // what is worth nothing costs as much as a shop gives for it
+    public void WhoeverTalksWellPaysLess(int level, int value, int buys, int sells)
+    {
+        var herb = Items.Make("mushroom", 0)!;
+        herb.SetProperty(ItemProperty.Value, value);
+        float factor = ShopModel.CalcContactFactor(level);
+        Assert.Equal((buys, sells), (ShopModel.CalcBuyPrice(herb, factor), ShopModel.Instance.CalcSellPrice(new() { PurchasePriceRatioMap = { [herb.Info!.SubType] = .5f } }, herb, factor)));
+        Assert.Equal(1, ShopModel.Instance.CalcSellPrice(new(), herb, factor));
+    }
+
+    /// <summary>Money and goods are the same sum before and after, whatever becomes of a deal, and a shop that was emptied fills up in its time.</summary>
+    [Fact]
+    public void AShopRunsOutAndFillsUpAgain()
+    {
+        var (info, shop) = (ShopModel.Instance.GetShopInfo(Grocer)!, ShopModel.Instance.GetShopData(Grocer)!);
+        Items.CreateItemInBackpack("mushroom", 5, 0, false);
+        var mushrooms = Backpack().Single();
+        var before = Counted();
+        Assert.True(shop.GoodsList.Count > 3);
+
+        var deal = new Deal(info, shop);
+        Items.Money = 0;
+        TakeAll();
+        Assert.False(deal.Close());
+        Items.Money = 10_000;
+        deal.Given.Add(mushrooms, 3);
+        long pays = -deal.Balance;
+        int till = shop.CurrentMoney;
+        Assert.True(deal.Close());
+        Assert.False(deal.Close());
+        Assert.Equal((10_000 - pays, till + pays), (Items.Money, shop.CurrentMoney));
+        Assert.Equal(before, Counted());
+        Assert.Equal("mushroom", Items.GetItemDataByID(Assert.Single(shop.GoodsList))!.InfoID);
+
+        shop.NextRefreshTime = TimeModel.Instance.TotalQuarters + 1;
+        while (!shop.RefreshGoods)
+            Scene.Frame(.1f);
+        Assert.Same(shop, ShopModel.Instance.GetShopData(Grocer));
+        Assert.True(shop.GoodsList.Count > 3);
+        Assert.Equal(info.MaxMoney, shop.CurrentMoney);
+
+        void TakeAll()
+        {
+            foreach (int id in shop.GoodsList)
+                deal.Taken.Add(Items.GetItemDataByID(id)!, int.MaxValue);
+        }
+
+        SortedDictionary<string, int> Counted() => new(Backpack().Concat(shop.GoodsList.Select(id => Items.GetItemDataByID(id)!))
+            .GroupBy(item => item.InfoID).ToDictionary(kind => kind.Key, kind => kind.Sum(item => item.Amount)), StringComparer.Ordinal);
+    }
+
+    static List<ItemData> Backpack()
+    {
+        var found = new List<ItemData>();
+        Items.GetBackpackItemDataListByType(null, found);
+        return found;
+    }
+}
