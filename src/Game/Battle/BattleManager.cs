@@ -49,6 +49,8 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     /// <summary>They take their places and begin.</summary>
     public void EnterBattle(BattleData data)
     {
+        if (data.Type == BattleType.Kill)
+            MapModel.TellOfFight(PlayerEvent.StartDuel);
         mBattleData = data;
         heldTime = TimeModel.Instance.HoldTime();
         (now, ready, Result) = (0, null, default);
@@ -56,6 +58,8 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Place(data.Enemies, EnemyTeam);
         Place(data.Players, PlayerTeam);
         StartedBattle = true;
+        foreach (var entity in entities)
+            Fire(CustomFunctionType.GenericEntityStartBattle, entity, null, null, null);
     }
 
     /// <summary>The fight ends, whoever has won.</summary>
@@ -74,7 +78,15 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             entity.mChr.FillPool(CharacterPropertyType.HP);
             entity.mChr.FillPool(CharacterPropertyType.MP);
         }
+        string id = mBattleData!.BattleID;
         Clear();
+        if (id.Length == 0)
+            return;
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.BattleID, id);
+        context.SetIntArg(ContextArgType.BattleResult, (int)Result);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.BattleEvent, context);
+        ContextModel.Instance.Recycle(context);
     }
 
     void Clear()

@@ -88,7 +88,7 @@ partial class MapModel
 
     static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>();
 
-    static void TellOfFight(PlayerEvent what)
+    internal static void TellOfFight(PlayerEvent what)
     {
         var context = ContextModel.Instance.GetContext();
         context.SetIntArg(ContextArgType.TriggerPlayerEvent, (int)what);

@@ -1,0 +1,69 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Battle;
+
+/// <summary>What is left of a fight when it is over.</summary>
+public sealed class AftermathTests
+{
+    const string Triggers = """
+        { "begun": { "Enable": true, "mEvents": ["PlayerEvent(StartDuel)"], "mActions": ["SetVariable('begun', SumInt(VariableValue('begun'), 1))"] },
+          "joined": { "Enable": true, "mEvents": ["GenericEntityStartBattle()"], "mActions": ["SetVariable('joined', SumInt(VariableValue('joined'), 1))"] },
+          "fled": { "Enable": true, "mEvents": ["BattleEvent('raid', PlayerEscape)"], "mActions": ["SetVariable('fled', SumInt(VariableValue('fled'), 1))"] } }
+        """;
+
+    /// <summary>Only the story that waits for this fight, and for this end of it, goes on.</summary>
+    [Theory]
+    [InlineData(BattleType.Kill, "raid", BattleResult.PlayerEscape, 1, 1)]
+    [InlineData(BattleType.Compete, "raid", BattleResult.PlayerEscape, 0, 1)]
+    [InlineData(BattleType.Kill, "raid", BattleResult.PlayerWin, 1, 0)]
+    [InlineData(BattleType.Kill, "other", BattleResult.PlayerEscape, 1, 0)]
+    public void StoriesHearOfAFight(BattleType type, string fight, BattleResult result, int begun, int fled)
+    {
+        string skills = File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"));
+        using var game = new TestGame(("data/Trigger/Triggers/all.json", Triggers), ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", skills));
+        game.Begin();
+        int Someone() => CharacterModel.Instance.GenerateCharacter("someone")!.ID;
+        BattleManager.Instance.EnterBattle(new(type, TriggerModel.Scoped(fight), [Someone()], [Someone(), Someone()]));
+        BattleManager.Instance.Over(result);
+        Assert.Equal((3, null), (TriggerModel.Instance.GetVariable("joined")?.IntValue, TriggerModel.Instance.GetVariable("fled")));
+        BattleManager.Instance.Exit();
+        Assert.Equal((begun, fled), (TriggerModel.Instance.GetVariable("begun")?.IntValue ?? 0, TriggerModel.Instance.GetVariable("fled")?.IntValue ?? 0));
+    }
+
+    /// <summary>Members of wit 60, who fight against people of these ranks.</summary>
+    [Theory]
+    [InlineData(BattleType.Kill, BattleResult.PlayerWin, 1, 3, 1, 3, 20, 28, 31)]
+    [InlineData(BattleType.Kill, BattleResult.PlayerWin, 2, 3, 3, 1, 30, 21, 23)]
+    [InlineData(BattleType.Compete, BattleResult.PlayerLose, 1, 1, 1, 3, 10, 6, 6)]
+    [InlineData(BattleType.Kill, BattleResult.PlayerEscape, 1, 3, 1, 3, 0, 0, 0)]
+    public void AFightTeaches(BattleType type, BattleResult result, int ours, int rank, int theirs, int theirRank, int experience, int leastPotential, int mostPotential)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var members = CharacterModel.Instance.GetPlayerChrIDList().Take(ours).Select(id => CharacterModel.Instance.GetChrByID(id)!).ToList();
+        var others = Enumerable.Range(0, theirs).Select(_ => CharacterModel.Instance.GenerateCharacter("disciple")!).ToList();
+        BattleManager.Instance.EnterBattle(new(type, "", [.. members.Select(one => one.ID)], [.. others.Select(one => one.ID)]));
+        foreach (var one in members)
+            Master(one, rank);
+        foreach (var one in others)
+            Master(one, theirRank);
+        members[0].Potential = 0;
+        var wit = members[0].GetStat(CharacterPropertyType.WuXing)!;
+        wit.ClearFactorAndConstant();
+        wit.SetCurrentRawValue(60 - wit.BaseValue);
+        int before = members[0].GetCurrentValue(CharacterPropertyType.Experience);
+        BattleManager.Instance.Over(result);
+        var reward = BattleManager.Instance.GiveRewards()[0];
+        Assert.Equal((experience, experience), (reward.Experience, members[0].GetCurrentValue(CharacterPropertyType.Experience) - before));
+        Assert.InRange(members[0].Potential, leastPotential, mostPotential);
+        BattleManager.Instance.Exit();
+    }
+
+    static void Master(Character person, int rank)
+    {
+        person.MartialSkills.Clear();
+        foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-fist"])
+            person.MartialSkills.Add(skill, new(skill, rank * 50 - 25));
+        person.UpdateMartialRank();
+    }
+}
