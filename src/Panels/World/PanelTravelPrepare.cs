@@ -98,8 +98,9 @@ public sealed class PanelTravelPrepare : PanelBase
     void ShowAll()
     {
         for (int i = 0; i < GroupToggles.Children.Length; i++)
-            TransformContainer.Of(GroupToggles.Children[i])["text"]!.Text!.Text =
-                string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => CharacterModel.Instance.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
+            TransformContainer.Of(GroupToggles.Children[i])["text"]!.Text!.Text = Kept.TravelGroups[i].ChrIDList.Count == 0
+                ? LocalizationManager.Instance.GetText("Travel.NoGroup")
+                : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => CharacterModel.Instance.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
         var free = CharacterModel.Instance.GetDispatchableChrList(null, false);
         free.Remove(Leader);
         mChrList.Show(free.Prepend(Leader), ShowMember);
