@@ -83,5 +83,5 @@ public static class Styles
 
     /// <summary>A brush stroke behind the chosen row and a weaker one under the pointer.</summary>
     static Style Row(SKColor? text, SKColor? selected) => new(
-        new("", text), new("ui_row_hover", text), new("ui_row_hover", text), new("", text), new("ui_row_selected", selected));
+        new("", text), new("ui_row_hover", text), new("ui_row_hover", text), new("", text is null ? null : faint), new("ui_row_selected", selected));
 }

@@ -1,12 +1,14 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>A written quest: its stages, each with a description and the lines that begin it.</summary>
+/// <summary>A written quest: its stages, each with a description, the lines that tell it and the answers that lead on.</summary>
 public sealed class QuestInfo : TableEntry
 {
     public OrderedDictionary<int, QuestStage> QuestStageMap = [];
 
     /// <summary>What the player has to do now.</summary>
-    public string GetStageDesc(int stage) => Texts[stage.ToString()]?.GetText("Desc") ?? "";
+    public string GetStageDesc(int stage) => GetStageText(stage, "Desc");
+
+    public string GetStageText(int stage, string key) => Texts[stage.ToString()]?.GetText(key) ?? "";
 }
 
 public sealed class QuestStage
@@ -28,4 +30,5 @@ public sealed class QuestStage
 public sealed record QuestMessage(string TextID, string EntityID = "");
 
 /// <summary>An answer that leads to another stage.</summary>
-public sealed record QuestOption(string TextID, int LinkStage);
+/// <param name="Condition">A trigger: unless its conditions hold, the answer can be seen but not given.</param>
+public sealed record QuestOption(string TextID, int LinkStage, [property: Names("Trigger")] string? Condition = null);

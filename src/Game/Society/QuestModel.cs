@@ -44,24 +44,59 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
 
     public QuestInfo? GetQuestInfo(string? questID) => string.IsNullOrEmpty(questID) ? null : QuestInfos.GetValueOrDefault(questID);
 
-    /// <summary>The quest comes to this stage: its lines are told, and what it brings is there.</summary>
+    /// <summary>The quest goes on with this stage as soon as its lines have been read.</summary>
     public void SetQuestStage(string? questID, int stage)
     {
         if (GetQuestInfo(questID) is not { } quest || !quest.QuestStageMap.TryGetValue(stage, out var begun))
             return;
-        Stages.Remove(quest.ID);
-        if (!begun.EndStage)
-            Stages.Add(quest.ID, stage);
-        SchoolModel.Instance.ChangePrestige(begun.GainPrestige, true);
-        CharacterModel.Instance.GetLeader()?.AddPotential(begun.GainPotential);
-        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-        if (begun.MessageList.Count == 0)
+        var lines = new QuestMessageData { ID = quest.ID, QuestStage = stage };
+        foreach (var line in begun.MessageList)
+            lines.Texts.Enqueue(GetLine(quest, stage, line));
+        if (lines.Texts.Count == 0 && Messages.Count == 0)
+        {
+            FinishStage(lines);
             return;
-        var lines = new QuestMessageData { ID = quest.ID };
-        foreach (var (text, speaker) in begun.MessageList)
-            lines.Texts.Enqueue((speaker, ScriptTexts.Fill(quest.Texts[stage.ToString()]?.GetText(text) ?? "", null, null)));
+        }
         GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, lines);
+    }
+
+    public static (string EntityID, string Text) GetLine(QuestInfo quest, int stage, QuestMessage line) =>
+        (line.EntityID, ScriptTexts.Fill(quest.GetStageText(stage, line.TextID), null, null));
+
+    /// <summary>What the player can answer when he has read the lines.</summary>
+    public IReadOnlyList<QuestOption> GetOptions(QuestMessageData lines) =>
+        lines.QuestStage is { } stage && GetQuestInfo(lines.ID)?.QuestStageMap.GetValueOrDefault(stage)?.Options is { } options ? options : [];
+
+    /// <summary>The first lines get this answer: what it leads to is told next, whatever else waits.</summary>
+    public void Choose(QuestOption option)
+    {
+        var answered = Messages.Peek();
+        int others = Messages.Count - 1;
+        SetQuestStage(answered.ID, option.LinkStage);
+        Messages.Dequeue();
+        for (; others > 0; others--)
+            Messages.Enqueue(Messages.Dequeue());
+        FinishStage(answered);
+    }
+
+    /// <summary>The lines have been read: what the stage brings is there, and what follows by itself begins.</summary>
+    public void FinishStage(QuestMessageData lines)
+    {
+        if (lines.QuestStage is not { } stage || GetQuestInfo(lines.ID) is not { } quest || !quest.QuestStageMap.TryGetValue(stage, out var finished))
+            return;
+        Stages.Remove(quest.ID);
+        if (!finished.EndStage)
+            Stages.Add(quest.ID, stage);
+        SchoolModel.Instance.ChangePrestige(finished.GainPrestige, true);
+        CharacterModel.Instance.GetLeader()?.AddPotential(finished.GainPotential);
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerQuest, quest.ID);
+        context.SetIntArg(ContextArgType.TriggerQuestStage, stage);
+        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        ContextModel.Instance.Recycle(context);
+        SetQuestStage(quest.ID, finished.NextStage);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
     public override void LoadUserData(SaveFiles saved)

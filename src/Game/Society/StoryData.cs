@@ -31,9 +31,12 @@ public sealed class QuestMessageData
     /// <summary>Who says it, "player" for the leader or nobody, and what.</summary>
     public readonly Queue<(string EntityID, string Text)> Texts = [];
 
+    /// <summary>The lines tell this stage of the quest that they are named after.</summary>
+    public int? QuestStage { get; init; }
+
     public StoryEnd? End { get; init; }
 
-    /// <summary>Without this and an end, triggers hear that the lines have ended. Such lines are not saved.</summary>
+    /// <summary>Lines with one are not saved. With none of these three, triggers hear that the lines have ended.</summary>
     [JsonIgnore]
     public Action? Callback { get; init; }
 }

@@ -21,6 +21,12 @@ sealed class GrowingSheet(RectNode sheet, RectNode room)
         Fit(text.PreferredHeight);
     }
 
+    public void Fit(RectNode contents)
+    {
+        Settle();
+        Fit(contents.Height);
+    }
+
     void Fit(float wanted) => sheet.Height = Math.Clamp(around + wanted, least, Most);
 
     /// <summary>Widths are known after the first round, heights after the second.</summary>

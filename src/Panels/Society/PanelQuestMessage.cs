@@ -8,20 +8,26 @@ public sealed class PanelQuestMessage : PanelBase
     const string Leader = "player";
     const float Low = 20, High = 28, BobTime = .5f;
 
+    /// <summary>So long answers cannot be given: the second click of a double one was meant for the line.</summary>
+    const double Pause = .4;
+
     static readonly SKColorF voice = new SKColor(0xFF00C8C8);
 
     Label EntityName = null!, Content = null!;
     Image Portrait = null!;
     Node EntityNameGO = null!, Face = null!, Next = null!;
-    RectNode Paper = null!, Words = null!;
+    RectNode Paper = null!, Words = null!, Told = null!;
+    ItemList mOptionList = null!;
     GrowingSheet sheet = null!;
     Tween? mTweener;
     bool ShownMessage;
+    double offered;
 
     static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
 
     protected override void Init(object?[] args)
     {
+        mOptionList.Init();
         sheet = new(Paper, Words);
         Container["ClickMask"]!.SetButtonOnClick(Advance);
     }
@@ -29,6 +35,7 @@ public sealed class PanelQuestMessage : PanelBase
     protected override void Show(object?[] args)
     {
         ShownMessage = false;
+        ClearOptions();
         Listen(Events.QuestMessage.AddMessage, AddMessage);
         Listen(Events.QuestMessage.AddMessageData, AddMessageData);
         Listen(Events.QuestMessage.ShowContent, ShowContent);
@@ -63,14 +70,21 @@ public sealed class PanelQuestMessage : PanelBase
             Advance();
     }
 
-    /// <summary>The next line, or the end of those that belong together and the beginning of others.</summary>
+    /// <summary>The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from answers.</summary>
     void Advance()
     {
+        if (mOptionList.Count > 0)
+            return;
         while (Messages.TryPeek(out var lines))
         {
             if (lines.Texts.TryDequeue(out var line))
             {
                 ShowContent(line.EntityID, "", line.Text);
+                return;
+            }
+            if (QuestModel.Instance.GetOptions(lines) is { Count: > 0 } options)
+            {
+                ShowOptions(lines, options);
                 return;
             }
             Messages.Dequeue();
@@ -79,8 +93,51 @@ public sealed class PanelQuestMessage : PanelBase
         Close();
     }
 
+    void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)
+    {
+        var (quest, stage) = (QuestModel.Instance.GetQuestInfo(lines.ID)!, lines.QuestStage!.Value);
+        // In a saved game the line that wants the answer has been read already.
+        if (!ShownMessage && quest.QuestStageMap[stage].MessageList is [.., var last])
+        {
+            var (speaker, text) = QuestModel.GetLine(quest, stage, last);
+            ShowContent(speaker, "", text);
+        }
+        var context = ContextModel.Instance.GetContext();
+        foreach (var option in options)
+        {
+            var cell = TransformContainer.Of(mOptionList.InstantiateItem());
+            cell["Text"]!.Text!.Text = quest.GetStageText(stage, option.TextID);
+            cell.Node.Get<Button>()!.Interactable = TriggerModel.Instance.CheckCondition(option.Condition, showFailedMsg: false, context);
+            cell.SetButtonOnClick(() => Choose(option));
+        }
+        ContextModel.Instance.Recycle(context);
+        offered = Clock.Now;
+        Next.Active = false;
+        sheet.Fit(Told);
+    }
+
+    void Choose(QuestOption option)
+    {
+        if (Clock.Now - offered < Pause)
+            return;
+        ClearOptions();
+        QuestModel.Instance.Choose(option);
+        Advance();
+    }
+
+    void ClearOptions()
+    {
+        mOptionList.Clear();
+        Next.Active = true;
+    }
+
     static void End(QuestMessageData lines)
     {
+        if (lines.QuestStage is not null)
+        {
+            QuestModel.Instance.FinishStage(lines);
+            return;
+        }
         if ((lines.End is { } end ? end.Happen : lines.Callback) is { } action)
         {
             action();
@@ -96,14 +153,15 @@ public sealed class PanelQuestMessage : PanelBase
     {
         ShownMessage = true;
         Content.Text = content;
-        var speaker = entityID == Leader ? CharacterModel.Instance.GetLeader() : null;
+        var entity = MapEntityModel.Instance.GetEntityData(entityID);
+        var speaker = entityID == Leader ? CharacterModel.Instance.GetLeader() : entity?.GetTarget<Character>();
         if (name.Length == 0)
-            name = speaker?.Name ?? "";
+            name = speaker?.Name ?? entity?.GetName() ?? "";
         EntityNameGO.Active = name.Length > 0;
         EntityName.Text = name;
         Face.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
-        sheet.Fit(Content);
+        sheet.Fit(Told);
         RecordModel.Instance.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, name.Length > 0 ? $"{name}：{content}" : content);
     }
 

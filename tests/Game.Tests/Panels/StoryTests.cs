@@ -106,9 +106,50 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((7, false), (opened, panel.isOpen));
     }
 
-    static Node[] Answers(PanelBase panel)
+    [Fact]
+    public void AQuestGoesOnWithTheAnswerThatThePlayerCanGive()
     {
-        var list = panel.Container["ButtonList"]!.ItemList!;
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        UIManager.Instance.CloseAll();
+        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        GlobalManager.Instance.StartGame();
+        QuestModel.Instance.SetQuestStage("ledger", 1);
+        ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
+        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
+        for (int i = 0; i < 6; i++)
+            panel.OnConfirm();
+        string asked = Line();
+        Assert.Equal([true, false, true], Options().Select(answer => answer.Interactable));
+        Options()[0].Click.Raise(); // the second click of a double one
+        Assert.Equal(asked, Line());
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        string id = ArchiveModel.Instance.mCurArchiveData!.ID;
+        GlobalManager.Instance.EndGameImmediate();
+
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
+        panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
+        Assert.Equal(asked, Line());
+        Assert.False(QuestModel.Instance.Stages.ContainsKey("ledger"));
+        Scene.Frame(.5f);
+        Options()[0].Click.Raise();
+
+        var told = new List<string>();
+        for (; panel.isOpen; panel.OnConfirm())
+            told.Add(Line());
+        Assert.Equal([Text("line0"), Text("line1"), "有人敲门。"], told);
+        Assert.Equal(11, QuestModel.Instance.Stages["ledger"]);
+        Assert.Equal(1, TriggerModel.Instance.GetVariableValue("clerk").IntValue);
+
+        string Line() => panel.Container["Content"]!.Text!.Text;
+
+        Button[] Options() => [.. Answers(panel, "Options").Select(cell => cell.Get<Button>()!)];
+
+        static string Text(string key) => QuestModel.Instance.GetQuestInfo("ledger")!.GetStageText(11, key);
+    }
+
+    static Node[] Answers(PanelBase panel, string name = "ButtonList")
+    {
+        var list = panel.Container[name]!.ItemList!;
         return [.. Enumerable.Range(0, list.Count).Select(i => list.GetItemInList(i)!)];
     }
 }
