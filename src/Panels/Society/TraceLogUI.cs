@@ -27,7 +27,7 @@ public sealed class TraceLogUI : Component, IPanelPart
             var desc = cell["Desc"]!;
             desc.Text!.Text = ScriptTexts.Fill(quest?.GetStageDesc(taken.Value) ?? "", null, null);
             desc.Active = true;
-            cell.SetButtonOnClick(() => desc.Active = !desc.Active);
+            cell["Fold"]!.SetButtonOnClick(() => desc.Active = !desc.Active);
         });
         NoneText.Node.Active = mLogList.Count == 0;
     }
