@@ -60,6 +60,13 @@ static class Given
             new() { Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. w[1].Split(',').Select(Stranger)], NoDeath = true })),
         new("heard", "", "the player has heard every hint", (_, _) => GuideModel.Instance.TellNothing()),
         new("questions", "", "from now on stories come and ask", (_, _) => TriggerModel.Instance.RemoveCountdownFlag("asked")),
+        new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
+        {
+            var context = ContextModel.Instance.GetContext();
+            if (!TriggerModel.Instance.ExecuteIgnoreEvent(w[0], showFailedMsg: false, context, ignoreCondition: true))
+                throw new StepException($"There is no story '{w[0]}'.");
+            ContextModel.Instance.Recycle(context);
+        }),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
 

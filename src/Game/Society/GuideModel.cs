@@ -49,6 +49,9 @@ public sealed class GuideModel : ModelBase<GuideModel>
         public HashSet<GuideType> Shown = [];
     }
 
+    /// <summary>All entries of the help, in their order.</summary>
+    public IEnumerable<GameHelpInfo> Help => mGameData.HelpInfoMap.Values;
+
     /// <summary>Nothing happens from the second time on.</summary>
     public void TryGuide(GuideType type)
     {

@@ -1,0 +1,85 @@
+namespace Songfeng.Panels;
+
+/// <summary>What every player asks once, by subject: left the questions, right the answer. Words in the field above leave only the answers that hold them.</summary>
+public sealed class PanelHelp : PanelBase
+{
+    const float Folded = 90;
+
+    readonly HashSet<string> open = [];
+    ItemList Sections = null!;
+    InputField SearchInput = null!;
+    Label Title = null!, Desc = null!;
+    Node None = null!, Hint = null!;
+    GameHelpInfo? chosen;
+
+    protected override void Init(object?[] args)
+    {
+        Sections.Init();
+        SearchInput.EndEdit.Set(_ => Search());
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        SearchInput.Text = "";
+        open.Clear();
+        Choose(null);
+    }
+
+    /// <summary>The first answer found lies open.</summary>
+    void Search()
+    {
+        if (SearchInput.Text.Length == 0)
+        {
+            ShowSections();
+            return;
+        }
+        open.Clear();
+        var first = Found().FirstOrDefault()?.First();
+        if (first is not null)
+            open.Add(first.Catalog);
+        Choose(first);
+    }
+
+    IEnumerable<IGrouping<string, GameHelpInfo>> Found() => GuideModel.Instance.Help
+        .Where(entry => entry.Text.Contains(SearchInput.Text, StringComparison.Ordinal))
+        .GroupBy(entry => entry.Catalog).OrderBy(section => section.Key, StringComparer.Ordinal);
+
+    void ShowSections()
+    {
+        Sections.Show(Found(), (cell, section) =>
+        {
+            bool isOpen = open.Contains(section.Key);
+            // The number before the name only keeps the order.
+            cell["Catalog"]!.Text!.Text = section.Key[(section.Key.IndexOf(' ') + 1)..];
+            ((RectNode)cell["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
+            cell["TypeToggle"]!.SetButtonOnClick(() => Fold(section.Key));
+            var entries = cell["Entries"]!.ItemList!;
+            entries.Init();
+            entries.Show(section.Where(_ => isOpen), ShowRow);
+        });
+        None.Active = !Found().Any();
+    }
+
+    void ShowRow(TransformContainer row, GameHelpInfo entry)
+    {
+        row["ItemName"]!.Text!.Text = entry.Name;
+        row.Toggle!.SetQuietly(entry == chosen);
+        row.SetToggleOnValueChanged(_ => Choose(entry));
+    }
+
+    void Fold(string section)
+    {
+        if (!open.Remove(section))
+            open.Add(section);
+        Choose(open.Contains(section) || chosen?.Catalog != section ? chosen : null);
+    }
+
+    void Choose(GameHelpInfo? entry)
+    {
+        chosen = entry;
+        (Title.Text, Desc.Text) = (entry?.Name ?? "", entry?.Text ?? "");
+        Hint.Active = entry is null;
+        ShowSections();
+    }
+}
