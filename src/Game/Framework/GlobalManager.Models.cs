@@ -53,6 +53,7 @@ public sealed partial class GlobalManager
         () => FormularModel.Instance,
         () => FunctionModel.Instance,
         () => MapInteractionModel.Instance,
+        () => TalkModel.Instance,
         () => ForestModel.Instance,
         () => CriminalModel.Instance,
         () => BountyModel.Instance,

@@ -64,6 +64,10 @@ public sealed partial class SchoolModel
         string Fill(string textID) => ScriptTexts.Fill(LocalizationManager.Instance.GetText(textID), person, CharacterModel.Instance.GetLeader());
     }
 
+    /// <summary>What somebody wants before he comes, and what there is of it.</summary>
+    public static string GetEnrollNeeds(Character person) => LocalizationManager.Instance.FormatTextID("Enroll.Needs", person.GetEnrollPrestige(), Instance.GetPrestige(),
+        SocialContactModel.Instance.FindSocialData(person.ID)?.GetImpression(CharacterModel.Instance.LeaderChrID) * 100 / EnoughFavor ?? 0, CountFreeHouses());
+
     static bool CheckHouse()
     {
         if (CountFreeHouses() > 0)

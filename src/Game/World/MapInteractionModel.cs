@@ -3,6 +3,9 @@ namespace Songfeng.Game.World;
 /// <summary>What the player can do to somebody or something on the map.</summary>
 public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
 {
+    /// <summary>Whoever was beaten so often while he lay there can't be woken.</summary>
+    const int BeatenTwice = 2;
+
     MapInteractionGameData mGameData = new();
     OrderedDictionary<string, SpecialInteraction> mSpecialInteractionMap = [];
 
@@ -15,7 +18,7 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
     public IEnumerable<GeneralInteraction> GetOffered(List<GeneralInteractionType> types, MapEntityData entity)
     {
         foreach (var type in types)
-            if (GetGeneralInteraction(type) is { } interaction && entity.Info is { } info && interaction.IsOffered(info, entity.State))
+            if (deeds.ContainsKey(type) && GetGeneralInteraction(type) is { } interaction && entity.Info is { } info && interaction.IsOffered(info, entity.State))
                 yield return interaction;
     }
 

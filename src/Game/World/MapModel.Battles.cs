@@ -66,6 +66,8 @@ partial class MapModel
         if (Battle is not { } battle)
             return;
         mUserData.Battle = null;
+        if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
+            TalkModel.Instance.RememberFight(result == BattleResult.PlayerWin);
         switch (result)
         {
             case BattleResult.PlayerEscape:

@@ -17,6 +17,7 @@ public sealed class PanelMap : PanelBase
     readonly List<string> seen = [];
     int direction = -1;
     bool isOld;
+    MapEntityData? chosen;
 
     protected override void Init(object?[] args)
     {
@@ -40,6 +41,7 @@ public sealed class PanelMap : PanelBase
                 isOld = true;
         });
         Listen(Events.Map.ShowEntity, (_, _) => isOld = true);
+        Listen(Events.Map.EntitySays, Stage.Say);
         Listen(Events.Map.RefreshEntityItem, _ => isOld = true);
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
         Listen(Events.Character.UpdateDispatch, _ => isOld = true);
@@ -63,9 +65,9 @@ public sealed class PanelMap : PanelBase
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()
     {
-        if (!isOld)
+        if (!isOld && chosen == MapModel.Instance.InteractingEntity)
             return;
-        isOld = false;
+        (isOld, chosen) = (false, MapModel.Instance.InteractingEntity);
         Stage.ShowNow();
         ShowHere(resetPos: false);
     }
@@ -90,8 +92,7 @@ public sealed class PanelMap : PanelBase
     void Pick(MapEntityData entity)
     {
         MapModel.Instance.InteractingEntity = entity;
-        if (entity.GetTarget<Character>() is { } person)
-            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { person.ID }, person.ID);
+        UIManager.Instance.OpenUnique(PanelEnum.EntityDetail);
     }
 
     void ShowHere(bool resetPos)
@@ -115,8 +116,7 @@ public sealed class PanelMap : PanelBase
         if (MapEntityModel.Instance.GetEntityData(seen[index]) is not { } entity)
             return;
         var cell = TransformContainer.Of(node);
-        string mark = RegionScene.MarkOf(entity);
-        cell["Kind"]!.Image!.Sprite = "icon_" + (mark != "" ? mark : entity.Type switch { MapEntityType.Character => "person", MapEntityType.Item => "item", _ => "object" });
+        cell["Kind"]!.Image!.Sprite = IconOf(entity);
         cell["Name"]!.Text!.Text = entity.GetTarget<Character>()?.GetGroupOrName() ?? entity.GetFullName();
         cell["Role"]!.Text!.Text = entity.GetTarget<Character>() is { } person ? RoleOf(person) : "";
         cell.ToolTip.Init(PanelEnum.ToolTip, entity.GetDesc());
@@ -124,7 +124,11 @@ public sealed class PanelMap : PanelBase
         cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));
     }
 
-    static string RoleOf(Character person) => person.Work is not null ? CharacterModel.Instance.GetDispatchingNameByChrID(person.ID)
+    /// <summary>Its seal, or what kind it is.</summary>
+    public static string IconOf(MapEntityData entity) => "icon_" + (RegionScene.MarkOf(entity) is { Length: > 0 } mark ? mark
+        : entity.Type switch { MapEntityType.Character => "person", MapEntityType.Item => "item", _ => "object" });
+
+    public static string RoleOf(Character person) => person.Work is not null ? CharacterModel.Instance.GetDispatchingNameByChrID(person.ID)
         : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
 
     void UpdateLook()

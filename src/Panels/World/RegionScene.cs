@@ -21,13 +21,15 @@ public sealed class RegionScene : Component, IPanelPart
     /// <summary>What people do who have nothing to do.</summary>
     static readonly string[] poses = ["stand", "talk", "stand", "salute", "carry", "stand", "back", "point"];
 
-    const int Most = 40, MostNamed = 14;
-    const float Left = 440, Right = 1480, Back = 532, Front = 664, Single = 626, Tall = 184, Letter = 26, PostRoom = 66, ArrowRoom = 24;
+    const int Most = 40, MostNamed = 14, PerRow = 14;
+    const float Left = 440, Right = 1480, Back = 532, Front = 664, Single = 626, Tall = 184, Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, PostRoom = 66, ArrowRoom = 24;
 
-    static readonly SKColor own = new(0xFF1F6B6B), moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
+    static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28), moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
 
     ItemList Far = null!, Near = null!, People = null!;
     Image House = null!;
+    RectNode Bubble = null!;
+    Label Words = null!;
     readonly List<MapEntityData> standing = [];
 
     public Action<int>? Walked { get; set; }
@@ -51,6 +53,23 @@ public sealed class RegionScene : Component, IPanelPart
         int place = 0;
         People.Show(standing, (cell, entity) => ShowPerson(cell, entity, place++));
     }
+
+    /// <summary>False if he isn't to be seen.</summary>
+    public bool Say(string entityID, string text)
+    {
+        int speaker = standing.FindIndex(entity => entity.ID == entityID);
+        if (speaker < 0)
+            return false;
+        var spot = (RectNode)People.GetItemInList(speaker)!;
+        Words.Text = text;
+        int rows = (text.Length + PerRow - 1) / PerRow;
+        Bubble.Size = new(Math.Min(text.Length, PerRow) * Letter + BubbleEdge, rows * BubbleRow + BubbleEdge / 2);
+        float aside = Bubble.Width / 2;
+        Bubble.Position = new(Math.Clamp(spot.Position.X, Left + aside, Right - aside), spot.Position.Y + spot.Height + BubbleAbove);
+        return Bubble.Active = true;
+    }
+
+    public void Hush() => Bubble.Active = false;
 
     /// <summary>Nobody sees it yet.</summary>
     public void PaintAhead()
@@ -132,8 +151,9 @@ public sealed class RegionScene : Component, IPanelPart
         string mark = MarkOf(entity);
         cell["Mark"]!.Image!.Sprite = mark == "" ? "" : "icon_" + mark;
         var name = cell["Name"]!.Text!;
-        bool isOwn = IsOwn(entity);
-        (name.Text, name.Color) = (count <= MostNamed || mark != "" || isOwn ? person.GetGroupOrName() : "", isOwn ? own : Label.Ink);
+        bool isOwn = IsOwn(entity), isChosen = entity == MapModel.Instance.InteractingEntity;
+        cell["Ring"]!.Active = isChosen;
+        (name.Text, name.Color) = (count <= MostNamed || mark != "" || isOwn || isChosen ? person.GetGroupOrName() : "", isChosen ? cinnabar : isOwn ? own : Label.Ink);
         cell.SetButtonOnClick(() => Picked?.Invoke(entity));
     }
 

@@ -8,9 +8,11 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class RegionStage : Component
 {
+    const float SaySeconds = 5;
+
     RegionScene now = null!, other = null!, ahead = null!;
     Vector2 way;
-    float slid = 1;
+    float slid = 1, silent;
 
     /// <summary>Neighbours that nobody has looked at yet.</summary>
     readonly Queue<(string MapID, RegionInfo Region)> next = new();
@@ -40,6 +42,7 @@ public sealed class RegionStage : Component
             way = new Vector2(step.x, step.y) * ((RectNode)Node.Parent!).Size;
         }
         ShowNow();
+        now.Hush();
         Slide();
         next.Clear();
         var map = MapModel.Instance;
@@ -55,11 +58,16 @@ public sealed class RegionStage : Component
             now.Show(MapModel.Instance.CurMapID, region);
     }
 
+    /// <summary>It stands over his head for a moment.</summary>
+    public void Say(string entityID, string text) => silent = now.Say(entityID, text) ? SaySeconds : 0;
+
     /// <summary>The land alone is left.</summary>
     public void Clear() => now.Node.Active = other.Node.Active = false;
 
     protected override void OnUpdate()
     {
+        if (silent > 0 && (silent -= Clock.UnscaledDelta) <= 0)
+            now.Hush();
         if (slid < 1)
         {
             slid = Math.Min(1, slid + Clock.UnscaledDelta / MapModel.StepSeconds);

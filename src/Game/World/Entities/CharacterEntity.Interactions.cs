@@ -19,10 +19,13 @@ partial class CharacterEntity
         interactions.AddRange(all.GetOfferedByFunctions(this).Where(IsPossible));
     }
 
-    bool IsPossible(GeneralInteraction interaction) => interaction.Type switch
+    bool IsPossible(GeneralInteraction interaction) => !(interaction.HideFromEnemy && HatesLeader) && interaction.Type switch
     {
         GeneralInteractionType.Trade => ShopModel.Instance.GetShopInfo(InfoID) is not null,
         GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
+        GeneralInteractionType.Invite => CanEnroll(),
+        // Who lies there can only be killed, which nobody would answer for yet.
+        GeneralInteractionType.Hit => State == EntityState.Normal,
         _ => true,
     };
 }

@@ -1,0 +1,54 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What somebody on the land thinks of the school's leader.</summary>
+partial class CharacterEntity
+{
+    const int HighestRank = 8, MuchFavor = 50_000, FavorPerPercent = 1000;
+    const float Slower = .6f, ColdFactor = .5f, EbullientFactor = 1.5f;
+
+    /// <summary>Whether he is one of those who might join the school.</summary>
+    public bool CanEnroll() => Character is { IsJoinedSchool: false } character && character.Info?.CanEnroll == true;
+
+    public bool HatesLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) >= MapEntityModel.Instance.GameData.RevengeHatred;
+
+    /// <summary>He thinks better or worse of the leader, and the player hears of it. High ranks are won slowly, and from half way on everybody.</summary>
+    /// <param name="ignoreFactor">Exactly so much, whoever he is.</param>
+    public void ChangeImpressionOfLeader(int change, bool ignoreFactor)
+    {
+        if (change == 0 || Character is not { } character)
+            return;
+        int leader = CharacterModel.Instance.LeaderChrID;
+        var opinion = SocialContactModel.Instance.GetSocialData(character.ID).GetOrAddRelation(leader);
+        int before = opinion.Impression;
+        if (change > 0 && !ignoreFactor)
+        {
+            float factor = CharacterModel.Instance.GameData.GiftFavorFactorMap.GetValueOrDefault(character.Gen is >= 0 and <= HighestRank ? character.Gen : 0, 1);
+            change = (int)MathF.Ceiling(change * factor);
+            if (character.ContainCharacteristicFlag(CharacteristicFlags.Cold))
+                change = (int)MathF.Ceiling(change * ColdFactor);
+            else if (character.ContainCharacteristicFlag(CharacteristicFlags.Ebullient))
+                change = (int)MathF.Ceiling(change * EbullientFactor);
+        }
+        if (change > 0 && before + change > MuchFavor)
+        {
+            int easy = Math.Max(0, MuchFavor - before);
+            change = easy + (int)MathF.Ceiling((change - easy) * Slower);
+        }
+        opinion.Impression += change;
+        if (opinion.Impression == before)
+            return;
+        var texts = LocalizationManager.Instance;
+        string told = texts.ReplaceParam(texts.GetText(change > 0 ? ConstText.FavorIncrease : ConstText.FavorReduce), "ENTITY", GetName());
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
+        EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
+    }
+
+    public void IncreaseHatredOfLeader(int value)
+    {
+        SocialContactModel.Instance.ChangeHatred(TargetID, CharacterModel.Instance.LeaderChrID, value);
+        EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
+    }
+}

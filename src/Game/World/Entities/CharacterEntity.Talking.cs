@@ -1,0 +1,93 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What somebody answers when the leader talks to him.</summary>
+partial class CharacterEntity
+{
+    const int TalksThatCount = 5, FavorPerCharm = 4, TalkAction = 0;
+    const float LearntFromTalk = .5f, ContactFactor = .002f, Talkative = 150, Usual = 100, Taciturn = 50;
+    const string Contact = "contact";
+
+    public void OnTalk(Character player)
+    {
+        if (Character is not { } character)
+            return;
+        if (SchoolModel.Instance.IsEnrollChr(TargetID))
+        {
+            AskToJoin(character);
+            return;
+        }
+        if (OwnWords() is { } own)
+            Say(own, character);
+        else if (TalkModel.Instance.Choose(this, "greet", character.IsJoinedSchool ? "among" : "") is { } line)
+            Say(line.text, character);
+        else
+            Tell(character.IsHuman ? LocalizationManager.Instance.FormatTextID(ConstText.TalkMsg, LocalizationManager.Instance.GetText("1119")) : LocalizationManager.Instance.GetText(ConstText.NonHumanUnableTalk));
+        if (character.IsHuman)
+            WinFavor(player, character);
+    }
+
+    /// <summary>One of the questions that one can ask here.</summary>
+    public void Answer(InquiryData question)
+    {
+        RecordModel.Instance.AddRecord(CustomColor.Cyan, LocalizationManager.Instance.FormatTextID(ConstText.AskDesc, GetName(), question.Question));
+        if (Character is { } character && question.Answers?.Where(static answer => answer != "").ToList() is { Count: > 0 } answers)
+            Say(string.Join('\n', answers), character);
+        if (string.IsNullOrEmpty(question.TriggerID))
+            return;
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
+        context.SetIntArg(ContextArgType.TriggerPlayer, CharacterModel.Instance.LeaderChrID);
+        TriggerModel.Instance.ExecuteIgnoreEvent(question.TriggerID, false, context, false);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    /// <summary>It stands over his head for a moment, and stays in the log. What animals do is told as it is.</summary>
+    void Say(string text, Character character)
+    {
+        text = ScriptTexts.Fill(text, character, CharacterModel.Instance.GetLeader());
+        RecordModel.Instance.AddRecord(CustomColor.Normal, character.IsHuman ? LocalizationManager.Instance.FormatTextID("Talk.Says", GetName(), text) : text);
+        EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);
+    }
+
+    string? OwnWords() => Info?.Texts["Reply"]?.Map.Values.ToList().GetRandomValue();
+
+    void AskToJoin(Character character)
+    {
+        var texts = LocalizationManager.Instance;
+        var dialog = new DialogData
+        {
+            DialogID = $"Enroll{TargetID}", ChrID = TargetID,
+            Content = texts.FormatTextID("1186", GetName(), texts.GetSelfPoliteAppellation(character.Addressed), SchoolModel.Instance.UserData.SchoolName),
+        };
+        dialog.ContentMap[0] = new() { Text = texts.GetText("1188"), Action = () => SchoolModel.Instance.EnrollChr(TargetID) };
+        dialog.ContentMap[1] = new() { Text = texts.GetText("1189"), Action = () => SchoolModel.Instance.RejectChr(TargetID) };
+        dialog.ContentMap[2] = new() { Text = texts.GetText("1190"), Action = static () => { } };
+        GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+    }
+
+    /// <summary>The first talks of a day do, more or less by how the two natures go together.</summary>
+    void WinFavor(Character player, Character character)
+    {
+        int talks = TempValues.GetValueOrDefault(EntityTempValue.TalkTimes);
+        if (talks >= TalksThatCount || Info?.HaveProperty(EntityProperty.NoContact) == true)
+            return;
+        SetTemporaryValue(EntityTempValue.TalkTimes, talks + 1);
+        player.UpdateSchoolKnowledgeExp(Contact, LearntFromTalk, 1, 0);
+        int match = CharacterModel.Instance.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
+        if (CanEnroll() && match switch { 4 => ConstText.IdleMan_TalkBest, 2 => ConstText.IdleMan_TalkNormal, 1 => ConstText.IdleMan_TalkWorst, _ => null } is { } how)
+            Tell(LocalizationManager.Instance.GetText(how));
+        var talking = SchoolModel.Instance.GameData.EnrollActionList[TalkAction];
+        float openness = character.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? Talkative
+            : character.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? Taciturn : Usual;
+        int skill = (int)MathF.Ceiling((player.GetKnowledgeLevel(Contact) * ContactFactor + 1) * openness * talking.Factor);
+        int favor = match * (talking.BaseFavor + player.GetCurrentValue(CharacterPropertyType.Appearance) * FavorPerCharm + skill);
+        if (character.GetCurrentValue(CharacterPropertyType.Moral) * SchoolModel.Instance.Moral < 0)
+            favor /= 2;
+        if (HaveAI)
+            SocialContactModel.Instance.GetSocialData(player.ID).GetOrAddRelation(character.ID);
+        ChangeImpressionOfLeader(favor, ignoreFactor: false);
+    }
+}

@@ -1,0 +1,107 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What happens when the player chooses one of the general interactions. What has no line here isn't offered.</summary>
+partial class MapInteractionModel
+{
+    static readonly Dictionary<GeneralInteractionType, Action<MapEntityData, Character>> deeds = new()
+    {
+        [GeneralInteractionType.Talk] = With<CharacterEntity>(Talk),
+        [GeneralInteractionType.Trade] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Trade, who.ID),
+        [GeneralInteractionType.Inquiry] = static (_, _) => EventDispatcher.Broadcast(Events.EntityDetail.ShowInquiryList),
+        [GeneralInteractionType.Compete] = With<CharacterEntity>(Compete),
+        [GeneralInteractionType.Hit] = With<CharacterEntity>(Hit),
+        [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
+        [GeneralInteractionType.Invite] = static (who, _) => SchoolModel.Instance.EnrollChr(who.ID, byTrigger: false),
+        [GeneralInteractionType.Pick] = With<ItemEntity>(static (thing, _) => thing.PickedUp(thing.Item?.Amount ?? 0)),
+        [GeneralInteractionType.PackUp] = With<ItemEntity>(static (thing, _) => thing.PackUp()),
+    };
+
+    /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
+    public void GeneralInteraction(GeneralInteractionType type)
+    {
+        if (MapModel.Instance.InteractingEntity is not { } entity || CharacterModel.Instance.GetLeader() is not { } leader)
+            return;
+        if (MapModel.Instance.Battle is not null)
+            RecordModel.Say(RecordType.System, ConstText.CannotInteract);
+        else if (entity is CharacterEntity { Character.IsSleeping: true })
+            Tell("1046");
+        else if (leader.IsSleeping)
+            Tell("811");
+        else
+            deeds[type](entity, leader);
+    }
+
+    static Action<MapEntityData, Character> With<T>(Action<T, Character> deed) where T : MapEntityData => (entity, leader) => deed((T)entity, leader);
+
+    static void Talk(CharacterEntity who, Character leader)
+    {
+        if (!who.FireEvent(EntityEvent.Talk, leader.ID))
+            who.OnTalk(leader);
+    }
+
+    static void WakeUp(CharacterEntity who, Character leader)
+    {
+        if (who.FireEvent(EntityEvent.WakenUp, leader.ID))
+            return;
+        if (who.TempValues.ContainsKey(EntityTempValue.WakeUpTime) && who.TempValues.GetValueOrDefault(EntityTempValue.BeHitCount) < BeatenTwice)
+            who.Awake(byTrigger: false);
+        else
+            Tell("1409", who);
+    }
+
+    /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
+    static void Compete(CharacterEntity who, Character leader)
+    {
+        if (IsForbiddenHere(RegionAttributes.ForbidCompete, ConstText.ForbidCompeteInRegion) || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, leader.ID))
+            return;
+        if (other.IsHuman)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named(ConstText.CompeteInvite[0], who), leader, other));
+        string answer = other.rank == 0 ? ConstText.UnableCompete
+            : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? ConstText.CompeteRefused
+            : other.PoisonList.Count > 0 ? "164"
+            : ConstText.CompeteAccepted;
+        bool accepts = answer == ConstText.CompeteAccepted;
+        if (other.IsHuman)
+            RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(answer), other, leader));
+        else if (!accepts)
+            Tell(ConstText.NonHumanUnableCompete, who);
+        if (accepts)
+            who.CompetePlayer(leader.ID);
+    }
+
+    /// <summary>In earnest; so the player is asked first.</summary>
+    static void Hit(CharacterEntity who, Character leader)
+    {
+        if (IsForbiddenHere(RegionAttributes.ForbidFight, ConstText.ForbidAttackInRegion) || who.Character is not { } victim)
+            return;
+        var alliance = AllianceModel.Instance.GetAllianceInfo(victim.Alliance);
+        string question = victim.Alliance == AllianceModel.Instance.GameData.CivilianID ? ConstText.ConfirmHitForCivil
+            : alliance is { IsFamily: true } && !victim.Betrayed ? ConstText.ConfirmHitForAlliance
+            : ConstText.ConfirmHit;
+        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(question), canRefuse: true, yes =>
+        {
+            if (!yes || who is not { State: EntityState.Normal, Character: not null } || !MapModel.Instance.IsPlayerPosition(who.LocationID, who.RegionID) || who.FireEvent(EntityEvent.Hit, leader.ID))
+                return;
+            RecordModel.Instance.AddRecord(CustomColor.Red, Named(ConstText.HitMsg, who));
+            who.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting);
+            who.FightPlayer(playerProvoke: true);
+        });
+    }
+
+    static bool IsForbiddenHere(RegionAttributes what, string textID)
+    {
+        if (MapModel.Instance.GetCurRegionInfo()?.CheckAttributes(what) != true)
+            return false;
+        Tell(textID);
+        return true;
+    }
+
+    static void Tell(string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(textID));
+
+    static void Tell(string textID, CharacterEntity who) => RecordModel.Instance.AddRecord(CustomColor.Normal, Named(textID, who));
+
+    static string Named(string textID, CharacterEntity who) => LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText(textID), "ENTITY", who.GetName());
+}

@@ -1,0 +1,78 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>
+partial class TalkModel
+{
+    const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2;
+
+    /// <summary>Townsfolk without a door of their own.</summary>
+    static readonly string[] unsettled = ["beggar", "peddler", "boatman"];
+
+    static readonly Dictionary<Weather, string> weathers = new() { [Weather.Sunny] = "sunny", [Weather.Rainy] = "rain", [Weather.Windy] = "wind", [Weather.Snow] = "snow" };
+
+    /// <summary>Where members are at home, by what they do.</summary>
+    static readonly Dictionary<DispatchType, string> rooms = new()
+    {
+        [DispatchType.None] = "gate", [DispatchType.Cooking] = "kitchen", [DispatchType.Dining] = "table", [DispatchType.Cultivate] = "farm", [DispatchType.Cutdown] = "woods",
+        [DispatchType.Hunt] = "woods", [DispatchType.Gather] = "woods", [DispatchType.Mine] = "mine", [DispatchType.Build] = "site", [DispatchType.Clear] = "site",
+        [DispatchType.MedicalCare] = "clinic", [DispatchType.SeeDoctor] = "clinic", [DispatchType.Lying] = "clinic", [DispatchType.Smith] = "smithy",
+        [DispatchType.Process] = "workshop", [DispatchType.Tailor] = "workshop", [DispatchType.Handwork] = "workshop", [DispatchType.Reading] = "library",
+        [DispatchType.Writing] = "library", [DispatchType.Technology] = "library", [DispatchType.Train] = "training",
+    };
+
+    HashSet<string> Describe(CharacterEntity speaker, Character person)
+    {
+        var situation = new HashSet<string>();
+        var now = TimeModel.Instance.GameDateTime;
+
+        Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
+        // "linjiang-innkeeper" is an innkeeper, too.
+        for (string trade = person.InfoID; trade != ""; trade = trade.Split('-', 2) is [_, var rest] ? rest : "")
+            Is("who", trade);
+        Is("who", person.Gender == GenderType.Female ? "woman" : "man");
+        foreach (string trait in person.Characteristics)
+            Is("who", trait);
+        Is("who", person.KnowledgeSkills.Values.MaxBy(static known => known.Lvl)?.ID);
+        Is("who", person.MartialSkills.Values.Where(static known => known.ID.StartsWith("basic-", StringComparison.Ordinal)).MaxBy(static known => known.Lvl)?.ID);
+        When("who", person.Age >= Old, "old");
+        When("who", person.Age <= Young, "young");
+        When("who", person.Alliance == AllianceModel.Instance.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
+
+        Is("where", speaker.LocationID);
+        Is("where", person.IsJoinedSchool && !MapModel.Instance.IsTraveling ? rooms.GetValueOrDefault(person.Work?.Dispatch ?? DispatchType.None) : speaker.RegionID.Split('-')[0]);
+
+        Is("when", TimeModel.Instance.Season.ToString().ToLowerInvariant());
+        Is("when", weathers[TimeModel.Instance.Weather]);
+        Is("when", now.Hours switch { >= 3 and < 7 => "dawn", >= 7 and < 11 => "morning", >= 11 and < 13 => "noon", >= 13 and < 17 => "afternoon", >= 17 and < 21 => "evening", _ => "night" });
+        for (int year = 2; year <= now.Years; year++)
+            Is("when", $"year{year}");
+
+        foreach (var (state, held) in person.ModifierIDMap)
+            When("feels", held.Count > 0, state);
+        int mood = CharacterModel.Instance.GameData.MoodsModifierList.FindIndex(person.HaveModifier);
+        When("feels", mood >= GoodMood, "glad");
+        When("feels", mood is >= 0 and <= LowMood, "low");
+
+        var opinion = SocialContactModel.Instance.FindSocialData(person.ID)?.GetRelation(CharacterModel.Instance.LeaderChrID);
+        When("thinks", opinion is null, "stranger");
+        When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
+        When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
+        When("thinks", opinion?.Hatred > 0, "hated");
+
+        When("after", Today < NewDays, "founded");
+        When("after", SchoolModel.Instance.GetPrestige() >= Famous, "famous");
+        When("after", mUserData.FightMapID == speaker.LocationID && Today - mUserData.FightDay <= (person.IsJoinedSchool ? 1 : Week), mUserData.HasWon ? "won" : "lost");
+        return situation;
+
+        void Is(string field, string? word) => situation.Add($"{field}={word}");
+
+        void When(string field, bool holds, string word)
+        {
+            if (holds)
+                Is(field, word);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+namespace Songfeng.Panels;
+
+/// <summary>The card of whom or what the player has clicked on the land: what one sees, what he thinks, and what can be done now.</summary>
+public sealed class PanelEntityDetail : PanelBase
+{
+    const float MostFavor = 100_000, MostHatred = 100;
+    const int FavorPerPercent = 1000;
+
+    Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
+    ProgressBar FavorBar = null!, HatredBar = null!;
+    ItemList mInteractionList = null!, mQuestionList = null!;
+    readonly List<GeneralInteraction> offered = [];
+
+    static MapEntityData? Entity => MapModel.Instance.InteractingEntity;
+
+    protected override void Init(object?[] args)
+    {
+        mInteractionList.Init();
+        mQuestionList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["BackBtn"]!.SetButtonOnClick(ShowInteractions);
+        Container["ChrDetailBtn"]!.SetButtonOnClick(() =>
+        {
+            if (Entity?.GetTarget<Character>() is { } person)
+                UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { person.ID }, person.ID);
+        });
+    }
+
+    protected override void Show(object?[] args)
+    {
+        Listen(Events.EntityDetail.UpdateFavor, ShowInfo);
+        Listen(Events.EntityDetail.UpdateHatred, ShowInfo);
+        Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
+        Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
+        Listen(Events.Map.ShowEntity, Update);
+        Listen(Events.Map.UpdateMapOnMove, Close);
+        Refresh(args);
+    }
+
+    protected override void Refresh(object?[] args)
+    {
+        ShowInfo();
+        ShowInteractions();
+    }
+
+    protected override void Hide() => MapModel.Instance.InteractingEntity = null;
+
+    void Update(string id, bool isHere)
+    {
+        if (id != Entity?.ID)
+            return;
+        if (isHere)
+            Refresh([]);
+        else
+            Close();
+    }
+
+    void ShowInfo()
+    {
+        if (Entity is not { } entity)
+            return;
+        var texts = LocalizationManager.Instance;
+        var person = entity.GetTarget<Character>();
+        TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
+        AboutText.Text = entity.GetDesc();
+        WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
+        Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
+        Container["Icon"]!.Image!.Sprite = person is null ? PanelMap.IconOf(entity) : "";
+        Container["ChrDetailBtn"]!.Active = person is not null;
+        Container["Feelings"]!.Active = person is { IsLeader: false };
+        if (person is null)
+            return;
+        int leader = CharacterModel.Instance.LeaderChrID;
+        var social = SocialContactModel.Instance.FindSocialData(person.ID);
+        int favor = social?.GetImpression(leader) ?? 0, hatred = social?.GetHatred(leader) ?? 0;
+        FavorBar.Set(favor / MostFavor);
+        HatredBar.Set(hatred / MostHatred);
+        (FavorDegreeText.Text, HatredText.Text) = ($"{favor / FavorPerPercent}%", $"{hatred}%");
+    }
+
+    void ShowInteractions()
+    {
+        Ask(false);
+        offered.Clear();
+        Entity?.GetGeneralInteractions(offered);
+        mInteractionList.Show(offered, (cell, interaction) =>
+        {
+            cell["Text"]!.Text!.Text = interaction.GetName();
+            cell.SetButtonOnClick(() => MapInteractionModel.Instance.GeneralInteraction(interaction.Type));
+            if (interaction.Type == GeneralInteractionType.Invite)
+                cell.ToolTip.Init(PanelEnum.ToolTip, SchoolModel.GetEnrollNeeds(Entity!.GetTarget<Character>()!));
+            else
+                cell.ToolTip.UnInit();
+        });
+    }
+
+    void ShowQuestions()
+    {
+        Ask(true);
+        mQuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
+        {
+            cell["Text"]!.Text!.Text = question.Question;
+            cell.SetButtonOnClick(() => (Entity as CharacterEntity)?.Answer(question));
+        });
+    }
+
+    void Ask(bool asks) => (Container["Questions"]!.Active, Container["Deeds"]!.Active) = (asks, !asks);
+}
