@@ -28,8 +28,8 @@ public sealed class PanelEntityDetail : PanelBase
 
     protected override void Show(object?[] args)
     {
-        Listen(Events.EntityDetail.UpdateFavor, ShowInfo);
-        Listen(Events.EntityDetail.UpdateHatred, ShowInfo);
+        Listen(Events.EntityDetail.UpdateFavor, () => Refresh([]));
+        Listen(Events.EntityDetail.UpdateHatred, () => Refresh([]));
         Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);

@@ -126,7 +126,7 @@ partial class CharacterEntity
     protected override void TellLeaving() => Tell(LocalizationManager.Instance.GetText(ConstText.EntityLeaveMsg));
 
     /// <summary>A line that the party sees.</summary>
-    void Tell(string line) => RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, null));
+    void Tell(string line) => RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, CharacterModel.Instance.GetLeader()));
 
     void Refresh()
     {
