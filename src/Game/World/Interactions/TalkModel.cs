@@ -1,5 +1,10 @@
 namespace Songfeng.Game.World;
 
+public sealed class TalkGameData
+{
+    public List<TalkLine> Lines = [];
+}
+
 public sealed class TalkUserData
 {
     /// <summary>The day on which the player last heard each line.</summary>
@@ -17,12 +22,12 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     const int Week = 7, MostRest = 60, MinutesPerDay = 1440;
     const float LeastChance = .6f;
 
-    List<TalkLine> lines = [];
+    TalkGameData mGameData = new();
     TalkUserData mUserData = new();
 
     static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<List<TalkLine>>(mName, table => lines = table);
+    public override void LoadGameData() => DataManager.Instance.LoadGame<TalkGameData>(mName, table => mGameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<TalkUserData>(mName) ?? new();
 
@@ -42,7 +47,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         TalkLine? best = null;
         float most = 0;
-        foreach (var line in lines)
+        foreach (var line in mGameData.Lines)
         {
             int rested = mUserData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : MostRest;
             if (rested <= Week || !topics.Contains(line.say) || !line.Fits(situation) || named is not null && !line.Names(named))
