@@ -10,6 +10,13 @@ partial class MapModel
     /// <summary>Everybody has heard of cities and schools, and of where the roads from there lead.</summary>
     public bool IsMapKnown(MapInfo map) => IsFamous(map) || map.NeighborMap.Keys.Any(next => GetMapInfo(next) is { } other && IsFamous(other));
 
+    /// <summary>Somebody has told of it.</summary>
+    public void HearOf(string? mapID)
+    {
+        if (GetMapInfo(mapID) is { } place && !IsMapKnown(place) && mUserData.KnownMaps.Add(place.ID))
+            RecordModel.Say(RecordType.Rumor, "Map.HeardOf", place.GetName());
+    }
+
     bool IsFamous(MapInfo map) => map.MapType is MapInfoType.City or MapInfoType.Alliance || map.ID == GameData.HomeMapID || mUserData.KnownMaps.Contains(map.ID);
 
     /// <summary>One sets out from home: on foot to the nearest city, with horses wherever a way is open.</summary>

@@ -12,7 +12,7 @@ public sealed class TalkTests
         WholeGame.Found();
         var townsfolk = new[] { "linjiang", "duanqiao", "yangtangpu" }.SelectMany(map => MapEntityModel.Instance.GetMapEntities(map))
             .OfType<CharacterEntity>().Where(one => one.Character?.IsHuman == true).ToList();
-        var heard = Enumerable.Range(0, 70).Select(talk => TalkModel.Instance.Choose(townsfolk[talk % townsfolk.Count], "greet")?.id).ToList();
+        var heard = Enumerable.Range(0, 70).Select(talk => TalkModel.Instance.Greet(townsfolk[talk % townsfolk.Count])?.id).ToList();
         Assert.DoesNotContain(null, heard);
         Assert.Equal(heard.Count, heard.Distinct().Count());
     }

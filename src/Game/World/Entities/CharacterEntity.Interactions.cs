@@ -23,6 +23,7 @@ partial class CharacterEntity
     {
         GeneralInteractionType.Trade => ShopModel.Instance.GetShopInfo(InfoID) is not null,
         GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
+        GeneralInteractionType.Ask => TalkModel.Instance.HasNews(this, TalkModel.News),
         GeneralInteractionType.Invite => CanEnroll(),
         // Who lies there can only be killed, which nobody would answer for yet.
         GeneralInteractionType.Hit => State == EntityState.Normal,

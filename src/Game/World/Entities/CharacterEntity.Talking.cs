@@ -21,12 +21,23 @@ partial class CharacterEntity
         }
         if (OwnWords() is { } own)
             Say(own, character);
-        else if (TalkModel.Instance.Choose(this, "greet", character.IsJoinedSchool ? "among" : "") is { } line)
-            Say(line.text, character);
+        else if (TalkModel.Instance.Greet(this) is { } line)
+            Say(line, character);
         else
             Tell(character.IsHuman ? LocalizationManager.Instance.FormatTextID(ConstText.TalkMsg, LocalizationManager.Instance.GetText("1119")) : LocalizationManager.Instance.GetText(ConstText.NonHumanUnableTalk));
         if (character.IsHuman)
             WinFavor(player, character);
+    }
+
+    /// <summary>Advice or a rumour.</summary>
+    public void TellNews()
+    {
+        if (Character is not { } character)
+            return;
+        if (TalkModel.Instance.Choose(this, TalkModel.News) is { } news)
+            Say(news, character);
+        else
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("637", GetName()));
     }
 
     /// <summary>One of the questions that one can ask here.</summary>
@@ -50,6 +61,13 @@ partial class CharacterEntity
         text = ScriptTexts.Fill(text, character, CharacterModel.Instance.GetLeader());
         RecordModel.Instance.AddRecord(CustomColor.Normal, character.IsHuman ? LocalizationManager.Instance.FormatTextID("Talk.Says", GetName(), text) : text);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);
+    }
+
+    /// <summary>The place that it tells of is on the map from then on.</summary>
+    void Say(TalkLine line, Character character)
+    {
+        Say(line.text, character);
+        MapModel.Instance.HearOf(line.leads);
     }
 
     string? OwnWords() => Info?.Texts["Reply"]?.Map.Values.ToList().GetRandomValue();

@@ -10,6 +10,7 @@ partial class MapInteractionModel
     {
         [GeneralInteractionType.Talk] = With<CharacterEntity>(Talk),
         [GeneralInteractionType.Trade] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Trade, who.ID),
+        [GeneralInteractionType.Ask] = With<CharacterEntity>(static (who, _) => who.TellNews()),
         [GeneralInteractionType.Inquiry] = static (_, _) => EventDispatcher.Broadcast(Events.EntityDetail.ShowInquiryList),
         [GeneralInteractionType.Compete] = With<CharacterEntity>(Compete),
         [GeneralInteractionType.Hit] = With<CharacterEntity>(Hit),

@@ -22,6 +22,11 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     const int Week = 7, MostRest = 60, MinutesPerDay = 1440;
     const float LeastChance = .6f;
 
+    static readonly string[] greetings = ["greet"], ownGreetings = ["greet", "among"];
+
+    /// <summary>The topics of who is asked what there is to know.</summary>
+    public static readonly string[] News = ["ask", "rumour"];
+
     TalkGameData mGameData = new();
     TalkUserData mUserData = new();
 
@@ -37,22 +42,17 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
 
     public void RememberFight(bool hasWon) => (mUserData.FightMapID, mUserData.FightDay, mUserData.HasWon) = (MapModel.Instance.CurMapID, Today, hasWon);
 
+    /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
+    public TalkLine? Greet(CharacterEntity speaker) => Choose(speaker, speaker.Character?.IsJoinedSchool == true ? ownGreetings : greetings) ?? Choose(speaker, News);
+
     /// <summary>What he says to the leader now, with its words in brackets. Null if he has nothing new.</summary>
     public TalkLine? Choose(CharacterEntity speaker, params ReadOnlySpan<string> topics)
     {
-        if (speaker.Character is not { } person)
-            return null;
-        var situation = Describe(speaker, person);
-        // Beasts and heads of schools say only what is theirs.
-        string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         TalkLine? best = null;
         float most = 0;
-        foreach (var line in mGameData.Lines)
+        foreach (var line in GetFitting(speaker, topics))
         {
-            int rested = mUserData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : MostRest;
-            if (rested <= Week || !topics.Contains(line.say) || !line.Fits(situation) || named is not null && !line.Names(named))
-                continue;
-            float score = line.Points * Math.Min(rested, MostRest) * line.weight * GameRandom.Range(LeastChance, 1f);
+            float score = line.Points * Math.Min(GetRest(line), MostRest) * line.weight * GameRandom.Range(LeastChance, 1f);
             if (score > most)
                 (best, most) = (line, score);
         }
@@ -60,4 +60,23 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
             mUserData.HeardMap[best.id] = Today;
         return best;
     }
+
+    public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
+
+    List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics)
+    {
+        var fitting = new List<TalkLine>();
+        if (speaker.Character is not { } person)
+            return fitting;
+        var situation = Describe(speaker, person);
+        // Beasts and heads of schools say only what is theirs.
+        string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
+        foreach (var line in mGameData.Lines)
+            if (topics.Contains(line.say) && GetRest(line) > Week && line.Fits(situation) && (named is null || line.Names(named)))
+                fitting.Add(line);
+        return fitting;
+    }
+
+    /// <summary>Days since the player heard it last.</summary>
+    int GetRest(TalkLine line) => mUserData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : MostRest;
 }
