@@ -19,11 +19,7 @@ public sealed class PanelEntityDetail : PanelBase
         mQuestionList.Init();
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["BackBtn"]!.SetButtonOnClick(ShowInteractions);
-        Container["ChrDetailBtn"]!.SetButtonOnClick(() =>
-        {
-            if (Entity?.GetTarget<Character>() is { } person)
-                UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { person.ID }, person.ID);
-        });
+        Container["ChrDetailBtn"]!.SetButtonOnClick(() => FindMore()?.Invoke());
     }
 
     protected override void Show(object?[] args)
@@ -66,7 +62,7 @@ public sealed class PanelEntityDetail : PanelBase
         WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
         Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Icon"]!.Image!.Sprite = person is null ? PanelMap.IconOf(entity) : "";
-        Container["ChrDetailBtn"]!.Active = person is not null;
+        Container["ChrDetailBtn"]!.Active = FindMore() is not null;
         Container["Feelings"]!.Active = person is { IsLeader: false };
         if (person is null)
             return;
@@ -77,6 +73,16 @@ public sealed class PanelEntityDetail : PanelBase
         HatredBar.Set(hatred / MostHatred);
         (FavorDegreeText.Text, HatredText.Text) = ($"{favor / FavorPerPercent}%", $"{hatred}%");
     }
+
+    /// <summary>Opens what tells more: somebody's sheet, a building from the inside, what lies in the way of one.</summary>
+    static Action? FindMore() => Entity switch
+    {
+        CharacterEntity { Character: { } person } => () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { person.ID }, person.ID),
+        { Info: { } info } site when info.HaveProperty(EntityProperty.SchoolBuilding) && BuildingModel.Instance.GetBuildingByRegionID(site.LocationID, site.RegionID) is { } building =>
+            () => BuildingModel.Instance.OpenBuildingUI(building.ID),
+        { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UIManager.Instance.OpenUnique(PanelEnum.Obstacle, site.ID),
+        _ => null,
+    };
 
     void ShowInteractions()
     {

@@ -40,9 +40,12 @@ partial class CharacterEntity
         opinion.Impression += change;
         if (opinion.Impression == before)
             return;
-        var texts = LocalizationManager.Instance;
-        string told = texts.ReplaceParam(texts.GetText(change > 0 ? ConstText.FavorIncrease : ConstText.FavorReduce), "ENTITY", GetName());
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
+        if (opinion.Impression / FavorPerPercent != before / FavorPerPercent)
+        {
+            var texts = LocalizationManager.Instance;
+            string told = texts.ReplaceParam(texts.GetText(change > 0 ? ConstText.FavorIncrease : ConstText.FavorReduce), "ENTITY", GetName());
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
+        }
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
     }
 
