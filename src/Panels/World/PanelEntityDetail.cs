@@ -63,7 +63,7 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Icon"]!.Image!.Sprite = person is null ? PanelMap.IconOf(entity) : "";
         Container["ChrDetailBtn"]!.Active = FindMore() is not null;
-        Container["Feelings"]!.Active = person is { IsLeader: false };
+        Container["Feelings"]!.Active = person is { IsLeader: false, IsHuman: true };
         if (person is null)
             return;
         int leader = CharacterModel.Instance.LeaderChrID;

@@ -56,6 +56,7 @@ public sealed class PanelMap : PanelBase
         StopListening();
         UIManager.Instance.CloseUnique(PanelEnum.Main);
         UIManager.Instance.CloseUnique(PanelEnum.Record);
+        UIManager.Instance.CloseUnique(PanelEnum.EntityDetail);
         Ground.ChangeTo("ink_" + Land);
         Stage.Clear();
         Here.Active = isOld = false;
