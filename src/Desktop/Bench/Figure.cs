@@ -41,6 +41,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new FirstStorehouse(),
         () => new OpenedStorehouse(),
         () => new GrowingStorehouse(),
+        () => new OfferedAll(),
         () => new MainFrame(),
         () => new LongestMainFrame(),
         () => new NewGame(),

@@ -27,8 +27,8 @@ public sealed class PanelTrade : PanelBase
         {
             ItemModel.Instance.GetBackpackItemDataListByType(null, found);
             found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
-        }, item => ShowMenu(item, deal.Given), OnChanged);
-        Shop.Init(found => found.AddRange(shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), OnChanged);
+        }, item => ShowMenu(item, deal.Given), Weigh);
+        Shop.Init(found => found.AddRange(shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), Weigh);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["MoveBtn"]!.SetButtonOnClick(AskForAmount);
         Container["MoveAllBtn"]!.SetButtonOnClick(() => Lay(int.MaxValue));
@@ -66,7 +66,7 @@ public sealed class PanelTrade : PanelBase
             Close();
     }
 
-    void OnChanged()
+    void FillBoth()
     {
         Own.Fill();
         Shop.Fill();
@@ -134,21 +134,22 @@ public sealed class PanelTrade : PanelBase
         if (ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
             return;
         pan.Add(item, amount);
-        OnChanged();
+        (pan == deal.Taken ? Shop : Own).Fill();
+        Weigh();
     }
 
     void PutBack()
     {
         deal.Given.Clear();
         deal.Taken.Clear();
-        OnChanged();
+        FillBoth();
     }
 
     void Agree()
     {
         if (!deal.Close())
             return;
-        OnChanged();
+        FillBoth();
         Says.Text = Texts.GetText("Trade.Thanks");
     }
 }

@@ -36,6 +36,7 @@ public sealed class TradeSide : Component, IPanelPart
         {
             foreach (var item in shown)
                 pan.Add(item, item.Amount);
+            Fill();
             changed();
         });
     }
@@ -90,6 +91,7 @@ public sealed class TradeSide : Component, IPanelPart
         cell.SetButtonOnClick(() =>
         {
             pan.Add(item, -amount);
+            Fill();
             changed();
         });
     }

@@ -64,6 +64,12 @@ public sealed class ShopTests : IDisposable
         Assert.True(shop.GoodsList.Count > 3);
         Assert.Equal(info.MaxMoney, shop.CurrentMoney);
 
+        before = Counted();
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        shop = ShopModel.Instance.GetShopData(Grocer)!;
+        Assert.Equal(before, Counted());
+
         void TakeAll()
         {
             foreach (int id in shop.GoodsList)

@@ -1,0 +1,40 @@
+using System.Diagnostics;
+using Songfeng.Desktop.Drive;
+using Songfeng.Engine;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
+using Songfeng.Game.School;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>Somebody offers five hundred stacks with one click: until the frame stands that shows them on the balance.</summary>
+sealed class OfferedAll() : Figure("trade.all", "ms", 16)
+{
+    const int Stacks = 500, Offers = 20;
+
+    public override double Measure()
+    {
+        using var game = new StartedGame();
+        game.Begin();
+        UIManager.Instance.CloseAll();
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        for (int i = 0; i < Stacks; i++)
+            ItemModel.Instance.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
+        UIManager.Instance.OpenUnique(PanelEnum.Trade, "linjiang-smith");
+        game.Paint();
+        return Median(Enumerable.Range(0, Offers).Select(_ =>
+        {
+            long start = Stopwatch.GetTimestamp();
+            Click("Trade/Own/AllBtn");
+            Scene.Frame(1 / 60f);
+            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            Click("Trade/CancelTradeBtn");
+            game.Paint();
+            return time;
+        }));
+    }
+
+    static void Click(string button) => Finder.Find(button).Get<Button>()!.Click.Raise();
+}
