@@ -55,4 +55,30 @@ public sealed class JourneyTests
         Map.AStarNavigation(place.ID, region.ID, exit.RegionID, steps);
         Assert.Equal([new(place.ID, exit.RegionID, exit.Direction)], steps);
     }
+
+    /// <summary>A tent stands where the party camps, and is in the bags again when it goes on.</summary>
+    [Fact]
+    public void ATentIsPutUpAndPacked()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        Arrive();
+        var (leader, items) = (CharacterModel.Instance.GetLeader()!, ItemModel.Instance);
+        var tent = items.Make("tent", 0)!;
+        items.AddBackpackItem(tent, 1, false);
+        Assert.False(leader.UseItem(tent, true, false, useFromInventory: false));
+        Map.MoveTo("duanqiao", "bridge-west");
+        Arrive();
+        Assert.True(leader.UseItem(tent, true, false, useFromInventory: false));
+        Arrive();
+        Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
+        Assert.DoesNotContain(tent.ID, items.GetBackpackList(ItemType.Other));
+        Map.MoveTo(6, manual: true);
+        Arrive();
+        Assert.Equal("duanqiao/bridge-west", Here);
+        Assert.Contains(tent.ID, items.GetBackpackList(ItemType.Other));
+    }
 }
