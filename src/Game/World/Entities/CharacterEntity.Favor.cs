@@ -6,8 +6,8 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody on the land thinks of the school's leader.</summary>
 partial class CharacterEntity
 {
-    const int HighestRank = 8, MuchFavor = 50_000, FavorPerPercent = 1000;
-    const float Slower = .6f, ColdFactor = .5f, EbullientFactor = 1.5f;
+    const int HighestRank = 8, MuchFavor = 50_000, FavorPerPercent = 1000, BoutAction = 1;
+    const float Slower = .6f, ColdFactor = .5f, EbullientFactor = 1.5f, Fond = .5f, LeastFun = 90, MostFun = 110;
 
     /// <summary>Whether he is one of those who might join the school.</summary>
     public bool CanEnroll() => Character is { IsJoinedSchool: false } character && character.Info?.CanEnroll == true;
@@ -47,6 +47,18 @@ partial class CharacterEntity
             RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
         }
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
+    }
+
+    /// <summary>Sparring brings people together, most of all who is fond of it. The ambitious like to win.</summary>
+    void LikeBout(Character? player, Character character, bool hasWon)
+    {
+        if (Info?.HaveProperty(EntityProperty.NoContact) == true)
+            return;
+        var sparring = SchoolModel.Instance.GameData.EnrollActionList[BoutAction];
+        float fun = !character.ContainCharacteristicFlag(CharacteristicFlags.Emulative) ? 1 : hasWon ? 1 + Fond : 1 - Fond;
+        fun += character.ContainCharacteristicFlag(CharacteristicFlags.LikeCompete) ? Fond : character.ContainCharacteristicFlag(CharacteristicFlags.HateCompete) ? -Fond : 0;
+        float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(Contact) ?? 0);
+        ChangeImpressionOfLeader(sparring.BaseFavor + (int)MathF.Ceiling(contact * fun * sparring.Factor * GameRandom.Range(LeastFun, MostFun)), ignoreFactor: false);
     }
 
     public void IncreaseHatredOfLeader(int value)

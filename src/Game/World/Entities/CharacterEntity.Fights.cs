@@ -59,8 +59,11 @@ partial class CharacterEntity
         if (battle.Type == BattleType.Compete)
         {
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
-            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && Character is { IsHuman: true })
+            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && Character is { IsHuman: true } character)
+            {
                 Tell(LocalizationManager.Instance.GetText((hasWon ? ConstText.CompeteWinerMsg : ConstText.CompeteLoserMsg).GetRandomValue()!));
+                LikeBout(CharacterModel.Instance.GetChrByID(battle.Players[0]), character, hasWon);
+            }
             return;
         }
         FireEvent(hasWon ? EntityEvent.WinDuel : EntityEvent.LoseDuel, CharacterModel.Instance.LeaderChrID);
