@@ -12,7 +12,8 @@ static class Days
     /// <summary>Panels fade in, and what was asked just now takes no click yet.</summary>
     const double Pause = .5;
 
-    public static void Live(Player player, int days)
+    /// <param name="asked">Hears of everything that waits for an answer.</param>
+    public static void Live(Player player, int days, Action<PanelBase>? asked = null)
     {
         var time = TimeModel.Instance;
         int end = time.TotalQuarters + days * QuartersOfDay, speed = time.PlayerTimeScale;
@@ -25,6 +26,7 @@ static class Days
             {
                 if (answers == MostAnswers)
                     throw new StepException($"'{panel}' asks for ever: {Finder.Texts(panel.Node)}");
+                asked?.Invoke(panel);
                 Answer(player, panel);
             }
             if (Finder.Panel("Login") is not null)

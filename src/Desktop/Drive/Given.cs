@@ -17,15 +17,10 @@ static class Given
 
     public static readonly Step[] Steps =
     [
-        new("school", "", "a new one on its first morning, behind the title, without the story and its questions", (p, _) =>
+        new("school", "", "a new one on its first morning, behind the title, without the story and its questions", static (p, _) =>
         {
-            var loading = ArchiveModel.Instance.LoadOnStart();
-            p.Until(() => loading.IsDone ? null : "the game isn't read");
-            UIManager.Instance.CloseAll();
-            new Founding().Found("", newbieMode: false);
-            Founding.BeginLife();
+            Found(p);
             TriggerModel.Instance.SetCountdownFlag("asked", Forever);
-            p.Until(() => Step.Missing(["Main"]));
         }),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {
@@ -69,6 +64,16 @@ static class Given
         }),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
     ];
+
+    public static void Found(Player player)
+    {
+        var loading = ArchiveModel.Instance.LoadOnStart();
+        player.Until(() => loading.IsDone ? null : "the game isn't read");
+        UIManager.Instance.CloseAll();
+        new Founding().Found("", newbieMode: false);
+        Founding.BeginLife();
+        player.Until(static () => Step.Missing(["Main"]));
+    }
 
     static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!);
 

@@ -44,7 +44,8 @@ public sealed partial class CharacterModel
         else if (work.Dispatch == DispatchType.Sleeping)
         {
             RecoverSchedule(member.ID);
-            if (member.IsLeader)
+            // He was sent to bed, and the player waits for him.
+            if (member.IsLeader && work.Schedule == DispatchType.None)
                 RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("1243"));
         }
     }

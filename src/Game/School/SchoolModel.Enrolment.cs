@@ -102,7 +102,7 @@ public sealed partial class SchoolModel
         if (count > 0)
         {
             UserData.SomebodyAsked = true;
-            RecordModel.Say(RecordType.School, ConstText.NewDisciple);
+            RecordModel.Say(RecordType.School, ConstText.NewDisciple, string.Join('、', UserData.EnrollChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name)));
             GuideModel.Instance.TryGuide(GuideType.HaveEnrollChr);
         }
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);

@@ -49,10 +49,12 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>A line with the title of its type.</summary>
     public void AddRecord(RecordType recordType, SKColorF color, string msg)
     {
-        string title = LocalizationManager.Instance.GetText(mGameData.RecordTitles[(int)recordType]);
+        string title = GetTitle(recordType);
         Keep(color, GetLine(title, msg));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }
+
+    public string GetTitle(RecordType recordType) => LocalizationManager.Instance.GetText(mGameData.RecordTitles[(int)recordType]);
 
     /// <summary>A message beside its title.</summary>
     public static string GetLine(string title, string msg) => $"{title}<indent=4em>{msg}</indent>";

@@ -45,4 +45,21 @@ public sealed class ScheduleTests
         TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 1);
         Assert.Equal(expected, member.Work.Schedule);
     }
+
+    /// <summary>The leader practises at home, sleeps when he has to, and stops when he sets out.</summary>
+    [Fact]
+    public void TheLeaderIsNeverIdleAtHome()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = CharacterModel.Instance.GetLeader()!;
+        var seen = new HashSet<DispatchType>();
+        EventDispatcher.AddListener(Events.GameUpdate, () => seen.Add(leader.Work!.Dispatch));
+        TestGame.Live(2);
+        Assert.True(seen.SetEquals([DispatchType.Train, DispatchType.Sleeping]), string.Join(' ', seen));
+
+        ScheduleModel.Instance.ScheduleChr(leader.ID, DispatchType.Travel, WorkData.Nowhere);
+        TestGame.Live(1);
+        Assert.Equal(DispatchType.Travel, leader.Work!.Schedule);
+    }
 }

@@ -49,6 +49,20 @@ public sealed class WorkshopTests
         Assert.Equal(10, Items.GetInventoryItemAmount("planks"));
     }
 
+    /// <summary>The last of what is sown stays for the fields.</summary>
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(7, false)]
+    public void NobodyCooksTheSeeds(int greens, bool isEnough)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Items.ConsumeInventoryItemByInfoID("greens", Items.GetInventoryItemAmount("greens"), true);
+        Items.CreateItemInInventory("greens", greens, 0, false);
+        int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
+        Assert.Equal(isEnough, Produce.GetLack(kitchen, RecipeModel.Instance.GetRecipeInfo("food-boiled-greens")!) is null);
+    }
+
     /// <summary>Where nobody does anything else, and masters never fail.</summary>
     static (int Room, Character[] Workers) Workshop(int level, int wood)
     {

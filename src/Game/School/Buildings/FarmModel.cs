@@ -7,6 +7,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     const int LevelsPerStep = 25;
 
     FarmUserData mUserData = new();
+    HashSet<string> seeds = [];
 
     public FarmGameData GameData { get; private set; } = new();
 
@@ -24,7 +25,11 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<FarmGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => DataManager.Instance.LoadGame<FarmGameData>(mName, table =>
+    {
+        GameData = table;
+        seeds = [.. table.CropInfoMap.Values.Select(static crop => crop.SeedID)];
+    });
 
     /// <summary>What is no longer in the tables has never been sown.</summary>
     public override void LoadUserData(SaveFiles saved)
@@ -64,6 +69,17 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         return crop?.Event is { } trouble ? texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
             : crop?.Status switch { CropState.Seeding => "40253", CropState.Riped => "40255", _ => null } is { } doing ? texts.FormatTextID(doing, crop!.Info.Product?.GetName())
             : texts.GetText("40252");
+    }
+
+    /// <summary>So many of a thing nobody cooks: one for each field, if it can be sown, and some for the first farm.</summary>
+    public int GetSeedReserve(string itemInfoID)
+    {
+        if (!seeds.Contains(itemInfoID))
+            return 0;
+        int fields = 0;
+        foreach (var farm in mUserData.FarmDataMap.Values)
+            fields += farm.Count;
+        return Math.Max(fields, (int)TechnologyModel.Instance.GetValue("farm_capacity"));
     }
 
     /// <summary>False if it doesn't grow at this time of the year.</summary>

@@ -100,14 +100,14 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         return amount < product.PlannedAmount;
     }
 
-    /// <summary>The first thing without which it can't be made now; null if everything is there.</summary>
+    /// <summary>The first thing without which it can't be made now; null if everything is there. What the fields are sown with is left.</summary>
     public string? GetLack(int buildingID, RecipeInfo recipe)
     {
         foreach (string thing in recipe.RelyDecorations)
             if (!BuildingModel.Instance.HasDecoration(buildingID, thing))
                 return thing;
         foreach (var (material, amount) in recipe.Materials)
-            if (ItemModel.Instance.GetInventoryItemAmount(material, true) < amount)
+            if (ItemModel.Instance.GetInventoryItemAmount(material, true) < amount + FarmModel.Instance.GetSeedReserve(material))
                 return material;
         return null;
     }

@@ -1,0 +1,108 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
+using Songfeng.Game.School;
+using Songfeng.Game.World;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>
+/// Somebody who plays without much thought: he builds what he can pay, takes everybody in, gives each room something to do
+/// and sends everybody to all work that there is. What comes up he agrees to, see <see cref="Days"/>.
+/// </summary>
+static class UsualPlayer
+{
+    const int Meals = 40, Kept = 5, KindsInRoom = 4, Plenty = 10;
+
+    /// <summary>So many live on one farm.</summary>
+    const int Fed = 4;
+
+    /// <summary>In this order, the first that he can pay.</summary>
+    static readonly BuildingType[] plan =
+    [
+        BuildingType.Farm, BuildingType.Forest, BuildingType.Stope, BuildingType.Clinic, BuildingType.Dispensary, BuildingType.ClassRoom,
+        BuildingType.Workshop, BuildingType.TailorRoom, BuildingType.HandworkRoom, BuildingType.QuietRoom, BuildingType.Smithy,
+    ];
+
+    static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Mine, DispatchType.Cutdown, DispatchType.Gather, DispatchType.Hunt];
+
+    static BuildingModel Buildings => BuildingModel.Instance;
+
+    public static void Morning()
+    {
+        foreach (int id in SchoolModel.Instance.GetEnrollList().ToArray())
+            if (SchoolModel.CountFreeHouses() > 0)
+                SchoolModel.Instance.EnrollChr(id);
+        Build();
+        Research();
+        Sow();
+        foreach (var building in Buildings.GetAllBuildingData())
+            if (building is { IsFinished: true, Info.RecipeType: { } type } && Buildings.GetModel(building.InfoID) is ProduceModel)
+                Order(building, type);
+        SendToWork();
+    }
+
+    /// <summary>Everybody helps in the rooms, and each has one thing to do outside.</summary>
+    static void SendToWork()
+    {
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        for (int i = 0; i < members.Count; i++)
+            if (ScheduleModel.Instance.GetScheduleData(members[i]) is { } timetable)
+                foreach (var work in ScheduleModel.Instance.GameData.ScheduleTypeList)
+                    timetable.Set(work, CharacterModel.Instance.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || outside[i % outside.Length] == work));
+    }
+
+    static void Build()
+    {
+        var buildings = Buildings.GetAllBuildingData();
+        if (buildings.Any(building => !building.IsFinished))
+            return;
+        var wanted = plan.Where(type => Buildings.GetBuildingCount(type) == 0);
+        if (SchoolModel.CountFreeHouses() == 0)
+            wanted = wanted.Prepend(BuildingType.House);
+        if (CharacterModel.Instance.GetPlayerChrIDList().Count > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
+            wanted = wanted.Prepend(BuildingType.Farm);
+        var home = MapModel.Instance.GameData.HomeMapID;
+        var possible = Buildings.GetBuildable().Where(static info => Buildings.GetLack(info) is null).ToDictionary(static info => info.ID);
+        if (wanted.FirstOrDefault(possible.ContainsKey, BuildingType.Gate) is var next && possible.ContainsKey(next)
+            && MapModel.Instance.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
+            Buildings.AddBuilding(next, home, free.ID);
+    }
+
+    static void Research()
+    {
+        var tech = TechnologyModel.Instance;
+        if (tech.CurResearchID is null && tech.ResearchInfos.Values.FirstOrDefault(tech.CanResearch) is { } next)
+        {
+            tech.StartResearch(next);
+            tech.SetCurResearch(next);
+        }
+    }
+
+    /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others.</summary>
+    static void Sow()
+    {
+        var crops = FarmModel.Instance.GameData.CropInfoMap.Values.Where(static crop => crop.CanGrowIn(TimeModel.Instance.Season))
+            .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
+        foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
+            for (int i = 0; i < FarmModel.Instance.GetFields(farm.ID).Count; i++)
+                if (FarmModel.Instance.GetFields(farm.ID)[i].Crop is null or { Status: CropState.StopGrowing }
+                    && Array.Find(crops, crop => (i > 0 || crop.ItemInfoID == "greens") && ItemModel.Instance.GetInventoryItemAmount(crop.SeedID) > 0) is { } crop)
+                    FarmModel.Instance.Sow(farm.ID, i, crop);
+    }
+
+    /// <summary>A few of each of the first things that the school knows. Of meals more, and all for which there is plenty.</summary>
+    static void Order(BuildingData room, RecipeType type)
+    {
+        bool isKitchen = type == RecipeType.Cooking;
+        var known = RecipeModel.Instance.GetCollectedRecipeList(type);
+        foreach (string recipe in isKitchen ? known.Where(HasPlenty) : known.Take(KindsInRoom))
+            if (!ProduceModel.Instance.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
+                ProduceModel.Instance.AddProduct(room.ID, recipe, Kept);
+        foreach (var product in ProduceModel.Instance.GetProduceData(room.ID).ProductList)
+            (product.PlanType, product.PlannedAmount) = (ProducePlanType.Remain, isKitchen ? Meals : Kept);
+    }
+
+    static bool HasPlenty(string recipe) =>
+        RecipeModel.Instance.GetRecipeInfo(recipe)!.Materials.All(static need => ItemModel.Instance.GetInventoryItemAmount(need.Key, true) > Plenty * need.Value);
+}

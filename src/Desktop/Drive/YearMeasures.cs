@@ -1,0 +1,123 @@
+using Songfeng.Game.Battle;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
+using Songfeng.Game.School;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+using Songfeng.Game.World;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>What a year was like: whether people had work, food and company, and the player something to do.</summary>
+sealed class YearMeasures
+{
+    const int DaysPerLine = 10, DaysOfSeason = 30, MinutesPerHour = 60, Remembered = 60;
+
+    /// <summary>What somebody eats a day.</summary>
+    const float MealsPerDay = 4.6f;
+
+    static readonly RecordType[] quiet = [RecordType.System, RecordType.Weather];
+
+    readonly Dictionary<string, int> told = [];
+    readonly Dictionary<(int Day, int ChrID), int> hunger = [];
+    readonly HashSet<int> eventful = [];
+    readonly List<int> questions = [], gone = [];
+    readonly List<string> coins = [], food = [];
+    readonly HashSet<string> quietTitles;
+    int idle, memberDays, lines, repeated, fights, won, foreseen, day;
+
+    public YearMeasures()
+    {
+        Console.WriteLine("day  people  coins  meals  flour  wood  stone  prestige  hungry days");
+        quietTitles = [.. quiet.Select(static type => RecordModel.Instance.GetTitle(type))];
+        EventDispatcher.AddListener(Events.GameUpdate, Minute);
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, title, text) =>
+        {
+            if (!quietTitles.Contains(title))
+                Tell(text);
+        });
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => Tell(text));
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, gone.Add);
+    }
+
+    static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+
+    /// <summary>Something comes up and waits for the player.</summary>
+    public void Ask(PanelBase panel)
+    {
+        eventful.Add(day);
+        if (panel.panelEnum == PanelEnum.Dialog)
+            questions.Add(TimeModel.Instance.TotalMinutes);
+        else if (panel.panelEnum == PanelEnum.BattleOver)
+        {
+            fights++;
+            won += BattleManager.Instance.Result == BattleResult.PlayerWin ? 1 : 0;
+        }
+        else if (panel.panelEnum == PanelEnum.MapEnemyMessage && MapModel.Instance.Battle is { } battle)
+            foreseen += BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => MapEntityModel.Instance.GetEntityData(id)!.TargetID)]) ? 1 : 0;
+    }
+
+    /// <summary>Every ten days there is a line about how the school fares.</summary>
+    public void EndOfDay()
+    {
+        day++;
+        if (day % DaysPerLine == 0)
+            Console.WriteLine($"{day,3}  {Members.Count(),6}  {ItemModel.Instance.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {SchoolModel.Instance.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
+        memberDays += Members.Count() - 1;
+        if (day % DaysOfSeason != 0)
+            return;
+        coins.Add($"{ItemModel.Instance.Money}");
+        food.Add($"{ItemModel.Instance.GetResourceCount(ResourceType.Food) / MealsPerDay / Members.Count():0}");
+    }
+
+    public IEnumerable<(string What, string Is, string Good)> Results()
+    {
+        int longest = 0, run = 0;
+        for (int d = 0; d < day; d++)
+            longest = Math.Max(longest, run = eventful.Contains(d) ? 0 : run + 1);
+        var gaps = questions.Zip(questions.Skip(1), static (one, next) => next - one).ToList();
+        yield return ("idle hours a member and day", $"{(float)idle / MinutesPerHour / memberDays:0.00}", "0-0.5");
+        yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
+        yield return ("hungry days", $"{CountHungry(0)}", "0-10");
+        yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 2-6");
+        yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
+        yield return ("people; buildings beside houses", $"{Members.Count()}; {BuildingModel.Instance.GetAllBuildingData().Count(static building => building.IsFinished && building.InfoID != BuildingType.House)}", "10-13; 12-15");
+        yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %", "25-60; 65-85 %; within 15 of it");
+        int dead = gone.Count(static id => CharacterModel.Instance.GetChrByID(id) is null);
+        yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
+        yield return ("questions a day; shortest gap in hours", questions.Count < 2 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
+        yield return ("lines told again within 60 days", $"{100f * repeated / Math.Max(1, lines):0} %", "under 5 %");
+    }
+
+    static int CountMeals() => ItemModel.Instance.GetInventoryList(ItemType.CookedFood).Sum(static id => ItemModel.Instance.GetItemDataByID(id)?.Amount ?? 0);
+
+    static int Stored(string thing) => ItemModel.Instance.GetInventoryItemAmount(thing);
+
+    /// <summary>Days of a member on which he was hungry for an hour, from this day on.</summary>
+    int CountHungry(int since) => hunger.Count(spell => spell.Key.Day >= since && spell.Value >= MinutesPerHour);
+
+    void Minute()
+    {
+        int starving = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+        foreach (var member in Members)
+        {
+            // Everybody wakes up hungry; what counts is whether there is a breakfast.
+            if (member.Work?.Dispatch != DispatchType.Sleeping && member.GetCurrentValue(CharacterPropertyType.Hunger) < starving)
+                hunger[(day, member.ID)] = hunger.GetValueOrDefault((day, member.ID)) + 1;
+            if (member is { IsLeader: false, Work: { Dispatch: DispatchType.None, OffWork: false } })
+                idle++;
+        }
+    }
+
+    void Tell(string text)
+    {
+        eventful.Add(day);
+        lines++;
+        if (told.TryGetValue(text, out int before) && day - before < Remembered)
+            repeated++;
+        told[text] = day;
+    }
+}
