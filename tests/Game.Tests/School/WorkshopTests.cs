@@ -66,6 +66,7 @@ public sealed class WorkshopTests
     /// <summary>Where nobody does anything else, and masters never fail.</summary>
     static (int Room, Character[] Workers) Workshop(int level, int wood)
     {
+        GameRandom.Seed(1); // on other days somebody asks for firewood
         WholeGame.Found();
         Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), true);
         int room = WholeGame.Build(BuildingType.Workshop);
