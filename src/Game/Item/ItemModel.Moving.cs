@@ -70,17 +70,18 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
-    public void SellFromBackpack(ItemData item, int amount, List<int> goods)
+    /// <summary>Somebody else owns it now.</summary>
+    public void MoveOutOfBackpack(ItemData item, int amount, List<int> toList)
     {
         var info = item.Info!;
-        Move(item, info, amount, mUserData.BackpackDict[info.Type], goods);
+        Move(item, info, amount, mUserData.BackpackDict[info.Type], toList);
         BackpackChanged(info);
     }
 
-    public void BuyIntoBackpack(ItemData item, int amount, List<int> goods)
+    public void MoveIntoBackpack(ItemData item, int amount, List<int> fromList)
     {
         var info = item.Info!;
-        Move(item, info, amount, goods, mUserData.BackpackDict[info.Type]);
+        Move(item, info, amount, fromList, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
 

@@ -1,3 +1,4 @@
+using Songfeng.Game.Item;
 using Songfeng.Game.Script.Functions;
 
 namespace Songfeng.Game.Script;
@@ -12,6 +13,7 @@ public sealed partial class FunctionModel
         EntityFunctions.Add,
         EventFunctions.Add,
         FlowFunctions.Add,
+        ItemFunctions.Add,
         ListFunctions.Add,
         LogicFunctions.Add,
         MapFunctions.Add,

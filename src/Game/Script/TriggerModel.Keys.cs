@@ -35,6 +35,11 @@ public sealed partial class TriggerModel
         [CustomFunctionType.PlayerEvent] = static (in key, c) => key.Add((PlayerEvent)c.GetIntArg(ContextArgType.TriggerPlayerEvent, 0)),
         [CustomFunctionType.MapActionEvent] = static (in key, c) => key.Add((MapActionType)c.GetIntArg(ContextArgType.TriggerMapAction, 0)),
         [CustomFunctionType.AnyEntityEvent] = static (in key, c) => key.Add((EntityEvent)c.GetIntArg(ContextArgType.TriggerMapEntityEvent, 0)),
+        [CustomFunctionType.SpecificEntityEvent] = static (in key, c) =>
+        {
+            key.Add(c.GetObjectArg<MapEntityData>(ContextArgType.TriggerMapEntity)?.ID);
+            key.Add((EntityEvent)c.GetIntArg(ContextArgType.TriggerMapEntityEvent, 0));
+        },
         [CustomFunctionType.ItemReadEvent] = WhichThing,
         [CustomFunctionType.ItemUsedEvent] = WhichThing,
         [CustomFunctionType.DialogClickEvent] = static (in key, c) => key.Add(c.GetObjectArg<string>(ContextArgType.ClickedDialogID)),

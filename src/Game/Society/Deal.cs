@@ -95,9 +95,9 @@ public sealed class Deal
         ItemModel.Instance.AddMoney(balance, showMsg: true);
         shop.CurrentMoney -= balance;
         foreach (var (item, amount) in Given.Things)
-            ItemModel.Instance.SellFromBackpack(item, amount, shop.GoodsList);
+            ItemModel.Instance.MoveOutOfBackpack(item, amount, shop.GoodsList);
         foreach (var (item, amount) in Taken.Things)
-            ItemModel.Instance.BuyIntoBackpack(item, amount, shop.GoodsList);
+            ItemModel.Instance.MoveIntoBackpack(item, amount, shop.GoodsList);
         Given.Clear();
         Taken.Clear();
         return true;

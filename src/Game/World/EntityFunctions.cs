@@ -15,6 +15,8 @@ static class EntityFunctions
         table.Text("MapRegion GetRandomMapRegion(Map place)", static (in c) => MapModel.Instance.GetRandomSpawnRegionID(c.Text(0) ?? "") is { Length: > 0 } region ? $"{c.Text(0)}/{region}" : null);
 
         table.In(FunctionCatalog.MapEntity);
+        table.Bool("SingleCondition CheckEntityFlag(MapEntityData who, StringValue flag)", static (in c) => TriggerModel.Instance.CheckEntityFlag(c.Text(0), c.Text(1)));
+        table.Action("Null SetEntityFlag(MapEntityData who, StringValue flag)", static (in c) => TriggerModel.Instance.SetEntityFlag(c.Text(0), c.Text(1)));
         table.Int("Character GetCharacterFromEntityData(MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(0) ?? "") is CharacterEntity person ? person.TargetID : -1);
         table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", static (in c) => Create(c, null));
         table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, StringValue flag)", static (in c) => Create(c, c.Text(3)));

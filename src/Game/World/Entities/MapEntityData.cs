@@ -181,9 +181,11 @@ public abstract partial class MapEntityData
     protected virtual bool Offers(SpecialInteraction interaction) => interaction.IsAvailable(State) && interaction.CanShow();
 
     /// <summary>Tells the stories what happens here. True if one of them took it over.</summary>
-    public bool FireEvent(EntityEvent what, int playerID)
+    public bool FireEvent(EntityEvent what, int playerID, params ReadOnlySpan<(ContextArgType Kind, int Value)> facts)
     {
         var context = ContextModel.Instance.GetContext();
+        foreach (var (kind, value) in facts)
+            context.SetIntArg(kind, value);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
         context.SetIntArg(ContextArgType.TriggerPlayer, playerID);

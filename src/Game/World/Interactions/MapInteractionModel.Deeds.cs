@@ -1,4 +1,6 @@
 using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Script;
 using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
@@ -9,6 +11,7 @@ partial class MapInteractionModel
     static readonly Dictionary<GeneralInteractionType, Action<MapEntityData, Character>> deeds = new()
     {
         [GeneralInteractionType.Talk] = With<CharacterEntity>(Talk),
+        [GeneralInteractionType.Give] = With<CharacterEntity>(Give),
         [GeneralInteractionType.Trade] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Trade, who.ID),
         [GeneralInteractionType.Ask] = With<CharacterEntity>(static (who, _) => who.TellNews()),
         [GeneralInteractionType.Inquiry] = static (_, _) => EventDispatcher.Broadcast(Events.EntityDetail.ShowInquiryList),
@@ -41,6 +44,30 @@ partial class MapInteractionModel
     {
         if (!who.FireEvent(EntityEvent.Talk, leader.ID))
             who.OnTalk(leader);
+    }
+
+    static void Give(CharacterEntity who, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+    {
+        Callback = (item, amount) => HandOver(who, leader, item, amount),
+        MoneyCallback = money => HandOver(who, leader, null, money),
+    });
+
+    /// <summary>A story may have waited for just this; then it says what becomes of it.</summary>
+    static void HandOver(CharacterEntity who, Character leader, ItemData? item, int amount)
+    {
+        if (who.State != EntityState.Normal || !MapModel.Instance.IsPlayerPosition(who.LocationID, who.RegionID))
+        {
+            Tell(ConstText.GivingTargetMissed);
+            return;
+        }
+        var items = ItemModel.Instance;
+        string gift = item is not null ? items.GetItemNameWithUnitByData(item, amount) : items.GetMoneyText(amount);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.GiveItemDesc, gift, who.GetName()));
+        bool isTold = item is null
+            ? who.FireEvent(EntityEvent.Given, leader.ID, (ContextArgType.GivedMoney, amount))
+            : who.FireEvent(EntityEvent.Given, leader.ID, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
+        if (!isTold)
+            who.OnGivenItem(item, amount);
     }
 
     static void WakeUp(CharacterEntity who, Character leader)

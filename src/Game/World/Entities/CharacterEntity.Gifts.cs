@@ -1,0 +1,88 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What somebody makes of a gift: whether he takes it, what he says, and how much more he thinks of the leader.</summary>
+partial class CharacterEntity
+{
+    const int MostValue = 12_500, Paltry = 10, FavorPerValue = 2, BeggarFavorPerValue = 4, DamagedGift = -5000;
+
+    /// <summary>Words of thanks, the change of favour, and whether he keeps it.</summary>
+    readonly record struct Reaction(string Text, int Favor, bool Takes = true);
+
+    /// <summary>Things that no monk touches, by their sub-type: meat, fish and wine.</summary>
+    static readonly int[] temptations = [19, 20, 21];
+
+    /// <summary>The party hands him so many of a thing from its bags; without a thing it is money.</summary>
+    public void OnGivenItem(ItemData? item, int amount)
+    {
+        if (Character is not { } self)
+            return;
+        var reaction = React(self, item, amount);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(reaction.Text), self, CharacterModel.Instance.GetLeader()));
+        ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
+        if (!reaction.Takes)
+            return;
+        if (item is not null)
+            Keep(self, item, amount);
+        else
+        {
+            ItemModel.Instance.AddMoney(-amount, showMsg: false);
+            if (!self.IsJoinedSchool)
+                AddMoney(amount);
+        }
+    }
+
+    Reaction React(Character self, ItemData? item, int amount)
+    {
+        var kind = item?.Info;
+        if (kind is not null && self.ChrClass == CharacterClass.Bonze && temptations.Contains(kind.SubType))
+            return new(ConstText.BonzeRejectItem, 0, Takes: false);
+        if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive)) || Info?.HaveProperty(EntityProperty.NoContact) == true)
+            return new(ConstText.NPCRejectItem, 0, Takes: false);
+        if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
+            return new(ConstText.RejectItem, 0, Takes: false);
+        int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
+        if (self.ChrClass == CharacterClass.Beggar && AllianceModel.Instance.GetAllianceInfo(self.Alliance)?.IsFamily != true)
+            return new(ConstText.BeggarAcceptItemText, BeggarFavorPerValue * worth);
+        if (item?.CheckDamaged() == true)
+            return new(ConstText.IdleMan_LowValueGift, DamagedGift, Takes: false);
+
+        // Whoever stands high is not won by simple things.
+        int favor = item is null ? worth : FavorPerValue * worth, above = self.rank / 2 - (kind?.Grade ?? 0);
+        if (above > 0 && !CanEnroll())
+            favor = (int)MathF.Ceiling(favor * MathF.Pow(.5f, above));
+        int liking = kind is null ? 1 : self.GetItemPreferenceFlag(kind.SubType);
+        return liking == 2 ? new(ConstText.IdleMan_LikeGift, favor * 2)
+            : liking == 0 || (long)value * amount < Paltry ? new(ConstText.IdleMan_HateGift, Math.Max(1, favor / 2))
+            : new(ConstText.IdleMan_NormalGift, favor);
+    }
+
+    /// <summary>The hungry eat and the sick take their medicine at once; the rest he puts away.</summary>
+    void Keep(Character self, ItemData item, int amount)
+    {
+        var info = item.Info!;
+        int most = !info.CheckAttributes(ItemInfoAttributes.Useable) ? 0 : info.Type switch
+        {
+            ItemType.Medicine => amount,
+            ItemType.CookedFood when self.GetCurrentValue(CharacterPropertyType.Hunger) <= CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerLackThreshold) => 1,
+            _ => 0,
+        };
+        int used = 0;
+        while (used < most && self.NPCUseItem(item))
+            used++;
+        if (used > 0 && info.GetEffectiveUseDesc() is { Length: > 0 } told)
+        {
+            var texts = LocalizationManager.Instance;
+            RecordModel.Instance.AddRecord(CustomColor.Teal, texts.ReplaceParam(texts.ReplaceParam(told, "ITEM", ItemModel.Instance.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
+        }
+        // What a member is given is his own, and no longer the school's.
+        int gone = self.IsJoinedSchool ? amount : used;
+        if (gone < amount)
+            ItemModel.Instance.MoveOutOfBackpack(item, amount - gone, self.Backpack);
+        ItemModel.Instance.ConsumeBackpackItemByDataID(item.ID, gone, showRecord: false);
+    }
+}
