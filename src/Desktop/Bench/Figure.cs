@@ -45,6 +45,8 @@ abstract class Figure(string name, string unit, double limit)
         () => new MainFrame(),
         () => new LongestMainFrame(),
         () => new NewGame(),
+        () => new SchoolDay(),
+        () => new LongestSchoolFrame(),
         () => new OpenedSheet(),
         () => new FirstOpenedSheet(),
         () => new LiveSheet(),

@@ -2,8 +2,10 @@ using System.Diagnostics;
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
 using Songfeng.Game.School;
 using Songfeng.Game.Society;
+using Songfeng.Game.World;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -34,6 +36,78 @@ sealed class NewGame() : Figure("game.new", "ms", 500)
             Scene.Frame(1 / 60f);
         while (Pictures.Open > 0);
         return time.Elapsed.TotalMilliseconds;
+    }
+}
+
+/// <summary>A day of forty members at work in every kind of building, at fast speed.</summary>
+sealed class SchoolDay() : Figure("school.day", "ms", 200)
+{
+    public override double Measure() => WorkingDay.Frames().Sum();
+}
+
+/// <summary>Its longest frame.</summary>
+sealed class LongestSchoolFrame() : Figure("school.day.longest", "ms", 8)
+{
+    public override double Measure() => WorkingDay.Frames().Max();
+}
+
+static class WorkingDay
+{
+    const int Members = 40, QuartersOfDay = 96, DaysBefore = 3, Stored = 10_000, Kinds = 10;
+
+    /// <summary>Milliseconds of every frame of a day.</summary>
+    public static List<double> Frames()
+    {
+        using var game = new StartedGame(hasWindow: false);
+        // Nobody is there to answer questions, and time would wait for an answer.
+        GlobalManager.Panels = new();
+        game.Begin();
+        GameRandom.Seed(3);
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        var people = CharacterModel.Instance;
+        while (people.GetPlayerChrIDList().Count < Members)
+            people.AddPlayerChr(people.GenerateCharacter(people.GameData.PlayerChrInfoID)!);
+        Build();
+        foreach (int id in people.GetPlayerChrIDList())
+            foreach (var work in ScheduleModel.Instance.GameData.ScheduleTypeList)
+                ScheduleModel.Instance.GetScheduleData(id)?.Set(work, true);
+        TimeModel.Instance.PlayerTimeScale = 5;
+        for (int day = 0; day < DaysBefore; day++)
+            Pass([]);
+        var frames = new List<double>();
+        Pass(frames);
+        return frames;
+    }
+
+    /// <summary>One of each kind in which somebody can work, with enough to do and to make it of.</summary>
+    static void Build()
+    {
+        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
+        foreach (var info in buildings.GetBuildable().ToArray())
+            if (buildings.GetBuildingCount(info.ID) == 0 && buildings.AddBuilding(info.ID, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID) is { } building)
+                buildings.FinishBuilding(building);
+        foreach (var room in buildings.GetAllBuildingData())
+            if (room.Info.RecipeType is { } type && buildings.GetModel(room.InfoID) is ProduceModel)
+                foreach (string recipe in RecipeModel.Instance.GetCollectedRecipeList(type).Take(Kinds))
+                {
+                    ProduceModel.Instance.AddProduct(room.ID, recipe, Stored);
+                    foreach (string material in RecipeModel.Instance.GetRecipeInfo(recipe)!.Materials.Keys)
+                        ItemModel.Instance.CreateItemInInventory(material, Stored, 0, showLog: false);
+                }
+        foreach (var farm in buildings.GetFinished(BuildingType.Farm))
+            for (int field = 0; field < FarmModel.Instance.GetFields(farm.ID).Count; field++)
+                FarmModel.Instance.Sow(farm.ID, field, FarmModel.Instance.GameData.CropInfoMap.Values.First());
+    }
+
+    static void Pass(List<double> frames)
+    {
+        for (int end = TimeModel.Instance.TotalQuarters + QuartersOfDay; TimeModel.Instance.TotalQuarters < end;)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Scene.Frame(.1f);
+            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
     }
 }
 

@@ -19,7 +19,9 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>
     readonly List<BuildingData>[] finished = [.. Enum.GetValues<BuildingType>().Select(_ => new List<BuildingData>())];
+    readonly Dictionary<int, int> workerCounts = [];
     BuildingUserData mUserData = new();
+    bool areCounted;
     bool isNew;
 
     public BuildingGameData GameData { get; private set; } = new();
@@ -27,7 +29,11 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     public override void InitModel()
     {
         ScheduleModel.Instance.AddHandler(new(DispatchType.Build) { FindPlace = FindSite, Work = Construct });
-        EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) => GoToWork(chrID));
+        EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) =>
+        {
+            areCounted = false;
+            GoToWork(chrID);
+        });
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID =>
         {
             foreach (var model in models)
@@ -59,6 +65,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public override void AfterLoadUserData()
     {
+        areCounted = false;
         if (isNew)
             foreach (var (id, first) in GameData.BuildingDataMap)
             {
@@ -89,8 +96,8 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     /// <summary>Finished or not, in the order in which they were begun.</summary>
     public IReadOnlyList<BuildingData> GetAllBuildingData() => mUserData.BuildingDataMap.Values;
 
-    /// <summary>All of a kind in which one can work, the oldest first.</summary>
-    public IReadOnlyList<BuildingData> GetFinished(BuildingType type) => finished[(int)type];
+    /// <summary>All of a kind in which one can work, the oldest first. Not to be changed.</summary>
+    public List<BuildingData> GetFinished(BuildingType type) => finished[(int)type];
 
     /// <summary>The first of a kind in which one can work.</summary>
     public int? GetAvailableBuilding(BuildingType type) => finished[(int)type] is [var first, ..] ? first.ID : null;
@@ -119,13 +126,18 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
                 workers.Add(id);
     }
 
-    public int GetWorkerCount(int buildingID)
+    /// <summary>Asked for by every member with every minute, so they are counted only when somebody has changed his work.</summary>
+    int GetWorkerCount(int buildingID)
     {
-        int count = 0;
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id) is { } work && work.ScheduleBuildingID == buildingID)
-                count++;
-        return count;
+        if (!areCounted)
+        {
+            areCounted = true;
+            workerCounts.Clear();
+            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+                if (SchoolModel.Instance.GetWorkData(id) is { } work)
+                    workerCounts[work.ScheduleBuildingID] = workerCounts.GetValueOrDefault(work.ScheduleBuildingID) + 1;
+        }
+        return workerCounts.GetValueOrDefault(buildingID);
     }
 
     /// <summary>Whether he works there already, or there is room for him.</summary>

@@ -44,7 +44,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
-    public IReadOnlyList<FieldData> GetFields(int buildingID) => mUserData.FarmDataMap.GetValueOrDefault(buildingID) ?? [];
+    public List<FieldData> GetFields(int buildingID) => mUserData.FarmDataMap.GetValueOrDefault(buildingID) ?? [];
 
     /// <summary>Also when research has brought more fields to a farm that there is.</summary>
     public void AddBuilding(int buildingID)

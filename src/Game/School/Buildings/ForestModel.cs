@@ -72,12 +72,20 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 
     int? FindShed(Character member, DispatchType job)
     {
-        if (mUserData.AreaDataMap.Count == 0 || mUserData.AreaDataMap[GetChosenArea(member.ID)][GameData.DispatchWorkTypeMap[job]].Values.Sum() == 0)
+        if (mUserData.AreaDataMap.Count == 0 || !HasAny(mUserData.AreaDataMap[GetChosenArea(member.ID)][GameData.DispatchWorkTypeMap[job]]))
             return null;
         foreach (var shed in BuildingModel.Instance.GetFinished(BuildingType.Forest))
             if (BuildingModel.Instance.HasPlace(shed.ID, member))
                 return shed.ID;
         return null;
+    }
+
+    static bool HasAny(OrderedDictionary<string, int> things)
+    {
+        foreach (var (_, left) in things)
+            if (left > 0)
+                return true;
+        return false;
     }
 
     float Work(Character member, float speed)

@@ -61,12 +61,20 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
 
     int? FindMine(Character member)
     {
-        if (!mUserData.StopeAreaDataMap.TryGetValue(GetChrScheduleArea(member.ID), out var area) || !area.Ores.Values.Any(static ore => ore.Stock + ore.Reserve > 0))
+        if (!mUserData.StopeAreaDataMap.TryGetValue(GetChrScheduleArea(member.ID), out var area) || !HasAny(area))
             return null;
         foreach (var mine in BuildingModel.Instance.GetFinished(BuildingType.Stope))
             if (BuildingModel.Instance.HasPlace(mine.ID, member))
                 return mine.ID;
         return null;
+    }
+
+    static bool HasAny(StopeAreaData area)
+    {
+        foreach (var (_, ore) in area.Ores)
+            if (ore.Stock + ore.Reserve > 0)
+                return true;
+        return false;
     }
 
     /// <summary>What has been found and is worth most; null if somebody has to look first.</summary>
