@@ -33,6 +33,10 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
             AddArea(area);
         foreach (string area in mUserData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
             mUserData.AreaDataMap.Remove(area);
+        // Whoever is where there is nothing any more sets out anew.
+        foreach (var trip in mUserData.WorkDataMap.Values)
+            if (!mUserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
+                (trip.AreaID, trip.ObjectID, trip.Status, trip.Progress) = (mUserData.AreaDataMap.GetAt(0).Key, null, ForestWorkStatus.Head, 0);
     }
 
     public override void UnloadUserData() => mUserData = new();

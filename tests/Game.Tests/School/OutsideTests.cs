@@ -1,0 +1,61 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class OutsideTests
+{
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>As much comes home as was felled, also when the work is called off halfway; nobody goes where nothing is left, and it grows back in spring.</summary>
+    [Fact]
+    public void TheWoodsGiveWhatTheyHave()
+    {
+        using var game = new WholeGame();
+        GameRandom.Seed(2);
+        ForestModel.Instance.Areas[ForestModel.Instance.GameData.InitUnlockAreaList[0]].ObjectMap = [new() { ["pine"] = 3 }, [], []];
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        var woodcutter = OnlyWorker(DispatchType.Cutdown);
+        int before = Items.GetInventoryItemAmount("wood");
+        TestGame.Live(2);
+        Assert.Equal(before + 12, Items.GetInventoryItemAmount("wood"));
+        Assert.NotEqual(DispatchType.Cutdown, woodcutter.Work!.Schedule);
+
+        EventDispatcher.Broadcast(Events.Time.OnSeasonChanged);
+        TestGame.Live(2);
+        Assert.InRange(Items.GetInventoryItemAmount("wood"), before + 20, before + 24);
+    }
+
+    /// <summary>All that lies in a mine comes out of it, piece by piece, and no more.</summary>
+    [Fact]
+    public void MinesAreEmptiedPieceByPiece()
+    {
+        using var game = new WholeGame();
+        GameRandom.Seed(2);
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Stope);
+        var mine = StopeModel.Instance.GetAreas()[StopeModel.Instance.GameData.DefaultAreaID];
+        foreach (var ore in mine.Ores.Values)
+            (ore.Stock, ore.Reserve) = (0, 0);
+        mine.Ores["stone"].Reserve = 7;
+        int before = Items.GetInventoryItemAmount("stone");
+        var miner = OnlyWorker(DispatchType.Mine);
+        TestGame.Live(2);
+        Assert.Equal((0, 0, before + 7), (mine.Ores["stone"].Stock, mine.Ores["stone"].Reserve, Items.GetInventoryItemAmount("stone")));
+        Assert.NotEqual(DispatchType.Mine, miner.Work!.Schedule);
+    }
+
+    /// <summary>The others have nothing to do, and he has nothing else.</summary>
+    static Character OnlyWorker(DispatchType work)
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (ScheduleModel.Instance.GetScheduleData(id) is { } timetable)
+            {
+                timetable.On.Clear();
+                timetable.TrainTime = 0;
+            }
+        int worker = CharacterModel.Instance.GetPlayerChrIDList()[1];
+        ScheduleModel.Instance.GetScheduleData(worker)!.Set(work, true);
+        return CharacterModel.Instance.GetChrByID(worker)!;
+    }
+}
