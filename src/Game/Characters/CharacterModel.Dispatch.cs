@@ -19,6 +19,7 @@ public sealed partial class CharacterModel
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
         (work.Schedule, work.ScheduleBuildingID) = (dispatchID, buildingID);
+        BuildingModel.Instance.OnScheduleChanged();
         if (work.Dispatch == DispatchType.None)
             DispatchChr(chrID, dispatchID, buildingID);
     }
@@ -28,6 +29,7 @@ public sealed partial class CharacterModel
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
         (work.Schedule, work.ScheduleBuildingID) = (DispatchType.None, WorkData.Nowhere);
+        BuildingModel.Instance.OnScheduleChanged();
         DispatchChr(chrID, DispatchType.None, WorkData.Nowhere);
     }
 

@@ -29,13 +29,10 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     public override void InitModel()
     {
         ScheduleModel.Instance.AddHandler(new(DispatchType.Build) { FindPlace = FindSite, Work = Construct });
-        EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) =>
-        {
-            areCounted = false;
-            GoToWork(chrID);
-        });
+        EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) => GoToWork(chrID));
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID =>
         {
+            OnScheduleChanged();
             foreach (var model in models)
                 model?.OnDiscipleQuitSchool(chrID);
         });
@@ -125,6 +122,9 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
             if (SchoolModel.Instance.GetWorkData(id) is { } work && work.ScheduleBuildingID == buildingID)
                 workers.Add(id);
     }
+
+    /// <summary>Somebody's timetable sends him elsewhere, even if he is still asleep.</summary>
+    public void OnScheduleChanged() => areCounted = false;
 
     /// <summary>Asked for by every member with every minute, so they are counted only when somebody has changed his work.</summary>
     int GetWorkerCount(int buildingID)

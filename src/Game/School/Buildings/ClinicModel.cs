@@ -39,8 +39,6 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     const int Places = 4, LevelsPerStep = 25, LearntFromOne = 2;
 
     ClinicUserData mUserData = new();
-    int lookedAt;
-    bool somebodyWaits;
 
     public ClinicGameData GameData { get; private set; } = new();
 
@@ -91,15 +89,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     int? FindWork(Character member) =>
         BuildingModel.Instance.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && BuildingModel.Instance.HasPlace(clinic, member)
-            && (mUserData.DoctorDataMap.ContainsKey(member.ID) || SomebodyWaits()) ? clinic : null;
-
-    /// <summary>Everybody asks with every minute, and one look is enough for all.</summary>
-    bool SomebodyWaits()
-    {
-        if (lookedAt != TimeModel.Instance.TotalMinutes)
-            (lookedAt, somebodyWaits) = (TimeModel.Instance.TotalMinutes, FindPatient() is not null);
-        return somebodyWaits;
-    }
+            && (mUserData.DoctorDataMap.ContainsKey(member.ID) || FindPatient() is not null) ? clinic : null;
 
     /// <summary>Somebody lies there with something that nobody has looked at, and there is a medicine.</summary>
     ClinicDoctorData? FindPatient()
