@@ -71,14 +71,13 @@ sealed class Walk : IDisposable
         {
             var ways = map.GetCurRegionInfo()!.ExitInfoList.FindAll(exit => exit.LocationID == map.CurMapID && map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
             map.MoveTo(ways[i % ways.Count].Direction, manual: true);
-            double time = 0, longest = 0;
+            double longest = 0;
+            long start = Stopwatch.GetTimestamp();
+            // Pictures are painted beside the frames, which come no faster than on a screen.
             do
-            {
-                double frame = Frame();
-                (time, longest) = (time + Math.Max(frame, FrameTime), Math.Max(longest, frame));
-            }
+                longest = Math.Max(longest, TimedFrame());
             while (map.IsMoving || Pictures.Open > 0);
-            yield return (time, longest);
+            yield return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, longest);
             Look();
         }
     }
@@ -96,6 +95,13 @@ sealed class Walk : IDisposable
     void Look()
     {
         for (int i = 0; i < 60; i++)
-            Thread.Sleep((int)Math.Max(0, FrameTime - Frame()));
+            TimedFrame();
+    }
+
+    double TimedFrame()
+    {
+        double frame = Frame();
+        Thread.Sleep((int)Math.Max(0, FrameTime - frame));
+        return frame;
     }
 }
