@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Songfeng.Desktop.Bench;
 using Songfeng.Desktop.Drive;
 using Songfeng.Engine;
-using Songfeng.Game.Battle;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Society;
 
@@ -25,7 +24,6 @@ static class YearCommand
         GameRandom.Seed(seed);
         Given.Found(player);
         GuideModel.Instance.TellNothing();
-        BattleManager.Instance.mAutoBattle = true;
         var time = Stopwatch.StartNew();
         var measures = new YearMeasures();
         for (int day = 0; day < Days; day++)

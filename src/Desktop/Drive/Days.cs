@@ -1,4 +1,5 @@
 using Songfeng.Engine;
+using Songfeng.Game.Battle;
 using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
@@ -17,11 +18,16 @@ static class Days
     {
         var time = TimeModel.Instance;
         int end = time.TotalQuarters + days * QuartersOfDay, speed = time.PlayerTimeScale;
+        bool wasAuto = BattleManager.Instance.mAutoBattle;
+        BattleManager.Instance.mAutoBattle = true;
         while (time.TotalQuarters < end)
         {
             int before = time.TotalQuarters, answers = 0;
             time.PlayerTimeScale = Fastest;
-            player.Until(() => time.TotalQuarters > before || Asking() is not null ? null : $"time stands still ({time.TimeStop} hold it)");
+            // A fight takes as long as it takes.
+            while (BattleManager.Instance.StartedBattle)
+                player.Frame();
+            player.Until(() => time.TotalQuarters > before || Asking() is not null || BattleManager.Instance.StartedBattle ? null : $"time stands still ({time.TimeStop} hold it)");
             for (; Asking() is { } panel; answers++)
             {
                 if (answers == MostAnswers)
@@ -33,6 +39,7 @@ static class Days
                 throw new StepException("The game is over.");
         }
         time.PlayerTimeScale = speed;
+        BattleManager.Instance.mAutoBattle = wasAuto;
     }
 
     /// <summary>Whoever waits for an answer, or holds the time.</summary>
