@@ -72,7 +72,7 @@ static class DriveCommand
                 var step = Array.Find(Step.All, s => s.Name == line.Step) ?? throw new StepException($"There is no such step.\n{Help}");
                 if (line.Words.Length < step.Least)
                     throw new StepException($"It needs: {step.Name} {step.Words}");
-                step.Do(player, line.Words);
+                step.Do(player, [.. line.Words.Select(Given.Named)]);
                 if (fault is not null)
                     throw new StepException(fault);
             }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Item;
@@ -75,6 +76,10 @@ static class Given
         Founding.BeginLife();
         player.Until(static () => Step.Missing(["Main"]));
     }
+
+    /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>
+    public static string Named(string word) => Regex.Replace(word, @"@(\d)", static found => Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
+        ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
 
     static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!);
 

@@ -6,7 +6,7 @@ using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>What a script can say. A place is "Panel", "Panel/Name" or "Panel/Path/Name"; "Name[2]" is the third inside.</summary>
+/// <summary>What a script can say. A place is "Panel", "Panel/Name" or "Panel/Path/Name"; "Name[2]" is the third inside. "@2" is the name of the second in the school.</summary>
 sealed record Step(string Name, string Words, string Does, Action<Player, string[]> Do)
 {
     public static readonly Step[] All =
