@@ -31,6 +31,11 @@ static class Given
                 else
                     member.ChangeMartialSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
         }),
+        new("recipe", "RECIPE", "the school knows how to make this", static (_, w) =>
+        {
+            if (!RecipeModel.Instance.Collect(w[0]))
+                throw new StepException($"'{w[0]}' is known already, or can't be made.");
+        }),
         new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
         {
             member.AddPotential(Step.Whole(w[0]));

@@ -1,0 +1,186 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Somebody puts grain into a jar, the wine ripens by itself, and somebody fills it into bottles.</summary>
+public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IBuildingModel
+{
+    const float LearntInAMinute = .02f;
+
+    WineWorkshopUserData mUserData = new();
+
+    public WineWorkshopGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.WineWorkshop, this);
+        ScheduleModel.Instance.AddHandler(new(DispatchType.MakeWine) { FindPlace = FindCellar, End = Leave, Work = Work });
+        EventDispatcher.AddListener(Events.GameUpdate, Ferment);
+        EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
+        {
+            if (GameData.FieldCountResearchIDList.Contains(research))
+                foreach (int cellar in mUserData.WorkshopDataMap.Keys)
+                    AddBuilding(cellar);
+        });
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<WineWorkshopGameData>(mName, table => GameData = table);
+
+    /// <summary>What nobody can make any more has never been begun.</summary>
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<WineWorkshopUserData>(mName) ?? new();
+        foreach (var jar in mUserData.WorkshopDataMap.Values.SelectMany(static jars => jars))
+            if (jar.Wine is { } wine && RecipeModel.Instance.GetRecipeInfo(wine.RecipeID) is null)
+                jar.Wine = null;
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public List<WineFieldData> GetFields(int buildingID) => mUserData.WorkshopDataMap.GetValueOrDefault(buildingID) ?? [];
+
+    /// <summary>Also when research has brought more jars to a cellar that there is.</summary>
+    public void AddBuilding(int buildingID)
+    {
+        if (!mUserData.WorkshopDataMap.TryGetValue(buildingID, out var jars))
+            mUserData.WorkshopDataMap.Add(buildingID, jars = []);
+        while (jars.Count < (int)TechnologyModel.Instance.GetValue("wineworkshop_capacity"))
+            jars.Add(new());
+        EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, buildingID);
+    }
+
+    public int GetMaxWorkerCount(int buildingID) => (int)TechnologyModel.Instance.GetValue(ProduceModel.GetTypeInfo(buildingID).TechValueWorkerCount);
+
+    public string GetDispatchName(int buildingID, int chrID)
+    {
+        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.MakeWine || FieldOf(buildingID, chrID)?.Wine is not { } wine)
+            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        return LocalizationManager.Instance.FormatTextID(wine.Status == WineStatus.Complete ? "40277" : "40261", wine.Product.GetName());
+    }
+
+    public void SetWine(int buildingID, int field, string recipeID)
+    {
+        GetFields(buildingID)[field].Wine = new() { RecipeID = recipeID };
+        EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, buildingID);
+    }
+
+    public void RemoveWine(int buildingID, int field)
+    {
+        GetFields(buildingID)[field].Wine = null;
+        EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, buildingID);
+    }
+
+    /// <summary>0 to 1, of what is done with it now.</summary>
+    public float GetProgress(WineData wine) => wine.Status switch
+    {
+        WineStatus.Brewing => wine.WorkProgress / wine.Recipe.WorkToMake,
+        WineStatus.InTheFermentation => wine.FermentationTime / wine.Recipe.FermentationTime,
+        WineStatus.Complete => 1,
+        _ => 0,
+    };
+
+    /// <summary>Until it is ripe.</summary>
+    public float GetMinutesLeft(int buildingID, WineData wine) => (wine.Recipe.FermentationTime - wine.FermentationTime) / GetSpeed(buildingID);
+
+    static float GetSpeed(int buildingID) =>
+        TechnologyModel.Instance.GetValue("wineworkshop_speed") * (1 + (BuildingModel.Instance.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
+
+    int? FindCellar(Character member)
+    {
+        foreach (var cellar in BuildingModel.Instance.GetFinished(BuildingType.WineWorkshop))
+            if (BuildingModel.Instance.HasPlace(cellar.ID, member) && (FieldOf(cellar.ID, member.ID) ?? FindField(cellar.ID, member)) is not null)
+                return cellar.ID;
+        return null;
+    }
+
+    WineFieldData? FieldOf(int buildingID, int chrID)
+    {
+        foreach (var jar in GetFields(buildingID))
+            if (jar.Wine?.ChrID == chrID)
+                return jar;
+        return null;
+    }
+
+    /// <summary>The first at which there is something to do for him, and nobody who does it.</summary>
+    WineFieldData? FindField(int buildingID, Character member)
+    {
+        foreach (var jar in GetFields(buildingID))
+            if (jar.Wine is { ChrID: WineData.None } wine && wine.Status switch
+            {
+                WineStatus.Brewing or WineStatus.Complete => true,
+                WineStatus.InTheFermentation => false,
+                WineStatus.Idle when !jar.Cyclic => false,
+                _ => ProduceModel.IsSkilled(member, wine.Recipe) && ProduceModel.Instance.GetLack(buildingID, wine.Recipe) is null,
+            })
+                return jar;
+        return null;
+    }
+
+    void Leave(Character member)
+    {
+        foreach (var jar in mUserData.WorkshopDataMap.Values.SelectMany(static jars => jars))
+            if (jar.Wine?.ChrID == member.ID)
+                jar.Wine.ChrID = WineData.None;
+    }
+
+    float Work(Character member, float speed)
+    {
+        int cellar = member.Work!.DispatchBuildingID;
+        if (FieldOf(cellar, member.ID) is not { Wine: { } wine } jar)
+        {
+            if (FindField(cellar, member)?.Wine is { } next)
+                Begin(cellar, next, member);
+            return 0;
+        }
+        member.UpdateSchoolKnowledgeExpByWork(DispatchType.MakeWine, 1, LearntInAMinute, 0);
+        int load = wine.Status == WineStatus.Brewing ? wine.Recipe.WorkToMake : GameData.BottlingWork;
+        if ((wine.WorkProgress += speed) < load)
+            return wine.WorkProgress / load;
+        if (wine.Status == WineStatus.Brewing)
+            (wine.Status, wine.FermentationTime) = (WineStatus.InTheFermentation, 0);
+        else
+            Bottle(cellar, jar, wine);
+        (wine.WorkProgress, wine.ChrID) = (0, WineData.None);
+        Tell(cellar, member);
+        return 1;
+    }
+
+    static void Begin(int cellar, WineData wine, Character member)
+    {
+        wine.ChrID = member.ID;
+        if (wine.Status is WineStatus.WaitForProduction or WineStatus.Idle)
+        {
+            ItemModel.Instance.SynthetizeItem(wine.Recipe, 1);
+            wine.Status = WineStatus.Brewing;
+        }
+        Tell(cellar, member);
+    }
+
+    static void Bottle(int cellar, WineFieldData jar, WineData wine)
+    {
+        int amount = wine.Recipe.Amount + (int)TechnologyModel.Instance.GetValue(ProduceModel.GetTypeInfo(cellar).TechValueProductCount);
+        ItemModel.Instance.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, false);
+        BuildingModel.Instance.AddRecord(cellar, LocalizationManager.Instance.FormatTextID("40258", amount, wine.Product.GetName()));
+        wine.Status = jar.Cyclic ? WineStatus.WaitForProduction : WineStatus.Idle;
+    }
+
+    static void Tell(int cellar, Character member)
+    {
+        EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, cellar);
+        EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
+    }
+
+    void Ferment()
+    {
+        foreach (var (cellar, jars) in mUserData.WorkshopDataMap)
+        {
+            float speed = GetSpeed(cellar);
+            foreach (var jar in jars)
+                if (jar.Wine is { Status: WineStatus.InTheFermentation } wine && (wine.FermentationTime += speed) >= wine.Recipe.FermentationTime)
+                {
+                    wine.Status = WineStatus.Complete;
+                    EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, cellar);
+                }
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>The cellar: each jar as it looks today, and what to know about the chosen one.</summary>
+public sealed class PanelWineWorkshop : PanelBuilding
+{
+    const float MinutesPerDay = 1440;
+
+    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248), pale = new(0xFF938775);
+    static readonly string[] jars = ["waiting", "brewing", "ripening", "done", "empty"];
+
+    ItemList mFieldList = null!;
+    int mSelected;
+
+    static WineWorkshopModel Cellars => WineWorkshopModel.Instance;
+
+    WineFieldData Selected => Cellars.GetFields(Building.ID)[mSelected];
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        mFieldList.Init();
+        Container["FarmBtn"]!.SetButtonOnClick(ChooseWine);
+        Container["RemoveCropBtn"]!.SetButtonOnClick(PourOut);
+        Container["RepeatToggle"]!.SetToggleOnValueChanged(on =>
+        {
+            Selected.Cyclic = on;
+            ShowFields();
+        });
+    }
+
+    protected override void Fill()
+    {
+        mSelected = 0;
+        Listen(Events.WineWorkshop.UpdateFieldList, id =>
+        {
+            if (id == Building.ID)
+                ShowFields();
+        });
+        Listen(Events.Inventory.OnInventoryChanged, _ => ShowFields());
+        Listen(Events.GameUpdate, ShowProgress);
+        ShowFields();
+    }
+
+    void ShowFields()
+    {
+        mFieldList.Show(Enumerable.Range(0, Cellars.GetFields(Building.ID).Count), (cell, index) =>
+        {
+            var jar = Cellars.GetFields(Building.ID)[index];
+            string? trouble = TroubleWith(jar.Wine);
+            cell["Jar"]!.Image!.Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
+            cell["Name"]!.Text!.Text = jar.Wine?.Product.GetName() ?? LocalizationManager.Instance.GetText("Cellar.Empty");
+            cell["Name"]!.Text!.Color = jar.Wine is null ? pale : index == mSelected ? red : Label.Ink;
+            cell["State"]!.Text!.Text = trouble ?? StateOf(jar.Wine);
+            cell["State"]!.Text!.Color = trouble is null ? soft : red;
+            cell["warning"]!.Active = trouble is not null;
+            cell["repeat"]!.Active = jar is { Cyclic: true, Wine: not null };
+            cell["Mark"]!.Active = index == mSelected;
+            cell.SetButtonOnClick(() =>
+            {
+                mSelected = index;
+                ShowFields();
+                if (Selected.Wine is null)
+                    ChooseWine();
+            });
+        });
+        ShowSelected();
+    }
+
+    void ShowSelected()
+    {
+        var wine = Selected.Wine;
+        Container["mProductNameText"]!.Text!.Text = wine?.Product.GetName() ?? LocalizationManager.Instance.GetText("Cellar.Empty");
+        Container["mHarvestText"]!.Text!.Text = wine is null ? "" : LocalizationManager.Instance.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
+        Container["RepeatToggle"]!.Toggle!.SetQuietly(Selected.Cyclic);
+        bool isFree = wine is null or { Status: WineStatus.Idle };
+        (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (isFree, !isFree);
+        (Container["About"]!.Active, Container["RepeatToggle"]!.Active, Container["mProgressSlider"]!.Active) = (wine is null, wine is not null, wine is not null);
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        var wine = Selected.Wine;
+        Container["mProgressSlider"]!.Bar!.Set(wine is null ? 0 : Cellars.GetProgress(wine));
+        Container["mStatusText"]!.Text!.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
+            : StateOf(wine) + "　" + LocalizationManager.Instance.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / MinutesPerDay));
+    }
+
+    /// <summary>Why nobody begins it.</summary>
+    string? TroubleWith(WineData? wine)
+    {
+        if (wine is not { Status: WineStatus.WaitForProduction })
+            return null;
+        var texts = LocalizationManager.Instance;
+        if (ProduceModel.Instance.GetLack(Building.ID, wine.Recipe) is { } thing)
+            return texts.FormatTextID("Produce.Lacks", ItemModel.Instance.ItemInfoMap[thing].GetName());
+        var brewers = CharacterModel.Instance.GetPlayerChrIDList().Where(static id => ScheduleModel.Instance.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
+        return !brewers.Any() ? texts.GetText("Cellar.NobodyMay")
+            : brewers.Any(id => ProduceModel.IsSkilled(CharacterModel.Instance.GetChrByID(id)!, wine.Recipe)) ? null : texts.GetText("Cellar.NobodyCan");
+    }
+
+    static string StateOf(WineData? wine) => wine is null ? "" : LocalizationManager.Instance.GetText(Cellars.GameData.StatusNameTable[(int)wine.Status]);
+
+    void ChooseWine()
+    {
+        var (cellar, jar) = (Building.ID, mSelected);
+        UIManager.Instance.OpenUnique(PanelEnum.SelectRecipe, RecipeType.Wine, (Action<RecipeInfo>)(recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
+    }
+
+    /// <summary>Nothing is lost before the grain is in the jar.</summary>
+    void PourOut()
+    {
+        var (cellar, jar, wine) = (Building.ID, mSelected, Selected.Wine!);
+        if (wine.Status == WineStatus.WaitForProduction)
+            Cellars.RemoveWine(cellar, jar);
+        else
+            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID("Cellar.Sure", wine.Product.GetName()), () =>
+            {
+                if (Cellars.GetFields(cellar)[jar].Wine == wine)
+                    Cellars.RemoveWine(cellar, jar);
+            });
+    }
+}

@@ -1,0 +1,73 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class CellarTests
+{
+    static WineWorkshopModel Cellars => WineWorkshopModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>One batch, or one after the other as long as there is rice; and none by somebody who doesn't know how.</summary>
+    [Theory]
+    [InlineData("wine-rice", 0, false, 100, 20, WineStatus.Idle)]
+    [InlineData("wine-rice", 0, true, 100, 40, WineStatus.WaitForProduction)]
+    [InlineData("wine-rice", 0, false, 30, 0, WineStatus.WaitForProduction)]
+    [InlineData("wine-plum", 49, false, 100, 0, WineStatus.WaitForProduction)]
+    [InlineData("wine-plum", 50, false, 100, 8, WineStatus.Idle)]
+    public void WineIsMadeOfWhatThereIs(string recipe, int level, bool again, int fruit, int made, WineStatus end)
+    {
+        using var game = new WholeGame();
+        var (cellar, brewer) = Cellar(level);
+        foreach (string thing in (string[])["rice", "plum"])
+            Items.CreateItemInInventory(thing, fruit, 0, false);
+        Items.CreateItemInInventory("honey", 1, 0, false);
+        Cellars.SetWine(cellar, 0, recipe);
+        Cellars.GetFields(cellar)[0].Cyclic = again;
+        TestGame.Live(16);
+        Assert.Equal((made, end), (Items.GetInventoryItemAmount(recipe), Cellars.GetFields(cellar)[0].Wine!.Status));
+        Assert.Equal(DispatchType.None, brewer.Work!.Schedule);
+    }
+
+    /// <summary>Whoever is called away leaves his jar to the next, also in a loaded game, and the grain isn't asked for again.</summary>
+    [Fact]
+    public void SomebodyElseGoesOn()
+    {
+        using var game = new WholeGame();
+        var (cellar, brewer) = Cellar(0);
+        Items.CreateItemInInventory("rice", 50, 0, false);
+        Cellars.SetWine(cellar, 1, "wine-rice");
+        TestGame.RunUntil(() => Cellars.GetFields(cellar)[1].Wine!.WorkProgress > 300);
+        ScheduleModel.Instance.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, false);
+        TestGame.Live(1);
+        int left = Items.GetInventoryItemAmount("rice");
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        var wine = Cellars.GetFields(cellar)[1].Wine!;
+        Assert.Equal((WineData.None, WineStatus.Brewing), (wine.ChrID, wine.Status));
+        Assert.InRange(wine.WorkProgress, 300, 310);
+
+        ScheduleModel.Instance.GetScheduleData(CharacterModel.Instance.GetPlayerChrIDList()[2])!.Set(DispatchType.MakeWine, true);
+        TestGame.Live(1);
+        Assert.Equal((WineStatus.InTheFermentation, left), (wine.Status, Items.GetInventoryItemAmount("rice")));
+    }
+
+    /// <summary>With somebody who does nothing else, on a school's first days, and no rice but what the test brings.</summary>
+    static (int Cellar, Character Brewer) Cellar(int level)
+    {
+        GameRandom.Seed(1);
+        WholeGame.Found();
+        Items.ConsumeInventoryItemByInfoID("rice", Items.GetInventoryItemAmount("rice"), true);
+        int cellar = WholeGame.Build(BuildingType.WineWorkshop);
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (ScheduleModel.Instance.GetScheduleData(id) is { } timetable)
+            {
+                timetable.TrainTime = 0;
+                timetable.On.Clear();
+            }
+        var brewer = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        brewer.ChangeKnowledgeSkillLevel("brewing", level, ValueAlterMode.Set);
+        ScheduleModel.Instance.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, true);
+        return (cellar, brewer);
+    }
+}
