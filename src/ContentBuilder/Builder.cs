@@ -87,6 +87,7 @@ public static class Builder
         ("quests", QuestStep.Run),
         ("points", PointStep.Run),
         ("land", LandStep.Run),
+        ("behaviour", BehaviourStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];

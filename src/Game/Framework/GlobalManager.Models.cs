@@ -36,6 +36,7 @@ public sealed partial class GlobalManager
         () => BuildingModel.Instance,
         () => ObstacleModel.Instance,
         () => MapEntityAIModel.Instance,
+        () => MapEntityAIManager.Instance,
         () => AllianceModel.Instance,
         () => ShopModel.Instance,
         () => PointStoreModel.Instance,

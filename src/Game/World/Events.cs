@@ -34,6 +34,7 @@ public static partial class Events
     public static partial class MapEntity
     {
         public static readonly EventKey<MapEntityData> Destructed = new("MapEntity.Destructed"); // entity, still where it stood
+        public static readonly EventKey<string, string> Watched = new("MapEntity.Watched"); // entityID, line
         public static readonly EventKey<string> MapEntityMapChanged = new("MapEntityMapChanged"); // targetEntityID
     }
 

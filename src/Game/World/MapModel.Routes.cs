@@ -64,6 +64,36 @@ partial class MapModel
         ListPool<string>.Recycle(path);
     }
 
+    /// <summary>Adds the moves that take somebody to a region of any location; none if there is no way. Of several ways into the next one he takes any.</summary>
+    public void Navigation(MapEntityData who, string mapID, string regionID, List<NavigationStep> results)
+    {
+        int start = results.Count;
+        var path = ListPool<string>.Get();
+        if (who.LocationID == mapID)
+            path.Add(mapID);
+        else
+            GetMapPath(who.LocationID, mapID, path);
+        string at = who.RegionID;
+        for (int i = 0; i < path.Count; i++)
+        {
+            bool isLast = i == path.Count - 1;
+            var link = isLast ? null : GetMapInfo(path[i])!.NeighborMap.GetValueOrDefault(path[i + 1])?.GetRandomValue();
+            string end = isLast ? regionID : link?.RegionID ?? "";
+            int before = results.Count;
+            AStarNavigation(path[i], at, end, results);
+            if (results.Count == before && at != end)
+            {
+                results.RemoveRange(start, results.Count - start);
+                break;
+            }
+            if (link is null)
+                break;
+            results.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
+            at = link.TargetRegionID;
+        }
+        ListPool<string>.Recycle(path);
+    }
+
     /// <summary>Adds the moves from one region of a location to another; none if there is no way.</summary>
     public void AStarNavigation(string mapID, string startRegionID, string targetRegionID, List<NavigationStep> results)
     {

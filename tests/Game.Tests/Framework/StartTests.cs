@@ -24,11 +24,11 @@ public class StartTests
     public void ModelsStandInTheirOrderAndAllAreLoaded()
     {
         using var game = new TestGame();
-        Assert.Equal(65, GlobalManager.ModelList.Count);
+        Assert.Equal(66, GlobalManager.ModelList.Count);
         Assert.IsType<AudioModel>(GlobalManager.ModelList[0]);
         Assert.IsType<TimeModel>(GlobalManager.ModelList[1]);
         Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);
-        Assert.Equal(66, GlobalManager.CurProgress);
+        Assert.Equal(67, GlobalManager.CurProgress);
         Assert.Equal(GlobalManager.MaxProgress, GlobalManager.CurProgress);
         Assert.Equal(PanelEnum.Login, Assert.Single(game.Panels.Opened));
     }

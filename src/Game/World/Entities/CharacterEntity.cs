@@ -11,6 +11,9 @@ public sealed partial class CharacterEntity : MapEntityData
 {
     const int FewestCoins = 200, MostCoins = 250, CoinsPerRank = 50;
 
+    /// <summary>What stands before the name of somebody who is at something.</summary>
+    static readonly string[] statusTexts = ["", "1094", "1095", "1096", "1101", "1139", "1172", "1208"];
+
     /// <summary>Attacks the party on sight.</summary>
     public bool ActiveAttack;
 
@@ -153,6 +156,24 @@ public sealed partial class CharacterEntity : MapEntityData
             }
     }
 
+    /// <summary>He takes one of what he carries, for better or worse.</summary>
+    public void UseItemWithoutCheck(ItemData item)
+    {
+        if (Character is not { } character)
+            return;
+        character.ApplyItemEffect(item, showMsg: false);
+        ConsumeItem(item);
+    }
+
+    /// <summary>One less of what he carries.</summary>
+    public void ConsumeItem(ItemData item)
+    {
+        if (item.Amount > 1)
+            item.Amount--;
+        else
+            Character?.RemoveBackpackItem(item.ID);
+    }
+
     static ItemData? Coins(List<int> backpack)
     {
         foreach (int id in backpack)
@@ -167,7 +188,9 @@ public sealed partial class CharacterEntity : MapEntityData
             return LocalizationManager.Instance.GetText("628");
         if (character.IsJoinedSchool)
             return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel) ? $"<<color=#00ff00>{CharacterModel.Instance.GetDispatchInfo(job).GetName()}</color>>" : "";
-        return MapEntityModel.Instance.IsFollower(ID) ? LocalizationManager.Instance.GetText("1162") : "";
+        if (MapEntityModel.Instance.IsFollower(ID))
+            return LocalizationManager.Instance.GetText("1162");
+        return MapEntityAIManager.Instance.GetMapEntityAI(ID)?.Status is { } status and not AIStatus.Normal ? LocalizationManager.Instance.GetText(statusTexts[(int)status]) : "";
     }
 
     protected override InteractionGlobalAttachType AttachType => Character?.IsJoinedSchool == true ? InteractionGlobalAttachType.Player : InteractionGlobalAttachType.Character;

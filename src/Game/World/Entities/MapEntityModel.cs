@@ -113,9 +113,12 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     {
         (entity.ID, entity.Dynamic) = (id, true);
         mUserData.Entities.Add(id, entity);
-        if (entity is CharacterEntity character)
+        var character = entity as CharacterEntity;
+        if (character is not null)
             Link(character);
         entity.Init(firstTime: true);
+        if (character is not null)
+            MapEntityAIManager.Instance.AddEntityAI(character);
         return entity;
     }
 

@@ -1,0 +1,81 @@
+using Songfeng.Engine;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Society;
+using Songfeng.Game.World;
+
+namespace Songfeng.Desktop.Commands;
+
+/// <summary>Prints what somebody on the land does with his days, like a diary. The same seed makes the same days.</summary>
+static class FollowCommand
+{
+    const int QuartersOfDay = 96;
+
+    public static int Run(string[] words)
+    {
+        if (words.Length is not (1 or 3) || !int.TryParse(words[0], out int seed) || words.Length == 3 && !int.TryParse(words[2], out _))
+            throw new UsageException("A number makes the world; the id says whom to follow, and another number for how many days. Without them, all people are listed.");
+        PlaceCommand.BeginSchool(seed);
+        // Within a day everybody has come who lives on the land.
+        Live(1);
+        if (words is not [_, var id, var days])
+        {
+            foreach (var person in MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person.HaveAI))
+                Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{MapEntityModel.Instance.GetPlaceName(person.TargetID)}");
+            return 0;
+        }
+        if (MapEntityAIManager.Instance.GetMapEntityAI(id) is not { } life)
+        {
+            Console.Error.WriteLine($"There is no '{id}'. Without an id, all are listed.");
+            return 1;
+        }
+        Follow(life, int.Parse(days));
+        return 0;
+    }
+
+    static void Follow(MapEntityAI life, int days)
+    {
+        var (texts, person) = (LocalizationManager.Instance, life.AIEntity);
+        string place = "";
+        life.IsWatched = true;
+        EventDispatcher.AddListener(Events.MapEntity.Watched, (_, line) => Write(line));
+        EventDispatcher.AddListener(Events.Character.AddContactRecord, (who, memory) =>
+        {
+            if (who == person.TargetID)
+                Write(texts.FormatTextID(memory.Text, [.. memory.Args ?? []]));
+        });
+        Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
+        for (int day = 1; day <= days; day++)
+        {
+            Console.WriteLine($"\n第{day}天　{person.GetMoney()}文");
+            Live(1, SeeWhere);
+        }
+
+        void Write(string line)
+        {
+            SeeWhere();
+            Print(line);
+        }
+
+        void SeeWhere()
+        {
+            if (MapEntityModel.Instance.GetPlaceName(person.TargetID) is var now && now == place)
+                return;
+            place = now;
+            Print($"→ {place}");
+        }
+
+        static void Print(string line) => Console.WriteLine($"{TimeModel.Instance.TotalMinutes / 60 % 24:00}:{TimeModel.Instance.TotalMinutes % 60:00} {ReadCommand.Plain(line)}");
+    }
+
+    static void Live(int days, Action? each = null)
+    {
+        TimeModel.Instance.PlayerTimeScale = 5;
+        for (int end = TimeModel.Instance.TotalQuarters + days * QuartersOfDay; TimeModel.Instance.TotalQuarters < end;)
+        {
+            Scene.Frame(.05f);
+            each?.Invoke();
+        }
+    }
+}

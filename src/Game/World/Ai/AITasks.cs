@@ -1,0 +1,26 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Every file of tasks that trees can name.</summary>
+public static class AITasks
+{
+    static readonly Action<BehaviourTasks<MapEntityAI>>[] files =
+    [
+        NeedTasks.Add,
+        PlaceTasks.Add,
+        WalkTasks.Add,
+        MealTasks.Add,
+        RestTasks.Add,
+        WorkTasks.Add,
+        CompanyTasks.Add,
+    ];
+
+    public static BehaviourTasks<MapEntityAI> All { get; } = Collect();
+
+    static BehaviourTasks<MapEntityAI> Collect()
+    {
+        var tasks = new BehaviourTasks<MapEntityAI>();
+        foreach (var add in files)
+            add(tasks);
+        return tasks;
+    }
+}

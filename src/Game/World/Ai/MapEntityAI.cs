@@ -1,0 +1,137 @@
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What one sees somebody do.</summary>
+public enum AIStatus
+{
+    Normal, Sleeping, Training, Zazen, Gamble, Working, Confession, PerformMartial,
+}
+
+/// <summary>What somebody is in the mood for.</summary>
+public enum AIInteractionType
+{
+    Social, Grow, Shopping, Entertainment, DoGood, DoEvil,
+}
+
+/// <summary>
+/// The mind of somebody who lives by a will of his own: what his tasks hand to each other, and where he is in his tree. It
+/// is saved while he is in the midst of something.
+/// </summary>
+public sealed class MapEntityAI
+{
+    Behaviour<MapEntityAI>? behaviour;
+
+    /// <summary>Where the last decision sends him.</summary>
+    public string TargetMapID = "", TargetRegionID = "";
+
+    /// <summary>What he has decided to practise.</summary>
+    public string TargetMartialID = "";
+    public AIInteractionType InteractionType;
+
+    /// <summary>Of what he is at: since when it counts, and until when it lasts.</summary>
+    public int StartTime, EndTime;
+
+    /// <summary>The task in which he was saved, and the way to it.</summary>
+    public string? Doing;
+    public int[] Path = [];
+
+    [JsonInclude]
+    public AIStatus Status { get; private set; }
+
+    [JsonIgnore]
+    public EntityAIType AIType { get; private set; }
+
+    [JsonIgnore]
+    public CharacterEntity AIEntity { get; private set; } = null!;
+
+    [JsonIgnore]
+    public Character AIChr => AIEntity.Character!;
+
+    [JsonIgnore]
+    public ChrSocialData Social => SocialContactModel.Instance.GetSocialData(AIEntity.TargetID);
+
+    /// <summary>The task that he is in the midst of; null between two.</summary>
+    [JsonIgnore]
+    public string? Activity => behaviour?.Doing;
+
+    /// <summary>In which of the ten groups he acts.</summary>
+    [JsonIgnore]
+    public int UpdateID { get; private set; }
+
+    /// <summary>The way that he walks, and the next step of it.</summary>
+    [JsonIgnore]
+    public List<NavigationStep> NavigationList { get; } = [];
+
+    [JsonIgnore]
+    public int CurNavigationStep { get; set; }
+
+    /// <summary>The party sees him, or somebody hears of all he does.</summary>
+    [JsonIgnore]
+    public bool IsNoticed => IsWatched || IsSeen;
+
+    bool IsSeen => MapModel.Instance.IsPlayerPosition(AIEntity.LocationID, AIEntity.RegionID);
+
+    /// <summary>Somebody wants to hear of all he does, wherever he is.</summary>
+    [JsonIgnore]
+    public bool IsWatched { get; set; }
+
+    public void SwitchStatus(AIStatus status)
+    {
+        if (Status == status)
+            return;
+        Status = status;
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, AIEntity.ID);
+    }
+
+    /// <summary>He remembers it.</summary>
+    public void Remember(string textID, params string[] args) => Social.AddRecord(textID, args);
+
+    /// <summary>He remembers where it was, too.</summary>
+    public void RememberHere(string textID, params string[] args)
+    {
+        var map = MapModel.Instance.GetMapInfo(AIEntity.LocationID);
+        Remember(textID, [map?.GetName() ?? "", map?.GetRegionName(AIEntity.RegionID) ?? "", .. args]);
+    }
+
+    /// <summary>A line for the party, if it is there, and for whoever watches him.</summary>
+    public void Tell(string textID, params ReadOnlySpan<object?> args)
+    {
+        if (!IsNoticed)
+            return;
+        string line = LocalizationManager.Instance.FormatTextID(textID, args);
+        if (IsSeen)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, line);
+        if (IsWatched)
+            EventDispatcher.Broadcast(Events.MapEntity.Watched, AIEntity.ID, line);
+    }
+
+    /// <summary>He has had enough of company and pleasures for a while.</summary>
+    public void RestFromOthers() => Social.SetTime(SocialTimeEnum.NextInteraction, TimeModel.Instance.TotalMinutes + MapEntityAIModel.Instance.GameData.InteractionCDTime);
+
+    internal void Begin(CharacterEntity entity, EntityAIType type, int updateID)
+    {
+        (AIEntity, AIType, UpdateID) = (entity, type, updateID);
+        behaviour = new(MapEntityAIModel.Instance.GetTree(type), this);
+        if (Doing is not null)
+            behaviour.Resume(Path, Doing);
+        if (Activity is null)
+            Status = AIStatus.Normal;
+    }
+
+    internal void Tick() => behaviour!.Tick();
+
+    /// <summary>He leaves off what he does.</summary>
+    internal void Restart()
+    {
+        behaviour!.Restart();
+        SwitchStatus(AIStatus.Normal);
+    }
+
+    /// <summary>False if he is in the midst of nothing.</summary>
+    internal bool PrepareToSave()
+    {
+        (Doing, Path) = (Activity, behaviour!.GetPath());
+        return Doing is not null;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Songfeng.Game.World;
+
+/// <summary>How quickly people tire and hunger, what they earn, and what they buy. Times are in minutes.</summary>
+public sealed class MapEntityAIGameData
+{
+    /// <summary>What somebody has on his first day on the land; what his body has left is as a member's.</summary>
+    public int StaminaInitValue, HungerInitValue;
+
+    /// <summary>People live in ten groups, and one of them acts every so many minutes.</summary>
+    public int TickTime = 1;
+
+    /// <summary>What goes with each time somebody acts, and what comes back with each time he sleeps through.</summary>
+    public int HungerCost, StaminaCost, RestStaminaRecover;
+
+    /// <summary>Below these one is hungry, and so tired that one leaves off.</summary>
+    public int HungerThreshold, RestStaminaThreshold;
+
+    /// <summary>The pay for a minute of casual work.</summary>
+    public float WorkMoney;
+
+    /// <summary>So long somebody minds his own business after company or a pleasure.</summary>
+    public int InteractionCDTime;
+
+    /// <summary>What people are in the mood for, by weight.</summary>
+    public OrderedDictionary<AIInteractionType, int> EntityInteractionWeightMap = [], DiscipleInteractionWeightMap = [];
+
+    /// <summary>What somebody buys when he needs such a thing.</summary>
+    [Names("ItemInfo")]
+    public List<string> PurchaseFoodList = [], PurchaseWineList = [];
+}

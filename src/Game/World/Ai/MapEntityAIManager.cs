@@ -1,0 +1,125 @@
+namespace Songfeng.Game.World;
+
+/// <summary>
+/// Lets everybody live who has a will of his own: people of the land all the time, members of the school when they are off
+/// work. They act in ten groups, one after the other.
+/// </summary>
+public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
+{
+    const int MaxUpdateID = 10;
+
+    readonly OrderedDictionary<string, MapEntityAI> AIDataMap = [];
+    Dictionary<string, MapEntityAI> saved = [];
+    int CurUpdateID = 1, NextUpdateID = 1, NextUpdateTime;
+
+    public MapEntityAIManager() => mName = "MapEntityAI";
+
+    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+
+    /// <summary>Null for whoever has no will of his own.</summary>
+    public MapEntityAI? GetMapEntityAI(string? entityID) => string.IsNullOrEmpty(entityID) ? null : AIDataMap.GetValueOrDefault(entityID);
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.LateGameUpdate, LateGameUpdate);
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => AIDataMap.Remove(entity.ID));
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, ChangeSides);
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, ChangeSides);
+    }
+
+    public override void LoadUserData(SaveFiles saved) => this.saved = saved.Read<Dictionary<string, MapEntityAI>>(mName) ?? [];
+
+    public override void AfterLoadUserData()
+    {
+        Reset();
+        foreach (var entity in MapEntityModel.Instance.GetAllEntityDataMap().Values)
+            if (entity is CharacterEntity character)
+                AddEntityAI(character);
+        saved = [];
+    }
+
+    public override void UnloadUserData() => Reset();
+
+    public override void SaveGame(SaveFiles save) =>
+        save.Write(mName, AIDataMap.Where(static life => life.Value.PrepareToSave()).ToDictionary());
+
+    /// <summary>He lives by the tree that is his, if he has a will of his own.</summary>
+    public void AddEntityAI(CharacterEntity entity)
+    {
+        if (!entity.HaveAI)
+        {
+            AIDataMap.Remove(entity.ID);
+            return;
+        }
+        var type = entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity;
+        if (GetMapEntityAI(entity.ID)?.AIType == type)
+            return;
+        var life = saved.GetValueOrDefault(entity.ID) ?? new();
+        life.Begin(entity, type, NextUpdateID);
+        AIDataMap[entity.ID] = life;
+        NextUpdateID = NextUpdateID % MaxUpdateID + 1;
+    }
+
+    void Reset()
+    {
+        AIDataMap.Clear();
+        (CurUpdateID, NextUpdateID, NextUpdateTime) = (1, 1, 0);
+    }
+
+    void ChangeSides(int chrID)
+    {
+        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is { } entity)
+            AddEntityAI(entity);
+    }
+
+    void LateGameUpdate()
+    {
+        int now = TimeModel.Instance.TotalMinutes;
+        if (now < NextUpdateTime)
+            return;
+        NextUpdateTime = now + Numbers.TickTime;
+        var group = ListPool<MapEntityAI>.Get();
+        foreach (var life in AIDataMap.Values)
+            if (life.UpdateID == CurUpdateID)
+                group.Add(life);
+        foreach (var life in group)
+            if (GetMapEntityAI(life.AIEntity.ID) == life)
+                Live(life);
+        ListPool<MapEntityAI>.Recycle(group);
+        CurUpdateID = CurUpdateID % MaxUpdateID + 1;
+    }
+
+    static void Live(MapEntityAI life)
+    {
+        if (!CanRun(life))
+        {
+            life.SwitchStatus(AIStatus.Normal);
+            return;
+        }
+        // Whoever goes with the party wakes up and does as it does.
+        bool follows = MapEntityModel.Instance.IsFollower(life.AIEntity.ID);
+        if (follows && life.Status != AIStatus.Normal)
+            life.Restart();
+        life.Tick();
+        if (life.AIType == EntityAIType.Entity && !follows)
+            UpdateEntityProperty(life);
+    }
+
+    static bool CanRun(MapEntityAI life) => life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
+        && (life.AIType == EntityAIType.Disciple
+            ? character.Work is { OffWork: true } && !MapEntityModel.Instance.IsFollower(entity.ID)
+            : !SchoolModel.Instance.IsEnrollChr(character.ID));
+
+    /// <summary>Whoever is awake tires, and everybody gets hungry.</summary>
+    static void UpdateEntityProperty(MapEntityAI life)
+    {
+        var character = life.AIChr;
+        int stamina = character.GetCurrentValue(CharacterPropertyType.Stamina);
+        if (life.Status != AIStatus.Sleeping && stamina > 0)
+            character.ChangeStatRawValue(CharacterPropertyType.Stamina, -Numbers.StaminaCost);
+        else if (life.Status == AIStatus.Sleeping && stamina < character.GetMaxValue(CharacterPropertyType.Stamina))
+            character.ChangeStatRawValue(CharacterPropertyType.Stamina, Numbers.RestStaminaRecover);
+        if (character.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
+            character.ChangeStatRawValue(CharacterPropertyType.Hunger, -Numbers.HungerCost);
+    }
+}

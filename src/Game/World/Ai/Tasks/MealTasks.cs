@@ -1,0 +1,71 @@
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+/// <summary>Eating and drinking.</summary>
+static class MealTasks
+{
+    const int Meat = 19, Fish = 20, Wine = 21, Tea = 22;
+
+    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("Eat", static me => NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (Wine or Tea) && MayEat(me, kind), "Lives.Eat"));
+        tasks.Add("EatAtHome", EatAtHome);
+        tasks.Add("LikesWine", LikesWine);
+        tasks.Add("Drink", Drink);
+        tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, MayEat));
+        tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true));
+    }
+
+    /// <summary>Monks leave meat and fish alone.</summary>
+    static bool MayEat(MapEntityAI me, ItemInfo kind) => me.AIChr.ChrClass != CharacterClass.Bonze || kind.SubType is not (Meat or Fish);
+
+    static bool LikesWine(MapEntityAI me) => me.AIChr.ChrClass != CharacterClass.Bonze && me.AIChr.GetItemPreferenceFlag(Wine) != 0;
+
+    static bool Drink(MapEntityAI me)
+    {
+        if (!LikesWine(me) || !UseUp(me, static (_, kind) => kind.SubType == Wine, "Lives.Drink"))
+            return false;
+        me.RestFromOthers();
+        return true;
+    }
+
+    /// <summary>Until he is full; there is always a pot on the fire.</summary>
+    static bool EatAtHome(MapEntityAI me)
+    {
+        me.AIChr.ChangeStatRawValue(CharacterPropertyType.Hunger, me.AIChr.GetMaxValue(CharacterPropertyType.Hunger));
+        me.Tell("1100", me.AIChr.Name);
+        return true;
+    }
+
+    /// <summary>One of the first such thing that he carries.</summary>
+    static bool UseUp(MapEntityAI me, Func<MapEntityAI, ItemInfo, bool> suits, string text)
+    {
+        foreach (int id in me.AIChr.Backpack)
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } kind } item && suits(me, kind))
+            {
+                me.Tell(text, me.AIChr.Name, item.GetName());
+                me.AIEntity.UseItemWithoutCheck(item);
+                return true;
+            }
+        return false;
+    }
+
+    /// <summary>Whatever he fancies and can pay.</summary>
+    static bool Buy(MapEntityAI me, List<string> menu, Func<MapEntityAI, ItemInfo, bool> suits)
+    {
+        int money = me.AIEntity.GetMoney(), start = GameRandom.Range(0, menu.Count);
+        for (int i = 0; i < menu.Count; i++)
+            if (ItemModel.Instance.TryGetItemInfo(menu[(start + i) % menu.Count], out var kind) && kind.GetProperty(ItemProperty.Value) is var price && price <= money && suits(me, kind)
+                && ItemModel.Instance.Make(kind.ID, 0) is { } bought)
+            {
+                me.AIEntity.CostMoney(price);
+                me.Tell(ConstText.EntityBuy, me.AIChr.Name, bought.GetFullName());
+                ItemModel.Instance.MoveItem(bought, 1, null, me.AIChr.Backpack);
+                return true;
+            }
+        return false;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Songfeng.Game.World;
+
+/// <summary>What somebody lacks, and what he is in the mood for.</summary>
+static class NeedTasks
+{
+    const int Evening = 21, Morning = 5;
+
+    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("IsHungry", IsHungry);
+        tasks.Add("IsSleepy", IsSleepy);
+        tasks.Add<int>("HasMoney", static (me, least) => me.AIEntity.GetMoney() >= least);
+        tasks.Add<EquipmentPosition>("Wears", static (me, where) => me.AIChr.GetEquipItem(where) is not null);
+        tasks.Add<float>("Chance", static (_, chance) => GameRandom.Value < chance);
+        tasks.Add("IsFollowing", static me => MapEntityModel.Instance.IsFollower(me.AIEntity.ID));
+        tasks.Add("IsInTheMood", GetIntoMood);
+        tasks.Add<AIInteractionType>("Feels", static (me, mood) => me.InteractionType == mood);
+    }
+
+    public static bool IsHungry(MapEntityAI me) => me.AIChr.GetCurrentValue(CharacterPropertyType.Hunger) < Numbers.HungerThreshold;
+
+    public static bool IsTired(MapEntityAI me) => me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < Numbers.RestStaminaThreshold;
+
+    /// <summary>By day only the tired are, at night everybody who isn't well rested.</summary>
+    static bool IsSleepy(MapEntityAI me)
+    {
+        const float rested = .8f;
+        bool isNight = TimeModel.Instance.GameDateTime.Hours is >= Evening or < Morning;
+        return IsTired(me) || isNight && me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < rested * me.AIChr.GetMaxValue(CharacterPropertyType.Stamina);
+    }
+
+    /// <summary>Now and then he thinks of others; his nature, and what his people stand for, say whether for good or ill.</summary>
+    static bool GetIntoMood(MapEntityAI me)
+    {
+        const float thinksOfOthers = .25f, family = .1f;
+        if (TimeModel.Instance.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextInteraction))
+            return false;
+        if (me.AIType == EntityAIType.Disciple)
+            me.InteractionType = Chance.GetRandomByWeight(Numbers.DiscipleInteractionWeightMap);
+        else if (GameRandom.Value > thinksOfOthers)
+            me.InteractionType = Chance.GetRandomByWeight(Numbers.EntityInteractionWeightMap);
+        else
+        {
+            float evil = me.AIChr.Nature switch { ChrNature.Frank or ChrNature.Honest => .2f, ChrNature.Sinister or ChrNature.Cruel => .8f, _ => .5f };
+            if (AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance) is { IsFamily: true } people)
+                evil += people.Moral < 0 ? family : -family;
+            me.InteractionType = GameRandom.Value < evil ? AIInteractionType.DoEvil : AIInteractionType.DoGood;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Sleep.</summary>
+static class RestTasks
+{
+    public static void Add(BehaviourTasks<MapEntityAI> tasks) =>
+        tasks.AddLasting("Sleep", Sleep, static me =>
+        {
+            me.SwitchStatus(AIStatus.Sleeping);
+            me.Tell("Lives.Sleep", me.AIChr.Name);
+            return true;
+        }, static me =>
+        {
+            me.SwitchStatus(AIStatus.Normal);
+            me.Tell("Lives.Wake", me.AIChr.Name);
+        });
+
+    /// <summary>His strength comes back with each time that he would act.</summary>
+    static BehaviourResult Sleep(MapEntityAI me) =>
+        me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < me.AIChr.GetMaxValue(CharacterPropertyType.Stamina) ? BehaviourResult.Running : BehaviourResult.Success;
+}

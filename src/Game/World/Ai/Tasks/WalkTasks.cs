@@ -1,0 +1,53 @@
+namespace Songfeng.Game.World;
+
+/// <summary>People on their way, one region at a time.</summary>
+static class WalkTasks
+{
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.AddLasting("WalkThere", WalkThere, static me =>
+        {
+            me.NavigationList.Clear();
+            return true;
+        });
+        tasks.Add("WalkAround", WalkAround);
+    }
+
+    static BehaviourResult WalkThere(MapEntityAI me)
+    {
+        var (entity, way) = (me.AIEntity, me.NavigationList);
+        if (IsThere())
+            return BehaviourResult.Success;
+        if (way.Count == 0)
+        {
+            MapModel.Instance.Navigation(entity, me.TargetMapID, me.TargetRegionID, way);
+            me.CurNavigationStep = 0;
+        }
+        if (me.CurNavigationStep >= way.Count)
+            return BehaviourResult.Failure;
+        var step = way[me.CurNavigationStep++];
+        entity.MoveTo(step.Direction, step.MapID, step.RegionID, executeMeetPlayer: true);
+        return IsThere() ? BehaviourResult.Success : BehaviourResult.Running;
+
+        bool IsThere() => entity.LocationID == me.TargetMapID && entity.RegionID == me.TargetRegionID;
+    }
+
+    /// <summary>A few steps, or none; somebody may have lost something there.</summary>
+    static bool WalkAround(MapEntityAI me)
+    {
+        if (GameRandom.Value > .5f)
+            return true;
+        me.AIEntity.RandomMove();
+        var here = MapModel.Instance.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [];
+        for (int i = here.Count - 1; i >= 0; i--)
+            if (MapEntityModel.Instance.GetEntityData(here[i]) is ItemEntity { State: EntityState.Normal } lost && lost.TempValues.ContainsKey(EntityTempValue.DropFromCharacter))
+            {
+                string name = lost.GetFullName();
+                lost.PickedUpByNPC(me.AIEntity);
+                me.Tell(ConstText.NPCPickItemDesc[0], me.AIChr.Name);
+                me.RememberHere(ConstText.EntityPickItem, name);
+                break;
+            }
+        return true;
+    }
+}
