@@ -86,7 +86,7 @@ public static partial class Events
         public static readonly EventKey ShowEditRoot = new("Smithy.ShowEditRoot");
         public static readonly EventKey UpdateCoalInventory = new("Smithy.UpdateCoalInventory");
         public static readonly EventKey<bool> UpdateCriticalLabel = new("Smithy.UpdateCriticalLabel"); // isShow
-        public static readonly EventKey<int, int> UpdatePart = new("Smithy.UpdatePart"); // index, addValue
+        public static readonly EventKey<int, int, bool> UpdatePart = new("Smithy.UpdatePart"); // index, addValue, isCritical
         public static readonly EventKey UpdateStamina = new("Smithy.UpdateStamina");
         public static readonly EventKey UpdateTemperature = new("Smithy.UpdateTemperature");
     }

@@ -1,0 +1,101 @@
+namespace Songfeng.Game.School;
+
+/// <summary>
+/// The forge. Time stands while somebody plays it, so nothing here goes on by itself: the player chooses a smith, a weapon
+/// and how much coal, lights the fire, and then each blow counts.
+/// </summary>
+public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
+{
+    const int LevelsPerStep = 25;
+    const float LearntFromFailure = .05f, LearntFromValue = 44;
+
+    SmithyUserData mUserData = new();
+
+    /// <summary>The game ended while the iron was hot.</summary>
+    SmithyData? interrupted;
+
+    public SmithyGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.Smithy, this);
+        EventDispatcher.AddListener(Events.GameUpdate, () =>
+        {
+            if (interrupted is not { } smithy)
+                return;
+            interrupted = null;
+            GlobalManager.Panels.OpenUnique(PanelEnum.Forge, smithy);
+        });
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<SmithyGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<SmithyUserData>(mName) ?? new();
+
+    /// <summary>A forging that was saved goes on where it was; one of a weapon that nobody knows any more can't.</summary>
+    public override void AfterLoadUserData()
+    {
+        foreach (var smithy in mUserData.SmithyDataMap.Values)
+        {
+            if (smithy.Smith?.Work is null)
+                OnDiscipleQuitSchool(smithy.ChrID);
+            if (smithy is { RecipeID: not null, Product: null })
+                Leave(smithy);
+        }
+        interrupted = mUserData.SmithyDataMap.Values.FirstOrDefault(static smithy => smithy.Fired);
+    }
+
+    public override void UnloadUserData() => (mUserData, interrupted) = (new(), null);
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>Of a finished smithy.</summary>
+    public SmithyData GetSmithyData(int buildingID)
+    {
+        if (!mUserData.SmithyDataMap.TryGetValue(buildingID, out var smithy))
+            mUserData.SmithyDataMap.Add(buildingID, smithy = new() { ID = buildingID });
+        return smithy;
+    }
+
+    /// <summary>False, and the player is told, for who thinks himself too good for it.</summary>
+    public bool ScheduleChr(SmithyData smithy, int chrID)
+    {
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { } smith)
+            return false;
+        if (!smith.CanWork(DispatchType.Smith))
+        {
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID(ConstText.NoMatchedSkill, smith.Name), canRefuse: false, static _ => { });
+            return false;
+        }
+        smithy.ChrID = chrID;
+        return true;
+    }
+
+    /// <summary>The leader takes over what lies in the fire.</summary>
+    public void OnDiscipleQuitSchool(int chrID)
+    {
+        foreach (var smithy in mUserData.SmithyDataMap.Values)
+            if (smithy.ChrID == chrID)
+                smithy.ChrID = smithy.Fired ? CharacterModel.Instance.LeaderChrID : SmithyData.Nobody;
+    }
+
+    /// <summary>Everybody goes home, and coal that was not lit goes back into store.</summary>
+    public void Leave(SmithyData smithy)
+    {
+        if (!smithy.Fired)
+            ItemModel.Instance.CreateItemInInventory(StopeModel.Instance.GameData.CoalInfoID, GetCoal(smithy), 0, false);
+        smithy.ChrID = SmithyData.Nobody;
+        smithy.Reset();
+    }
+
+    /// <summary>With a full furnace and the bellows.</summary>
+    public float HottestTemperature => GameData.CoalTemperature * GameData.MaxCoal * GameData.MaxTemperatureRatio;
+
+    /// <summary>Pieces of coal in the furnace.</summary>
+    public int GetCoal(SmithyData smithy) => smithy.BaseTemperature / GameData.CoalTemperature;
+
+    public static int GetLevel(Character? smith) =>
+        smith?.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.Smith).RequiredKnowledge) ?? 0;
+
+    static T ByLevel<T>(List<T> table, Character? smith) => table[Math.Min(GetLevel(smith) / LevelsPerStep, table.Count - 1)];
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>The smithy at night: the fire, the iron on the anvil and who stands behind it. The light tells how hot it is.</summary>
+public sealed class ForgeScene : Component, IPanelPart
+{
+    /// <summary>The middle of the first part, and from one to the next; the smith stands beside what he strikes.</summary>
+    const float FirstPart = 638, PartWidth = 260, Aside = 150, SmithWidth = 720, FlashWidth = 900, IronHeight = 470;
+
+    /// <summary>Pictures go by steps of heat, and by every fifth percent.</summary>
+    const int Steps = 10, FaceSteps = 3, GlowSteps = 3, Percents = 5, Cracked = 118;
+    const float HeatPerSecond = 70, Flicker = .25f, Walk = .14f;
+
+    /// <summary>Moments of a blow: he lifts, it lands, the flash ends, the ground is quiet, he lifts again, the number is gone.</summary>
+    const float Lands = .11f, Dark = .2f, Quiet = .34f, Lifts = .55f, Over = 1;
+
+    Image Room = null!, Flames = null!, Flash = null!, Smith = null!, Iron = null!, Aim = null!, Star = null!, Seal = null!, Praise = null!;
+    ForgeSparks Sparks = null!;
+    Label AddValue = null!;
+    Node Glint = null!;
+    RectNode Shaken = null!;
+    readonly int[] percents = new int[SmithyData.PartCount];
+    string? look;
+    string shape = "sword";
+    float heat, wanted, age = Over, flickered, shakes;
+    int aimed = 1, struck;
+    bool burns, isGood;
+
+    float Middle => FirstPart + PartWidth * aimed;
+
+    /// <summary>0 for cold iron, 1 for white.</summary>
+    float Warmth => Math.Clamp(heat / SmithyModel.Instance.HottestTemperature, 0, 1);
+
+    /// <summary>As it is, without a movement.</summary>
+    public void Show(SmithyData smithy)
+    {
+        look = smithy.Smith is { } smith ? CharacterImageItem.GetLook(smith) : null;
+        burns = smithy.Fired;
+        Shaken.Active = smithy.Weapon is null;
+        if (!burns)
+            aimed = SmithyData.PartCount / 2;
+        heat = wanted = smithy.CurrentTemperature;
+        for (int part = 0; part < percents.Length; part++)
+            percents[part] = smithy.GetPercent(part);
+        Glint.Active = smithy.Critical;
+        Iron.Rect.Active = smithy.Product is not null;
+        (age, shakes) = (Over, 0);
+        AddValue.Text = "";
+        Praise.Rect.Active = false;
+        Paint();
+    }
+
+    /// <summary>The bellows and the water take a moment.</summary>
+    public void Glow(int temperature) => wanted = temperature;
+
+    public void Hope(bool on) => Glint.Active = on;
+
+    /// <summary>He goes where the pointer is.</summary>
+    public void AimAt(int part)
+    {
+        if (!burns || age < Over || part == aimed)
+            return;
+        aimed = part;
+        Paint();
+    }
+
+    public void Strike(int part, int gain, int percent, bool good)
+    {
+        (aimed, struck, isGood, age) = (part, percent, good, 0);
+        AddValue.Text = $"+{gain}";
+        Paint();
+    }
+
+    /// <summary>A crack runs through it.</summary>
+    public void Break(int part)
+    {
+        percents[part] = Cracked;
+        shakes = Quiet;
+        AudioManager.Instance.PlayAudio("blade_clash.ogg");
+        Paint();
+    }
+
+    protected override void OnUpdate()
+    {
+        float passed = Clock.UnscaledDelta;
+        if (burns && (flickered += passed) >= Flicker)
+        {
+            flickered = 0;
+            Flames.Rect.Scale = Flames.Rect.Scale with { X = -Flames.Rect.Scale.X };
+        }
+        if (heat != wanted)
+        {
+            heat += Math.Clamp(wanted - heat, -HeatPerSecond * passed, HeatPerSecond * passed);
+            Paint();
+        }
+        if (age < Over)
+            GoOn(passed);
+        Shake(passed);
+    }
+
+    void GoOn(float passed)
+    {
+        float before = age;
+        age += passed;
+        if (before < Lands && age >= Lands)
+            Land();
+        if (before < Dark && age >= Dark || before < Lifts && age >= Lifts || age >= Over)
+            Paint();
+        // It strikes the eye larger than it stays, rises and fades.
+        float risen = Math.Clamp((age - Lands) / (Over - Lands), 0, 1);
+        AddValue.Size = age < Dark ? 112 : 88;
+        AddValue.Rect.Position = new(Middle - 330, -214 + MathF.Round(46 * risen * (2 - risen)));
+        AddValue.Rect.GetOrAdd<Group>().Alpha = age < Lands ? 0 : MathF.Round(Math.Min(1, 2.4f * (1 - risen)) * 8) / 8;
+        Praise.Rect.Active = isGood && age >= Lands && age < Over;
+        Praise.Rect.Position = new(Middle - 26, -196);
+    }
+
+    void Land()
+    {
+        percents[aimed] = struck;
+        shakes = isGood ? Quiet * 1.6f : Quiet;
+        Sparks.Fly(new(Middle - Sparks.Rect.Position.X, IronHeight + 112 + Sparks.Rect.Position.Y), Warmth * (isGood ? 1.4f : 1));
+        AudioManager.Instance.PlayAudio(isGood ? "gong.ogg" : struck >= 90 ? "hammer_high.ogg" : struck >= 50 ? "hammer.ogg" : "hammer_low.ogg");
+        Paint();
+    }
+
+    /// <summary>By whole steps to and fro, less and less.</summary>
+    void Shake(float passed)
+    {
+        const float wide = 7, often = 62;
+        if (shakes <= 0)
+            return;
+        shakes = Math.Max(0, shakes - passed);
+        float force = wide * shakes / Quiet;
+        Shaken.Position = new(MathF.Round(MathF.Sin(shakes * often) * force), MathF.Round(MathF.Cos(shakes * often * 1.3f) * force * .7f));
+        if (shakes == 0)
+            Shaken.Position = Vector2.Zero;
+    }
+
+    void Paint()
+    {
+        int step = (int)MathF.Round(Warmth * Steps), face = (int)MathF.Round(Warmth * FaceSteps) * Steps / FaceSteps;
+        int glow = burns ? Math.Clamp((int)MathF.Ceiling(Warmth * GlowSteps), 1, GlowSteps) : 0;
+        bool isDown = age >= Lands && age < Lifts, flashes = age >= Lands && age < Dark;
+        Room.ChangeTo($"forge_room_{glow}");
+        Flames.ChangeTo(burns ? $"forge_fire_{glow}" : "");
+        Iron.ChangeTo($"iron_{shape}_{string.Join('-', percents.Select(static p => (p + Percents / 2) / Percents * Percents))}_{step}");
+        Smith.ChangeTo(look is null ? "" : $"smith_{(!burns ? "rest" : isDown ? "down" : "up")}_{face}_{look}");
+        Flash.Sprite = flashes ? $"forge_flash_{glow}" : "";
+        Smith.Rect.Position = new(Middle + Aside - SmithWidth / 2, -24);
+        Flash.Rect.Position = new(Middle - FlashWidth / 2, -130);
+        Aim.Rect.Position = new(Middle - 125, -554);
+        Aim.Rect.Active = burns && age >= Over;
+        Star.Rect.Position = new(Middle - 158, -52);
+        Seal.Rect.Position = new(Middle - 126, -204);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Songfeng.Panels;
+
+/// <summary>A finished weapon on its scroll: the player gives it a name, which is cut into it as he writes.</summary>
+public sealed class ForgeScroll : Component, IPanelPart
+{
+    ItemList Worth = null!;
+    InputField WeaponName = null!, WeaponDesc = null!;
+    TransformContainer parts = null!;
+    SmithyData smithy = null!;
+
+    public void Init()
+    {
+        parts = TransformContainer.Of(Node);
+        Worth.Init();
+        WeaponName.ValueChanged.Add(Write);
+        WeaponName.EndEdit.Add(_ => Keep(WeaponName, smithy.Product!.GetColorlessName()));
+        WeaponDesc.EndEdit.Add(_ => Keep(WeaponDesc, smithy.Product!.GetDesc()));
+        parts["FinishEditBtn"]!.SetButtonOnClick(Finish);
+    }
+
+    public void Show(SmithyData smithy)
+    {
+        this.smithy = smithy;
+        var (weapon, texts) = (smithy.Weapon!, LocalizationManager.Instance);
+        parts["Quality"]!.Text!.Text = texts.GetText(ItemModel.Instance.GetQualityInfo(weapon.GetBaseProperty(ItemProperty.Quality)).NameID);
+        parts["Maker"]!.Text!.Text = smithy.Smith!.Name;
+        parts["EditWeaponText"]!.Text!.Text = weapon.Info!.GetColorlessName();
+        parts["Where"]!.Text!.Text = texts.FormatTextID("Forge.Made", TimeModel.Instance.GetShortChineseDate(), smithy.Smith.Name, SchoolModel.Instance.UserData.SchoolName);
+        parts["WeaponDetailBtn"]!.ToolTip.Init(PanelEnum.ItemTooltip, weapon);
+        Worth.Show(weapon.GetExtraDetail(out _).Split('\n').Where(static line => line.Length > 0), static (chip, line) => chip["Text"]!.Text!.Text = line);
+        WeaponName.Text = weapon.Info.GetColorlessName();
+        WeaponDesc.Text = weapon.Info.GetDesc();
+        Node.Active = true;
+        AudioManager.Instance.PlayAudio("blade_draw.ogg");
+    }
+
+    public void Finish()
+    {
+        Keep(WeaponName, smithy.Product!.GetColorlessName());
+        Keep(WeaponDesc, smithy.Product!.GetDesc());
+        Node.Active = false;
+        AudioManager.Instance.PlayAudio("seal.ogg");
+        SmithyModel.Instance.OverSmithing(smithy, WeaponName.Text, WeaponDesc.Text);
+    }
+
+    void Write(string name)
+    {
+        if (smithy?.Weapon?.Info is not { } kind)
+            return;
+        parts["Written"]!.Image!.ChangeTo("written_" + name);
+        string icon = Path.GetFileNameWithoutExtension(kind.Icon ?? "").Replace("icon_", "");
+        parts["Weapon"]!.Image!.ChangeTo(icon.StartsWith("sword_", StringComparison.Ordinal) ? $"{icon}_{name}" : kind.Icon);
+    }
+
+    /// <summary>What can't be a name gives way to the one that all of its kind have.</summary>
+    static void Keep(InputField field, string usual)
+    {
+        if (string.IsNullOrWhiteSpace(field.Text) || TextFilterManager.ApplyFilter(field.Text, out _))
+            field.Text = usual;
+    }
+}

@@ -1,0 +1,232 @@
+using System.Globalization;
+using SkiaSharp;
+using static Songfeng.Game.School.SmithyOperationType;
+
+namespace Songfeng.Panels;
+
+/// <summary>What the notes say. Each tells beforehand what its blow can do, so that whoever breaks a sword knew it.</summary>
+public sealed partial class PanelForge
+{
+    const float GaugeTop = 54, GaugeHeight = 490, Track = 224, TrackLeft = 16, LeastMark = 10, MostShown = 120;
+
+    /// <summary>Percents that still count as right.</summary>
+    const int RightFrom = 97, RightTo = 103, EnoughFrom = 80, FewBlows = 2, StaminaUnit = 1000;
+
+    static readonly SKColor good = new(0xFF3B6E4C), fair = new(0xFF8A5722), bad = new(0xFFA93A28), quiet = new(0xFF5C5248);
+
+    static readonly (SmithyOperationType Type, string Icon)[] fires = [(AddCoal, "icon_coal"), (Blast, "icon_bellows"), (Cooldown, "icon_ladle")];
+
+    /// <summary>What the gauges show while a part grows.</summary>
+    readonly float[] shown = new float[SmithyData.PartCount];
+    readonly List<TransformContainer> notes = [], fireButtons = [];
+    (int Part, float From, int To) growing;
+
+    static string Text(string key, params ReadOnlySpan<object?> about) => LocalizationManager.Instance.FormatTextID(key, about);
+
+    static string Number(int number) => LocalizationManager.Instance.GetChineseNumber(number);
+
+    void MakeNotes()
+    {
+        foreach (var list in (ReadOnlySpan<ItemList>)[OnIron, Fires, Parts])
+            list.Init();
+        foreach (var (type, icon) in fires)
+        {
+            var button = TransformContainer.Of(Fires.InstantiateItem());
+            fireButtons.Add(button);
+            button["Icon"]!.Image!.Sprite = icon;
+            Bind(button, button["Name"]!, type);
+        }
+        for (int i = 0; i < SmithyData.PartCount; i++)
+        {
+            int part = i;
+            var (note, iron) = (TransformContainer.Of(Parts.InstantiateItem()), TransformContainer.Of(OnIron.InstantiateItem()));
+            notes.Add(note);
+            note["Forge"]!.SetButtonOnClick(() => Perform(ForgeTop + part));
+            iron.SetButtonOnClick(() => Perform(ForgeTop + part));
+            note.SetOnPointerEnter((_, _) => Scene.AimAt(part));
+            iron.SetOnPointerEnter((_, _) => Scene.AimAt(part));
+        }
+        Bind(Container["RandomForge"]!, Container["RandomForge/Text"]!, RandomForge);
+    }
+
+    void Bind(TransformContainer button, TransformContainer name, SmithyOperationType type)
+    {
+        var operation = Model.GameData.OperationMap[type];
+        name.Text!.Text = LocalizationManager.Instance.GetText(operation.NameID);
+        button.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(operation.DescID));
+        button.SetButtonOnClick(() => Perform(type));
+    }
+
+    void TakeParts()
+    {
+        growing = default;
+        for (int part = 0; part < shown.Length; part++)
+            shown[part] = smithy.PartValues[part];
+    }
+
+    void Grow(int part, int to) => growing = (part, shown[part], to);
+
+    void GrowParts()
+    {
+        var (part, from, to) = growing;
+        if (to > 0)
+            shown[part] = float.Lerp(to, from, Math.Clamp(wait / BlowLasts, 0, 1));
+    }
+
+    void ShowNotes()
+    {
+        var smith = smithy.Smith;
+        ShowSmith(smith);
+        ShowWeapon();
+        ShowFire(smith);
+        for (int part = 0; part < notes.Count; part++)
+            ShowPart(part, smith);
+        ShowWild(smith);
+        ShowOutcome(smith);
+    }
+
+    void ShowSmith(Character? smith)
+    {
+        var note = Container["Dispatching"]!;
+        note["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(smith, head: true);
+        note["Value"]!.Text!.Text = smith?.Name ?? Text("Forge.Nobody");
+        note["SkillLevel"]!.Text!.Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
+        note["StaminaSlider"]!.Active = smith is not null;
+        int blows = smith is null ? 0 : Model.CountBlows(smith);
+        note["Blows"]!.Text!.Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
+        note["Blows"]!.Text!.Color = blows <= FewBlows ? bad : fair;
+        note["DispatchChrBtn"]!.Button!.Interactable = !smithy.Fired;
+        note["DispatchChrBtn/Text"]!.Text!.Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
+        if (smith is null)
+            return;
+        int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / StaminaUnit, most = smith.GetMaxValue(CharacterPropertyType.Stamina) / StaminaUnit;
+        note["StaminaSlider"]!.Bar!.Set(now, most);
+        note["Stamina"]!.Text!.Text = $"{now}/{most}";
+    }
+
+    void ShowWeapon()
+    {
+        var (note, recipe, product) = (Container["Smithing"]!, smithy.Recipe, smithy.Product);
+        note["Slot"]!.Image!.Sprite = $"ui_slot_{product?.Grade ?? 0}";
+        note["Icon"]!.Image!.Sprite = product?.Icon ?? "";
+        note["Value"]!.Text!.Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
+        note["Wanted"]!.Text!.Text = recipe is null ? "" : Text("Forge.Wanted", recipe.WorkToMake);
+        bool isClumsy = recipe is not null && smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
+        note["Materials"]!.Text!.Text = isClumsy ? Text("Forge.Clumsy")
+            : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{ItemModel.Instance.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
+        note["Materials"]!.Text!.Color = isClumsy ? bad : fair;
+        note["ProductBtn"]!.Button!.Interactable = !smithy.Fired;
+        note["ProductBtn/Text"]!.Text!.Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
+        if (product is not null)
+            note["Icon"]!.ToolTip.Init(PanelEnum.ItemTooltip, product);
+        else
+            note["Icon"]!.ToolTip.UnInit();
+    }
+
+    void ShowFire(Character? smith)
+    {
+        int stored = ItemModel.Instance.GetInventoryItemAmount(StopeModel.Instance.GameData.CoalInfoID), coal = Model.GetCoal(smithy);
+        Container["CoalInventory"]!.Text!.Text = Text("Forge.Coal", coal, stored);
+        Container["Range"]!.Text!.Text = Text("Forge.Range", smithy.BaseTemperature, smithy.MaxTemperature);
+        Container["Temperature"]!.Text!.Text = smithy.CurrentTemperature.ToString(CultureInfo.InvariantCulture);
+        float part = Math.Clamp(smithy.CurrentTemperature / Model.HottestTemperature, 0, 1);
+        ((RectNode)Container["Now"]!.Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
+        for (int i = 0; i < fires.Length; i++)
+        {
+            var (type, button) = (fires[i].Type, fireButtons[i]);
+            button["Effect"]!.Text!.Text = type switch
+            {
+                Blast => Text("Forge.Warmer", SmithyModel.TemperatureStep),
+                Cooldown => Text("Forge.Colder", SmithyModel.TemperatureStep),
+                _ when coal >= Model.GameData.MaxCoal => Text("Forge.Full"),
+                _ when stored == 0 => Text("Forge.NoCoal"),
+                _ => Text(smithy.Fired ? "Forge.Fuller" : "Forge.Warmer", Model.GameData.CoalTemperature),
+            };
+            ShowCost(button, type, smith);
+            button.Button!.Interactable = !IsBusy && smith is not null && (type == AddCoal || smithy.Fired);
+        }
+    }
+
+    /// <summary>Red is what he has no strength for: it would cost the piece.</summary>
+    void ShowCost(TransformContainer button, SmithyOperationType type, Character? smith)
+    {
+        int cost = Model.GetCost(type, smith);
+        var label = button["Cost"]!.Text!;
+        label.Text = cost == 0 ? Text("Forge.Free") : Text("Forge.Cost", (cost + StaminaUnit - 1) / StaminaUnit);
+        label.Color = smith is not null && cost > 0 && !Model.HasStrength(type, smith) ? bad : fair;
+    }
+
+    void ShowPart(int part, Character? smith)
+    {
+        var note = notes[part];
+        int perfect = Math.Max(1, smithy.PerfectForgeValue), value = (int)shown[part], percent = value * 100 / perfect;
+        var (least, most) = Model.GetGain(smithy, part);
+        int from = (value + least) * 100 / perfect, to = (value + most) * 100 / perfect;
+        bool isReady = percent >= 100, isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
+
+        string name = Text($"Forge.Part{smithy.Product?.GetProperty(ItemProperty.EquipType) ?? 3}.{part}");
+        note["PartName"]!.Text!.Text = name;
+        note["Percentage"]!.Text!.Text = $"{percent}%";
+        note["PartSlider"]!.Image!.Fill = percent / MostShown;
+        note["PartSlider"]!.Image!.Sprite = isReady ? "ui_bar_gold" : percent >= EnoughFrom ? "ui_bar_green" : "ui_bar_fill";
+        note["Forge/Text"]!.Text!.Text = Text("Forge.Strike", name);
+        ShowCost(note["Forge"]!, ForgeTop + part, smith);
+        note["Forge"]!.Button!.Interactable = !IsBusy && smithy.Fired && !isReady;
+        var next = (RectNode)note["Next"]!.Node;
+        next.Active = isKnown && !isReady && !IsBusy;
+        float left = MathF.Round(Track * Math.Min(from, MostShown - 3) / MostShown);
+        (next.Position, next.Size) = (new(TrackLeft + left, -64), new(Math.Max(LeastMark, MathF.Round(Track * Math.Min(to, MostShown) / MostShown) - left), 26));
+
+        note["Gain"]!.Text!.Text = !isKnown ? "" : isReady ? Text("Forge.Ready") : least == most ? Text("Forge.SureGain", least) : Text("Forge.Gain", least, most);
+        var (words, colour) = !isKnown ? ("", quiet)
+            : isReady ? (Text("Forge.Thin"), quiet)
+            : smith is not null && !Model.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
+            : value + most > smithy.MaxForgeValue ? (Text("Forge.Breaks"), bad)
+            : from > RightTo ? (Text("Forge.TooFar"), bad)
+            : from >= RightFrom ? (Text("Forge.Right"), good)
+            : from >= EnoughFrom ? (Text("Forge.Enough"), good)
+            : (Text("Forge.TooLittle"), fair);
+        (note["Forecast"]!.Text!.Text, note["Forecast"]!.Text!.Color) = (words, colour);
+    }
+
+    void ShowWild(Character? smith)
+    {
+        var (least, most) = Model.GetRandomGain(smithy);
+        int breaking = Model.CountBreakingPairs(smithy);
+        bool isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
+        Container["WildGain"]!.Text!.Text = isKnown ? Text("Forge.WildGain", least, most) : "";
+        Container["WildForecast"]!.Text!.Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
+        Container["WildForecast"]!.Text!.Color = breaking > 0 ? bad : Label.Ink;
+        ShowCost(Container["RandomForge"]!, RandomForge, smith);
+        Container["RandomForge"]!.Button!.Interactable = !IsBusy && smithy.Fired;
+    }
+
+    void ShowOutcome(Character? smith)
+    {
+        (Container["Fire"]!.Active, Container["Done"]!.Active) = (!smithy.Fired, smithy.Fired);
+        Container["Done"]!.Button!.Interactable = !IsBusy;
+        Container["OutcomeText"]!.Text!.Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
+        var verdict = Container["Verdict"]!.Text!;
+        if (smithy.Fired)
+        {
+            (verdict.Text, Container["Reason"]!.Text!.Text) = (Model.GetQuality(smithy) is { } quality ? ItemModel.Instance.GetQualityInfo(quality).GetName() : $"<color=#A93A28>{Text("Forge.Scrap")}</color>", GetReason(smith));
+            return;
+        }
+        string step = smith is null ? "Forge.WantsSmith" : smithy.Recipe is null ? "Forge.WantsWeapon" : smithy.BaseTemperature == 0 ? "Forge.WantsCoal" : "Forge.CanLight";
+        (verdict.Text, Container["Reason"]!.Text!.Text) = (Text(step), Text(step + "Why"));
+        Container["Fire/Text"]!.Text!.Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
+    }
+
+    /// <summary>The part that decides, and what luck can add.</summary>
+    string GetReason(Character? smith)
+    {
+        int perfect = Math.Max(1, smithy.PerfectForgeValue);
+        int worst = Enumerable.Range(0, SmithyData.PartCount).MaxBy(part => smithy.PartValues[part] < smithy.LeastForgeValue ? 2 * perfect - smithy.PartValues[part] : Math.Abs(smithy.PartValues[part] - perfect));
+        int off = (smithy.PartValues[worst] - perfect) * 100 / perfect;
+        string name = notes[worst]["PartName"]!.Text!.Text;
+        if (smithy.PartValues[worst] < smithy.LeastForgeValue)
+            return smithy.GetPercent(worst) < 10 ? Text("Forge.Untouched", name) : Text("Forge.ScrapWhy", name, Number(smithy.GetPercent(worst) / 10));
+        string how = off == 0 ? Text("Forge.Perfect") : Text(off < 0 ? "Forge.Off" : "Forge.OverBy", name, Number(Math.Abs(off)));
+        return smith is not null && Model.GetExtraQualityChance(smith) is > 0 and var luck ? how + Text("Forge.Luck", (int)MathF.Round(luck * 100)) : how;
+    }
+}

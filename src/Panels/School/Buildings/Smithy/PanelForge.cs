@@ -1,0 +1,205 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// Forging by hand. The model decides at once what a blow does, but what it tells is shown one after the other, each when the one
+/// before has been seen; until then nobody can strike again.
+/// </summary>
+public sealed partial class PanelForge : PanelBase
+{
+    const float BlowLasts = 1, CrackLasts = .7f;
+    const int LinesUnfolded = 10;
+
+    ForgeScene Scene = null!;
+    ForgeScroll Scroll = null!;
+    ItemList OnIron = null!, Fires = null!, Parts = null!;
+    Node Table = null!;
+    readonly Queue<(float Lasts, Action Show)> told = [];
+    readonly List<string> lines = [];
+    SmithyData smithy = null!;
+    float wait;
+
+    static SmithyModel Model => SmithyModel.Instance;
+
+    /// <summary>Something is still being shown.</summary>
+    bool IsBusy => wait > 0 || told.Count > 0;
+
+    protected override void Init(object?[] args)
+    {
+        Scroll.Init();
+        MakeNotes();
+        Container["DispatchChrBtn"]!.SetButtonOnClick(ChooseSmith);
+        Container["ProductBtn"]!.SetButtonOnClick(ChooseWeapon);
+        Container["Fire"]!.SetButtonOnClick(Light);
+        Container["Done"]!.SetButtonOnClick(TakeOut);
+        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["MessageRoot"]!.SetButtonOnClick(() => Container["Older"]!.Active ^= lines.Count > 0);
+        Container["Message"]!.Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
+    }
+
+    /// <param name="args">The smithy, perhaps with the iron still hot from when the game was left.</param>
+    protected override void Show(object?[] args)
+    {
+        smithy = (SmithyData)args[0]!;
+        lines.Clear();
+        told.Clear();
+        wait = 0;
+        Container["Older"]!.Active = false;
+        Container["Message"]!.Text!.Text = "";
+        Listen(Events.Smithy.DisplayMessage, (colour, line) => Then(0, () => AddLine(colour.Length > 0 ? $"<color={colour}>{line}</color>" : line)));
+        Listen(Events.Smithy.DisplayHyperLinkMessage, (colour, line) => Then(0, () => AddLine($"<color={colour}>{line}</color>")));
+        Listen(Events.Smithy.UpdatePart, OnStruck);
+        Listen(Events.Smithy.UpdateTemperature, () =>
+        {
+            int heat = smithy.CurrentTemperature;
+            Then(0, () => Scene.Glow(heat));
+        });
+        Listen(Events.Smithy.UpdateCriticalLabel, on => Then(0, () => Scene.Hope(on)));
+        Listen(Events.Smithy.Reset, () => Then(0, ShowAll));
+        Listen(Events.Smithy.ShowEditRoot, () => Then(0, Name));
+        ShowAll();
+        if (smithy.Weapon is not null)
+            Name();
+    }
+
+    /// <summary>Nobody leaves hot iron.</summary>
+    public override void OnCancel()
+    {
+        if (smithy.Fired)
+        {
+            if (smithy.Weapon is null && !IsBusy)
+                Tell(LocalizationManager.Instance.GetText(ConstText.SmithyNotAllowLeave));
+            return;
+        }
+        Model.Leave(smithy);
+        Close();
+    }
+
+    /// <summary>What the red button says.</summary>
+    public override void OnConfirm()
+    {
+        if (Scroll.Node.Active)
+            Scroll.Finish();
+        else if (smithy.Fired)
+            TakeOut();
+        else
+            Light();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isOpen || !IsBusy)
+            return;
+        wait -= Clock.UnscaledDelta;
+        GrowParts();
+        GoOn();
+    }
+
+    void Then(float lasts, Action show) => told.Enqueue((lasts, show));
+
+    void GoOn()
+    {
+        while (wait <= 0 && told.TryDequeue(out var next))
+        {
+            wait = next.Lasts;
+            next.Show();
+        }
+        ShowNotes();
+    }
+
+    void Perform(SmithyOperationType type)
+    {
+        if (IsBusy)
+            return;
+        Model.PerformOperation(type, smithy);
+        GoOn();
+    }
+
+    void OnStruck(int part, int gain, bool isGood)
+    {
+        var (value, percent, breaks) = (smithy.PartValues[part], smithy.GetPercent(part), smithy.PartValues[part] > smithy.MaxForgeValue);
+        Then(BlowLasts, () =>
+        {
+            Scene.Strike(part, gain, percent, isGood);
+            Grow(part, value);
+        });
+        if (breaks)
+            Then(CrackLasts, () => Scene.Break(part));
+    }
+
+    void ChooseSmith() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+    {
+        Work = DispatchType.Smith,
+        Callback = chosen =>
+        {
+            Model.ScheduleChr(smithy, chosen[0]);
+            ShowAll();
+        },
+    });
+
+    void ChooseWeapon() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectRecipe, RunTimeLayer, RecipeType.Weapon, (Action<RecipeInfo>)(recipe =>
+    {
+        if (ItemModel.Instance.CheckRecipeMaterial(recipe))
+            smithy.RecipeID = recipe.ID;
+        else
+            Tell(LocalizationManager.Instance.FormatTextID(ConstText.SmithNoMaterial, ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName()));
+        ShowAll();
+    }));
+
+    /// <summary>The red button leads through all that is missing.</summary>
+    void Light()
+    {
+        if (IsBusy)
+            return;
+        if (smithy.Smith is null)
+            ChooseSmith();
+        else if (smithy.Recipe is null)
+            ChooseWeapon();
+        else
+        {
+            Model.Fire(smithy);
+            ShowAll();
+            GoOn();
+        }
+    }
+
+    void TakeOut()
+    {
+        if (IsBusy || smithy.Weapon is not null)
+            return;
+        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(Model.GetQuality(smithy) is null ? "40207" : ConstText.SmithyConfirmMessage), () =>
+        {
+            Model.FinishSmithing(smithy);
+            GoOn();
+        });
+    }
+
+    void Name()
+    {
+        Table.Active = false;
+        Scene.Show(smithy);
+        Scroll.Show(smithy);
+    }
+
+    void ShowAll()
+    {
+        (Table.Active, Scroll.Node.Active) = (true, false);
+        Scene.Show(smithy);
+        TakeParts();
+        ShowNotes();
+    }
+
+    void AddLine(string line)
+    {
+        lines.Add(line);
+        Container["Message"]!.Text!.Text = line;
+        Container["Lines"]!.Text!.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
+    }
+
+    static void Tell(string text) => GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
+
+    void ShowWeapon(string link)
+    {
+        if (int.TryParse(link, out int id) && ItemModel.Instance.GetItemDataByID(id) is { } weapon)
+            UIManager.Instance.OpenUnique(PanelEnum.ItemTooltip, weapon);
+    }
+}

@@ -1,0 +1,176 @@
+using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.School.SmithyOperationType;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class SmithyTests
+{
+    static SmithyModel Model => SmithyModel.Instance;
+
+    const int Spare = 4;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>The part that is farthest off decides; too little is no sword.</summary>
+    [Theory]
+    [InlineData(79, 95, 104, null)]
+    [InlineData(80, 100, 100, 0)]
+    [InlineData(85, 95, 110, 1)]
+    [InlineData(92, 100, 108, 2)]
+    [InlineData(97, 103, 100, 3)]
+    public void TheWorstPartDecides(int top, int middle, int bottom, int? quality)
+    {
+        using var game = new WholeGame();
+        var (smithy, _) = Lit("tiejian", 6, 100000);
+        (smithy.PartValues[0], smithy.PartValues[1], smithy.PartValues[2]) = (top, middle, bottom);
+        Assert.Equal(quality, Model.GetQuality(smithy));
+        Model.FinishSmithing(smithy);
+        Assert.Equal(quality, smithy.Weapon?.GetBaseProperty(ItemProperty.Quality));
+        Assert.Equal(quality is not null, smithy.Fired);
+    }
+
+    /// <summary>Wherever the game is left, the piece is there afterwards, and nothing is used twice.</summary>
+    [Fact]
+    public void HotIronWaitsInASavedGame()
+    {
+        using var game = new WholeGame();
+        var (smithy, smith) = Lit("tiejian", 6, 100000);
+        Assert.Equal((Spare, Spare), (Items.GetInventoryItemAmount("iron-ingot"), Items.GetInventoryItemAmount("coal")));
+        Model.PerformOperation(ForgeTop, smithy);
+        int forged = smithy.PartValues[0];
+        Assert.InRange(forged, 29, 35);
+
+        smithy = Reload(smithy);
+        Assert.Equal((forged, 55, smith.ID), (smithy.PartValues[0], smithy.CurrentTemperature, smithy.ChrID));
+        Array.Fill(smithy.PartValues, 100);
+        Model.FinishSmithing(smithy);
+
+        smithy = Reload(smithy);
+        var sword = smithy.Weapon!;
+        Model.OverSmithing(smithy, "开饭", "敲一下，满山的人都回来。");
+        Assert.Contains(sword.ID, Items.GetInventoryList(ItemType.Equipment));
+        Assert.Equal(("开饭", 3), (sword.GetName(), sword.GetBaseProperty(ItemProperty.Quality)));
+        Assert.Equal((false, 0, Spare), (smithy.Fired, smithy.PartValues.Sum(), Items.GetInventoryItemAmount("iron-ingot")));
+
+        // Coal that was never lit goes back.
+        Model.PerformOperation(AddCoal, smithy);
+        Model.Leave(smithy);
+        Assert.Equal(Spare, Items.GetInventoryItemAmount("coal"));
+    }
+
+    /// <summary>A part that goes too far breaks, and a smith without strength drops his hammer.</summary>
+    [Theory]
+    [InlineData(56, 100000, 89, false)]
+    [InlineData(56, 100000, 85, true)]
+    [InlineData(10, 6000, 0, false)]
+    [InlineData(10, 6001, 0, true)]
+    public void WhatCanBeLost(int heat, int stamina, int forged, bool survives)
+    {
+        using var game = new WholeGame();
+        var (smithy, smith) = Lit("tiejian", 1, stamina);
+        (smithy.CurrentTemperature, smithy.PartValues[1]) = (heat, forged);
+        GameRandom.Override = static () => ulong.MaxValue; // the strongest blow
+        Model.PerformOperation(ForgeMiddle, smithy);
+        GameRandom.Override = null;
+        Assert.Equal(survives, smithy.Fired);
+    }
+
+    /// <summary>
+    /// Who looks at the notes makes better swords than who just strikes. Blows at random, while they can't break anything, are worth
+    /// their risk. The figures of each way to play are in the output.
+    /// </summary>
+    [Fact]
+    public void SkillPays()
+    {
+        const int swords = 150;
+        using var game = new WholeGame();
+        var output = TestContext.Current.TestOutputHelper!;
+        var worth = new Dictionary<string, float>();
+        foreach (var (recipe, level) in ((string, int)[])[("tiejian", 0), ("saoye", 100), ("gaizi", 200), ("xuexian", 300)])
+            foreach (var (name, play) in ((string, Action<SmithyData, Character>)[])[("careful", Careful), ("greedy", Greedy), ("careless", Careless)])
+            {
+                GameRandom.Seed(7);
+                float value = 0, spent = 0;
+                int lost = 0;
+                for (int i = 0; i < swords; i++)
+                {
+                    var (smithy, smith) = Lit(recipe, 12, 100000, level);
+                    play(smithy, smith);
+                    spent += 100 - smith.GetCurrentValue(CharacterPropertyType.Stamina) * .001f;
+                    if (smithy.Fired && Model.GetQuality(smithy) is { } quality)
+                        value += Items.GetQualityInfo(quality).GetEffectFactor(QualityEffect.Value);
+                    else
+                        lost++;
+                }
+                worth[name] = worth.GetValueOrDefault(name) + value / swords;
+                output.WriteLine($"{recipe,-8} {name,-9} worth {value / swords:0.00}  stamina {spent / swords:0}  lost {lost * 100 / swords}%");
+            }
+        Assert.InRange(worth["careful"], 1.5f * worth["careless"], 4 * worth["careless"]);
+        Assert.InRange(worth["greedy"], 1.3f * worth["careless"], 4 * worth["careless"]);
+    }
+
+    /// <summary>For each part as few blows as the fire allows, each as hot as what is missing wants it.</summary>
+    static void Careful(SmithyData smithy, Character smith)
+    {
+        const float right = .97f;
+        while (smithy.Fired && smithy.PartValues.Min() < smithy.PerfectForgeValue * right && Model.CountBlows(smith) > 1)
+        {
+            int part = Array.IndexOf(smithy.PartValues, smithy.PartValues.Min()), missing = smithy.PerfectForgeValue - smithy.PartValues[part];
+            int wanted = missing / (int)MathF.Ceiling(missing / (smithy.MaxTemperature * .5f + 2)) * 2 - 4;
+            if (!smithy.Critical && smithy.CurrentTemperature > Math.Max(wanted, 10) + SmithyModel.TemperatureStep / 2)
+                Model.PerformOperation(Cooldown, smithy);
+            else if (!smithy.Critical && smithy.CurrentTemperature < Math.Min(wanted, smithy.MaxTemperature) - SmithyModel.TemperatureStep / 2)
+                Model.PerformOperation(Blast, smithy);
+            else
+                Model.PerformOperation(ForgeTop + part, smithy);
+        }
+    }
+
+    /// <summary>Blows at random as long as none can go too far, and then with care.</summary>
+    static void Greedy(SmithyData smithy, Character smith)
+    {
+        while (smithy.PartValues.Max() + Model.GetRandomGain(smithy).Most <= smithy.PerfectForgeValue)
+            Model.PerformOperation(RandomForge, smithy);
+        Careful(smithy, smith);
+    }
+
+    /// <summary>One part after the other, until it is just enough.</summary>
+    static void Careless(SmithyData smithy, Character smith)
+    {
+        while (smithy.Fired && Array.FindIndex(smithy.PartValues, value => value < smithy.LeastForgeValue) is >= 0 and var part)
+            Model.PerformOperation(smithy.CurrentTemperature < smithy.BaseTemperature / 2 ? Blast : ForgeTop + part, smithy);
+    }
+
+    /// <summary>Somebody stands at the fire with all he needs, and with so much left that it can be counted.</summary>
+    static (SmithyData Smithy, Character Smith) Lit(string recipe, int coal, int stamina, int level = 0)
+    {
+        if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.Smithy) is null)
+        {
+            WholeGame.Found();
+            WholeGame.Build(BuildingType.Smithy);
+        }
+        var smithy = Model.GetSmithyData(BuildingModel.Instance.GetAvailableBuilding(BuildingType.Smithy)!.Value);
+        var smith = CharacterModel.Instance.GetLeader()!;
+        smith.ChangeKnowledgeSkillLevel("smithing", level, ValueAlterMode.Set);
+        smith.ChangeStatRawValue(CharacterPropertyType.Stamina, stamina - smith.GetCurrentValue(CharacterPropertyType.Stamina));
+        smithy.Reset();
+        foreach (var (material, amount) in RecipeModel.Instance.GetRecipeInfo(recipe)!.Materials.Append(new("coal", coal)))
+            Items.CreateItemInInventory(material, amount + Spare - Items.GetInventoryItemAmount(material), 0, false);
+        Assert.True(Model.ScheduleChr(smithy, smith.ID));
+        for (int i = 0; i < coal; i++)
+            Model.PerformOperation(AddCoal, smithy);
+        smithy.RecipeID = recipe;
+        Model.Fire(smithy);
+        Assert.True(smithy.Fired);
+        return (smithy, smith);
+    }
+
+    static SmithyData Reload(SmithyData smithy)
+    {
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        var loaded = Model.GetSmithyData(smithy.ID);
+        Assert.NotSame(smithy, loaded);
+        return loaded;
+    }
+}
