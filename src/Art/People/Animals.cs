@@ -6,7 +6,7 @@ using static Songfeng.Art.Scenery.Pigments;
 namespace Songfeng.Art.People;
 
 /// <summary>
-/// Animals as they stand and lie about among people, in the size of <see cref="Townsfolk"/>: "animal_" and their kind, looking left.
+/// Animals as they stand and lie about among people, in the size of <see cref="Townsfolk"/>: "animal_" and their kind, looking left, or right with "-r".
 /// Each is drawn on (0, 0), the ground below its middle.
 /// </summary>
 static partial class Animals
@@ -33,11 +33,13 @@ static partial class Animals
     {
         var t = new PictureTable();
         foreach (var (name, width, height, draw) in all)
-            t.Add("animal_" + name, width, height, c =>
-            {
-                c.Translate(width / 2, height - Below);
-                draw(c);
-            }, 12);
+            foreach (string side in (string[])["", "-r"])
+                t.Add($"animal_{name}{side}", width, height, c =>
+                {
+                    c.Translate(width / 2, height - Below);
+                    c.Scale(side == "" ? 1 : -1, 1);
+                    draw(c);
+                }, 12);
         return t;
     }
 

@@ -21,12 +21,13 @@ sealed class Body
     readonly Build build;
     readonly string cut;
     readonly float wide, tall;
+    readonly bool looksRight;
 
     SKMatrix ground;
 
-    public Body(SKCanvas canvas, Look look, Pose pose)
+    public Body(SKCanvas canvas, Look look, Pose pose, bool looksRight)
     {
-        (Canvas, this.pose, build) = (canvas, pose, new(look));
+        (Canvas, this.pose, build, this.looksRight) = (canvas, pose, new(look), looksRight);
         (wide, tall) = (1 + (build.Width - 1) * .7f, 1 + (build.Tall - 1) * 1.3f);
         Old = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") is { Age: Ageing.Old };
         cut = PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "")?.Style ?? "";
@@ -40,7 +41,7 @@ sealed class Body
     public void Paint()
     {
         var c = Canvas;
-        c.Scale(1, tall);
+        c.Scale(looksRight ? -1 : 1, tall);
         ground = c.TotalMatrix;
         Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
         pose.Behind?.Invoke(this);
@@ -51,6 +52,9 @@ sealed class Body
             Broad(0, Chest);
             pose.Arms(this);
             Head(behind: false);
+            // Nobody closes his robe over the other side because he turns.
+            if (looksRight)
+                c.Scale(-1, 1);
             Broad(0, Collar);
         });
         pose.Held?.Invoke(this);

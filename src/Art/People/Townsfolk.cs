@@ -4,11 +4,14 @@ using Songfeng.Art.Portraits;
 namespace Songfeng.Art.People;
 
 /// <summary>
-/// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...".
+/// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
+/// the pose, "-2" is the other half of the same movement, and "-r" lets them look right.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
     public const float Width = 170, Height = 184;
+
+    const string Second = "-2", Right = "-r";
 
     static readonly Dictionary<string, Pose> poses = new(StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All));
 
@@ -18,16 +21,22 @@ sealed class Townsfolk : IPictureFamily
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var (pose, look) = Parse(name)!.Value;
+        var (pose, looksRight, look) = Parse(name)!.Value;
         canvas.Scale(width / Width, height / Height);
         canvas.Translate(Width / 2, Height - 14);
         canvas.Scale(1.14f);
-        new Body(canvas, look, poses[pose]).Paint();
+        new Body(canvas, look, pose, looksRight).Paint();
     }
 
-    static (string Pose, Look Look)? Parse(string name)
+    static (Pose Pose, bool LooksRight, Look Look)? Parse(string name)
     {
-        var words = name.Split('_', 3);
-        return words.Length == 3 && poses.ContainsKey(words[1]) && Look.Parse(words[2]) is { } look ? (words[1], look) : null;
+        if (name.Split('_', 3) is not [_, var pose, var who])
+            return null;
+        bool looksRight = pose.EndsWith(Right, StringComparison.Ordinal);
+        return FindPose(looksRight ? pose[..^Right.Length] : pose) is { } found && Look.Parse(who) is { } look ? (found, looksRight, look) : null;
     }
+
+    /// <summary>Whoever doesn't swing anything just bends a little further.</summary>
+    static Pose? FindPose(string name) => poses.GetValueOrDefault(name)
+        ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 } : null);
 }

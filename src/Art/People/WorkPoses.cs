@@ -14,26 +14,12 @@ static class WorkPoses
     public static readonly Dictionary<string, Pose> All = new()
     {
         ["work"] = new(b => { b.Sleeves("-12,-78 -26,-64 -42,-62", "13,-78 4,-62 -28,-56"); b.Hand(-44, -62); b.Hand(-31, -56); }),
-        ["chop"] = Swing(b => b.Shape("3,-6! -8,-7 -19,-15! -24,0 -20,14! -8,6 3,6!", iron), b =>
-        {
-            b.Shape("-70,0! -69,-20! -39,-20! -38,0!", Mix(Wood, Straw, .3f));
-            Oval(b.Canvas, -54, -20, 15, 4, Hex("#D9BE8C"));
-            b.Shape("-60,-20! -61,-42! -48,-42! -47,-20!", Hex("#C79A68"), 1.9f);
-            b.Shape("-77,2! -76,-7! -65,-6! -66,3!", Hex("#D9BE8C"), 1.7f);
-        }),
-        ["pick"] = Swing(b => b.Limb("-25,13 0,1 25,13", 5, iron), b =>
-        {
-            b.Shape("-75,0! -72,-22 -60,-35 -44,-30 -34,-14 -32,0!", Hex("#A09684"));
-            foreach (var (x, y) in ((float, float)[])[(-62, -22), (-47, -14), (-56, -8)])
-                b.Shape(P($"{x - 4},{y}! {x},{y - 5}! {x + 4},{y}! {x},{y + 4}!"), Hex("#D98A3C"), 1.3f);
-        }),
-        ["hammer"] = Swing(b => b.Shape("-13,-9! 11,-9! 11,6! -13,6!", iron), b =>
-        {
-            Beam(b.Canvas, -72, 1, -62, -28, 5, Wood);
-            Beam(b.Canvas, -40, 1, -48, -28, 5, Wood);
-            b.Shape("-75,-36! -28,-38! -28,-29! -75,-27!", Hex("#D2A873"));
-            Line(b.Canvas, "-54,-36 -54,-46", 3, InkC, 0, 0);
-        }),
+        ["chop"] = Lift(Axe, Log),
+        ["chop-2"] = Strike(Axe, Log),
+        ["pick"] = Lift(Pickaxe, Rock),
+        ["pick-2"] = Strike(Pickaxe, Rock),
+        ["hammer"] = Lift(Mallet, Bench),
+        ["hammer-2"] = Strike(Mallet, Bench),
         ["hoe"] = new(b =>
         {
             b.Ground(() =>
@@ -46,6 +32,14 @@ static class WorkPoses
             b.Hand(-30, -54);
             b.Hand(-20, -71);
         }, Lean: 22, Nod: 4),
+        ["hoe-2"] = new(b =>
+        {
+            b.Pole("-18,-66 -58,-112");
+            b.Shape("-52,-116! -60,-118 -74,-110! -70,-102 -58,-106!", iron, 1.8f);
+            b.Sleeves("-13,-79 -34,-78 -38,-88", "13,-79 8,-62 -20,-68");
+            b.Hand(-40, -91);
+            b.Hand(-24, -73);
+        }, Behind: b => b.Shape("-66,3 -58,-7 -42,-9 -28,3", Hex("#9A7A50"), 1.8f), Lean: 6),
         ["sweep"] = new(b =>
         {
             b.Ground(() =>
@@ -182,7 +176,7 @@ static class WorkPoses
     };
 
     /// <summary>Something heavy is lifted and will come down on what stands there.</summary>
-    static Pose Swing(Action<Body> tool, Action<Body> target) => new(b =>
+    static Pose Lift(Action<Body> tool, Action<Body> target) => new(b =>
     {
         b.Pole("-21,-70 -46,-132");
         At(b.Canvas, -47, -134, 1, () => tool(b), 1, -22);
@@ -190,6 +184,48 @@ static class WorkPoses
         b.Hand(-33, -98);
         b.Hand(-24, -78);
     }, Behind: target, Lean: -3);
+
+    /// <summary>There it is.</summary>
+    static Pose Strike(Action<Body> tool, Action<Body> target) => new(b =>
+    {
+        b.Ground(() =>
+        {
+            b.Pole("-14,-62 -56,-50");
+            At(b.Canvas, -57, -50, 1, () => tool(b), 1, -104);
+        });
+        b.Sleeves("-13,-79 -30,-76 -38,-68", "13,-79 6,-62 -20,-66");
+        b.Hand(-39, -64);
+        b.Hand(-23, -67);
+    }, Behind: target, Lean: 12, Nod: 6);
+
+    static void Axe(Body b) => b.Shape("3,-6! -8,-7 -19,-15! -24,0 -20,14! -8,6 3,6!", iron);
+
+    static void Pickaxe(Body b) => b.Limb("-25,13 0,1 25,13", 5, iron);
+
+    static void Mallet(Body b) => b.Shape("-13,-9! 11,-9! 11,6! -13,6!", iron);
+
+    static void Log(Body b)
+    {
+        b.Shape("-70,0! -69,-20! -39,-20! -38,0!", Mix(Wood, Straw, .3f));
+        Oval(b.Canvas, -54, -20, 15, 4, Hex("#D9BE8C"));
+        b.Shape("-60,-20! -61,-42! -48,-42! -47,-20!", Hex("#C79A68"), 1.9f);
+        b.Shape("-77,2! -76,-7! -65,-6! -66,3!", Hex("#D9BE8C"), 1.7f);
+    }
+
+    static void Rock(Body b)
+    {
+        b.Shape("-75,0! -72,-22 -60,-35 -44,-30 -34,-14 -32,0!", Hex("#A09684"));
+        foreach (var (x, y) in ((float, float)[])[(-62, -22), (-47, -14), (-56, -8)])
+            b.Shape(P($"{x - 4},{y}! {x},{y - 5}! {x + 4},{y}! {x},{y + 4}!"), Hex("#D98A3C"), 1.3f);
+    }
+
+    static void Bench(Body b)
+    {
+        Beam(b.Canvas, -72, 1, -62, -28, 5, Wood);
+        Beam(b.Canvas, -40, 1, -48, -28, 5, Wood);
+        b.Shape("-75,-36! -28,-38! -28,-29! -75,-27!", Hex("#D2A873"));
+        Line(b.Canvas, "-54,-36 -54,-46", 3, InkC, 0, 0);
+    }
 
     public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), b => b.Sit(), b =>
     {

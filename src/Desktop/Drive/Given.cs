@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Item;
 using Songfeng.Game.Martial;
@@ -58,6 +59,8 @@ static class Given
             var found = CharacterModel.Instance.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
+        new("stand", "PLACE REGION", "the party finds itself there", (_, w) => MapModel.Instance.MoveTo(w[0], w[1])),
+        new("date", "SEASON HOUR WEATHER", "of the first year, a minute before", (_, w) => SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]))),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) => MapModel.Instance.SetBattle(
             new() { Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. w[1].Split(',').Select(Stranger)], NoDeath = true })),
         new("heard", "", "the player has heard every hint", (_, _) => GuideModel.Instance.TellNothing()),
@@ -85,6 +88,16 @@ static class Given
     /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>
     public static string Named(string word) => Regex.Replace(word, @"@(\d)", static found => Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
         ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
+
+    /// <summary>The clock reads it as from a saved game.</summary>
+    static void SetDate(Season season, int hour, Weather weather)
+    {
+        const int SecondsPerHour = 3600, DaysPerSeason = 30;
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { mGameNow = ((int)season * DaysPerSeason * 24 + hour) * SecondsPerHour - 60, Weather = weather });
+        TimeModel.Instance.LoadUserData(saved);
+        TimeModel.Instance.StartTime();
+    }
 
     static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!);
 

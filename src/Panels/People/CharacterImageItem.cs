@@ -20,17 +20,25 @@ public static class CharacterImageItem
         CharacterModel.Instance.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: false, head);
 
     /// <summary>Somebody in one of the poses of people, an animal as it is; so much larger than in a street.</summary>
-    public static void ShowFigure(this Image image, Character character, string pose, float scale)
+    public static void ShowFigure(this Image image, Character character, string pose, float scale) => image.ShowFigure(FigureOf(character, pose), scale);
+
+    /// <param name="picture">One of <see cref="FigureOf"/>.</param>
+    public static void ShowFigure(this Image image, string picture, float scale)
     {
-        string beast = GetBeast(character);
-        string picture = GetLook(character) is { } look ? $"figure_{pose}_{look}"
-            : tame.Contains(beast) ? "animal_" + beast
-            : fighting.Contains(beast) ? "fighter_idle-0_" + beast
-            : "beast_" + beast;
         if (picture != image.Sprite)
             image.ChangeTo(picture);
         if (Pictures.Find(picture) is { } size)
             image.Rect.Size = new Vector2(size.Width, size.Height) * (scale * Math.Min(1, Tall / size.Height));
+    }
+
+    /// <summary>The picture of somebody in one of the poses of people, or of an animal as it is.</summary>
+    public static string FigureOf(Character character, string pose, bool looksRight = false)
+    {
+        string beast = GetBeast(character), side = looksRight ? "-r" : "";
+        return GetLook(character) is { } look ? $"figure_{pose}{side}_{look}"
+            : tame.Contains(beast) ? $"animal_{beast}{side}"
+            : fighting.Contains(beast) ? $"fighter_idle-0{side}_{beast}"
+            : "beast_" + beast;
     }
 
     /// <summary>The pose of people that shows what somebody fights with.</summary>

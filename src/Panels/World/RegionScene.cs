@@ -1,11 +1,9 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Songfeng.Panels;
 
 /// <summary>
-/// A region as one sees it who stands there. Few people stand large in one row, many small in several; whom the player knows
-/// or may want stands in front.
+/// A region as one sees it who stands there: its house, the ways out, and everybody who is there.
 /// </summary>
 public sealed class RegionScene : Component, IPanelPart
 {
@@ -15,22 +13,22 @@ public sealed class RegionScene : Component, IPanelPart
     /// <summary>Degrees against the clock from upwards.</summary>
     static readonly float[] arrows = [45, 0, -45, 90, -90, 135, 180, -135];
 
-    /// <summary>Up to so many people: rows, and how tall somebody is.</summary>
-    static readonly (int Most, int Rows, float Height)[] crowds = [(4, 1, 216), (7, 1, 190), (14, 2, 166), (24, 2, 138), (33, 3, 124), (Most, 4, 112)];
+    /// <summary>Where people come from and go to, by direction: the foot of the signpost, or the side of the house before it.</summary>
+    static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830), new(742, 830), new(968, 830)];
 
-    /// <summary>What people do who have nothing to do.</summary>
-    static readonly string[] poses = ["stand", "talk", "stand", "salute", "carry", "stand", "back", "point"];
+    const float Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
+    const int PerRow = 14, SilentPairs = 3;
 
-    const int Most = 40, MostNamed = 14, PerRow = 14;
-    const float Left = 440, Right = 1480, Back = 532, Front = 664, Single = 626, Tall = 184, Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, PostRoom = 66, ArrowRoom = 24;
-
-    static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28), moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
-
-    ItemList Far = null!, Near = null!, People = null!;
+    ItemList Far = null!, Near = null!;
     Image House = null!;
-    RectNode Bubble = null!;
+    RectNode People = null!, Bubble = null!;
     Label Words = null!;
-    readonly List<MapEntityData> standing = [];
+    readonly List<MapEntityData> here = [];
+    readonly List<RegionPerson> standing = [];
+    readonly Stack<RegionPerson> free = [];
+    RegionInfo region = null!;
+    RegionPerson? speaker;
+    Crowd? crowd;
 
     public Action<int>? Walked { get; set; }
     public Action<MapEntityData>? Picked { get; set; }
@@ -39,37 +37,73 @@ public sealed class RegionScene : Component, IPanelPart
     {
         Far.Init();
         Near.Init();
-        People.Init();
     }
 
-    /// <summary>The region where the party is, or will be in a moment.</summary>
-    public void Show(string mapID, RegionInfo region)
+    /// <summary>The region where the party is, or will be in a moment: everybody who is there stands there.</summary>
+    public void Enter(string mapID, RegionInfo region)
     {
+        Hush();
+        while (standing.Count > 0)
+            PutAway(standing[^1]);
+        crowd = null;
+        Show(mapID, region, isSeen: false);
+    }
+
+    /// <summary>Who has come since walks in, who has gone walks out.</summary>
+    public void Show(string mapID, RegionInfo region, bool isSeen = true)
+    {
+        this.region = region;
         House.ChangeTo(RegionLook.GetFront(mapID, region.ID));
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
         Near.Show(exits[false], ShowWay);
-        Gather(region);
-        int place = 0;
-        People.Show(standing, (cell, entity) => ShowPerson(cell, entity, place++));
+        Gather();
+        ShowPeople(isSeen);
+    }
+
+    /// <summary>The party comes from where it stood in the other scene.</summary>
+    /// <param name="way">How far this one slides, y upwards.</param>
+    public void Bring(RegionScene before, int direction, Vector2 way)
+    {
+        int arriving = 0;
+        var gate = gates[gates.Length - 1 - direction];
+        foreach (var person in standing)
+            if (IsOwn(person.Entity) && before.standing.Find(other => other.Entity == person.Entity) is { } same)
+            {
+                person.ComeAlong(same.At, gate + new Vector2((arriving % 2 == 0 ? arriving : -arriving - 1) / 2 * PartyApart, arriving % 3 * 9), new(way.X, -way.Y));
+                arriving++;
+                before.PutAway(same);
+            }
+    }
+
+    /// <param name="ahead">How much of its way the scene has before it, 1 to 0.</param>
+    public void Follow(float ahead)
+    {
+        foreach (var person in standing)
+            person.Follow(ahead);
     }
 
     /// <summary>False if he isn't to be seen.</summary>
     public bool Say(string entityID, string text)
     {
-        int speaker = standing.FindIndex(entity => entity.ID == entityID);
-        if (speaker < 0)
+        speaker = standing.Find(person => person.Entity.ID == entityID);
+        if (speaker is null)
             return false;
-        var spot = (RectNode)People.GetItemInList(speaker)!;
+        speaker.Speak();
         Words.Text = text;
         int rows = (text.Length + PerRow - 1) / PerRow;
         Bubble.Size = new(Math.Min(text.Length, PerRow) * Letter + BubbleEdge, rows * BubbleRow + BubbleEdge / 2);
-        float aside = Bubble.Width / 2;
-        Bubble.Position = new(Math.Clamp(spot.Position.X, Left + aside, Right - aside), spot.Position.Y + spot.Height + BubbleAbove);
+        PlaceBubble(speaker);
         return Bubble.Active = true;
     }
 
-    public void Hush() => Bubble.Active = false;
+    public void Hush() => (Bubble.Active, speaker) = (false, null);
+
+    protected override void OnUpdate()
+    {
+        if (speaker is not null)
+            PlaceBubble(speaker);
+    }
 
     /// <summary>Nobody sees it yet.</summary>
     public void PaintAhead()
@@ -102,25 +136,121 @@ public sealed class RegionScene : Component, IPanelPart
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
     }
 
-    /// <summary>Strangers first, then whom one may want, then the party.</summary>
-    void Gather(RegionInfo region)
+    /// <summary>The party first, then whom one may want, then strangers. Who sleeps is in his house.</summary>
+    void Gather()
     {
         var land = MapEntityModel.Instance;
-        standing.Clear();
+        here.Clear();
         foreach (string id in region.EntityIDList)
-            if (land.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity && !IsOwn(entity))
-                standing.Add(entity);
+            if (land.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead), Character: { IsSleeping: false } } entity && !IsOwn(entity))
+                here.Add(entity);
         foreach (int id in MapModel.Instance.DispatchedChrIDList)
             if (land.GetEntityByChrID(id) is { } member)
-                standing.Add(member);
+                here.Add(member);
         foreach (string id in land.Followers)
             if (land.GetEntityData(id) is CharacterEntity follower)
-                standing.Add(follower);
-        standing.Sort((a, b) => Rank(a) != Rank(b) ? Rank(a) - Rank(b) : land.SortEntityList(a.ID, b.ID));
-        if (standing.Count > Most)
-            standing.RemoveRange(0, standing.Count - Most);
+                here.Add(follower);
+        here.Sort((a, b) => Rank(a) != Rank(b) ? Rank(a) - Rank(b) : land.SortEntityList(a.ID, b.ID));
+        if (here.Count > Crowd.Most)
+            here.RemoveRange(Crowd.Most, here.Count - Crowd.Most);
 
-        static int Rank(MapEntityData entity) => IsOwn(entity) ? 2 : MarkOf(entity) != "" ? 1 : 0;
+        static int Rank(MapEntityData entity) => IsOwn(entity) ? 0 : MarkOf(entity) != "" ? 1 : 2;
+    }
+
+    void ShowPeople(bool isSeen)
+    {
+        for (int i = standing.Count - 1; i >= 0; i--)
+            if (!here.Contains(standing[i].Entity))
+                SendAway(standing[i]);
+        var before = crowd;
+        crowd = Crowd.For(here.Count, crowd);
+        bool isNew = crowd != before;
+        if (isNew)
+            foreach (var person in standing)
+                person.GiveUpPlace();
+        foreach (var entity in here)
+        {
+            var person = standing.Find(other => other.Entity == entity);
+            bool isThere = person is not null;
+            if (person is null)
+                standing.Add(person = Take());
+            string mark = MarkOf(entity);
+            bool isOwn = IsOwn(entity);
+            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn);
+            if (isThere && !isNew)
+                continue;
+            var spot = crowd.Find(standing, isKnown: isOwn || mark != "");
+            if (!isSeen)
+                person.StandOn(spot);
+            else
+                person.WalkTo(spot, isThere ? null : GateNear(spot.Feet, entity.LocationID, entity.RegionID));
+        }
+        Arrange();
+    }
+
+    /// <summary>Who stands further down stands before the others; neighbours who have time may talk.</summary>
+    void Arrange()
+    {
+        standing.Sort(static (a, b) => a.Spot.Feet.Y.CompareTo(b.Spot.Feet.Y));
+        for (int i = 0; i < standing.Count; i++)
+            if (standing[i].Node.Index != i)
+                standing[i].Node.Index = i;
+        for (int i = 0; i < standing.Count; i++)
+            if (standing[i] is { IsFree: true } one && (i + standing.Count) % SilentPairs != 0
+                && standing.Find(other => other != one && other.IsFree && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < Beside) is { } other)
+                RegionPerson.Pair(one, other);
+    }
+
+    /// <summary>By the way to where he is now, or by the nearest one. Who fell or is no more is just gone.</summary>
+    void SendAway(RegionPerson person)
+    {
+        if (speaker == person)
+            Hush();
+        if (person.Entity.State == EntityState.Dead || person.Entity.GetTarget<Character>() is null)
+            PutAway(person);
+        else
+        {
+            standing.Remove(person);
+            person.Leave(GateNear(person.At, person.Entity.LocationID, person.Entity.RegionID));
+        }
+    }
+
+    Vector2 GateNear(Vector2 place, string mapID, string regionID)
+    {
+        var nearest = gates[^2];
+        float least = float.MaxValue;
+        foreach (var exit in region.ExitInfoList)
+        {
+            var gate = gates[exit.Direction];
+            float far = exit.LocationID == mapID && exit.RegionID == regionID ? 0 : Vector2.Distance(gate, place);
+            if (far < least)
+                (least, nearest) = (far, gate);
+        }
+        return nearest;
+    }
+
+    RegionPerson Take()
+    {
+        if (!free.TryPop(out var person))
+        {
+            person = PanelTemplates.CreatePart<RegionPerson>(People);
+            person.Init(entity => Picked?.Invoke(entity), PutAway);
+        }
+        person.Node.Active = true;
+        return person;
+    }
+
+    void PutAway(RegionPerson person)
+    {
+        standing.Remove(person);
+        person.Node.Active = false;
+        free.Push(person);
+    }
+
+    void PlaceBubble(RegionPerson speaker)
+    {
+        float aside = Bubble.Width / 2;
+        Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
     }
 
     static bool IsOwn(MapEntityData entity) => MapModel.Instance.DispatchedChrIDList.Contains(entity.TargetID) || MapEntityModel.Instance.IsFollower(entity.ID);
@@ -130,34 +260,4 @@ public sealed class RegionScene : Component, IPanelPart
         : person.ActiveAttack ? "mark_enemy"
         : ShopModel.Instance.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : "";
-
-    void ShowPerson(TransformContainer cell, MapEntityData entity, int place)
-    {
-        int count = standing.Count;
-        var (_, rows, height) = crowds.First(crowd => count <= crowd.Most);
-        int inRow = (count + rows - 1) / rows, row = place / inRow, here = Math.Min(inRow, count - row * inRow);
-        float gap = Math.Min((Right - Left) / Math.Max(1, inRow - .4f), height * 1.25f), back = rows > 2 ? Back - 22 : Back, sway = MathF.Sin(place * 2.4f);
-        float x = (Left + Right) / 2 + (place % inRow - (here - 1) / 2f + (rows == 1 ? 0 : row % 2 * .5f - .25f) + sway * .06f) * gap,
-            y = sway * 7 + (rows == 1 ? Single : back + (Front - back) * row / (rows - 1f));
-        height *= 1 + .05f * row;
-
-        var spot = (RectNode)cell.Node;
-        (spot.Position, spot.Size) = (new(x, -y), new(height * .5f, height));
-        var person = entity.GetTarget<Character>()!;
-        var figure = cell["Figure"]!.Image!;
-        figure.ShowFigure(person, PoseOf(entity, person), height / Tall);
-        figure.Color = RegionLook.Light switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
-        figure.Rect.Position = new(0, -height * .08f);
-        string mark = MarkOf(entity);
-        cell["Mark"]!.Image!.Sprite = mark == "" ? "" : "icon_" + mark;
-        var name = cell["Name"]!.Text!;
-        bool isOwn = IsOwn(entity), isChosen = entity == MapModel.Instance.InteractingEntity;
-        cell["Ring"]!.Active = isChosen;
-        (name.Text, name.Color) = (count <= MostNamed || mark != "" || isOwn || isChosen ? person.GetGroupOrName() : "", isChosen ? cinnabar : isOwn ? own : Label.Ink);
-        cell.SetButtonOnClick(() => Picked?.Invoke(entity));
-    }
-
-    static string PoseOf(MapEntityData entity, Character person) => entity.CheckState(EntityState.Comatose) ? "sick"
-        : person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work ? Poses.Of(work.Dispatch)
-        : poses[person.ID % poses.Length];
 }

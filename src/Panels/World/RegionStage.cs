@@ -41,11 +41,13 @@ public sealed class RegionStage : Component
             var step = MapModel.Instance.GameData.DirectionArray[direction];
             way = new Vector2(step.x, step.y) * ((RectNode)Node.Parent!).Size;
         }
-        ShowNow();
-        now.Hush();
+        var map = MapModel.Instance;
+        if (map.GetCurRegionInfo() is { } here)
+            now.Enter(map.CurMapID, here);
+        if (direction >= 0)
+            now.Bring(other, direction, way);
         Slide();
         next.Clear();
-        var map = MapModel.Instance;
         foreach (var exit in map.GetCurRegionInfo()?.ExitInfoList ?? [])
             if (map.GetRegionInfo(exit.LocationID, exit.RegionID) is { } region)
                 next.Enqueue((exit.LocationID, region));
@@ -77,7 +79,7 @@ public sealed class RegionStage : Component
         // One in a frame, when nothing moves.
         else if (Pictures.Open == 0 && next.TryDequeue(out var neighbor))
         {
-            ahead.Show(neighbor.MapID, neighbor.Region);
+            ahead.Enter(neighbor.MapID, neighbor.Region);
             ahead.PaintAhead();
             Pictures.Get(RegionLook.GetGround(neighbor.MapID, neighbor.Region), Backdrop.Size.X, Backdrop.Size.Y);
             if (next.Count == 0)
@@ -91,6 +93,7 @@ public sealed class RegionStage : Component
         float scale = Engine.Stage.Scale, left = (1 - slid) * (1 - slid);
         var offset = Vector2.Round(way * left * scale) / scale;
         now.Rect.Position = offset;
+        now.Follow(left);
         other.Rect.Position = offset - Vector2.Round(way * scale) / scale;
     }
 }

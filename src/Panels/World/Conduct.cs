@@ -1,0 +1,43 @@
+namespace Songfeng.Panels;
+
+/// <summary>What people do who are about, for all to see.</summary>
+static class Conduct
+{
+    const int Evening = 19, Morning = 5;
+
+    /// <summary>By a word of their kind: "linjiang-smith" is a smith.</summary>
+    static readonly Dictionary<string, string> trades = new()
+    {
+        ["smith"] = "hammer", ["weaponsmith"] = "hammer", ["armourer"] = "hammer", ["carpenter"] = "hammer", ["mason"] = "hammer", ["foreman"] = "pick",
+        ["cook"] = "stir", ["noodle"] = "stir", ["porridge"] = "stir", ["papermaker"] = "brew", ["salt"] = "brew", ["doctor"] = "heal", ["healer"] = "heal",
+        ["druggist"] = "pound", ["poisoner"] = "pound", ["tailor"] = "sew", ["shoes"] = "sew", ["hats"] = "sew", ["craftsman"] = "carve", ["lantern"] = "carve",
+        ["musician"] = "zither", ["scholar"] = "read", ["teacher"] = "read", ["librarian"] = "read", ["bookseller"] = "read", ["painter"] = "write", ["clerk"] = "write",
+        ["pawnbroker"] = "think", ["weigher"] = "think", ["fisher"] = "fish", ["farmer"] = "hoe", ["tenant"] = "hoe", ["forester"] = "chop", ["sweeper"] = "sweep",
+        ["temple"] = "sweep", ["beggar"] = "sit", ["keeper"] = "sit", ["peddler"] = "carry", ["guard"] = "spear", ["constable"] = "spear", ["soldier"] = "spear",
+        ["jailer"] = "spear", ["swordsman"] = "sword", ["escort"] = "blade", ["sheriff"] = "blade",
+    };
+
+    /// <summary>One after the other, without haste.</summary>
+    static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"], inTheDark = ["lantern", "stand", "lantern"];
+
+    /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about.</summary>
+    public static string? FindWork(MapEntityData entity, Character person)
+    {
+        if (entity.CheckState(EntityState.Comatose))
+            return "sick";
+        if (person.IsJoinedSchool)
+            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work ? Poses.Of(work.Dispatch) : null;
+        foreach (string word in person.InfoID.Split('-'))
+            if (trades.TryGetValue(word, out string? trade))
+                return trade;
+        return null;
+    }
+
+    /// <summary>What somebody does who has nothing to do.</summary>
+    public static string Wait(int person, int moment)
+    {
+        var time = TimeModel.Instance;
+        string[] poses = time.Weather == Weather.Rainy ? inRain : time.GameDateTime.Hours is >= Evening or < Morning ? inTheDark : waiting;
+        return poses[(person + moment) % poses.Length];
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>Where people stand in a region: few large in one row, many small in several.</summary>
+public sealed class Crowd
+{
+    /// <param name="Feet">From the upper left corner of the scene.</param>
+    /// <param name="Row">0 is the one behind.</param>
+    public readonly record struct Spot(Vector2 Feet, float Height, int Row);
+
+    public const float Left = 440, Right = 1480;
+
+    const float Back = 532, Front = 664, Single = 626, RowsApart = 400;
+
+    /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
+    static readonly Crowd[] all = [new(5, 1, 210), new(7, 1, 190), new(14, 2, 166), new(24, 2, 138), new(33, 3, 124), new(40, 4, 112)];
+
+    readonly Spot[] spots;
+    readonly int rows;
+
+    Crowd(int most, int rows, float height)
+    {
+        (spots, this.rows) = (new Spot[most], rows);
+        int inRow = (most + rows - 1) / rows;
+        float gap = Math.Min((Right - Left) / (inRow - .4f), height * 1.2f), back = rows > 2 ? Back - 22 : Back;
+        for (int i = 0; i < most; i++)
+        {
+            int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
+            float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f;
+            spots[i] = new(new(
+                (Left + Right) / 2 + (i % inRow - (here - 1) / 2f + aside + sway * .06f) * gap,
+                sway * 7 + (rows == 1 ? Single : back + (Front - back) * row / (rows - 1f))), height * (1 + .05f * row), row);
+        }
+    }
+
+    public static int Most => all[^1].spots.Length;
+
+    /// <summary>Names stand under everybody.</summary>
+    public bool IsSmall => rows <= 2 && spots.Length <= 14;
+
+    /// <summary>The one for so many people. One that has become a little too large stays, so that nobody has to move.</summary>
+    public static Crowd For(int count, Crowd? now)
+    {
+        var fitting = Array.Find(all, crowd => count <= crowd.spots.Length) ?? all[^1];
+        return now is not null && count <= now.spots.Length && count > fitting.spots.Length - 2 && Array.IndexOf(all, now) - Array.IndexOf(all, fitting) <= 1 ? now : fitting;
+    }
+
+    /// <summary>The free place nearest to the middle.</summary>
+    /// <param name="isKnown">Whom the player knows or may want stands in front, strangers behind.</param>
+    public Spot Find(List<RegionPerson> standing, bool isKnown)
+    {
+        int wanted = isKnown ? rows - 1 : 0;
+        float least = float.MaxValue;
+        Spot best = spots[0];
+        foreach (var spot in spots)
+        {
+            float far = MathF.Abs(spot.Feet.X - (Left + Right) / 2) + Math.Abs(spot.Row - wanted) * RowsApart;
+            if (far < least && !standing.Exists(other => other.Spot == spot))
+                (least, best) = (far, spot);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,229 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// Somebody who is where the party is: he comes and goes on foot, works, turns, talks with who stands beside him. All of it
+/// follows from the clock, so that nothing has to be remembered, and the chance of the game stays untouched.
+/// </summary>
+public sealed class RegionPerson : Component, IPanelPart
+{
+    /// <summary>As tall as anybody in a street.</summary>
+    const float Tall = 184;
+
+    const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, MomentSeconds = 9, ChatSeconds = 2.6f, SpeechSeconds = 4;
+    const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
+
+    static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28), moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
+
+    Image Figure = null!, Ring = null!, Mark = null!;
+    Label Name = null!;
+    Button Body = null!;
+
+    /// <summary>Each only once, for their names are long.</summary>
+    readonly Dictionary<(string Pose, bool IsSecond, bool LooksRight), string> pictures = [];
+
+    Action<RegionPerson> left = null!;
+    Character person = null!;
+    RegionPerson? partner;
+    Vector2 at, goal, lag;
+    SKColor light;
+    string? work;
+    string shown = "", name = "";
+    float speed, spoken;
+    bool looksRight, hasPointer, isNamed, isLeaving, isCarried;
+
+    public MapEntityData Entity { get; private set; } = null!;
+
+    public Crowd.Spot Spot { get; private set; }
+
+    /// <summary>The ground between his feet, from the upper left corner of the scene.</summary>
+    public Vector2 At => at;
+
+    public float Height => Spot.Height;
+
+    /// <summary>Somebody beside him could have a word with him.</summary>
+    public bool IsFree => work is null && person.IsHuman && partner is null && !isLeaving;
+
+    public void Init(Action<MapEntityData> picked, Action<RegionPerson> left)
+    {
+        Rect.PlaceAt(0, 0, 0, 0).Pivot = new(.5f, 0);
+        Body.Click.Set(() => picked(Entity));
+        var pointer = UIEnterExitListener.Get(Body.Node);
+        pointer.onPointerEnter = (_, _) => Point(true);
+        pointer.onPointerExit = (_, _) => Point(false);
+        Name.TakesPointer = true;
+        this.left = left;
+    }
+
+    /// <param name="isNamed">Also while nobody points at him.</param>
+    public void Show(MapEntityData entity, string mark, bool isOwn, bool isNamed)
+    {
+        bool isChosen = entity == MapModel.Instance.InteractingEntity;
+        (Entity, person, partner, isLeaving) = (entity, entity.GetTarget<Character>()!, null, false);
+        string standing = CharacterImageItem.FigureOf(person, "stand");
+        if (pictures.GetValueOrDefault(("stand", false, false)) != standing)
+        {
+            pictures.Clear();
+            pictures[("stand", false, false)] = standing;
+            shown = "";
+        }
+        work = Conduct.FindWork(entity, person);
+        light = RegionLook.Light switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
+        Mark.Sprite = mark;
+        Ring.Node.Active = isChosen;
+        Name.Color = isChosen ? cinnabar : isOwn ? own : Label.Ink;
+        (name, this.isNamed) = (person.GetGroupOrName(), isNamed || isChosen);
+        ShowName();
+        Tint();
+    }
+
+    /// <summary>He is there already.</summary>
+    public void StandOn(Crowd.Spot spot)
+    {
+        Take(spot);
+        at = goal;
+        Settle();
+        Live();
+    }
+
+    /// <summary>He goes to his place, or to another one.</summary>
+    public void WalkTo(Crowd.Spot spot, Vector2? from = null)
+    {
+        (at, speed) = (from ?? at, Stroll);
+        Take(spot);
+        Settle();
+    }
+
+    /// <summary>He has come with the party: at first he slides along with the scene, then he goes to his place.</summary>
+    /// <param name="before">Where he stood on the screen.</param>
+    /// <param name="way">How far the scene slides.</param>
+    public void ComeAlong(Vector2 before, Vector2 from, Vector2 way)
+    {
+        (at, lag, isCarried, speed, looksRight) = (from, before - from - way, true, Hurry, goal.X > from.X);
+        Follow(1);
+        Pose("walk");
+    }
+
+    /// <param name="ahead">How much of its way the scene has before it, 1 to 0.</param>
+    public void Follow(float ahead)
+    {
+        if (!isCarried)
+            return;
+        isCarried = ahead > 0;
+        Settle(lag * ahead);
+    }
+
+    /// <summary>He leaves by this way.</summary>
+    public void Leave(Vector2 gate)
+    {
+        (goal, speed, isLeaving, isNamed, partner) = (gate, Stroll, true, false, null);
+        Mark.Sprite = "";
+        ShowName();
+    }
+
+    /// <summary>They have a word with each other now and then.</summary>
+    public static void Pair(RegionPerson one, RegionPerson other) => (one.partner, other.partner) = (other, one);
+
+    /// <summary>He has something to say.</summary>
+    public void Speak() => spoken = SpeechSeconds;
+
+    protected override void OnUpdate()
+    {
+        if (isCarried)
+            return;
+        if (at != goal)
+            Walk();
+        else if (spoken > 0)
+        {
+            spoken -= Clock.UnscaledDelta;
+            if (work is null)
+                Pose("talk");
+        }
+        else if (TimeModel.Instance.Running)
+            Live();
+    }
+
+    /// <summary>Before all places are given anew.</summary>
+    public void GiveUpPlace() => Spot = default;
+
+    void Take(Crowd.Spot spot)
+    {
+        shown = "";
+        (Spot, goal, Rect.Size) = (spot, spot.Feet, new(spot.Height * .5f, spot.Height));
+    }
+
+    void Walk()
+    {
+        var way = goal - at;
+        float far = way.Length(), step = speed * Clock.UnscaledDelta;
+        at = far <= step ? goal : at + way * (step / far);
+        looksRight = way.X > 0;
+        Pose((int)(Clock.Now / StrideSeconds) % 2 == 0 ? "walk" : "step");
+        Settle();
+        if (isLeaving)
+            Tint();
+        if (at != goal)
+            return;
+        if (isLeaving)
+            left(this);
+        else
+            Live();
+    }
+
+    /// <summary>What he does at this moment.</summary>
+    void Live()
+    {
+        double now = Clock.Now + person.ID * 1.7;
+        if (work is not null)
+        {
+            int beat = (int)(now / BeatSeconds) % Beats;
+            looksRight = false;
+            Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
+        }
+        else if (partner is { isLeaving: false } other && other.at == other.goal && ChatOf(other) is var chat && chat < BusyChats)
+        {
+            looksRight = other.at.X > at.X;
+            Pose(chat % 2 == 0 == person.ID > other.person.ID ? "talk" : "stand");
+        }
+        else
+        {
+            int moment = (int)(now / (MomentSeconds + person.ID % 7));
+            looksRight = (moment * 5 + person.ID) % 3 == 0;
+            Pose(Conduct.Wait(person.ID, moment));
+        }
+    }
+
+    int ChatOf(RegionPerson other) => (int)((Clock.Now + (person.ID + other.person.ID) * 3.1) / ChatSeconds) % Chats;
+
+    void Pose(string pose, bool isSecond = false)
+    {
+        if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
+            pictures[(pose, isSecond, looksRight)] = picture = CharacterImageItem.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
+        if (picture == shown)
+            return;
+        shown = picture;
+        Figure.ShowFigure(picture, Height / Tall);
+        Figure.Rect.Position = new(0, -Height * Below);
+    }
+
+    void Point(bool has)
+    {
+        hasPointer = has;
+        ShowName();
+    }
+
+    void ShowName() => Name.Text = isNamed || hasPointer && !isLeaving ? name : "";
+
+    /// <summary>In the light of the hour; who leaves fades at the end of his way.</summary>
+    void Tint() => Figure.Color = light.WithAlpha(isLeaving ? (byte)(Math.Min(1, Vector2.Distance(at, goal) / FadeWay) * 255) : (byte)255);
+
+    /// <summary>On whole pixels, so that no picture is painted for another size.</summary>
+    void Settle(Vector2 aside = default)
+    {
+        float scale = Engine.Stage.Scale;
+        var place = at + aside;
+        Rect.Position = Vector2.Round(new Vector2(place.X, -place.Y) * scale) / scale;
+    }
+}
