@@ -52,6 +52,12 @@ static class Given
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
         new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt", (_, w) => Member(w[0]).AddInjury(w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
+        new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
+        {
+            foreach (var item in ItemModel.Instance.GetInventoryList(ItemType.Equipment).Concat(Members.SelectMany(static member => member.EquipMap.ToArray())).Select(ItemModel.Instance.GetItemDataByID))
+                if (item?.InfoID == w[0])
+                    item.SetProperty(ItemProperty.Durability, Step.Whole(w[1]));
+        }),
         new("spend", "N", "so much money is gone", (_, w) => ItemModel.Instance.AddMoney(-Step.Whole(w[0]), showMsg: false)),
         new("carry", "THING N", "so many more of them are in the party's bags", (_, w) => ItemModel.Instance.CreateItemInBackpack(w[0], Step.Whole(w[1]), 0, showMsg: false)),
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>

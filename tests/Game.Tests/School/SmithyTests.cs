@@ -109,6 +109,53 @@ public sealed class SmithyTests
         Assert.InRange(worth["greedy"], 1.3f * worth["careless"], 4 * worth["careless"]);
     }
 
+    /// <summary>Whoever wears a thing has what a stone gives as long as it is in, and neither more nor less afterwards.</summary>
+    [Theory]
+    [InlineData("tiejian")]
+    [InlineData("armor-leather")]
+    public void AStoneWorksAtOnce(string kind)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var wearer = CharacterModel.Instance.GetLeader()!;
+        var gear = Items.Make(kind, 2)!;
+        wearer.EquipItem(gear, false, true);
+        int life = wearer.GetMaxValue(CharacterPropertyType.HP);
+        Items.CreateItemInInventory("amber", 1, 0, false);
+        Items.CreateItemInInventory("whetstone", Model.GameData.ReforgeCostList[gear.Info!.Grade], 0, false);
+        var stone = SmithyModel.GetStones().Single();
+        Assert.True(SmithyModel.Enchase(gear, stone));
+        Assert.False(SmithyModel.Enchase(gear, stone));
+        Assert.Equal((life + 60, 0), (wearer.GetMaxValue(CharacterPropertyType.HP), Items.GetInventoryItemAmount("amber")));
+        Assert.True(Model.Reforge(gear));
+        Assert.Equal((life, 0, 1), (wearer.GetMaxValue(CharacterPropertyType.HP), Items.GetInventoryItemAmount("whetstone"), gear.GetAvailableHoleCount()));
+    }
+
+    /// <summary>All or nothing, and those who are away take their gear along.</summary>
+    [Fact]
+    public void GearIsMendedForMoney()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = CharacterModel.Instance.GetLeader()!;
+        var (worn, stored) = (member.GetWeapon()!, Items.Make("tiejian", 0)!);
+        Items.AddInventoryItem(stored, 1);
+        foreach (var item in (ReadOnlySpan<ItemData>)[worn, stored])
+            item.SetProperty(ItemProperty.Durability, item.GetBaseProperty(ItemProperty.MaxDurability) / 2);
+        var damaged = SmithyModel.GetDamaged(onTheWay: false).ToList();
+        Assert.Equal([stored, worn], damaged);
+        int cost = damaged.Sum(item => item.CalcRepairCost());
+        Items.Money = cost - 1;
+        Assert.False(SmithyModel.Repair(damaged));
+        Assert.Equal((2, cost - 1), (SmithyModel.GetDamaged(onTheWay: false).Count(), Items.Money));
+
+        CharacterModel.Instance.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+        Items.Money = cost;
+        Assert.True(SmithyModel.Repair(SmithyModel.GetDamaged(onTheWay: false).ToList()));
+        Assert.Equal(cost - cost / 2, Items.Money);
+        Assert.True(worn.CheckDamaged());
+    }
+
     /// <summary>For each part as few blows as the fire allows, each as hot as what is missing wants it.</summary>
     static void Careful(SmithyData smithy, Character smith)
     {

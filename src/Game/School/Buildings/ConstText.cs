@@ -16,6 +16,7 @@ public static partial class ConstText
     public const string ClinicFullRecovery = "40254";
     public const string ClinicPoisonSuccess = "40257";
     public const string ClinicSuccess = "40251";
+    public const string ConfirmReforge = "720";
     public const string FarmCropHarvest = "40259";
     public const string FarmEvent = "40372";
     public const string FarmEventFinished = "40373";
@@ -44,6 +45,7 @@ public static partial class ConstText
     public const string ProspectingProgress = "40202";
     public const string RemoveTheatreManPower = "40357";
     public const string SelectChrFlag_NeedHeal = "594";
+    public const string ReforgeLackMaterial = "719";
     public const string ResearchLackMaterial = "1242";
     public const string ResearchLackMoney = "1239";
     public const string ResearchLackPrestige = "1240";

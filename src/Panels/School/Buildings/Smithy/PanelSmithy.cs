@@ -3,9 +3,117 @@ namespace Songfeng.Panels;
 /// <summary>The smithy: the way to the anvil, and gear that wants mending or stones.</summary>
 public sealed class PanelSmithy : PanelBuilding
 {
+    const int Holes = 3;
+
+    ItemList SmithyItemList = null!, EnchaseItemList = null!;
+    RepairList Repairs = null!;
+    Node EnchaseRoot = null!;
+    List<ItemData> gear = [];
+    ItemData? selected;
+    bool takesOut;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
     protected override void Init(object?[] args)
     {
         base.Init(args);
+        Repairs.Init(onTheWay: false);
+        SmithyItemList.Init(FillGear);
+        EnchaseItemList.Init();
         Container["ForgeBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.Forge, SmithyModel.Instance.GetSmithyData(Building.ID)));
+        Container["EnchaseToggle"]!.SetToggleOnValueChanged(on => Turn(!on));
+        Container["ReforgeBtn"]!.SetButtonOnClick(AskToReforge);
+    }
+
+    protected override void Fill()
+    {
+        Container["EnchaseToggle"]!.Toggle!.IsOn = true;
+        Turn(takesOut: false);
+        Listen(Events.Inventory.OnInventoryChanged, type =>
+        {
+            if (type != (int)ItemType.Equipment)
+                return;
+            ShowGear();
+            Repairs.Show();
+        });
+    }
+
+    /// <summary>Gear wears while the panel is open.</summary>
+    protected override void OnTurned(Node page) => Repairs.Show();
+
+    /// <summary>To setting stones, or to taking them out.</summary>
+    void Turn(bool takesOut)
+    {
+        (this.takesOut, selected) = (takesOut, null);
+        ShowGear();
+    }
+
+    /// <summary>What was just set stays before the eyes, also when its last hole is filled.</summary>
+    void ShowGear()
+    {
+        gear = SmithyModel.GetRefinable(takesOut);
+        if (selected is null || ItemModel.Instance.GetItemDataByID(selected.ID) is null)
+            selected = gear.FirstOrDefault();
+        SmithyItemList.SetDynamicTotalCount(gear.Count);
+        Container["SmithyRoot/Nothing"]!.Text!.Text = gear.Count > 0 ? "" : Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
+        ShowSelected();
+    }
+
+    void FillGear(Node node, int index)
+    {
+        var (cell, item) = (TransformContainer.Of(node), gear[index]);
+        int stones = item.EnchaseList?.Count ?? 0;
+        cell.ShowThing(item);
+        cell["Wearer"]!.Text!.Text = CharacterModel.Instance.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Enchase"]!.Text!.Text = stones > 0 ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>" : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
+        cell.Toggle!.SetQuietly(item == selected);
+        cell.SetToggleOnValueChanged(_ =>
+        {
+            selected = item;
+            SmithyItemList.SetDynamicTotalCount(gear.Count);
+            ShowSelected();
+        });
+    }
+
+    void ShowSelected()
+    {
+        EnchaseRoot.Active = selected is not null;
+        if (selected is not { } item)
+            return;
+        var note = TransformContainer.Of(EnchaseRoot);
+        var stones = item.EnchaseList ?? [];
+        int free = item.GetAvailableHoleCount();
+        note["Icon"]!.Image!.Sprite = item.Info!.Icon;
+        note["Icon"]!.ToolTip.Init(PanelEnum.ItemTooltip, item);
+        note["ItemName"]!.Text!.Text = item.GetName();
+        note["About"]!.Text!.Text = ItemDetail.Summary(item);
+        note["ReforgeBtn"]!.Active = stones.Count > 0;
+        EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
+        {
+            var stone = i < stones.Count ? ItemModel.Instance.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
+            bool isFree = i >= stones.Count && i < stones.Count + free;
+            hole.CanvasGroup.Alpha = isFree || stone is not null ? 1 : 0;
+            hole["Slot"]!.Image!.Sprite = $"ui_slot_{stone?.Grade ?? 0}";
+            hole["Stone"]!.Image!.Sprite = stone?.Icon ?? "";
+            hole["mark"]!.Active = isFree;
+            hole["name"]!.Text!.Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
+            hole["gives"]!.Text!.Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
+            hole.Button!.Interactable = isFree;
+            hole.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.Enchase, item, (Action)ShowSelected));
+        });
+    }
+
+    void AskToReforge()
+    {
+        if (selected is not { } item)
+            return;
+        var (model, name) = (SmithyModel.Instance, SmithyModel.Instance.ReforgeMaterial.GetColorlessName());
+        int cost = model.GetReforgeCost(item);
+        if (ItemModel.Instance.GetInventoryItemAmount(model.GameData.ReforgeMaterialID) < cost)
+        {
+            UIManager.Instance.ShowFloating(Texts.FormatTextID(ConstText.ReforgeLackMaterial, cost, name));
+            return;
+        }
+        UIManager.Instance.Confirm(Texts.FormatTextID(ConstText.ConfirmReforge, cost, name), () => model.Reforge(item));
     }
 }

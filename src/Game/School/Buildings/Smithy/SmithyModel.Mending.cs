@@ -1,0 +1,88 @@
+namespace Songfeng.Game.School;
+
+/// <summary>What is done to gear that there is already: it is mended for money, set with stones, and freed of them.</summary>
+public sealed partial class SmithyModel
+{
+    /// <summary>
+    /// Worn weapons and armour: those in store with those of members at home, or what the party carries and wears on its way.
+    /// </summary>
+    public static IEnumerable<ItemData> GetDamaged(bool onTheWay)
+    {
+        var wearers = onTheWay ? Find(MapModel.Instance.DispatchedChrIDList) : Find(CharacterModel.Instance.GetPlayerChrIDList()).Where(static member => member.IsInSchool);
+        return Stored(onTheWay).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) || IsArmour(item))
+            .Concat(wearers.SelectMany(static person => new[] { person.GetWeapon(), person.GetArmor() }).OfType<ItemData>())
+            .Where(static item => item.CheckDamaged());
+    }
+
+    /// <summary>False, and nothing is mended, if the purse doesn't hold enough for all of it.</summary>
+    public static bool Repair(IReadOnlyCollection<ItemData> gear)
+    {
+        int cost = gear.Sum(static item => item.CalcRepairCost());
+        if (ItemModel.Instance.Money < cost)
+            return false;
+        foreach (var item in gear)
+            item.SetProperty(ItemProperty.Durability, item.GetBaseProperty(ItemProperty.MaxDurability));
+        ItemModel.Instance.AddMoney(-cost, true);
+        EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)ItemType.Equipment);
+        return true;
+    }
+
+    /// <summary>The best first: what has room for a stone, or weapons that have stones in them.</summary>
+    public static List<ItemData> GetRefinable(bool hasStones)
+    {
+        var gear = Stored(onTheWay: false).Concat(Find(CharacterModel.Instance.GetPlayerChrIDList()).Where(static member => member.Work is { Dispatch: not DispatchType.Travel })
+            .SelectMany(static member => member.EquipMap.ToArray()).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+        var found = gear.Where(item => hasStones ? item.EnchaseList is { Count: > 0 } && item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) : item.GetAvailableHoleCount() > 0).ToList();
+        found.Sort(static (a, b) => ItemModel.ItemSortByType(b, a));
+        return found;
+    }
+
+    /// <summary>What can be set into gear, the latest first.</summary>
+    public static IEnumerable<ItemData> GetStones() =>
+        Enum.GetValues<ItemType>().SelectMany(ItemModel.Instance.GetInventoryList).Reverse().Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()
+            .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Enchase));
+
+    /// <summary>False if there is no room for it any more, or it is gone.</summary>
+    public static bool Enchase(ItemData gear, ItemData stone)
+    {
+        if (gear.GetAvailableHoleCount() == 0 || ItemModel.Instance.GetItemDataByID(gear.ID) is null || ItemModel.Instance.GetItemDataByID(stone.ID) is null)
+            return false;
+        (gear.EnchaseList ??= []).Add(stone.InfoID);
+        ItemModel.Instance.ConsumeInventoryItemByDataID(stone.ID, 1);
+        Refit(gear);
+        return true;
+    }
+
+    public ItemInfo ReforgeMaterial => ItemModel.Instance.ItemInfoMap[GameData.ReforgeMaterialID];
+
+    public int GetReforgeCost(ItemData gear) => (gear.EnchaseList?.Count ?? 0) * GameData.ReforgeCostList[gear.Info!.Grade];
+
+    /// <summary>Takes all stones out; they don't survive it. False if there is too little to do it with.</summary>
+    public bool Reforge(ItemData gear)
+    {
+        int cost = GetReforgeCost(gear);
+        if (cost == 0 || ItemModel.Instance.GetInventoryItemAmount(GameData.ReforgeMaterialID) < cost)
+            return false;
+        ItemModel.Instance.ConsumeInventoryItemByInfoID(GameData.ReforgeMaterialID, cost, false);
+        gear.EnchaseList = null;
+        Refit(gear);
+        return true;
+    }
+
+    /// <summary>Whoever wears it feels the change at once.</summary>
+    static void Refit(ItemData gear)
+    {
+        if (CharacterModel.Instance.GetChrByID(gear.GetBaseProperty(ItemProperty.WearerID)) is { } wearer)
+            CharacterStatUtility.UpdateAllStat(wearer);
+        EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)ItemType.Equipment);
+    }
+
+    static bool IsArmour(ItemData item) =>
+        ItemModel.Instance.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Armor;
+
+    static IEnumerable<ItemData> Stored(bool onTheWay) =>
+        (onTheWay ? ItemModel.Instance.GetBackpackList(ItemType.Equipment) : ItemModel.Instance.GetInventoryList(ItemType.Equipment))
+            .AsEnumerable().Reverse().Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>();
+
+    static IEnumerable<Character> Find(List<int> people) => people.Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+}

@@ -1,0 +1,15 @@
+namespace Songfeng.Panels;
+
+/// <summary>A smith on the way mends what the party carries and wears.</summary>
+public sealed class PanelRepairEquip : PanelBase
+{
+    RepairList Repairs = null!;
+
+    protected override void Init(object?[] args)
+    {
+        Repairs.Init(onTheWay: true);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    protected override void Show(object?[] args) => Repairs.Show();
+}

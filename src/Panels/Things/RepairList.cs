@@ -1,0 +1,58 @@
+namespace Songfeng.Panels;
+
+/// <summary>Worn weapons and armour; a click has one mended, the button all of them.</summary>
+public sealed class RepairList : Component, IPanelPart
+{
+    readonly List<ItemData> damaged = [];
+    ItemList RepairEquipmentList = null!;
+    Button RepairAllBtn = null!;
+    Label Nothing = null!;
+    bool onTheWay;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    public void Init(bool onTheWay)
+    {
+        this.onTheWay = onTheWay;
+        RepairEquipmentList.Init(Fill);
+        RepairAllBtn.Click.Set(() => Ask([.. damaged]));
+    }
+
+    public void Show()
+    {
+        damaged.Clear();
+        damaged.AddRange(SmithyModel.GetDamaged(onTheWay));
+        RepairEquipmentList.SetDynamicTotalCount(damaged.Count);
+        Nothing.Rect.Active = damaged.Count == 0;
+        RepairAllBtn.Node.Active = damaged.Count > 0;
+        RepairAllBtn.Caption!.Text = Texts.FormatTextID("Repair.All", damaged.Sum(static item => item.CalcRepairCost()));
+    }
+
+    void Fill(Node node, int index)
+    {
+        var (cell, item) = (TransformContainer.Of(node), damaged[index]);
+        cell.ShowThing(item);
+        cell["Wearer"]!.Text!.Text = CharacterModel.Instance.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        int left = item.GetBaseProperty(ItemProperty.Durability), most = item.GetBaseProperty(ItemProperty.MaxDurability);
+        cell["Durability"]!.Bar!.Set(left, most);
+        cell["Left"]!.Text!.Text = $"{left}/{most}";
+        cell["Cost"]!.Text!.Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
+        cell["Icon"]!.ToolTip.Init(PanelEnum.ItemTooltip, item);
+        cell.SetButtonOnClick(() => Ask([item]));
+    }
+
+    /// <summary>Money is counted again when the answer comes.</summary>
+    void Ask(List<ItemData> gear)
+    {
+        int cost = gear.Sum(static item => item.CalcRepairCost());
+        if (ItemModel.Instance.Money < cost)
+            UIManager.Instance.ShowFloating(Texts.FormatTextID(ConstText.FailedToRepair, cost));
+        else
+            UIManager.Instance.Confirm(Texts.FormatTextID(ConstText.ConfirmRepair, ItemModel.Instance.GetMoneyText(cost)), () =>
+            {
+                if (SmithyModel.Repair(gear))
+                    AudioManager.Instance.PlayAudio("hammer.ogg");
+                Show();
+            });
+    }
+}
