@@ -39,7 +39,7 @@ public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
-        ["battle"] = BattleGrounds.Pictures,
+        ["battle"] = new LitPictures(BattleGrounds.Pictures),
         ["cell"] = BattleCells.Pictures,
         ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,

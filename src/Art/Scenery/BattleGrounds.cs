@@ -17,83 +17,83 @@ static class BattleGrounds
 {
     const float W = 1920, H = 1080, Edge = 272;
 
-    static readonly Season spring = Season.All[0], autumn = Season.All[2], winter = Season.All[3];
+    static readonly Season spring = Season.All[0], winter = Season.All[3];
 
-    public static PictureTable Pictures { get; } = new()
+    static readonly Dictionary<string, Action<SKCanvas, Season>> grounds = new()
     {
-        { "battle_bg_town0", W, H, c =>
+        ["town0"] = static (c, s) =>
         {
-            Field(c, spring, Hex("#CDBF9E"), Hex("#B9A985"));
+            Field(c, s, Hex("#CDBF9E"), Hex("#B9A985"));
             Behind(c, ("inn", 400), ("market", 700), ("restaurant", 960), ("teahouse", 1230), ("weaponshop", 1500));
             Street(c);
             Beside(c, 90, 470, 1.3f, () => Stall(c, 0, Red, "茶"));
             Beside(c, 1820, 500, 1.3f, () => Stall(c, 0, Hex("#48617A"), "布"));
-        }, 0, true },
-        { "battle_bg_school0", W, H, c =>
+        },
+        ["school0"] = static (c, s) =>
         {
-            Field(c, spring, Hex("#D3C5A4"), Hex("#BFAF8C"));
+            Field(c, s, Hex("#D3C5A4"), Hex("#BFAF8C"));
             Behind(c, ("library", 560), ("mainhall", 960), ("house", 1380));
-            Wall(c, spring);
-            PineTree(c, 86, 470, 1.5f, 3);
+            Wall(c, s);
+            s.Pine(c, 86, 470, 1.5f, 3);
             Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
             Drum(c, 1820, 470);
             Beside(c, 1770, 740, 1.6f, () => Flag(c, 0, 0, 104, "松", Hex("#48617A")));
             Beside(c, 1850, 750, 1.6f, () => Flag(c, 0, 0, 104, "风", Hex("#48617A")));
-        }, 0, true },
-        { "battle_bg_village0", W, H, c =>
+        },
+        ["village0"] = static (c, s) =>
         {
-            Field(c, spring, Hex("#CFC696"), Hex("#B6AD7C"));
+            Field(c, s, Hex("#CFC696"), Hex("#B6AD7C"));
             Behind(c, ("villagehouse", 430), ("farm", 780), ("villagehouse", 1120), ("well", 1460));
-            Hedge(c, spring);
+            Hedge(c, s);
             Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
             Beside(c, 1820, 560, 1.3f, () => Item(c, "basket", 0, 0, 60));
-        }, 0, true },
-        { "battle_bg_forest0", W, H, c =>
+        },
+        ["forest0"] = static (c, s) =>
         {
-            Field(c, spring, Hex("#C3C093"), Hex("#A5A677"));
+            Field(c, s, Hex("#C3C093"), Hex("#A5A677"));
             for (int i = 0; i < 16; i++)
-                PineTree(c, 40 + i * 124 + 30 * Hash(i), Edge - 16 + 10 * Hash(i + 5), .9f + .4f * Hash(i + 9), i);
-            Hedge(c, spring);
+                s.Pine(c, 40 + i * 124 + 30 * Hash(i), Edge - 16 + 10 * Hash(i + 5), .9f + .4f * Hash(i + 9), i);
+            Hedge(c, s);
             for (int i = 0; i < 3; i++)
             {
-                PineTree(c, 70 + 30 * i % 60, 480 + i * 170, 1.4f, i + 20);
-                PineTree(c, 1850 - 30 * i % 60, 500 + i * 170, 1.4f, i + 30);
+                s.Pine(c, 70 + 30 * i % 60, 480 + i * 170, 1.4f, i + 20);
+                s.Pine(c, 1850 - 30 * i % 60, 500 + i * 170, 1.4f, i + 30);
             }
-        }, 0, true },
-        { "battle_bg_bamboo0", W, H, c =>
+        },
+        ["bamboo0"] = static (c, s) =>
         {
-            Field(c, spring, Hex("#C6C79C"), Hex("#A8AC7E"));
+            Field(c, s, Hex("#C6C79C"), Hex("#A8AC7E"));
             for (int i = 0; i < 17; i++)
                 Bamboo(c, 30 + i * 116, Edge - 8 + 10 * Hash(i), 1.1f + .3f * Hash(i + 3), 5, i);
-            Hedge(c, spring);
+            Hedge(c, s);
             for (int i = 0; i < 3; i++)
             {
                 Bamboo(c, 84, 480 + i * 170, 1.5f, 4, i + 20);
                 Bamboo(c, 1836, 500 + i * 170, 1.5f, 4, i + 30);
             }
-        }, 0, true },
-        { "battle_bg_mountain0", W, H, c =>
+        },
+        ["mountain0"] = static (c, s) =>
         {
-            Field(c, autumn, Hex("#C9B993"), Hex("#AFA07C"));
-            Mountain(c, -40, W + 40, Edge + 30, "300,230,260 840,170,280 1200,240,260 1680,210,280", autumn.Near, autumn.Foot, .6f, 9, .6f, 1, true);
-            Mist(c, W / 2, Edge + 8, 1000, 14, autumn.Sky, .8f, 14);
+            Field(c, s, Hex("#C9B993"), Hex("#AFA07C"));
+            Mountain(c, -40, W + 40, Edge + 30, "300,230,260 840,170,280 1200,240,260 1680,210,280", s.Near, s.Foot, .6f, 9, .6f, 1, true);
+            Mist(c, W / 2, Edge + 8, 1000, 14, s.Sky, .8f, 14);
             Rock(c, 110, 470, 1.5f, 3);
-            PineTree(c, 90, 720, 1.4f, 5);
+            s.Pine(c, 90, 720, 1.4f, 5);
             Rock(c, 1810, 620, 1.7f, 6);
-            PineTree(c, 1830, 460, 1.2f, 8);
-        }, 0, true },
-        { "battle_bg_river0", W, H, c =>
+            s.Pine(c, 1830, 460, 1.2f, 8);
+        },
+        ["river0"] = static (c, s) =>
         {
-            Field(c, spring, Hex("#CEC49C"), Hex("#B5AA80"));
-            Lands.River(c, spring, $"-60,{Edge - 72}! 600,{Edge - 80} 1300,{Edge - 70} 1980,{Edge - 78}! 1980,{Edge + 4}! 1300,{Edge - 2} 600,{Edge + 6} -60,{Edge}!", 5);
+            Field(c, s, Hex("#CEC49C"), Hex("#B5AA80"));
+            Lands.River(c, s, $"-60,{Edge - 72}! 600,{Edge - 80} 1300,{Edge - 70} 1980,{Edge - 78}! 1980,{Edge + 4}! 1300,{Edge - 2} 600,{Edge + 6} -60,{Edge}!", 5);
             Figures.Boat(c, 620, Edge - 36, .9f);
             Figures.Boat(c, 1380, Edge - 44, .7f);
-            Lands.Reeds(c, spring, 90, 520);
-            Lands.Reeds(c, spring, 1820, 620);
-            LeafTree(c, 90, 780, 1.3f, spring.Leaf, 5);
+            Lands.Reeds(c, s, 90, 520);
+            Lands.Reeds(c, s, 1820, 620);
+            s.Tree(c, 90, 780, 1.3f, 5);
             Rock(c, 1820, 470, 1, 4);
-        }, 0, true },
-        { "battle_bg_snow0", W, H, c =>
+        },
+        ["snow0"] = static (c, s) =>
         {
             Field(c, winter, Hex("#E4E2DA"), Hex("#CDCDC8"));
             Mountain(c, -40, W + 40, Edge + 30, "420,220,280 980,170,300 1560,230,280", winter.Near, winter.Foot, .6f, 12, .8f);
@@ -102,13 +102,27 @@ static class BattleGrounds
             winter.Pine(c, 1830, 520, 1.4f, 3);
             Rock(c, 1810, 740, 1.3f, 6, Hex("#DADCD8"));
             Rock(c, 110, 740, 1.1f, 2, Hex("#DADCD8"));
-        }, 0, true },
-        { "battle_bg_cave0", W, H, c => Lands.All["cave"](c, spring), 0, true },
+        },
+        ["cave0"] = static (c, s) => Lands.All["cave"](c, s),
     };
 
-    /// <summary>Sky, far mountains, and trodden ground from the edge down.</summary>
+    /// <summary>As in spring, and with another season behind the name as then.</summary>
+    public static PictureTable Pictures { get; } = Paint();
+
+    static PictureTable Paint()
+    {
+        var pictures = new PictureTable();
+        foreach (var (name, draw) in grounds)
+            foreach (var season in Season.All)
+                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => draw(c, season), 0, true);
+        return pictures;
+    }
+
+    /// <summary>Sky, far mountains, and trodden ground from the edge down; the season lies on it.</summary>
     static void Field(SKCanvas c, Season s, SKColor ground, SKColor near)
     {
+        float laid = s == spring ? 0 : s.IsWinter ? .75f : .3f;
+        (ground, near) = (Mix(ground, s.Ground, laid), Mix(near, Mix(s.Ground, InkC, .12f), laid));
         Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
         Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
         Paper(c, new(0, Edge, W, H), ground, near, .9f);

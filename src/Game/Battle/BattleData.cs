@@ -26,6 +26,9 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
     /// <summary>Whoever slips past his opponents gets away.</summary>
     public bool HasWayOut { get; init; } = true;
 
+    /// <summary>Whoever wanted it hears how it ended, when stories have heard it.</summary>
+    public Action<BattleResult>? Ended { get; init; }
+
     /// <summary>Nobody is to keep a wound or a poison from it.</summary>
     public bool IsFriendly => Type is BattleType.Compete or BattleType.LunWu;
 }

@@ -83,6 +83,8 @@ partial class BattleEntity
             cell.BattleEntityID = BattleGridCell.Free;
         EventDispatcher.Broadcast(Events.Battle.EntityCommandAction, ID, false);
         EventDispatcher.Broadcast(Events.Battle.HideBillboard, ID);
+        TellStates(CustomFunctionType.ModifierDeath);
+        TellSkills(CustomFunctionType.MartialDeath);
         BattleManager.Fire(CustomFunctionType.GenericEntityFall, this, null, null, null);
         foreach (var other in battle.Entities)
             if (other != this && other.IsAlive)

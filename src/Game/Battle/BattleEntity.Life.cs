@@ -111,6 +111,7 @@ partial class BattleEntity
         mChr.ChangeStatRawValue(CharacterPropertyType.MP, -value);
         Tell(value, showFloatingText ? "<color=#00ffff>-{0}</color>" : null, showMsg ? "50076" : null);
         SufferPoisons(PoisonTriggerType.OnCostMP);
+        TellStates(CustomFunctionType.ModifierCostMP, value);
     }
 
     public void ReduceSP(int value, bool showFloatingText, bool showMsg)
@@ -119,12 +120,15 @@ partial class BattleEntity
         Tell(value, showFloatingText ? "-{0}" : null, showMsg ? "50078" : null);
     }
 
+    int Lacks(CharacterPropertyType pool) => mChr.GetStat(pool)!.EffectiveMaxValue - mChr.GetCurrentValue(pool);
+
     void Restore(CharacterPropertyType pool, CharacterPropertyType ease, int value, string format, string? line)
     {
-        int change = (int)((1 + mChr.GetCurrentValue(ease) * .01f) * value);
-        mChr.ChangeStatRawValue(pool, change);
+        // Whoever lacks nothing feels nothing.
+        int change = Math.Min((int)((1 + mChr.GetCurrentValue(ease) * .01f) * value), Lacks(pool));
         if (change < 1)
             return;
+        mChr.ChangeStatRawValue(pool, change);
         Tell(change, format, line);
         SufferPoisons(pool == CharacterPropertyType.HP ? PoisonTriggerType.OnRecoverHP : PoisonTriggerType.OnRecoverMP);
     }

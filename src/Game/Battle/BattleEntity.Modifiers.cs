@@ -9,6 +9,7 @@ partial class BattleEntity
     /// <summary>For so many turns of his, or <see cref="Modifier.Lasting"/>.</summary>
     public void AddModifier(BattleEntity caster, string? modifierID, int rounds, int stack)
     {
+        bool isRenewed = mChr.HaveModifier(modifierID);
         if (mChr.AddModifierInBattle(caster.mChr.ID, modifierID, mCurrentTurn, rounds, stack) is not { Info: { } info } modifier)
             return;
         var context = ContextModel.Instance.GetContext();
@@ -22,6 +23,7 @@ partial class BattleEntity
             unarmedWeapon = weapon;
             Unequip(weapon);
         }
+        TellState(isRenewed ? CustomFunctionType.ModifierRefresh : CustomFunctionType.ModifierAdded, modifier);
     }
 
     /// <summary>Rids him of so many good or bad states, -1 of all.</summary>
@@ -68,7 +70,6 @@ partial class BattleEntity
             if (state.ValuesOverTime is { Count: > 0 })
                 Suffer(state, state.Info!);
         ListPool<Modifier>.Recycle(states);
-        SufferPoisons(PoisonTriggerType.OnTurnStart);
     }
 
     void Suffer(Modifier state, ModifierInfo info)
@@ -125,6 +126,7 @@ partial class BattleEntity
         foreach (var modifier in over)
         {
             BattleManager.Instance.Tell(modifier.Info!.Texts.GetText("RemoveDesc"), this, this);
+            TellState(CustomFunctionType.ModifierOver, modifier);
             mChr.RemoveModifier(modifier);
         }
         ListPool<Modifier>.Recycle(over);

@@ -15,6 +15,9 @@ public sealed partial class BattleEntity
         CurrentAction.Reset();
         (hasNextMove, chases) = (false, 0);
         SufferStates();
+        TellStates(CustomFunctionType.ModifierTurnStart);
+        TellSkills(CustomFunctionType.MartialTurnStart);
+        SufferPoisons(PoisonTriggerType.OnTurnStart);
         BattleManager.Instance.EndParagraph();
         return Breath;
     }
@@ -61,11 +64,18 @@ public sealed partial class BattleEntity
         CountDownMoves();
         if (GridPos != CurrentAction.CastPoint || CurrentAction.AtkMoveInfo?.GetProperty(MartialMoveProperty.TargetType) == (int)BattleActionTargetType.Specific)
             TurnFaceTo(CurrentAction.Direction);
+        if (CurrentAction.ActionType == BattleActionType.Martial)
+            BattleManager.Fire(CustomFunctionType.GenericEnttiySpecificMovesCommand, this, this, null, null);
         return BattleEntityState.PreAct;
     }
 
     float EndTurn()
     {
+        if (IsAlive)
+        {
+            TellStates(CustomFunctionType.ModifierTurnEnd);
+            TellSkills(CustomFunctionType.MartialTurnEnd);
+        }
         CountDownStates();
         counterers.Clear();
         BattleManager.Instance.EndParagraph();

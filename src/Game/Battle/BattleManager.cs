@@ -26,6 +26,9 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     public bool StartedBattle { get; private set; }
     public BattleResult Result { get; private set; }
 
+    /// <summary>It is over, and what comes of it is being told; from now on there can be another.</summary>
+    public bool IsSettling { get; private set; }
+
     public BattleEntity? GetEntityByID(int entityID) => entityID > 0 && entityID <= entities.Count ? entities[entityID - 1] : null;
 
     public BattleEntity? GetEntityByChrID(int chrID)
@@ -59,7 +62,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Place(data.Players, PlayerTeam);
         StartedBattle = true;
         foreach (var entity in entities)
-            Fire(CustomFunctionType.GenericEntityStartBattle, entity, null, null, null);
+            entity.BeginFight();
     }
 
     /// <summary>The fight ends, whoever has won.</summary>
@@ -78,12 +81,19 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             entity.mChr.FillPool(CharacterPropertyType.HP);
             entity.mChr.FillPool(CharacterPropertyType.MP);
         }
-        string id = mBattleData!.BattleID;
+        var data = mBattleData!;
         Clear();
-        if (id.Length == 0)
-            return;
+        IsSettling = true;
+        if (data.BattleID.Length > 0)
+            TellStories(data.BattleID);
+        data.Ended?.Invoke(Result);
+        IsSettling = false;
+    }
+
+    void TellStories(string battleID)
+    {
         var context = ContextModel.Instance.GetContext();
-        context.SetObjectArg(ContextArgType.BattleID, id);
+        context.SetObjectArg(ContextArgType.BattleID, battleID);
         context.SetIntArg(ContextArgType.BattleResult, (int)Result);
         TriggerModel.Instance.TriggerEvent(CustomFunctionType.BattleEvent, context);
         ContextModel.Instance.Recycle(context);
@@ -108,6 +118,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             {
                 var place = BattlePlaces.Of(team).First(place => Grid.GetCell(place)!.BattleEntityID == BattleGridCell.Free);
                 var entity = new BattleEntity(entities.Count + 1, character, team) { GridPos = place };
+                entity.FeelTies(people);
                 entity.PrepareMoves();
                 entities.Add(entity);
                 Grid.GetCell(place)!.BattleEntityID = entity.ID;

@@ -14,6 +14,8 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
 
     public BattleGameData GameData { get; private set; } = new();
 
+    public override void InitModel() => BattleEntity.AddFacts();
+
     public override void LoadGameData() => DataManager.Instance.LoadGame<BattleGameData>(mName, table => GameData = table);
 
     public static int GetOppositeTeam(int team) => 1 - team;

@@ -7,12 +7,12 @@ static class BattlePlaces
 
     public static HexPos[] Of(int team) => places[team];
 
-    /// <summary>Three rows deep in the middle; a crowd fills its half, and more the whole board.</summary>
+    /// <summary>Wedges of three, so that nobody hides another; a crowd fills its half, and more the whole board.</summary>
     static IEnumerable<HexPos> All(int side)
     {
         foreach (int column in (int[])[6, 10, 14])
             foreach (int row in (int[])[0, -2, 2])
-                yield return HexPos.FromColumn(side * column, row);
+                yield return HexPos.FromColumn(side * (row == 0 ? column : column + 2), row);
         foreach (int column in Enumerable.Range(3, 14).Concat(Enumerable.Range(-16, 19)))
             for (int row = 4; row >= -4; row--)
                 if (HexPos.FromColumn(side * column, row) is var place && BattleGrid.IsOnBoard(place.Column, row))

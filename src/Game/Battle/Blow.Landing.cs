@@ -20,6 +20,7 @@ public static partial class Blow
         if (result.Has(BattleActionResult.Dodge))
         {
             battle.Tell(skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), self, target);
+            Shout(target, BattleModel.Instance.GameData.DodgeTextID);
             target.React(BattleEntityState.Dodge, self);
         }
         else if ((result.Result & (BattleActionResult.Parry | BattleActionResult.ForceResist)) != 0)
@@ -29,6 +30,10 @@ public static partial class Blow
                 TellStopped(self, target, skill, move, isParried, isResisted);
             else if (result.TotalDamage > 0)
                 Hurt(self, target, result);
+            if (isParried)
+                Shout(target, BattleModel.Instance.GameData.ParryTextID);
+            if (isResisted)
+                Shout(target, BattleModel.Instance.GameData.ForceResistTextID);
             if (isAttack)
                 Collide(self, self.mChr.GetWeapon(), target, isParried ? target.mChr.GetWeapon() : target.mChr.GetArmor());
             target.React(BattleEntityState.Parry, self);
@@ -255,14 +260,24 @@ public static partial class Blow
             BattleManager.Instance.Tell(ForceResistLine(move), self, target);
     }
 
+    /// <summary>What rises beside him.</summary>
+    static void Shout(BattleEntity who, int textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, LocalizationManager.Instance.GetText(textID));
+
     static string DodgeLine(BattleEntity target) =>
-        target.mChr.GetMartialSkillByType(MartialSkillType.Dodge, true) is { Info: { } skill } dodge && dodge.GetRandomNormalMove(MartialSkillType.Dodge) is { } step && skill.GetMovesText(step.ID, "CastDesc") is { Length: > 0 } own
-            ? own : Any(BattleModel.Instance.GameData.DodgeMsg);
+        OwnLine(target.mChr.GetMartialSkillByType(MartialSkillType.Dodge, true), MartialSkillType.Dodge) ?? Any(BattleModel.Instance.GameData.DodgeMsg);
+
+    /// <summary>How his own skill tells that he evades or parries.</summary>
+    static string? OwnLine(MartialSkillData? skill, MartialSkillType type) =>
+        skill?.GetRandomNormalMove(type) is { } move && skill.Info!.GetMovesText(move.ID, "CastDesc") is { Length: > 0 } line ? line : null;
 
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
-        var (tables, isThrown, isArmed) = (BattleModel.Instance.GameData, self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden, target.mChr.GetWeapon() is not null);
-        return Any(isThrown ? isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg : isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
+        const int gloves = 2, darts = 6;
+        var tables = BattleModel.Instance.GameData;
+        bool isArmed = target.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not (gloves or darts);
+        return self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden
+            ? Any(isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg)
+            : OwnLine(target.mChr.GetUsingParrySkill(true) is { Info.IsBasic: false } own ? own : null, MartialSkillType.Parry) ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
     }
 
     static string ForceResistLine(MartialMoveInfo move) =>

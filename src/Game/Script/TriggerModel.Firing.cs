@@ -17,6 +17,9 @@ public sealed partial class TriggerModel
     /// <summary>The event that is being answered, or -1.</summary>
     public int TriggeringEventType { get; private set; } = -1;
 
+    /// <summary>Any trigger waits for it; else nobody needs to tell it with all its particulars.</summary>
+    public bool IsAwaited(CustomFunctionType eventType) => waiting[(int)eventType] > 0;
+
     /// <summary>Something has happened. True if any trigger acts on it.</summary>
     public bool TriggerEvent(CustomFunctionType eventType, Context context)
     {

@@ -20,6 +20,9 @@ public sealed class MapBattle
     /// <summary>The player began it.</summary>
     public bool PlayerProvoke;
 
+    /// <summary>What they said when they came.</summary>
+    public string Line = "";
+
     /// <summary>It has not been saved and taken up again.</summary>
     [JsonIgnore]
     public bool IsNew;
@@ -34,16 +37,21 @@ partial class MapModel
     const int MostOnASide = 39;
 
     readonly List<string> attackers = [];
+    string attackLine = "";
     MapBattle? shown;
 
     /// <summary>The fight that the party is in or has before it.</summary>
     public MapBattle? Battle => mUserData.Battle;
 
     /// <summary>He falls upon the party; all who do so in one moment do it together.</summary>
-    public void AddActiveAttackEntity(string entityID)
+    /// <param name="line">What he says to it; may be empty.</param>
+    public void AddActiveAttackEntity(string entityID, string line)
     {
-        if (!attackers.Contains(entityID))
-            attackers.Add(entityID);
+        if (attackers.Contains(entityID))
+            return;
+        attackers.Add(entityID);
+        if (line.Length > 0)
+            attackLine = line;
     }
 
     /// <summary>False if there is nobody to fight, or if the party has another fight before it.</summary>
@@ -51,8 +59,9 @@ partial class MapModel
     {
         battle.Players = [.. battle.Players.Distinct().Where(static id => CharacterModel.Instance.GetChrByID(id) is not null).Take(MostOnASide)];
         battle.Enemies = [.. battle.Enemies.Distinct().Where(static id => MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: not null }).Take(MostOnASide)];
-        if (Battle is not null || battle.Players.Count == 0 || battle.Enemies.Count == 0)
+        if (Battle is not null && !BattleManager.Instance.IsSettling || battle.Players.Count == 0 || battle.Enemies.Count == 0)
             return false;
+        battle.NoDeath |= Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
         (mUserData.Battle, battle.IsNew) = (battle, true);
         if (battle.Type == BattleType.Kill)
             foreach (var enemy in Enemies(battle))
@@ -60,18 +69,16 @@ partial class MapModel
         return true;
     }
 
-    /// <summary>The fight is over, and the land goes on.</summary>
-    public void BattleEnd(BattleResult result)
+    /// <summary>The fight is over, and the land goes on. A story may have begun the next one already.</summary>
+    void BattleEnd(MapBattle battle, BattleResult result)
     {
-        if (Battle is not { } battle)
-            return;
-        mUserData.Battle = null;
+        Forget(battle);
         if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
             TalkModel.Instance.RememberFight(result == BattleResult.PlayerWin);
         switch (result)
         {
             case BattleResult.PlayerEscape:
-                if (GetCurRegionInfo()?.ExitInfoList.Find(exit => !exit.ShowOnly && exit.IsAcitve(MapFlags) && exit.CanMoveTo(CharacterModel.Instance.GetLeader(), showFailedMsg: false)) is { } wayOut)
+                if (GetCurRegionInfo()?.ExitInfoList.Find(CanLeaveThrough) is { } wayOut)
                     MoveTo(wayOut.LocationID, wayOut.RegionID, isTransfer: false);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
@@ -80,12 +87,23 @@ partial class MapModel
             case BattleResult.PlayerLose when !battle.NoDeath:
                 GlobalManager.Instance.EndGame(showPrompt: true);
                 return;
+            case BattleResult.PlayerLose when GetToll(battle) > 0:
+                LosePurse();
+                break;
             case BattleResult.PlayerWin:
                 TellOfFight(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);
                 break;
         }
         foreach (var enemy in Enemies(battle).ToArray())
             enemy.OnBattleEnd(battle, result);
+    }
+
+    bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsAcitve(MapFlags) && exit.CanMoveTo(CharacterModel.Instance.GetLeader(), showFailedMsg: false);
+
+    void Forget(MapBattle battle)
+    {
+        if (Battle == battle)
+            mUserData.Battle = null;
     }
 
     static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>();
@@ -103,17 +121,16 @@ partial class MapModel
     {
         if (attackers.Count > 0)
         {
-            // Beasts and bullies leave whoever lies there to his wounds.
-            bool isMild = attackers.TrueForAll(static id => MapEntityModel.Instance.GetEntityData(id) is CharacterEntity foe && (foe.Character?.IsHuman != true || foe.Info?.HaveProperty(EntityProperty.Bully) == true));
-            SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. attackers], NoDeath = isMild });
+            SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. attackers], Line = attackLine });
             attackers.Clear();
+            attackLine = "";
         }
         if (shown == Battle)
             return;
         shown = Battle;
         if (Battle is not { } battle)
             return;
-        var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape };
+        var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape, Ended = result => BattleEnd(battle, result) };
         if (!battle.IsNew)
             foreach (int id in data.Players.Concat(data.Enemies))
                 CharacterModel.Instance.GetChrByID(id)?.ForgetFight();

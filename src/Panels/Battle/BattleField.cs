@@ -36,8 +36,8 @@ public sealed class BattleField : Component, IPointerClick
     IDisposable? held;
     float holdLeft, pace = 1, slowness = 1, slowLeft;
 
-    /// <summary>The picture of where the party is.</summary>
-    public static string GroundHere => MapModel.Instance.GetCurRegionInfo()?.BattleBG is { Length: > 0 } ground ? ground : "battle_bg_town0";
+    /// <summary>The picture of where the party is, in this season and light.</summary>
+    public static string GroundHere => RegionLook.GetBattleground(MapModel.Instance.GetCurRegionInfo()?.BattleBG);
 
     public FieldCamera Camera { get; private set; } = null!;
 

@@ -70,7 +70,6 @@ public sealed class PanelBattleOver : PanelBase
         Close();
         UIManager.Instance.CloseUnique(PanelEnum.Battle);
         Battle.Exit();
-        MapModel.Instance.BattleEnd(Battle.Result);
     }
 
     /// <summary>It is over; there is nothing to take back.</summary>

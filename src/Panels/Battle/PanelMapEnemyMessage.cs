@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Before a fight both sides look at each other, and everybody may swallow something. The only way on is to fight.</summary>
+/// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, and some let one turn back.</summary>
 public sealed class PanelMapEnemyMessage : PanelBase
 {
     const float Ground = 760, Middle = 960, FigureHeight = 184;
@@ -13,7 +13,9 @@ public sealed class PanelMapEnemyMessage : PanelBase
     Image Land = null!, Barrier = null!;
     Node People = null!;
     EncounterCard Ours = null!, Theirs = null!;
-    Label TitleText = null!, Odds = null!;
+    Label TitleText = null!, Odds = null!, Line = null!;
+    RectNode Speech = null!;
+    Button PayBtn = null!, BackBtn = null!;
     BattleData fight = null!;
     List<Character> ours = [], theirs = [];
 
@@ -22,6 +24,8 @@ public sealed class PanelMapEnemyMessage : PanelBase
     protected override void Init(object?[] args)
     {
         Container["PrepareDoneBtn"]!.SetButtonOnClick(Begin);
+        PayBtn.Click.Set(Pay);
+        BackBtn.Click.Set(TurnBack);
         TransformContainer.Of(Ours.Node)["MedicineBtn"]!.SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
             TransformContainer.Of(card.Node)["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(
@@ -49,6 +53,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
         StandAll();
+        ShowWords();
         BattleField.PaintAhead(ours, theirs);
     }
 
@@ -56,6 +61,37 @@ public sealed class PanelMapEnemyMessage : PanelBase
     public override void OnCancel() { }
 
     public override void OnConfirm() => Begin();
+
+    /// <summary>What they say, and what one can do about it.</summary>
+    void ShowWords()
+    {
+        const float border = 18, above = 24;
+        var map = MapModel.Instance;
+        string line = map.Battle?.Line ?? "";
+        int opens = line.IndexOf('“'), closes = line.LastIndexOf('”');
+        Speech.Active = line.Length > 0;
+        Line.Text = opens >= 0 && closes > opens ? line[(opens + 1)..closes] : line;
+        float height = Line.PreferredHeight;
+        Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, 440, height + 2 * border);
+        Line.Rect.PlaceAt(28, border, 384, height);
+        PayBtn.Rect.Active = map.Toll > 0;
+        PayBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Pay", ItemModel.Instance.GetMoneyText(map.Toll));
+        BackBtn.Rect.Active = map.CanTurnBack;
+    }
+
+    void Pay()
+    {
+        if (MapModel.Instance.PayToll())
+            Close();
+        else
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Toll.Short"));
+    }
+
+    void TurnBack()
+    {
+        Close();
+        MapModel.Instance.TurnBack();
+    }
 
     static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: BattleMedicine };
 
@@ -107,11 +143,13 @@ public sealed class PanelMapEnemyMessage : PanelBase
             ItemModel.Instance.ConsumeBackpackItemByDataID(medicine.ID, 1, false);
     }
 
+    (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(ours.Count, theirs.Count) <= size.Most);
+
     void StandAll()
     {
         foreach (var child in People.Children.ToArray())
             child.Destroy();
-        var size = Array.Find(sizes, size => Math.Max(ours.Count, theirs.Count) <= size.Most);
+        var size = SizeOfPeople;
         Stand(ours, Ours, 1, size.Rows, size.Height, size.Gap);
         Stand(theirs, Theirs, -1, size.Rows, size.Height, size.Gap);
     }

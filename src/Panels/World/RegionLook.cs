@@ -28,6 +28,13 @@ public static class RegionLook
         return (Pictures.Source?.Find(named) is null ? front : named) + Light;
     }
 
+    /// <summary>Where one fights there.</summary>
+    public static string GetBattleground(string? name)
+    {
+        var season = TimeModel.Instance.Season;
+        return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + Light;
+    }
+
     /// <summary>The land around a region.</summary>
     public static string GetGround(string mapID, RegionInfo region)
     {

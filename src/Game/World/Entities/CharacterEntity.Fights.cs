@@ -20,8 +20,11 @@ partial class CharacterEntity
             RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(party.Count > 1 ? "1015" : "1016", GetName()));
             return;
         }
+        string line = Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue() is { } said ? ScriptTexts.Fill(said, character, CharacterModel.Instance.GetLeader()) : "";
+        if (line.Length > 0)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, line);
         TellAttack();
-        MapModel.Instance.AddActiveAttackEntity(ID);
+        MapModel.Instance.AddActiveAttackEntity(ID, line);
     }
 
     /// <summary>Whoever is struck strikes back, with all around who stand by him.</summary>

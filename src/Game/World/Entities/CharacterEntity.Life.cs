@@ -99,6 +99,7 @@ partial class CharacterEntity
         RemoveTemporaryValue(EntityTempValue.TalkTimes);
         RemoveTemporaryValue(EntityTempValue.StolenTimes);
         RemoveTemporaryValue(EntityTempValue.CompeteFlag);
+        RemoveTemporaryValue(EntityTempValue.TollPaid);
         if (Character is not { IsHuman: true } character)
             return;
         int leader = CharacterModel.Instance.LeaderChrID;

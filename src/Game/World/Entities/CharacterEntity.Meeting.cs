@@ -15,7 +15,7 @@ partial class CharacterEntity
         if (Character is not { IsJoinedSchool: false } character)
             return;
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
-        if (ActiveAttack && State == EntityState.Normal && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true)
+        if (ActiveAttack && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.TollPaid) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true)
             FallUponParty(character);
     }
 

@@ -32,6 +32,9 @@ public enum EntityProperty
     /// <summary>Stands for a building of the school, or for what lies in the way of one.</summary>
     SchoolBuilding = 8192,
     Obstacle = 16384,
+
+    /// <summary>Leaves whom it has defeated to his wounds.</summary>
+    Spares = 32768,
 }
 
 /// <summary>What somebody or something is for; each brings its interactions.</summary>
@@ -51,6 +54,9 @@ public sealed class MapEntityInfo : TableEntry
     /// <summary>The person, the kind of thing or of object that it shows; of the same id if none is given.</summary>
     public string? TargetID;
     public EntityProperty Property;
+
+    /// <summary>The money that he wants of each traveller whom he lets pass.</summary>
+    public int Toll;
 
     /// <summary>Quarters until it is as new.</summary>
     public int ResetInterval;

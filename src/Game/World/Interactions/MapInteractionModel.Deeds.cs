@@ -18,6 +18,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Compete] = With<CharacterEntity>(Compete),
         [GeneralInteractionType.Hit] = With<CharacterEntity>(Hit),
         [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RepairEquip),
+        [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
         [GeneralInteractionType.Invite] = static (who, _) => SchoolModel.Instance.EnrollChr(who.ID, byTrigger: false),
         [GeneralInteractionType.Pick] = With<ItemEntity>(static (thing, _) => thing.PickedUp(thing.Item?.Amount ?? 0)),

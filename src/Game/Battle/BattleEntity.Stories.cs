@@ -1,0 +1,74 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What stories hear of a fighter beside his blows: through every state that he is in, and through every skill that he uses.</summary>
+partial class BattleEntity
+{
+    internal void BeginFight()
+    {
+        BattleManager.Fire(CustomFunctionType.GenericEntityStartBattle, this, null, null, null);
+        TellStates(CustomFunctionType.ModifierBattleStart);
+        TellSkills(CustomFunctionType.MartialBattleStart);
+    }
+
+    /// <summary>States of a higher priority are heard first.</summary>
+    void TellStates(CustomFunctionType what, int costMP = 0)
+    {
+        if (!TriggerModel.Instance.IsAwaited(what))
+            return;
+        var states = ListPool<Modifier>.Get();
+        mChr.GetModifiers(states);
+        foreach (var state in states.OrderByDescending(static state => state.Info?.Priority))
+            TellState(what, state, costMP);
+        ListPool<Modifier>.Recycle(states);
+    }
+
+    void TellState(CustomFunctionType what, Modifier state, int costMP = 0)
+    {
+        if (!TriggerModel.Instance.IsAwaited(what) || state.Info?.HasFlag(ModifierFlags.HideInBattle) != false)
+            return;
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.Modifier, state.ID);
+        context.SetIntArg(ContextArgType.CostMP, costMP);
+        Tell(what, context);
+    }
+
+    /// <summary>The skill of what he holds comes first, then breath, steps and guard.</summary>
+    void TellSkills(CustomFunctionType what)
+    {
+        if (!TriggerModel.Instance.IsAwaited(what))
+            return;
+        foreach (var type in (ReadOnlySpan<MartialSkillType>)[mChr.GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
+        {
+            var context = ContextModel.Instance.GetContext();
+            context.SetIntArg(ContextArgType.TriggerMartialType, (int)type);
+            Tell(what, context);
+        }
+    }
+
+    void Tell(CustomFunctionType what, Context context)
+    {
+        context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
+        context.SetObjectArg(ContextArgType.MurdererBattleEntity, Murderer);
+        TriggerModel.Instance.TriggerEvent(what, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    /// <summary>The particulars that triggers may ask for.</summary>
+    internal static void AddFacts()
+    {
+        foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.GenericEntitySpecificMovesCasted, CustomFunctionType.GenericEntitySpecificMovesDamage,
+                     CustomFunctionType.GenericEntitySpecificMovesPerformed, CustomFunctionType.GenericEntitySpecificMovesStart, CustomFunctionType.GenericEnttiySpecificMovesCommand])
+            TriggerModel.Facts[what] = static (in key, context) =>
+                key.AddPath(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.CurrentAction is { } action ? $"{action.AtkMartialData?.ID}/{action.AtkMoveInfo?.ID}" : "");
+        foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.MartialBattleStart, CustomFunctionType.MartialTurnStart, CustomFunctionType.MartialTurnEnd, CustomFunctionType.MartialDeath])
+            TriggerModel.Facts[what] = static (in key, context) =>
+            {
+                var type = (MartialSkillType)context.GetIntArg(ContextArgType.TriggerMartialType, 0);
+                key.Add(type);
+                key.Add(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.mChr.GetMartialSkillByType(type, true)?.ID);
+            };
+        foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.ModifierAdded, CustomFunctionType.ModifierRefresh, CustomFunctionType.ModifierOver,
+                     CustomFunctionType.ModifierCostMP, CustomFunctionType.ModifierTurnStart, CustomFunctionType.ModifierTurnEnd, CustomFunctionType.ModifierDeath])
+            TriggerModel.Facts[what] = static (in key, context) => key.Add(ModifierModel.Instance.GetModifier(context.GetIntArg(ContextArgType.Modifier, -1))?.InfoID);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Beside whom he fights: a spouse gives strength, or takes it, and nobody gives his all for a leader whom he hates.</summary>
+partial class BattleEntity
+{
+    const int HatredPerStack = 30, FondnessPerStack = 50_000;
+
+    internal void FeelTies(IReadOnlyList<int> comrades)
+    {
+        int leader = CharacterModel.Instance.LeaderChrID, sorrow = 0, joy = 0;
+        if (SocialContactModel.Instance.FindSocialData(mChr.ID) is { } ties)
+        {
+            if (ties.MateID is > 0 and var mate && comrades.Contains(mate))
+                (sorrow, joy) = Marriage(ties, SocialContactModel.Instance.GetSocialData(mate), isLeaders: mChr.ID == leader || mate == leader);
+            if (Team == 0 && mChr.ID != leader)
+                Feel("Hatred", Stacks(ties.GetHatred(leader)));
+        }
+        Feel("MarrySad", sorrow);
+        Feel("MarryHappy", joy);
+    }
+
+    /// <summary>Hatred on one side is enough. Fondness counts as far as both feel it; who is married to the leader carries both.</summary>
+    static (int Sorrow, int Joy) Marriage(ChrSocialData one, ChrSocialData other, bool isLeaders)
+    {
+        if (Math.Max(one.GetHatred(other.ChrID), other.GetHatred(one.ChrID)) is > 0 and var hatred)
+            return (Stacks(hatred), 0);
+        int mine = one.GetImpression(other.ChrID), others = other.GetImpression(one.ChrID), fondness = isLeaders ? Math.Max(mine, others) : Math.Min(mine, others);
+        return (0, Math.Max(0, fondness / FondnessPerStack + 1));
+    }
+
+    static int Stacks(int hatred) => hatred > 0 ? hatred / HatredPerStack + 1 : 0;
+
+    /// <summary>What is left of a fight that was broken off doesn't add to it.</summary>
+    void Feel(string key, int stacks)
+    {
+        mChr.RemoveStaticModifier(key);
+        if (stacks > 0)
+            mChr.AddStaticModifier(key, stack: stacks);
+    }
+}

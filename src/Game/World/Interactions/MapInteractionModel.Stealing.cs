@@ -1,0 +1,136 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Martial;
+using Songfeng.Game.Script;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>Something that somebody of the party wants to take from somebody who doesn't offer it.</summary>
+/// <param name="Chance">That nobody notices, from 0 to 1.</param>
+/// <param name="IsWorn">He doesn't carry it, but has it on.</param>
+public readonly record struct Theft(Character Thief, string VictimID, ItemData Item, float Chance, bool IsWorn);
+
+/// <summary>Stealing weighs on everybody's conscience, and the third time nobody only warns.</summary>
+partial class MapInteractionModel
+{
+    const string Stealing = "stealing";
+    const int Guilt = 5, GuiltMinutes = 1440, Warnings = 3, LieQuarters = 48, MostWitnesses = 10, MasterRank = 10;
+    const float LeastChance = .01f, MostChance = .9f, LightestThing = .2f, LearntWhenCaught = .025f, LearntWhenDone = .125f;
+
+    /// <summary>Who is nimble and takes what is small and cheap where nobody looks is seldom caught. Nobody is sure, but before a sleeper.</summary>
+    public static float GetStealingChance(Character thief, CharacterEntity victim, ItemData item)
+    {
+        if (victim.State == EntityState.Comatose)
+            return 1;
+        int rank = thief.GetKnowledgeData(Stealing)?.Rank ?? 0;
+        int witnesses = rank >= MasterRank ? 0 : MapModel.Instance.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Count(id => id != victim.ID && !MapEntityModel.Instance.IsFollower(id)
+            && MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false }) ?? 0;
+        float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
+        float weight = item.GetFinalProperty(ItemProperty.Weight) is >= 1 and var heavy ? heavy : LightestThing;
+        float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.ShenFa)
+            - .05f * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)) * item.Amount) - .025f * MathF.Log10(weight * item.Amount);
+        return Math.Clamp(skill * ease, LeastChance, MostChance);
+    }
+
+    /// <summary>What can be reached of somebody's things, the newest first: what he carries, and from sleepers or by masters also what he wears.</summary>
+    public static IEnumerable<ItemData> GetStealable(Character thief, CharacterEntity victim)
+    {
+        var items = victim.GetBackpackList(true)!.AsEnumerable().Reverse();
+        if (victim.State == EntityState.Comatose || thief.GetKnowledgeLevel(Stealing) == KnowledgeSkillData.MaxLevel)
+            items = items.Concat(victim.Character!.EquipMap.ToArray());
+        return items.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
+    }
+
+    static void Steal(CharacterEntity who, Character leader)
+    {
+        if (IsForbiddenHere(RegionAttributes.ForbidFight, ConstText.ForbidStealInRegion))
+            return;
+        if (who.Character?.IsHuman != true)
+            Tell(ConstText.NonHumanUnableSteal);
+        else if (MapEntityModel.Instance.IsFollower(who.ID))
+            Tell(ConstText.CannotStealFollower);
+        else
+            GlobalManager.Panels.OpenUnique(PanelEnum.SelectStolenItem, who, (Action<Theft>)Reach);
+    }
+
+    /// <summary>His hand is on its way; it takes a moment.</summary>
+    static void Reach(Theft theft)
+    {
+        var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
+        thief.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.ReduceChrMoral, thief.Name, Guilt));
+        if (thief.Nature is ChrNature.Frank or ChrNature.Honest)
+        {
+            RecordModel.Say(RecordType.System, "1042", thief.Name);
+            thief.AddStaticModifier("StealSad", GuiltMinutes);
+        }
+        string beginning = Of(ConstText.StartStealing, thief);
+        GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        {
+            Texts = [ScriptTexts.Fill(beginning, (MapEntityModel.Instance.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
+            FinishCallback = () => Take(theft),
+        });
+    }
+
+    static void Take(Theft theft)
+    {
+        if (MapEntityModel.Instance.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim || !MapModel.Instance.IsPlayerPosition(victim.LocationID, victim.RegionID)
+            || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
+            Tell(ConstText.StealingTargetMissed);
+        else if (GameRandom.Value < theft.Chance)
+            GetAwayWith(theft, victim, owner);
+        else
+            BeCaught(theft, victim, owner);
+    }
+
+    static void GetAwayWith(Theft theft, CharacterEntity victim, Character owner)
+    {
+        var (thief, item, items) = (theft.Thief, theft.Item, ItemModel.Instance);
+        if (theft.IsWorn)
+            owner.UnEquipItem(item);
+        else
+            victim.GetBackpackList(false)!.Remove(item.ID);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.SucceedStealing, items.GetItemNameWithUnitByData(item, item.Amount)));
+        Learn(thief, LearntWhenDone, (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
+        if (!items.TryAddBackpackItem(item, item.Amount, false) && MapEntityModel.Instance.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount) is { } dropped)
+        {
+            dropped.SetTemporaryValue(EntityTempValue.DropFromCharacter, 1);
+            dropped.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + LieQuarters);
+            MapModel.Instance.MoveEntity(victim.LocationID, victim.RegionID, dropped);
+            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(ConstText.FailedStealingForOverload, thief), owner, thief, thief.ID));
+        }
+        EventDispatcher.Broadcast(Events.SelectStolenItem.RefreshItemList);
+    }
+
+    static void BeCaught(Theft theft, CharacterEntity victim, Character owner)
+    {
+        var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
+        GlobalManager.Panels.CloseUnique(PanelEnum.SelectStolenItem);
+        Learn(thief, LearntWhenCaught, 0);
+        RecordModel.Instance.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(texts.ReplaceParam(Of(ConstText.DiscoverStealing, thief), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
+        victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForStealing);
+        int times = victim.TempValues.GetValueOrDefault(EntityTempValue.StolenTimes) + 1;
+        victim.SetTemporaryValue(EntityTempValue.StolenTimes, times);
+        if (times < Warnings)
+        {
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.WarnThief, thief.ID == CharacterModel.Instance.LeaderChrID ? "你" : thief.Name, owner.Name));
+            return;
+        }
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.KillThief, owner.Name));
+        victim.FightPlayer(playerProvoke: true);
+    }
+
+    static void Learn(Character thief, float part, int more)
+    {
+        if (thief.GetKnowledgeData(Stealing) is not { } skill || skill.Lvl >= KnowledgeSkillData.MaxLevel)
+            return;
+        int level = skill.Lvl;
+        skill.GainExp(thief, (int)MathF.Ceiling(part * skill.GetRequireExp()) + more);
+        if (skill.Lvl > level)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("318", thief.Name, KnowledgeModel.Instance.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl));
+    }
+
+    /// <summary>The first text is about the leader, the second about anybody else.</summary>
+    static string Of(string[] texts, Character who) => LocalizationManager.Instance.GetText(texts[who.ID == CharacterModel.Instance.LeaderChrID ? 0 : 1]);
+}
