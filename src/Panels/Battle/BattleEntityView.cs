@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, Back = .28f, Tallest = 140, Ground = 10000;
+    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Tallest = 140, Ground = 10000;
 
     readonly Queue<Vector2> way = [];
     Vector2 from, to;
@@ -63,11 +63,13 @@ public sealed class BattleEntityView : Component
         Step();
     }
 
-    /// <summary>He leans into a blow, with one step forward.</summary>
-    public void Strike(string movement, float landsIn)
+    /// <summary>He leans into a blow. Whoever it is for may stand far off, or so near that there is no room for the weapon.</summary>
+    /// <param name="reach">How far the weapon gets.</param>
+    public void Strike(string movement, float landsIn, Vector2? target, float reach)
     {
         Figure.Play(movement, landsIn);
-        Glide(Home + new Vector2(Thrust * Ahead, 0), landsIn, comesBack: true);
+        var way = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
+        Glide(Home + new Vector2(Math.Clamp(way.X * Ahead - reach, -Thrust, Farthest) * Ahead, way.Y * Aside), landsIn, comesBack: true);
     }
 
     /// <summary>He is struck, parries or steps aside, and is pushed back by so much.</summary>

@@ -5,31 +5,35 @@ public sealed class FightShow(BattleField field)
 {
     /// <param name="Swing">The sound of it on its way.</param>
     /// <param name="Mark">What flashes where it lands.</param>
+    /// <param name="Reach">How far from his feet the blow lands.</param>
     /// <param name="Flies">What leaves the hand and flies.</param>
-    readonly record struct Manner(string Swing, string Mark, string? Flies = null);
+    readonly record struct Manner(string Swing, string Mark, float Reach, string? Flies = null);
 
     const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = 1.1f;
 
     static readonly Dictionary<string, Manner> manners = new()
     {
-        ["sword"] = new("stroke_sword.ogg", "stab"),
-        ["blade"] = new("stroke_blade.ogg", "cut"),
-        ["staff"] = new("stroke_staff.ogg", "knock"),
-        ["spear"] = new("stroke_spear.ogg", "stab"),
-        ["fists"] = new("stroke_fist.ogg", "knock"),
-        ["hidden"] = new("stroke_dart.ogg", "stab", "dart"),
+        ["sword"] = new("stroke_sword.ogg", "stab", 100),
+        ["blade"] = new("stroke_blade.ogg", "cut", 96),
+        ["staff"] = new("stroke_staff.ogg", "knock", 140),
+        ["spear"] = new("stroke_spear.ogg", "stab", 148),
+        ["fists"] = new("stroke_fist.ogg", "knock", 72),
+        ["hidden"] = new("stroke_dart.ogg", "stab", 0, "dart"),
     };
 
-    static readonly Manner claws = new("swing.ogg", "cut");
+    static readonly Manner claws = new("swing.ogg", "cut", 78);
 
     /// <summary>He sets off, and lands after so many seconds.</summary>
     /// <param name="great">The name of a move that deserves to be written down.</param>
-    public void Strike(BattleEntityView actor, string movement, float seconds, string? great, System.Numerics.Vector2 aim)
+    /// <param name="target">Whom it is for; null if it is for himself.</param>
+    public void Strike(BattleEntityView actor, string movement, float seconds, string? great, BattleEntityView? target)
     {
-        actor.Strike(movement, seconds);
-        Play(MannerOf(actor).Swing);
+        var manner = MannerOf(actor);
+        // Whoever throws stays where he is.
+        actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach);
+        Play(manner.Swing);
         if (great is not null)
-            field.GreatMove.Write(great, (actor.Place + aim) / 2);
+            field.GreatMove.Write(great, (actor.Place + (target ?? actor).Place) / 2);
     }
 
     /// <summary>Something leaves his hand, if his weapon is one to throw.</summary>

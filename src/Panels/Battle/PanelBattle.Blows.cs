@@ -8,12 +8,12 @@ partial class PanelBattle
         var action = striker.Entity.CurrentAction;
         if (action.ActionType == BattleActionType.CommonAction || action.AtkMoveInfo is not { } move)
             return;
-        var aim = BattleField.PlaceOf(action.CastPoint);
+        var target = action.Targets.Find(target => target != striker.Entity);
         string movement = action.ActionType == BattleActionType.Martial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike";
-        show.Strike(striker.View, movement, seconds, IsGreat(action) ? action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name") : null, aim);
-        foreach (var target in action.Targets)
-            if (target != striker.Entity)
-                show.Throw(striker.View, all[target.ID].View, seconds);
+        show.Strike(striker.View, movement, seconds, IsGreat(action) ? action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name") : null, target is null ? null : all[target.ID].View);
+        foreach (var met in action.Targets)
+            if (met != striker.Entity)
+                show.Throw(striker.View, all[met.ID].View, seconds);
     }
 
     void Meet(Watched met)
