@@ -1,3 +1,5 @@
+using Songfeng.Game.Tests.Framework;
+
 namespace Songfeng.Game.Tests.Battle;
 
 /// <summary>What a marriage and a grudge are worth in a fight.</summary>

@@ -1,0 +1,99 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.World;
+
+/// <summary>Strangers who bar the way.</summary>
+public sealed class RoadTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly Road road = new();
+
+    public RoadTests()
+    {
+        WholeGame.Found();
+        GlobalManager.Panels = road;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Whoever has been paid lets the party pass until tomorrow.</summary>
+    [Fact]
+    public void RobbersArePaidByHead()
+    {
+        ItemModel.Instance.Money = 100;
+        var robber = Meet("bully");
+        int toll = MapModel.Instance.Toll;
+        Assert.Equal(robber.Info!.Toll * MapModel.Instance.Battle!.Players.Count, toll);
+        Assert.True(MapModel.Instance.PayToll());
+        Assert.Equal(100 - toll, ItemModel.Instance.Money);
+        Attack(robber);
+        Assert.Null(MapModel.Instance.Battle);
+        robber.OnDayUpdated();
+        Attack(robber);
+        Assert.NotNull(MapModel.Instance.Battle);
+    }
+
+    /// <summary>Robbers leave half of the purse and the life, wolves only the life, and from others one doesn't wake up.</summary>
+    [Theory]
+    [InlineData("bully", true, 50)]
+    [InlineData("wolf", true, 100)]
+    [InlineData("fugitive-1", false, 100)]
+    public void WhatADefeatCosts(string kind, bool isSpared, int left)
+    {
+        ItemModel.Instance.Money = 100;
+        Meet(kind);
+        Assert.Equal(isSpared, MapModel.Instance.Battle!.NoDeath);
+        if (!isSpared)
+            return;
+        Fight(BattleResult.PlayerLose);
+        Assert.Equal((left, null), (ItemModel.Instance.Money, MapModel.Instance.Battle));
+    }
+
+    /// <summary>Whoever has just won may have the next before him at once, but not as long as he fights.</summary>
+    [Fact]
+    public void AStoryAnswersAFightWithAnother()
+    {
+        var robber = Meet("bully");
+        bool Again() => MapModel.Instance.SetBattle(new() { BattleID = "again", Players = [CharacterModel.Instance.LeaderChrID], Enemies = [robber.ID] });
+        Assert.False(Again());
+        road.Fight = road.Fight! with { Ended = _ => Assert.True(Again()) };
+        Fight(BattleResult.PlayerWin);
+    }
+
+    /// <summary>Keeps the fight that the player has before him.</summary>
+    sealed class Road : PanelHost
+    {
+        public BattleData? Fight { get; set; }
+
+        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        {
+            if (panel == PanelEnum.MapEnemyMessage)
+                Fight = (BattleData)args[0]!;
+            return true;
+        }
+    }
+
+    static CharacterEntity Meet(string kind)
+    {
+        var made = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
+        var stranger = (CharacterEntity)made[0];
+        stranger.ActiveAttack = true;
+        Attack(stranger);
+        return stranger;
+    }
+
+    static void Attack(CharacterEntity stranger)
+    {
+        stranger.MeetPlayer();
+        Scene.Frame(0);
+    }
+
+    void Fight(BattleResult result)
+    {
+        BattleManager.Instance.EnterBattle(road.Fight!);
+        BattleManager.Instance.Over(result);
+        BattleManager.Instance.Exit();
+    }
+}
