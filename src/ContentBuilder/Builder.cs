@@ -88,6 +88,7 @@ public static class Builder
         ("points", PointStep.Run),
         ("land", LandStep.Run),
         ("behaviour", BehaviourStep.Run),
+        ("talk", TalkStep.Run),
         ("panels", PanelStep.Run),
         ("fonts", FontStep.Run),
     ];

@@ -94,6 +94,8 @@ public sealed partial class Character
         CharacterStatUtility.SetProperties(this, info.AddProperties, SetPropertiesAction.Use, true);
         foreach (var (modifier, minutes) in info.Modifiers ?? [])
             AddModifier(modifier, minutes, 1);
+        if (IsJoinedSchool)
+            TalkModel.Instance.RememberMeal(ID, info.ID);
         if (info.Type == ItemType.CookedFood && IsJoinedSchool && GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
             AddStaticModifier(liking == 2 ? "FavorFood" : "HateFood", TasteMinutes, 1);
         if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())

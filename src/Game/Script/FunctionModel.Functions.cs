@@ -24,6 +24,7 @@ public sealed partial class FunctionModel
         PeopleFunctions.Add,
         SchoolFunctions.Add,
         StoryFunctions.Add,
+        TalkFunctions.Add,
         TextFunctions.Add,
         TimeFunctions.Add,
         TriggerFunctions.Add,

@@ -39,12 +39,19 @@ public sealed class AllianceGameData
     [Names("Family")]
     public string CivilianID = "", IdleManAllianceID = "";
 
+    /// <summary>Who keeps order.</summary>
+    [Names("Family")]
+    public string GovernmentID = "";
+
     /// <summary>The least and the most that any school can be known for.</summary>
     public int[] PrestigeInterval = [0, 10_000];
 
     /// <summary>What schools can think of each other, the worst first, and in which bounds.</summary>
     public List<RelationInfo> RelationInfos = [];
     public int[] FriendinessInterval = [-100, 100];
+
+    /// <summary>What a school thinks of another that has struck one of its people; and how much less after each further blow, by his generation.</summary>
+    public int InvadeRelationValue, HitConstant, MaxGenerationCount = 1;
 
     /// <summary>How well a school is known, the least first.</summary>
     public List<PrestigeInfo> PrestigeInfoArray = [];

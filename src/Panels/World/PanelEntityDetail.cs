@@ -10,6 +10,7 @@ public sealed class PanelEntityDetail : PanelBase
     ProgressBar FavorBar = null!, HatredBar = null!;
     ItemList mInteractionList = null!, mQuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
+    string talkedTo = "";
 
     static MapEntityData? Entity => MapModel.Instance.InteractingEntity;
 
@@ -27,6 +28,7 @@ public sealed class PanelEntityDetail : PanelBase
         Listen(Events.EntityDetail.UpdateFavor, () => Refresh([]));
         Listen(Events.EntityDetail.UpdateHatred, () => Refresh([]));
         Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
+        Listen(Events.Map.EntitySays, (id, _) => talkedTo = id);
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
         Listen(Events.Map.UpdateMapOnMove, Close);
@@ -39,7 +41,13 @@ public sealed class PanelEntityDetail : PanelBase
         ShowInteractions();
     }
 
-    protected override void Hide() => MapModel.Instance.InteractingEntity = null;
+    protected override void Hide()
+    {
+        if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && MapModel.Instance.IsPlayerPosition(who.LocationID, who.RegionID))
+            who.SayGoodbye();
+        talkedTo = "";
+        MapModel.Instance.InteractingEntity = null;
+    }
 
     void Update(string id, bool isHere)
     {

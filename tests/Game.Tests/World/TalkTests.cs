@@ -1,3 +1,4 @@
+using Songfeng.ContentBuilder;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.World;
@@ -15,5 +16,60 @@ public sealed class TalkTests
         var heard = Enumerable.Range(0, 70).Select(talk => TalkModel.Instance.Greet(townsfolk[talk % townsfolk.Count])?.id).ToList();
         Assert.DoesNotContain(null, heard);
         Assert.Equal(heard.Count, heard.Distinct().Count());
+    }
+
+    /// <summary>Only whom it concerns speaks of it, and only for a while.</summary>
+    [Fact]
+    public void PeopleTalkOfWhatHasJustHappened()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var talk = TalkModel.Instance;
+        var (one, other) = (People().First(), People().Last());
+        talk.RememberGift(one.TargetID);
+        talk.RememberMeal(other.TargetID, "food-crab");
+        talk.Remember("paid", 3);
+
+        Assert.Equal("gift paid", Topics(one));
+        Assert.Equal("food-crab paid", Topics(other));
+        Live(2);
+        Assert.Equal("gift paid", Topics(one));
+        Assert.Equal("paid", Topics(other));
+        Live(8);
+        Assert.Equal("", Topics(one));
+
+        static IEnumerable<CharacterEntity> People() => CharacterModel.Instance.GetPlayerChrIDList().Select(id => MapEntityModel.Instance.GetEntityByChrID(id)!);
+
+        static string Topics(CharacterEntity who) => string.Join(' ', TalkModel.Instance.Describe(who, who.Character!)
+            .Where(word => word is "after=gift" or "after=paid" or "after=food-crab").Select(word => word["after=".Length..]).Order());
+
+        static void Live(int days)
+        {
+            var saved = SaveFiles.None;
+            saved.Write("Time", new TimeUserData { mGameNow = TimeModel.Instance.NowGame + days * 86_400 });
+            TimeModel.Instance.LoadUserData(saved);
+        }
+    }
+
+    [Fact]
+    public void TheBuilderTellsWhichWordNobodyKnowsAndWhichIsMeant()
+    {
+        using var game = new TestGame(("data/Talk.json", """
+            { "Lines": [
+              { "id": "fine", "say": "greet", "who": "player", "when": "winter night|evening", "text": "火在里头。" },
+              { "id": "who", "say": "greet", "who": "plaier", "text": "进来。" },
+              { "id": "when", "say": "gret", "who": "player", "when": "night|winer", "text": "关门。" }
+            ] }
+            """));
+        Scene.Reset(); // the builder starts it by itself
+        var build = new Build(game.Folder, "", checkOnly: true);
+        Builder.RunSteps(build);
+        var told = new StringWriter();
+        build.Problems.Print(told);
+        Assert.Equal("""
+            data/Talk.json:3: 'plaier' is nothing that 'who' knows; 'player' is the nearest
+            data/Talk.json:4: 'gret' is nothing that 'say' knows; 'greet' is the nearest
+            data/Talk.json:4: 'winer' is nothing that 'when' knows; 'winter' is the nearest
+            """, told.ToString().Trim());
     }
 }

@@ -78,9 +78,10 @@ partial class CharacterEntity
             Faint(byTrigger: false);
     }
 
+    /// <summary>Schools stand by their own, and guards by townspeople.</summary>
     bool StandsBy(CharacterEntity near, Character other) =>
         Team != 0 && near.Team == Team
-        || Character is { Betrayed: false } self && self.Alliance == other.Alliance && self.Alliance != AllianceModel.Instance.GameData.CivilianID;
+        || Character is { Betrayed: false } self && other.Alliance == (self.Alliance == AllianceModel.Instance.GameData.CivilianID ? AllianceModel.Instance.GameData.GovernmentID : self.Alliance);
 
     void TellAttack() => RecordModel.Instance.AddRecord(CustomColor.Red, LocalizationManager.Instance.ReplaceParam(
         LocalizationManager.Instance.GetText(ConstText.UnderAttackText[MapModel.Instance.DispatchedChrIDList.Count > 1 ? 1 : 0]), "ENTITY", GetName()));

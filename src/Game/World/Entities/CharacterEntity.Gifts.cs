@@ -26,6 +26,7 @@ partial class CharacterEntity
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
         if (!reaction.Takes)
             return;
+        TalkModel.Instance.RememberGift(TargetID);
         if (item is not null)
             Keep(self, item, amount);
         else

@@ -40,6 +40,23 @@ partial class CharacterEntity
             RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("637", GetName()));
     }
 
+    /// <summary>The leader turns to go. Not everybody has something left to say.</summary>
+    public void SayGoodbye() => SayOneOf("bye");
+
+    /// <summary>He sees somebody being struck. False if he is speechless.</summary>
+    public bool CryOut() => SayOneOf("fright");
+
+    /// <summary>To whoever of his own people stands beside him.</summary>
+    public bool Chat() => SayOneOf("among");
+
+    bool SayOneOf(string topic)
+    {
+        if (Character is not { } character || TalkModel.Instance.Choose(this, topic) is not { } line)
+            return false;
+        Say(line, character);
+        return true;
+    }
+
     /// <summary>One of the questions that one can ask here.</summary>
     public void Answer(InquiryData question)
     {

@@ -37,6 +37,9 @@ public static partial class ConstText
     public const string GiveItemDesc = "98";
     public const string GivingTargetMissed = "159";
     public const string HitMsg = "151";
+    public const string SawFellowBeaten = "60062";
+    public const string SawOwnBeaten = "60081";
+    public const string WitnessLooks = "1170";
     public const string IdleMan_HateGift = "501";
     public const string IdleMan_Invite = "505";
     public const string IdleMan_InviteSuccess = "508";

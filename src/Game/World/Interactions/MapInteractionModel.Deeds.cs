@@ -116,7 +116,12 @@ partial class MapInteractionModel
             if (!yes || who is not { State: EntityState.Normal, Character: not null } || !MapModel.Instance.IsPlayerPosition(who.LocationID, who.RegionID) || who.FireEvent(EntityEvent.Hit, leader.ID))
                 return;
             RecordModel.Instance.AddRecord(CustomColor.Red, Named(ConstText.HitMsg, who));
+            if (victim.IsHuman)
+                RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(ConstText.BeHitReply.GetRandomValue()!), victim, leader));
+            ShowAttack(who, victim, leader);
             who.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting);
+            if (!victim.Betrayed)
+                AllianceModel.Instance.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
             who.FightPlayer(playerProvoke: true);
         });
     }

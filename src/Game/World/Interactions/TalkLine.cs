@@ -17,6 +17,9 @@ public sealed record TalkLine(string id, string say, string text, string who, st
     /// <summary>How closely it fits when it does. What has just happened counts more.</summary>
     readonly int points = Split(nameof(after), after).Count();
 
+    /// <summary>The words of its conditions, each behind its field.</summary>
+    public IEnumerable<string> Words => conditions.SelectMany(static words => words);
+
     public int Points => points + PointsPerWord * conditions.Length;
 
     public bool Fits(HashSet<string> situation)

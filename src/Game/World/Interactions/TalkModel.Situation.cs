@@ -6,10 +6,22 @@ namespace Songfeng.Game.World;
 /// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>
 partial class TalkModel
 {
-    const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2;
+    const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27;
+
+    /// <summary>By field, the words that are neither in a table nor in one below.</summary>
+    public static readonly Dictionary<string, string[]> OwnWords = new()
+    {
+        ["who"] = ["player", "woman", "man", "old", "young", "settled"],
+        ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear", "year2", "year3", "year4", "year5", "year6", "year7"],
+        ["feels"] = ["glad", "low"],
+        ["thinks"] = ["stranger", "liked", "friend", "hated"],
+        ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift"],
+    };
 
     /// <summary>Townsfolk without a door of their own.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman"];
+
+    static readonly Dictionary<int, string> feasts = new() { [1] = "waterfall", [2] = "shadows", [3] = "qixi", [4] = "tide", [5] = "meteor" };
 
     static readonly Dictionary<Weather, string> weathers = new() { [Weather.Sunny] = "sunny", [Weather.Rainy] = "rain", [Weather.Windy] = "wind", [Weather.Snow] = "snow" };
 
@@ -23,14 +35,25 @@ partial class TalkModel
         [DispatchType.Writing] = "library", [DispatchType.Technology] = "library", [DispatchType.Train] = "training",
     };
 
-    HashSet<string> Describe(CharacterEntity speaker, Character person)
+    /// <summary>All words of the tables here, by field.</summary>
+    public static IEnumerable<string> GetWords(string field) => OwnWords.GetValueOrDefault(field, [])
+        .Concat(field switch { "where" => rooms.Values, "when" => feasts.Values.Concat(weathers.Values), _ => Enumerable.Empty<string>() });
+
+    /// <summary>"linjiang-innkeeper" is an innkeeper, too, and "fugitive-2" a fugitive.</summary>
+    public static IEnumerable<string> GetTrades(string kind)
+    {
+        yield return kind.Split('-')[0];
+        for (; kind != ""; kind = kind.Split('-', 2) is [_, var rest] ? rest : "")
+            yield return kind;
+    }
+
+    public HashSet<string> Describe(CharacterEntity speaker, Character person)
     {
         var situation = new HashSet<string>();
         var now = TimeModel.Instance.GameDateTime;
 
         Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
-        // "linjiang-innkeeper" is an innkeeper, too.
-        for (string trade = person.InfoID; trade != ""; trade = trade.Split('-', 2) is [_, var rest] ? rest : "")
+        foreach (string trade in GetTrades(person.InfoID))
             Is("who", trade);
         Is("who", person.Gender == GenderType.Female ? "woman" : "man");
         foreach (string trait in person.Characteristics)
@@ -47,6 +70,9 @@ partial class TalkModel
         Is("when", TimeModel.Instance.Season.ToString().ToLowerInvariant());
         Is("when", weathers[TimeModel.Instance.Weather]);
         Is("when", now.Hours switch { >= 3 and < 7 => "dawn", >= 7 and < 11 => "morning", >= 11 and < 13 => "noon", >= 13 and < 17 => "afternoon", >= 17 and < 21 => "evening", _ => "night" });
+        foreach (var feast in FestivalModel.Instance.GetCurrentFestivals())
+            Is("when", feasts.GetValueOrDefault(feast.ID));
+        When("when", TimeModel.Instance.Season == Season.Winter && now.Days >= NewYear, "newyear");
         for (int year = 2; year <= now.Years; year++)
             Is("when", $"year{year}");
 
@@ -65,6 +91,9 @@ partial class TalkModel
         When("after", Today < NewDays, "founded");
         When("after", SchoolModel.Instance.GetPrestige() >= Famous, "famous");
         When("after", mUserData.FightMapID == speaker.LocationID && Today - mUserData.FightDay <= (person.IsJoinedSchool ? 1 : Week), mUserData.HasWon ? "won" : "lost");
+        foreach (var (what, last) in mUserData.TalkOfMap)
+            if (last >= Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))
+                Is("after", parts[0]);
         return situation;
 
         void Is(string field, string? word) => situation.Add($"{field}={word}");

@@ -1,3 +1,5 @@
+using Songfeng.Game.Characters;
+
 namespace Songfeng.Game.World;
 
 public sealed class TalkGameData
@@ -14,15 +16,20 @@ public sealed class TalkUserData
     public string FightMapID = "";
     public int FightDay;
     public bool HasWon;
+
+    /// <summary>What people talk about, and the last day on which they do. What concerns somebody alone has his number behind it.</summary>
+    public readonly Dictionary<string, int> TalkOfMap = [];
 }
 
 /// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week.</summary>
 public sealed partial class TalkModel : ModelBase<TalkModel>
 {
     const int Week = 7, MostRest = 60, MinutesPerDay = 1440;
-    const float LeastChance = .6f;
+    const float LeastChance = .6f, ChatChance = .37f;
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", "among"];
+
+    public static readonly string[] Topics = ["greet", "ask", "rumour", "bye", "among", "fright"];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", "rumour"];
@@ -34,11 +41,38 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<TalkGameData>(mName, table => mGameData = table);
 
+    public IReadOnlyList<TalkLine> Lines => mGameData.Lines;
+
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<TalkUserData>(mName) ?? new();
 
     public override void UnloadUserData() => mUserData = new();
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.OnDoubleHourChanged, LetMembersChat);
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, _ =>
+        {
+            if (Today > 0)
+                Remember("newcomer", Week);
+        });
+    }
+
+    /// <summary>From now on, and for so many days, people talk about it.</summary>
+    /// <param name="chrID">Who alone knows of it; none for everybody.</param>
+    public void Remember(string what, int days, int? chrID = null)
+    {
+        foreach (var (old, last) in mUserData.TalkOfMap)
+            if (last < Today)
+                mUserData.TalkOfMap.Remove(old);
+        mUserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Today + days;
+    }
+
+    public void RememberGift(int chrID) => Remember("gift", Week, chrID);
+
+    /// <summary>What a member has eaten or drunk today.</summary>
+    public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
     public void RememberFight(bool hasWon) => (mUserData.FightMapID, mUserData.FightDay, mUserData.HasWon) = (MapModel.Instance.CurMapID, Today, hasWon);
 
@@ -62,6 +96,20 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     }
 
     public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
+
+    /// <summary>Four or five times a day one of them says something to another, where the player can hear it.</summary>
+    static void LetMembersChat()
+    {
+        if (GameRandom.Range(0f, 1f) > ChatChance)
+            return;
+        var together = new List<CharacterEntity>();
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (MapEntityModel.Instance.GetEntityByChrID(id) is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } member && member.LocationID == MapModel.Instance.CurMapID
+                && CharacterModel.Instance.GetPlayerChrIDList().Exists(other => other != id
+                    && MapEntityModel.Instance.GetEntityByChrID(other) is { Character.IsSleeping: false } near && near.LocationID == member.LocationID && near.RegionID == member.RegionID))
+                together.Add(member);
+        together.GetRandomValue()?.Chat();
+    }
 
     List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics)
     {

@@ -1,0 +1,55 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
+using Songfeng.Game.World;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>Checks the words by which people know when to say a line: with a wrong one it would never be heard.</summary>
+static class TalkStep
+{
+    const string File = "data/Talk.json";
+
+    public static void Run(Build build)
+    {
+        if (TalkModel.Instance.Lines.Count == 0)
+            return;
+        var known = new Dictionary<string, HashSet<string>>
+        {
+            ["who"] = [.. IDs("Alliance/AllianceInfo"), .. IDs("Character/ChrInfo").SelectMany(TalkModel.GetTrades), .. CharacterModel.Instance.Characteristics.Keys, .. IDs("Knowledge/KnowledgeInfo"), .. IDs("Martial/MartialInfo")],
+            ["where"] = [.. IDs("Map/MapInfo"), .. MapModel.Instance.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Keys).Select(static region => region.Split('-')[0])],
+            ["when"] = [],
+            ["feels"] = [.. IDs("ModifierInfo/ModifierInfo")],
+            ["thinks"] = [],
+            ["after"] = [.. IDs("ItemInfo/ItemInfo")],
+        };
+        foreach (var (field, words) in known)
+            words.UnionWith(TalkModel.GetWords(field));
+        string[] text = build.Read(File).Split('\n');
+        foreach (var line in TalkModel.Instance.Lines)
+        {
+            if (!TalkModel.Topics.Contains(line.say))
+                Problem(line, "say", line.say, TalkModel.Topics);
+            foreach (string condition in line.Words)
+                if (condition.Split('=') is [var field, var word] && !known[field].Contains(word) && !(field == "after" && build.Found.IsCalled("PeopleTalkOf", word)))
+                    Problem(line, field, word, known[field]);
+        }
+
+        IEnumerable<string> IDs(string table) => build.Files("data/" + table, "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)));
+
+        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) => build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"{line.id}\"")) + 1,
+            $"'{word}' is nothing that '{field}' knows; '{right.MinBy(other => Distance(word, other))}' is the nearest");
+    }
+
+    /// <summary>How many letters have to be added, left out or changed.</summary>
+    static int Distance(string a, string b)
+    {
+        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
+        for (int i = 1; i <= a.Length; i++)
+        {
+            (int corner, row[0]) = (row[0], i);
+            for (int j = 1; j <= b.Length; j++)
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
+        }
+        return row[^1];
+    }
+}
