@@ -36,7 +36,7 @@ static class TalkStep
 
         IEnumerable<string> IDs(string table) => build.Files("data/" + table, "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)));
 
-        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) => build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"{line.id}\"")) + 1,
+        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) => build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"id\": \"{line.id}\"")) + 1,
             $"'{word}' is nothing that '{field}' knows; '{right.MinBy(other => Distance(word, other))}' is the nearest");
     }
 

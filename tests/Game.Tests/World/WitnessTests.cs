@@ -7,27 +7,27 @@ public sealed class WitnessTests
 {
     /// <summary>Guards help a townsman, bystanders think less of the leader, and a school never forgives the first blow.</summary>
     [Theory]
-    [InlineData("linjiang-grocer", 2, null)]
-    [InlineData("zhifei-2", 1, -50)]
-    public void WhoSeesAnAttackTakesSides(string struck, int against, int? relation)
+    [InlineData("linjiang-grocer", true, 5)]
+    [InlineData("zhifei-2", false, -50)]
+    public void WhoSeesAnAttackTakesSides(string struck, bool isGuarded, int relation)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         var map = MapModel.Instance;
-        map.MoveTo("yangtangpu", "woods");
+        map.MoveTo("linjiang", "citygate-north");
         TestGame.RunUntil(() => !map.IsMoving);
         SchoolModel.Instance.ChangeAllianceRelationValue("zhifei", 5, ValueAlterMode.Set, showMsg: false);
         var victim = Bring(struck);
-        Bring("linjiang-guard");
-        var stranger = Bring("idle-scholar");
+        var (guard, stranger, leader) = (Bring("linjiang-guard"), Bring("idle-scholar"), CharacterModel.Instance.LeaderChrID);
+        SocialContactModel.Instance.ChangeImpression(stranger.TargetID, leader, 5000);
         GlobalManager.Panels = new AlwaysYes();
 
         map.InteractingEntity = victim;
         MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.Hit);
 
-        Assert.Equal(against, map.Battle!.Enemies.Count);
-        Assert.True(SocialContactModel.Instance.FindSocialData(stranger.TargetID)!.GetImpression(CharacterModel.Instance.LeaderChrID) < 0);
-        Assert.Equal(relation ?? 5, SchoolModel.Instance.GetAllianceRelation("zhifei"));
+        Assert.Equal(isGuarded, map.Battle!.Enemies.Contains(guard.ID));
+        Assert.Equal(3000, SocialContactModel.Instance.GetSocialData(stranger.TargetID).GetImpression(leader));
+        Assert.Equal(relation, SchoolModel.Instance.GetAllianceRelation("zhifei"));
 
         CharacterEntity Bring(string kind)
         {
