@@ -65,6 +65,7 @@ static class Given
             var found = CharacterModel.Instance.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
+        new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
         new("stand", "PLACE REGION", "the party finds itself there", (_, w) => MapModel.Instance.MoveTo(w[0], w[1])),
         new("date", "SEASON HOUR WEATHER", "of the first year, a minute before", (_, w) => SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]))),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) => MapModel.Instance.SetBattle(
