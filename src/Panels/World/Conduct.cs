@@ -17,6 +17,12 @@ static class Conduct
         ["jailer"] = "spear", ["swordsman"] = "sword", ["escort"] = "blade", ["sheriff"] = "blade",
     };
 
+    /// <summary>Of those who live by a will of their own.</summary>
+    static readonly Dictionary<AIStatus, string> pastimes = new()
+    {
+        [AIStatus.Training] = "spar", [AIStatus.Zazen] = "meditate", [AIStatus.Gamble] = "sit", [AIStatus.Working] = "load", [AIStatus.Confession] = "kneel", [AIStatus.PerformMartial] = "sword",
+    };
+
     /// <summary>One after the other, without haste.</summary>
     static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"], inTheDark = ["lantern", "stand", "lantern"];
 
@@ -27,11 +33,18 @@ static class Conduct
             return "sick";
         if (person.IsJoinedSchool)
             return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work ? Poses.Of(work.Dispatch) : null;
+        if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))
+            return pastime;
         foreach (string word in person.InfoID.Split('-'))
             if (trades.TryGetValue(word, out string? trade))
                 return trade;
         return null;
     }
+
+    /// <summary>Then he is in his house, or behind the inn.</summary>
+    public static bool IsAsleep(CharacterEntity entity) => entity.Character?.IsSleeping == true || StatusOf(entity) == AIStatus.Sleeping;
+
+    static AIStatus StatusOf(MapEntityData entity) => MapEntityAIManager.Instance.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
 
     /// <summary>What somebody does who has nothing to do.</summary>
     public static string Wait(int person, int moment)

@@ -11,7 +11,7 @@ public sealed class Crowd
 
     public const float Left = 440, Right = 1480;
 
-    const float Back = 532, Front = 664, Single = 626, RowsApart = 400;
+    const float Back = 532, Front = 664, Single = 626, RowsApart = 400, Close = 130, Crowding = 300;
 
     /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
     static readonly Crowd[] all = [new(5, 1, 210), new(7, 1, 190), new(14, 2, 166), new(24, 2, 138), new(33, 3, 124), new(40, 4, 112)];
@@ -46,7 +46,7 @@ public sealed class Crowd
         return now is not null && count <= now.spots.Length && count > fitting.spots.Length - 2 && Array.IndexOf(all, now) - Array.IndexOf(all, fitting) <= 1 ? now : fitting;
     }
 
-    /// <summary>The free place nearest to the middle.</summary>
+    /// <summary>The free place nearest to the middle, if possible with nobody close by.</summary>
     /// <param name="isKnown">Whom the player knows or may want stands in front, strangers behind.</param>
     public Spot Find(List<RegionPerson> standing, bool isKnown)
     {
@@ -56,7 +56,11 @@ public sealed class Crowd
         foreach (var spot in spots)
         {
             float far = MathF.Abs(spot.Feet.X - (Left + Right) / 2) + Math.Abs(spot.Row - wanted) * RowsApart;
-            if (far < least && !standing.Exists(other => other.Spot == spot))
+            if (far >= least || standing.Exists(other => other.Spot == spot))
+                continue;
+            if (standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
+                far += Crowding;
+            if (far < least)
                 (least, best) = (far, spot);
         }
         return best;

@@ -129,6 +129,9 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <summary>He has something to say.</summary>
     public void Speak() => spoken = SpeechSeconds;
 
+    /// <summary>Nobody is told that the pointer has left who is gone.</summary>
+    protected override void OnDisable() => hasPointer = false;
+
     protected override void OnUpdate()
     {
         if (isCarried)

@@ -142,7 +142,7 @@ public sealed class RegionScene : Component, IPanelPart
         var land = MapEntityModel.Instance;
         here.Clear();
         foreach (string id in region.EntityIDList)
-            if (land.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead), Character: { IsSleeping: false } } entity && !IsOwn(entity))
+            if (land.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity && !IsOwn(entity) && !Conduct.IsAsleep(entity))
                 here.Add(entity);
         foreach (int id in MapModel.Instance.DispatchedChrIDList)
             if (land.GetEntityByChrID(id) is { } member)
@@ -236,6 +236,7 @@ public sealed class RegionScene : Component, IPanelPart
             person = PanelTemplates.CreatePart<RegionPerson>(People);
             person.Init(entity => Picked?.Invoke(entity), PutAway);
         }
+        person.GiveUpPlace();
         person.Node.Active = true;
         return person;
     }
