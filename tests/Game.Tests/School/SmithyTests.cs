@@ -144,7 +144,7 @@ public sealed class SmithyTests
             item.SetProperty(ItemProperty.Durability, item.GetBaseProperty(ItemProperty.MaxDurability) / 2);
         var damaged = SmithyModel.GetDamaged(onTheWay: false).ToList();
         Assert.Equal([stored, worn], damaged);
-        int cost = damaged.Sum(item => item.CalcRepairCost());
+        int cost = damaged.Sum(item => item.CalcRepairCost()), ofWorn = worn.CalcRepairCost();
         Items.Money = cost - 1;
         Assert.False(SmithyModel.Repair(damaged));
         Assert.Equal((2, cost - 1), (SmithyModel.GetDamaged(onTheWay: false).Count(), Items.Money));
@@ -152,7 +152,7 @@ public sealed class SmithyTests
         CharacterModel.Instance.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
         Items.Money = cost;
         Assert.True(SmithyModel.Repair(SmithyModel.GetDamaged(onTheWay: false).ToList()));
-        Assert.Equal(cost - cost / 2, Items.Money);
+        Assert.Equal(ofWorn, Items.Money);
         Assert.True(worn.CheckDamaged());
     }
 
