@@ -95,7 +95,8 @@ public sealed partial class Character
     }
 
     float Yield(MartialSkillInfo skill) =>
-        GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40;
+        GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40
+            * (IsJoinedSchool ? TrainingRoomModel.Instance.GetSummaryFactor(skill.ID) : 1);
 
     static float PracticeFactor(MartialSkillData data) => MartialSkillModel.Instance.GetSkillRankData(data.Rank).PracticeFactor;
 }

@@ -3,17 +3,25 @@ namespace Songfeng.Game.Item;
 public sealed partial class ItemData
 {
     /// <summary>What a member wrote down himself; the skill stands in the thing, not in its kind.</summary>
-    const string WrittenRecord = "book-record";
+    public const string WrittenRecord = "book-record", WrittenSummary = "book-summary";
 
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() =>
-        SelfMadeData is null ? Info?.CheckCollected() == true : InfoID == WrittenRecord && MartialSkillModel.Instance.HasCollectMartial(SelfMadeData.RelateMartialID);
+        SelfMadeData is null ? Info?.CheckCollected() == true
+        : InfoID == WrittenSummary ? TrainingRoomModel.Instance.HasCollectSummary(SelfMadeData.RelateMartialID)
+        : InfoID == WrittenRecord && MartialSkillModel.Instance.HasCollectMartial(SelfMadeData.RelateMartialID);
 
     /// <summary>Puts what the book teaches into the school's collection. The book itself stays where it is.</summary>
     public bool Collect()
     {
         if (Info is not { } info)
             return false;
+        if (InfoID == WrittenSummary && SelfMadeData?.RelateMartialID is { } about)
+        {
+            bool isMissing = TrainingRoomModel.Instance.CollectSummary(about);
+            RecordModel.Say(RecordType.System, isMissing ? ConstText.CollectMsg : ConstText.CollectedSummaryExists, GetName());
+            return isMissing;
+        }
         string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.containMartial;
         // There is no collection for it.
         if ((skill ?? info.ContainKnowledge ?? info.ContainRecipe) is null)

@@ -1,4 +1,156 @@
 namespace Songfeng.Game.School;
 
-/// <summary>Where manuals are read and written.</summary>
-public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>;
+/// <summary>Where masters write down what they can do, and everybody reads what the school has collected.</summary>
+public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildingModel
+{
+    const int Places = 6, LeastLiteracy = 50;
+
+    ClassRoomUserData mUserData = new();
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.ClassRoom, this);
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Writing) { FindPlace = FindDesk, Work = Write, End = LayDown });
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Reading) { FindPlace = FindSeat, Work = Read });
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, ReadAloud);
+    }
+
+    /// <summary>Nobody writes about what nobody can learn any more.</summary>
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<ClassRoomUserData>(mName) ?? new();
+        foreach (var works in mUserData.WorkListMap.Values)
+            works.RemoveAll(work => MartialSkillModel.Instance.GetSkillInfoByID(work.MartialID) is null);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public int GetMaxWorkerCount(int buildingID) => Places;
+
+    public string GetDispatchName(int buildingID, int chrID)
+    {
+        var (texts, person) = (LocalizationManager.Instance, CharacterModel.Instance.GetChrByID(chrID));
+        return person?.Work?.Dispatch switch
+        {
+            DispatchType.Writing => GetWorkList(buildingID).Find(work => work.WorkerChrID == chrID) is { } book
+                ? texts.FormatTextID(ConstText.ClassRoomWriteDispatchText[(int)book.WriteType], MartialSkillModel.Instance.GetSkillInfoByID(book.MartialID)!.GetName())
+                : texts.GetText(ConstText.ClassRoomIdleText),
+            DispatchType.Reading => texts.FormatTextID(ConstText.LearningKnowledgeText, KnowledgeModel.Instance.GetKnowledgeInfoByID(person.playerData?.KnowledgeID)?.GetName()),
+            _ => CharacterModel.Instance.GetDispatchingNameByChrID(chrID),
+        };
+    }
+
+    /// <summary>What is to be written there, the first before the others.</summary>
+    public List<WriteData> GetWorkList(int buildingID) =>
+        mUserData.WorkListMap.TryGetValue(buildingID, out var works) ? works : mUserData.WorkListMap[buildingID] = [];
+
+    /// <summary>What masters of the school could write that it doesn't have yet.</summary>
+    public static List<string> GetWritable(MartialWriteType type) =>
+        [.. CharacterModel.Instance.GetPlayerChrIDList().SelectMany(id => CharacterModel.Instance.GetChrByID(id)!.MartialSkills.Values)
+            .Where(skill => skill is { Lvl: >= MartialSkillData.MaxLevel, Info: { ForbidWrite: false, IsBasic: false } } && IsWanted(skill.ID, type))
+            .Select(skill => skill.ID).Distinct()];
+
+    /// <summary>Nobody writes the same book twice.</summary>
+    public void AddWork(int buildingID, string martialID, MartialWriteType type)
+    {
+        var works = GetWorkList(buildingID);
+        if (works.Exists(work => work.MartialID == martialID && work.WriteType == type))
+            return;
+        works.Add(new() { MartialID = martialID, WriteType = type });
+        EventDispatcher.Broadcast(Events.ClassRoom.OnUpdateWorkList, buildingID);
+    }
+
+    /// <summary>It is not written after all.</summary>
+    public void RemoveWork(int buildingID, WriteData work)
+    {
+        if (GetWorkList(buildingID).Remove(work))
+            EventDispatcher.Broadcast(Events.ClassRoom.OnUpdateWorkList, buildingID);
+    }
+
+    /// <summary>It is written before the others. Somebody who can lays his own book down for it.</summary>
+    public void WorkTop(int buildingID, WriteData work)
+    {
+        var works = GetWorkList(buildingID);
+        if (!works.Remove(work))
+            return;
+        works.Insert(0, work);
+        if (work.WorkerChrID is null && works.Find(other => other.WorkerChrID is { } writer && CanWrite(CharacterModel.Instance.GetChrByID(writer)!, work)) is { } later)
+            later.WorkerChrID = null;
+        EventDispatcher.Broadcast(Events.ClassRoom.OnUpdateWorkList, buildingID);
+    }
+
+    static bool IsWanted(string martialID, MartialWriteType type) => type == MartialWriteType.Record
+        ? !MartialSkillModel.Instance.HasCollectMartial(martialID)
+        : MartialSkillModel.Instance.HasCollectMartial(martialID) && !TrainingRoomModel.Instance.HasCollectSummary(martialID);
+
+    static bool CanWrite(Character member, WriteData work) =>
+        member.GetKnowledgeLevel(CharacterModel.Instance.GameData.LiterateID) >= LeastLiteracy
+            && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
+
+    int? FindDesk(Character member)
+    {
+        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.ClassRoom))
+            if (BuildingModel.Instance.HasPlace(room.ID, member) && FindWork(room.ID, member) is not null)
+                return room.ID;
+        return null;
+    }
+
+    /// <summary>What he is writing, or the first book that waits for somebody like him.</summary>
+    WriteData? FindWork(int buildingID, Character member)
+    {
+        var works = GetWorkList(buildingID);
+        return works.Find(work => work.WorkerChrID == member.ID) ?? works.Find(work => work.WorkerChrID is null && CanWrite(member, work));
+    }
+
+    float Write(Character member, float speed)
+    {
+        int buildingID = member.Work!.DispatchBuildingID;
+        if (FindWork(buildingID, member) is not { } work)
+            return 0;
+        if (work.WorkerChrID is null)
+        {
+            work.WorkerChrID = member.ID;
+            EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
+        }
+        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Writing, 1, 1, 0);
+        work.Progress += speed;
+        if (work.Progress < WriteData.Whole)
+            return work.Progress / WriteData.Whole;
+        GetWorkList(buildingID).Remove(work);
+        Finish(buildingID, member, work);
+        EventDispatcher.Broadcast(Events.ClassRoom.OnUpdateWorkList, buildingID);
+        return 1;
+    }
+
+    /// <summary>The pages stay where they are, for him or another.</summary>
+    void LayDown(Character member)
+    {
+        foreach (var (buildingID, works) in mUserData.WorkListMap)
+            if (works.Find(work => work.WorkerChrID == member.ID) is { } work)
+            {
+                work.WorkerChrID = null;
+                EventDispatcher.Broadcast(Events.ClassRoom.OnUpdateWorkList, buildingID);
+            }
+    }
+
+    /// <summary>The school learns from it at once. A book that it has already becomes a thing to sell or to give.</summary>
+    static void Finish(int buildingID, Character writer, WriteData work)
+    {
+        var (texts, skill) = (LocalizationManager.Instance, MartialSkillModel.Instance.GetSkillInfoByID(work.MartialID)!);
+        bool isRecord = work.WriteType == MartialWriteType.Record;
+        string done = texts.FormatTextID(isRecord ? ConstText.ClassRoomRecordDone : ConstText.ClassRoomSummaryDone, skill.GetColorName());
+        string name = texts.FormatTextID(isRecord ? ConstText.RecordName : ConstText.SummaryName, skill.GetColorName());
+        RecordModel.Instance.AddRecord(RecordType.School, done);
+        BuildingModel.Instance.AddRecord(buildingID, $"{writer.Name}：{done}");
+        if (isRecord ? MartialSkillModel.Instance.CollectMartialSkill(skill.ID) : TrainingRoomModel.Instance.CollectSummary(skill.ID))
+        {
+            RecordModel.Say(RecordType.System, ConstText.CollectMsg, name);
+            return;
+        }
+        var book = ItemModel.Instance.Make(isRecord ? ItemData.WrittenRecord : ItemData.WrittenSummary, 0)!;
+        book.SelfMadeData = new() { RelateMartialID = skill.ID, CustomName = name, CustomDesc = texts.FormatTextID(isRecord ? ConstText.RecordDesc : ConstText.SummaryDesc, skill.GetName()) };
+        ItemModel.Instance.AddInventoryItem(book, 1);
+    }
+}

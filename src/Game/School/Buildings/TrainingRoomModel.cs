@@ -1,5 +1,11 @@
 namespace Songfeng.Game.School;
 
+public sealed class TrainingRoomUserData
+{
+    /// <summary>The martial arts about which somebody wrote down what one has to mind.</summary>
+    public HashSet<string> CollectedSummaryMap = [];
+}
+
 /// <summary>Where members practise: each the skill that he has chosen, or the next one that he can get better at.</summary>
 public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IBuildingModel
 {
@@ -7,12 +13,29 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
 
     /// <summary>So many minutes are one round.</summary>
     const float Round = 3;
+    const float WithSummary = 2;
+
+    TrainingRoomUserData mUserData = new();
 
     public override void InitModel()
     {
         BuildingModel.Instance.AddModel(BuildingType.TrainingRoom, this);
         ScheduleModel.Instance.AddHandler(new(DispatchType.Train) { FindPlace = FindRoom, Work = Train });
     }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<TrainingRoomUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public bool HasCollectSummary(string? martialID) => martialID is not null && mUserData.CollectedSummaryMap.Contains(martialID);
+
+    /// <summary>False when the school has it.</summary>
+    public bool CollectSummary(string martialID) => mUserData.CollectedSummaryMap.Add(martialID);
+
+    /// <summary>Who practises with it at hand gets on faster, wherever he is.</summary>
+    public float GetSummaryFactor(string martialID) => HasCollectSummary(martialID) ? WithSummary : 1;
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 

@@ -1,0 +1,63 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Readers study what they have chosen, or the next thing of which the school has a book for them.</summary>
+public sealed partial class ClassRoomModel
+{
+    /// <summary>So many minutes are one round.</summary>
+    const float Round = 3;
+
+    /// <summary>Quarters until somebody reads aloud again.</summary>
+    const int LeastPause = 3, MostPause = 6;
+
+    int ReadingMsgInterval;
+
+    static int? FindSeat(Character member)
+    {
+        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.ClassRoom))
+            if (BuildingModel.Instance.HasPlace(room.ID, member) && ChooseSubject(member))
+                return room.ID;
+        return null;
+    }
+
+    static bool ChooseSubject(Character reader)
+    {
+        if (reader.CanImproveKnowledgeSkill(reader.playerData?.KnowledgeID, needBook: true, showLog: false))
+            return true;
+        if (reader.GetNextReadableKnowledgeID() is not { } next)
+            return false;
+        reader.SetLearningKnowledgeID(next);
+        return true;
+    }
+
+    static float Read(Character member, float speed)
+    {
+        float done = member.Work!.Progress + 1 / Round;
+        if (done < .999f)
+            return done;
+        member.PracticeKnowledge(member.playerData?.KnowledgeID, Round, 1, needBook: true, setLearningKnowledgeID: true);
+        return 0;
+    }
+
+    /// <summary>Whoever stands in the room hears what the others read.</summary>
+    void ReadAloud()
+    {
+        if (--ReadingMsgInterval > 0)
+            return;
+        ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
+        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.ClassRoom))
+        {
+            if (!MapModel.Instance.IsPlayerPosition(room.MapID, room.RegionID))
+                continue;
+            var readers = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID)
+                .Where(member => member?.Work is { Dispatch: DispatchType.Reading } work && work.DispatchBuildingID == room.ID).ToList();
+            if (readers.Count == 0)
+                continue;
+            var reader = readers[GameRandom.Range(0, readers.Count)]!;
+            if (KnowledgeModel.Instance.GetKnowledgeInfoByID(reader.playerData?.KnowledgeID) is { } knowledge
+                && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book)
+                RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.FormatTextID(
+                    ConstText.ClassRoomReadText[GameRandom.Range(0, ConstText.ClassRoomReadText.Length)], reader.Name,
+                    knowledge.GetBookContent(book.InfoID, lines[GameRandom.Range(0, lines.Count)])));
+        }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Songfeng.Panels;
+
+/// <summary>The study: the books that masters are to write, and what there is to read.</summary>
+public sealed class PanelClassRoom : PanelBuilding
+{
+    /// <summary>What the cover of a book about each kind of skill looks like.</summary>
+    static readonly Dictionary<MartialSkillType, string> covers = new()
+    {
+        [MartialSkillType.Force] = "inner", [MartialSkillType.Dodge] = "light", [MartialSkillType.Parry] = "secret", [MartialSkillType.Fist] = "fist",
+        [MartialSkillType.Sword] = "sword", [MartialSkillType.Blade] = "blade", [MartialSkillType.Staff] = "staff", [MartialSkillType.Hidden] = "hidden",
+    };
+
+    ItemList mWorkItemList = null!, Shelf = null!;
+    Node NoWork = null!, NoBooks = null!;
+
+    static ClassRoomModel Study => ClassRoomModel.Instance;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        mWorkItemList.Init();
+        Shelf.Init();
+        Container["AddRecordBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Record));
+        Container["AddSummaryBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Summary));
+    }
+
+    protected override void Fill()
+    {
+        Listen(Events.ClassRoom.OnUpdateWorkList, _ => ShowWorks());
+        Listen(Events.Character.UpdateProgrees, (_, _) => ShowWorks());
+        Listen(Events.Character.UpdateDispatch, _ =>
+        {
+            ShowWorks();
+            ShowShelf();
+        });
+        ShowWorks();
+        ShowShelf();
+    }
+
+    void Add(MartialWriteType type)
+    {
+        int building = Building.ID;
+        UIManager.Instance.OpenUniqueInLayer(PanelEnum.MartialList, RunTimeLayer, new MartialListArgs
+        {
+            MartialIDList = ClassRoomModel.GetWritable(type),
+            MaxCount = int.MaxValue,
+            Callback = chosen => chosen.ForEach(skill => Study.AddWork(building, skill, type)),
+        });
+    }
+
+    void ShowWorks()
+    {
+        var works = Study.GetWorkList(Building.ID);
+        NoWork.Active = works.Count == 0;
+        mWorkItemList.Show(works, (card, work) =>
+        {
+            var skill = MartialSkillModel.Instance.GetSkillInfoByID(work.MartialID)!;
+            string name = skill.GetName();
+            card["Icon"]!.Image!.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
+            card["Name"]!.Text!.Text = skill.GetColorName();
+            card["TypeText"]!.Text!.Text = Texts.GetText(ConstText.ClassRoomWriteTypeText[(int)work.WriteType]) + "　" + StateOf(work);
+            card["ProgressSlider"]!.Bar!.Set(work.Progress / WriteData.Whole);
+            card.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ClassRoomMenu, Building.ID, work, card.Node));
+        });
+    }
+
+    static string StateOf(WriteData work) =>
+        work.WorkerChrID is { } writer ? Texts.FormatTextID("Study.Writing", CharacterModel.Instance.GetChrByID(writer)?.GetGroupOrName())
+        : Texts.GetText(work.Progress > 0 ? "Study.LaidDown" : "Study.Waits");
+
+    /// <summary>What the school has books about, and who reads them. A click tells how far they lead.</summary>
+    void ShowShelf()
+    {
+        var subjects = KnowledgeModel.Instance.CollectedKnowledge.Select(id => KnowledgeModel.Instance.GetKnowledgeInfoByID(id)!).ToList();
+        NoBooks.Active = subjects.Count == 0;
+        Shelf.Show(subjects, (card, subject) =>
+        {
+            card["Icon"]!.Image!.Sprite = subject.Icon;
+            card["Name"]!.Text!.Text = subject.GetName();
+            var readers = CharacterModel.Instance.GetChrListBySchedule(DispatchType.Reading).Select(id => CharacterModel.Instance.GetChrByID(id)!)
+                .Where(reader => reader.playerData?.KnowledgeID == subject.ID).ToList();
+            card["Reader"]!.Text!.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
+                : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
+            card.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.KnowledgeInfo, RunTimeLayer, subject, null));
+        });
+    }
+}
