@@ -31,6 +31,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var trait in ItemModel.Instance.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
             if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
                 build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");
+        CheckPoisons(build);
         foreach (var (research, recipes) in RecipeModel.Instance.GameData.TechUnlockMap)
         {
             var taught = new NamesStep(build, "Recipe", $"TechUnlockMap.{research}");
@@ -54,6 +55,18 @@ sealed partial class NamesStep(Build build, string table, string entry)
             Problem("nobody knows where to wear it");
         if (KnowledgeModel.Instance.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
             Problem($"'{taught.ID}' doesn't list it among its books");
+    }
+
+    /// <summary>Each effect can be mixed, and something comes of it.</summary>
+    static void CheckPoisons(Build build)
+    {
+        var ingredients = ItemModel.Instance.ItemInfoMap.Values.Where(thing => thing.PoisonEffects is not null).ToList();
+        foreach (var effect in PoisonModel.Instance.Effects)
+            if (ingredients.Count(thing => thing.PoisonEffects!.Exists(dose => dose.EffectID == effect.ID)) < PoisonModel.LeastCarriers)
+                build.AddProblem("Poison/PoisonEffect", effect.ID, "no two ingredients have it, so nobody can mix it");
+        foreach (int grade in ingredients.Select(thing => thing.Grade).Distinct())
+            if (!PoisonModel.Instance.GameData.GradeToPoisonTemplateMap.ContainsKey(grade))
+                build.AddProblem("Poison/Poison", "GradeToPoisonTemplateMap", $"nothing comes of ingredients of grade {grade}");
     }
 
     void CheckSkill(MartialSkillInfo skill)

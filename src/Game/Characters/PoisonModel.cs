@@ -18,6 +18,16 @@ public sealed class PoisonGameData
     public Dictionary<PoisonTriggerType, int> PoisonTriggerTypeTextMap = [];
     [Names("Text")]
     public Dictionary<PoisonEffectType, int> PoisonEffectTypeTextMap = [];
+
+    /// <summary>Hits that a poisoned blade gives away: so many, and one more for each so many levels.</summary>
+    public int BaseEffectTimes, TimesFactor;
+
+    /// <summary>What comes of ingredients of each grade.</summary>
+    [Names("ItemInfo")]
+    public Dictionary<int, string> GradeToPoisonTemplateMap = [];
+
+    /// <summary>The kinds of things that take poison.</summary>
+    public HashSet<int> CanEmpoisonItemSubTypeMap = [];
 }
 
 public sealed class PoisonUserData
@@ -27,14 +37,18 @@ public sealed class PoisonUserData
 }
 
 /// <summary>Poisons, and who carries them in the blood.</summary>
-public sealed partial class PoisonModel : ModelBase<PoisonModel>
+public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
 {
     OrderedDictionary<string, PoisonEffect> effects = [];
     PoisonUserData mUserData = new();
 
     public PoisonGameData GameData { get; private set; } = new();
 
-    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.PoisonRoom, this);
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+    }
 
     public override void LoadGameData()
     {
@@ -47,6 +61,8 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>
     public override void UnloadUserData() => mUserData = new();
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public IEnumerable<PoisonEffect> Effects => effects.Values;
 
     public PoisonEffect? GetPoisonEffect(string? key) => string.IsNullOrEmpty(key) ? null : effects.GetValueOrDefault(key);
 

@@ -1,0 +1,88 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>What several ingredients have in common, as strong as in the strongest of them.</summary>
+public sealed record SharedEffect(PoisonEffect Effect, int Grade, float Factor, int Value, List<ItemInfo> Carriers)
+{
+    /// <summary>Whoever mixes these things knows what comes of it.</summary>
+    public bool IsKnown => Carriers.Count(carrier => ItemModel.Instance.IsPoisonEffectUnlocked(carrier.ID, Effect.ID)) >= PoisonModel.LeastCarriers;
+}
+
+/// <summary>Poisons are mixed from things that do the same, and put on blades and into food.</summary>
+public sealed partial class PoisonModel
+{
+    public const int LeastCarriers = 2, MostIngredients = 3;
+    const int StaminaToMix = 5000;
+
+    /// <summary>The strongest first. Nothing comes of things that have nothing in common.</summary>
+    public List<SharedEffect> Mix(IEnumerable<ItemInfo> ingredients, int skillLevel) =>
+    [
+        .. from ingredient in ingredients
+           from dose in ingredient.PoisonEffects ?? []
+           group (ingredient, dose.Factor) by dose.EffectID into carriers
+           where carriers.Count() >= LeastCarriers
+           let effect = GetPoisonEffect(carriers.Key)!
+           let factor = carriers.Max(carrier => carrier.Factor)
+           let value = (int)MathF.Ceiling((effect.SkillEffectValue ? 1 + .003f * skillLevel : 1) * factor * effect.Value)
+           let shared = new SharedEffect(effect, carriers.Max(carrier => carrier.ingredient.Grade), factor, value, [.. carriers.Select(carrier => carrier.ingredient)])
+           orderby shared.Grade descending, shared.Value descending, shared.Factor descending, effect.ID
+           select shared
+    ];
+
+    /// <summary>One poison out of one of each, for the storehouse. Null, and nothing is used, if the maker is too tired.</summary>
+    /// <param name="found">What nobody knew of the ingredients until now.</param>
+    public ItemData? MakePoison(Character maker, IReadOnlyList<ItemInfo> ingredients, List<(ItemInfo Ingredient, PoisonEffect Effect)> found)
+    {
+        int level = maker.GetKnowledgeLevel(GameData.PoisonKnowledgeID);
+        if (maker.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaToMix || Mix(ingredients, level) is not { Count: > 0 } effects
+            || ingredients.Any(ingredient => ItemModel.Instance.GetInventoryItemAmount(ingredient.ID, true) == 0))
+            return null;
+        foreach (var shared in effects)
+            foreach (var carrier in shared.Carriers)
+                if (ItemModel.Instance.UnlockPoisonEffect(carrier.ID, shared.Effect.ID))
+                    found.Add((carrier, shared.Effect));
+        foreach (var ingredient in ingredients)
+            ItemModel.Instance.ConsumeInventoryItemByInfoID(ingredient.ID, 1, true);
+        int grade = effects.Max(shared => shared.Grade), value = effects.Sum(shared => shared.Value);
+        var poison = ItemModel.Instance.Make(GameData.GradeToPoisonTemplateMap[grade], 0)!;
+        poison.SetProperty(ItemProperty.Value, value);
+        string name = LocalizationManager.Instance.FormatTextID("960", effects[0].Effect.GetName());
+        poison.SelfMadeData = new() { CustomName = $"<color={ItemModel.Instance.GameData.GradeColor[grade]}>{name}</color>", CustomDesc = LocalizationManager.Instance.GetText("961") };
+        poison.ContainPoison = new() { SkillLevel = level, Effects = [.. effects.Select(shared => new PoisonEffectData(shared.Effect.ID, shared.Factor))] };
+        ItemModel.Instance.AddInventoryItem(poison, 1);
+        maker.UpdateSchoolKnowledgeExp(GameData.PoisonKnowledgeID, 1, 1, value);
+        maker.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaToMix);
+        return poison;
+    }
+
+    /// <summary>As somebody mixed it, and not yet on anything.</summary>
+    public static bool IsPoison(ItemData item) => item is { Info.Type: ItemType.Medicine, ContainPoison: not null } && !item.IsPoisoned();
+
+    public bool IsItemCanEmpoison(ItemData? item) =>
+        item?.Info is { } info && GameData.CanEmpoisonItemSubTypeMap.Contains(info.SubType) && (info.Type == ItemType.Equipment || info.CheckAttributes(ItemInfoAttributes.Useable));
+
+    /// <summary>
+    /// One of a stack gets the poison, in place of any that it had. The answer is that thing, or the stack to which it went;
+    /// null if something is gone.
+    /// </summary>
+    public ItemData? Empoison(Character poisoner, int poisonItemID, int targetItemID)
+    {
+        if (ItemModel.Instance.GetItemDataByID(poisonItemID) is not { ContainPoison: { } mixed } poison || ItemModel.Instance.GetItemDataByID(targetItemID) is not { } target)
+            return null;
+        int level = Math.Min(poisoner.GetKnowledgeLevel(GameData.PoisonKnowledgeID), mixed.SkillLevel);
+        var one = target;
+        if (target.Amount > 1)
+        {
+            one = ItemModel.Instance.CloneItemData(target);
+            one.Amount = 1;
+            ItemModel.Instance.ConsumeInventoryItemByDataID(target.ID, 1);
+        }
+        one.ContainPoison = new() { SkillLevel = level, EmpoisonChrID = poisoner.ID, RemainTimes = CalcEffectTimes(level), Effects = [.. mixed.Effects] };
+        if (one != target)
+            ItemModel.Instance.AddInventoryItem(one, 1);
+        ItemModel.Instance.ConsumeInventoryItemByDataID(poison.ID, 1);
+        return one;
+    }
+
+    /// <summary>So many hits carry it.</summary>
+    public int CalcEffectTimes(int skillLevel) => GameData.BaseEffectTimes + (GameData.TimesFactor == 0 ? 0 : skillLevel / GameData.TimesFactor);
+}

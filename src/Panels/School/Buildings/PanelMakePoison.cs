@@ -1,0 +1,147 @@
+namespace Songfeng.Panels;
+
+/// <summary>Two or three ingredients go into the cauldron; what they have in common comes out.</summary>
+public sealed class PanelMakePoison : PanelBase
+{
+    readonly List<ItemInfo> ingredients = [], shown = [], chosen = [];
+    ItemList EffectTypeList = null!, ItemList = null!, Chosen = null!;
+    Label EffectText = null!, Told = null!;
+    Image Figure = null!;
+    Node Nothing = null!;
+    PoisonerUI Poisoner = null!;
+    PoisonEffect? tab;
+    ItemData? made;
+
+    static PoisonModel Poisons => PoisonModel.Instance;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        EffectTypeList.Init();
+        Chosen.Init();
+        ItemList.Init(FillThing);
+        Poisoner.Init(this, ShowMixture);
+        Told.Node.Add<HandleHyperLink>().onClick = (_, _) => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["MakeBtn"]!.SetButtonOnClick(Make);
+        Container["ClearBtn"]!.SetButtonOnClick(() =>
+        {
+            chosen.Clear();
+            ShowMixture();
+        });
+    }
+
+    /// <param name="args">Who mixes.</param>
+    protected override void Show(object?[] args)
+    {
+        Poisoner.Show((Character)args[0]!);
+        chosen.Clear();
+        (tab, Told.Text) = (null, "");
+        Listen(Events.Inventory.OnInventoryChanged, type =>
+        {
+            if (type == (int)ItemType.ProduceMaterial)
+                ShowIngredients();
+        });
+        ShowIngredients();
+        GuideModel.Instance.TryGuide(GuideType.MakePoison);
+    }
+
+    /// <summary>By what is known of them; under the first tab lie all.</summary>
+    void ShowIngredients()
+    {
+        var found = new List<ItemData>();
+        ItemModel.Instance.GetInventoryItemDataListByType(ItemType.ProduceMaterial, found);
+        ingredients.Clear();
+        ingredients.AddRange(found.Where(item => item.Info!.PoisonEffects is not null && !item.IsPoisoned()).Select(item => item.Info!).Distinct());
+        chosen.RemoveAll(thing => !ingredients.Contains(thing));
+        var known = ingredients.SelectMany(thing => thing.PoisonEffects!.Where(dose => ItemModel.Instance.IsPoisonEffectUnlocked(thing.ID, dose.EffectID)))
+            .Select(dose => Poisons.GetPoisonEffect(dose.EffectID)).Distinct().ToList();
+        if (!known.Contains(tab))
+            tab = null;
+        EffectTypeList.Show(known.Prepend(null), (cell, effect) =>
+        {
+            cell["Text"]!.Text!.Text = effect?.GetName() ?? Texts.GetText(ConstText.AllText);
+            cell.Toggle!.SetQuietly(effect == tab);
+            cell.SetToggleOnValueChanged(on =>
+            {
+                if (!on)
+                    return;
+                tab = effect;
+                ShowMixture();
+            });
+        });
+        Nothing.Active = ingredients.Count == 0;
+        ShowMixture();
+    }
+
+    void FillThing(Node node, int index)
+    {
+        if (index >= shown.Count)
+            return;
+        var (cell, thing) = (TransformContainer.Of(node), shown[index]);
+        cell.ShowThing(thing);
+        cell["Amount"]!.Text!.Text = $"×{ItemModel.Instance.GetInventoryItemAmount(thing.ID, true)}";
+        cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, thing));
+        cell.Toggle!.SetQuietly(chosen.Contains(thing));
+        cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
+        cell.SetToggleOnValueChanged(on =>
+        {
+            if (on)
+                chosen.Add(thing);
+            else
+                chosen.Remove(thing);
+            ShowMixture();
+        });
+    }
+
+    /// <summary>What lies in the cauldron, and as much as is known of what it will do.</summary>
+    void ShowMixture()
+    {
+        shown.Clear();
+        shown.AddRange(ingredients.Where(thing => tab is null
+            || thing.PoisonEffects!.Exists(dose => dose.EffectID == tab.ID) && ItemModel.Instance.IsPoisonEffectUnlocked(thing.ID, tab.ID)));
+        ItemList.SetDynamicTotalCount(shown.Count);
+        Chosen.Show(Enumerable.Range(0, PoisonModel.MostIngredients), (slot, index) =>
+        {
+            slot["Icon"]!.Image!.Sprite = chosen.ElementAtOrDefault(index)?.Icon ?? "";
+            slot.SetButtonOnClick(() =>
+            {
+                if (index >= chosen.Count)
+                    return;
+                chosen.RemoveAt(index);
+                ShowMixture();
+            });
+        });
+        Figure.Sprite = CharacterImageItem.GetFigure(Poisoner.Person, Poses.Of(DispatchType.MakePoison));
+        var mixed = Poisons.Mix(chosen, Poisoner.Level);
+        EffectText.Text = chosen.Count < PoisonModel.LeastCarriers ? Texts.GetText("Poison.TakeTwo")
+            : mixed.Count == 0 ? Texts.GetText("Poison.NothingShared")
+            : Texts.GetText("959") + Describe(mixed);
+        Container["ClearBtn"]!.Button!.Interactable = chosen.Count > 0;
+        Container["MakeBtn"]!.Button!.Interactable = mixed.Count > 0;
+    }
+
+    string Describe(List<SharedEffect> mixed)
+    {
+        var known = mixed.Where(shared => shared.IsKnown).Select(shared => $"\n{shared.Effect.GetName()}　{shared.Effect.GetEffectValueDetail(Poisoner.Level, 0, shared.Factor)}").ToList();
+        return known.Count == 0 ? Texts.GetText(ConstText.Unknown) : string.Concat(known);
+    }
+
+    void Make()
+    {
+        var found = new List<(ItemInfo Ingredient, PoisonEffect Effect)>();
+        var maker = Poisoner.Person;
+        if (Poisons.MakePoison(maker, [.. chosen], found) is not { } poison)
+        {
+            Told.Text = $"<color=#A93A28>{Texts.FormatTextID("262", maker.Name)}</color>";
+            return;
+        }
+        made = poison;
+        Told.Text = Texts.FormatTextID("282", maker.Name, poison.ID, poison.GetName());
+        Poisoner.Show(maker);
+        ShowIngredients();
+        if (found.Count > 0)
+            UIManager.Instance.Open(PanelEnum.Message, Texts.GetText("962"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）")));
+    }
+}

@@ -1,0 +1,39 @@
+namespace Songfeng.Panels;
+
+/// <summary>Who handles the poison: the one who knows most of it, until the player sends another.</summary>
+public sealed class PoisonerUI : Component, IPanelPart
+{
+    Image Face = null!;
+    Label CharacterText = null!, KnowledgeText = null!;
+    ProgressBar StaminaSlider = null!;
+
+    static string Knowledge => PoisonModel.Instance.GameData.PoisonKnowledgeID;
+
+    /// <summary>Null if nobody can.</summary>
+    public static Character? Best => new SelectCharacterArgs { Work = DispatchType.MakePoison, Callback = static _ => { } }.GetCandidates() is [{ Refusal: null } best, ..] ? best.Person : null;
+
+    public Character Person { get; private set; } = null!;
+
+    public int Level => Person.GetKnowledgeLevel(Knowledge);
+
+    public void Init(PanelBase panel, Action changed) => TransformContainer.Of(Node)["ChangeBtn"]!.SetButtonOnClick(() =>
+        UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, panel.RunTimeLayer, new SelectCharacterArgs
+        {
+            Work = DispatchType.MakePoison,
+            Callback = chosen =>
+            {
+                Show(CharacterModel.Instance.GetChrByID(chosen[0])!);
+                changed();
+            },
+        }));
+
+    public void Show(Character person)
+    {
+        Person = person;
+        Face.Sprite = CharacterImageItem.GetPicture(person, head: true);
+        CharacterText.Text = person.GetGroupOrName();
+        var known = person.GetKnowledgeData(Knowledge);
+        KnowledgeText.Text = LocalizationManager.Instance.FormatTextID("973", $"{known?.Lvl ?? 0}（{(known is null ? 0 : known.Exp * 100 / known.GetRequireExp())}%）");
+        StaminaSlider.Set(person.GetStat(CharacterPropertyType.Stamina)!.CurrentValueNormalized);
+    }
+}

@@ -1,0 +1,56 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Characters;
+
+public sealed class PoisonTests
+{
+    static PoisonModel Poisons => PoisonModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>Only what two of them do comes of it, the better ingredients first and then the stronger effect.</summary>
+    [Theory]
+    [InlineData("datura scorpion", "")]
+    [InlineData("datura laughcap", "doze blur")]
+    [InlineData("datura laughcap toad", "giggle blur doze")]
+    [InlineData("snake-gall puffer-liver centipede", "gut black numb soft")]
+    public void APoisonIsWhatItsIngredientsHaveInCommon(string ingredients, string effects)
+    {
+        using var game = new WholeGame();
+        Assert.Equal(effects, string.Join(' ', Poisons.Mix(ingredients.Split(' ').Select(id => Items.ItemInfoMap[id]), 40).Select(shared => shared.Effect.ID)));
+    }
+
+    /// <summary>Mixing tells what the ingredients do. One bun of many takes the poison; nobody eats it by himself, and an antidote helps whoever did.</summary>
+    [Fact]
+    public void APoisonIsMixedPutIntoFoodAndCured()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var maker = CharacterModel.Instance.GetLeader()!;
+        maker.ChangeKnowledgeSkillLevel("poison", 120, ValueAlterMode.Set);
+        Items.CreateItemInInventory("datura", 1, 0, false);
+        Items.CreateItemInInventory("laughcap", 2, 0, false);
+        Items.CreateItemInInventory("med-antidote-3", 1, 0, false);
+        ItemInfo[] ingredients = [Items.ItemInfoMap["datura"], Items.ItemInfoMap["laughcap"]];
+        var found = new List<(ItemInfo, PoisonEffect)>();
+        var poison = Poisons.MakePoison(maker, ingredients, found)!;
+        Assert.Equal((0, 1, 4), (Items.GetInventoryItemAmount("datura"), Items.GetInventoryItemAmount("laughcap"), found.Count));
+        Assert.Null(Poisons.MakePoison(maker, ingredients, found));
+        Assert.Equal(1, Items.GetInventoryItemAmount("laughcap"));
+
+        int buns = Items.GetInventoryItemAmount("food-bun");
+        maker.ChangeKnowledgeSkillLevel("poison", 80, ValueAlterMode.Set);
+        var bun = Poisons.Empoison(maker, poison.ID, First("food-bun").ID)!;
+        Assert.Equal((buns, buns - 1), (Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("food-bun", exceptPoisonedItem: true)));
+        Assert.Equal((80, 9, 1), (bun.ContainPoison!.SkillLevel, bun.ContainPoison.RemainTimes, bun.Amount));
+        Assert.Null(Items.GetItemDataByID(poison.ID));
+        Assert.NotEqual(bun, maker.ChooseFood(fromBackpack: false));
+
+        Assert.True(maker.UseItem(bun, false, false, useFromInventory: true));
+        Assert.Equal(2, maker.PoisonList.Count);
+        Assert.True(maker.UseItem(First("med-antidote-3"), false, false, useFromInventory: true));
+        Assert.Empty(maker.PoisonList);
+
+        static ItemData First(string kind) => Items.GetInventoryList(Items.ItemInfoMap[kind].Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind)!;
+    }
+}
