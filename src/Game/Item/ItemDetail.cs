@@ -131,7 +131,7 @@ public static class ItemDetail
         if (!item.IsPoisoned())
             return "";
         string who = CharacterModel.Instance.GetChrByID(item.ContainPoison!.EmpoisonChrID) is { IsJoinedSchool: true } member ? member.Name : Text(ConstText.Unknown);
-        return Lines([Format("969", who), Format("1019", item.ContainPoison.RemainTimes), Mixed(item)]);
+        return Lines([Format("969", who), item.IsEquipment ? Format("1019", item.ContainPoison.RemainTimes) : "", Mixed(item)]);
     }
 
     static IEnumerable<string> Worn(ItemInfo info, ItemData? item)

@@ -27,7 +27,7 @@ public sealed partial class SchoolModel
     /// <summary>He goes where he came from.</summary>
     public void RejectChr(int chrID)
     {
-        UserData.EnrollChrIDList.Remove(chrID);
+        StopAsking(chrID);
         if (MapEntityModel.Instance.GetEntityByChrID(chrID) is { } entity)
             MapEntityModel.Instance.AddToDestructionList(entity.ID, isDead: false);
         else
@@ -78,13 +78,19 @@ public sealed partial class SchoolModel
 
     void Join(Character newcomer)
     {
-        UserData.EnrollChrIDList.Remove(newcomer.ID);
+        StopAsking(newcomer.ID);
         CharacterModel.Instance.AddPlayerChr(newcomer);
         if (MapEntityModel.Instance.GetEntityByChrID(newcomer.ID) is not { } entity)
             return;
         MapEntityModel.Instance.Claim(entity);
         if (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
+    }
+
+    void StopAsking(int chrID)
+    {
+        if (UserData.EnrollChrIDList.Remove(chrID))
+            EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
     }
 
     /// <summary>Each morning others ask, as many and as good as the school is known. The first who ever asks doesn't fail to come.</summary>

@@ -46,10 +46,15 @@ public sealed class RecordModel : ModelBase<RecordModel>
 
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 
-    /// <summary>A line with the title of its type.</summary>
+    /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
     public void AddRecord(RecordType recordType, SKColorF color, string msg)
     {
         string title = GetTitle(recordType);
+        if (recordType == RecordType.Weather && mUserData.MsgList.FindLastIndex(line => line.Text.StartsWith(title, StringComparison.Ordinal)) is >= 0 and var last)
+        {
+            mUserData.MsgList.RemoveAt(last);
+            EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
+        }
         Keep(color, GetLine(title, msg));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }

@@ -5,6 +5,7 @@ public enum TipType
 {
     FoodUseUp,
     FoodLack,
+    Recruit,
     ChrInjury,
     ChrLowhunger,
     ChrLowStamina,
@@ -40,8 +41,12 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
 
-    /// <summary>Who has left is no longer spoken of, even while time stands.</summary>
-    public override void InitModel() => EventDispatcher.AddListener(Events.Character.RemovePlayerChr, _ => Evaluate());
+    /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, _ => Evaluate());
+        EventDispatcher.AddListener(Events.MainHall.UpdateEnrollList, Evaluate);
+    }
 
     public override void UnloadUserData()
     {
@@ -65,6 +70,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         bool changed = false;
         int food = ItemModel.Instance.GetResourceCount(ResourceType.Food);
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food is > 0 and <= FewFood ? food : 0);
+        changed |= Set(TipType.Recruit, SchoolModel.Instance.GetEnrollList().Count);
         changed |= Set(TipType.ConstructionUnDispatch, BuildingModel.Instance.GetIdleSiteCount());
         for (var type = TipType.ChrInjury; type <= TipType.MaxZhenqi; type++)
         {

@@ -17,7 +17,7 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     public void Add(SKColor color, string text)
     {
         if (lines.Count == most)
-            RemoveOldest();
+            Remove(0);
         var label = lines.InstantiateItem().Get<Label>()!;
         (label.Color, label.Text) = (color, text);
     }
@@ -33,12 +33,11 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     }
 
     /// <summary>Whoever reads older lines keeps them before his eyes.</summary>
-    void RemoveOldest()
+    public void Remove(int index)
     {
-        var (oldest, next) = ((RectNode)lines.GetItemInList(0)!, (RectNode)lines.GetItemInList(1)!);
-        if (!follows)
-            view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - oldest.CanvasBox.Top)) };
+        if (!follows && lines.GetItemInList(index + 1) is RectNode next && ((RectNode)lines.GetItemInList(index)!).CanvasBox.Top is var top && top < ((RectNode)view.Node).CanvasBox.Top)
+            view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - top)) };
         place = view.Content.Position.Y;
-        lines.RemoveItem(0);
+        lines.RemoveItem(index);
     }
 }

@@ -24,6 +24,7 @@ public sealed class PanelRecord : PanelBase
             Add(line.Color, line.Text);
         Listen(Events.Record.AddRecord, AddRecord);
         Listen(Events.Map.AddMessage, Add);
+        Listen(Events.Record.RemoveRecord, log.Remove);
     }
 
     protected override void OnLateUpdate() => log.Follow();

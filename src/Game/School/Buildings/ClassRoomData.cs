@@ -25,4 +25,7 @@ public sealed class ClassRoomUserData
 {
     /// <summary>What is to be written in each room, the first before the others.</summary>
     public Dictionary<int, List<WriteData>> WorkListMap = [];
+
+    /// <summary>Quarters until somebody reads aloud again.</summary>
+    public int ReadingMsgInterval;
 }

@@ -6,10 +6,8 @@ public sealed partial class ClassRoomModel
     /// <summary>So many minutes are one round.</summary>
     const float Round = 3;
 
-    /// <summary>Quarters until somebody reads aloud again.</summary>
+    /// <summary>Quarters between two who read aloud.</summary>
     const int LeastPause = 3, MostPause = 6;
-
-    int ReadingMsgInterval;
 
     static int? FindSeat(Character member)
     {
@@ -41,10 +39,11 @@ public sealed partial class ClassRoomModel
     /// <summary>Whoever stands in the room hears what the others read.</summary>
     void ReadAloud()
     {
-        if (--ReadingMsgInterval > 0)
+        var rooms = BuildingModel.Instance.GetFinished(BuildingType.ClassRoom);
+        if (rooms.Count == 0 || --mUserData.ReadingMsgInterval > 0)
             return;
-        ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
-        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.ClassRoom))
+        mUserData.ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
+        foreach (var room in rooms)
         {
             if (!MapModel.Instance.IsPlayerPosition(room.MapID, room.RegionID))
                 continue;

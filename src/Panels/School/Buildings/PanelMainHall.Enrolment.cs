@@ -5,6 +5,9 @@ namespace Songfeng.Panels;
 /// <summary>Everybody who asks to be taken in has cooked a bowl of rice, and holds it out.</summary>
 partial class PanelMainHall
 {
+    /// <summary>Behind the page that tells of the hall.</summary>
+    public const int EnrolmentPage = 1;
+
     /// <summary>Below this the rice is burnt; from each further one on it is better.</summary>
     static readonly int[] riceLevels = [10, 40, 80];
 
@@ -81,17 +84,14 @@ partial class PanelMainHall
 
     void Enrol()
     {
-        if (!SchoolModel.Instance.EnrollChr(mSelectedChrID))
-            return;
-        AudioManager.Instance.PlayAudio("seal.ogg");
-        ShowCandidates();
+        if (SchoolModel.Instance.EnrollChr(mSelectedChrID))
+            AudioManager.Instance.PlayAudio("seal.ogg");
     }
 
     void Reject()
     {
         SchoolModel.Instance.RejectChr(mSelectedChrID);
         AudioManager.Instance.PlayAudio("step_wood.ogg");
-        ShowCandidates();
     }
 
     static int GetRice(Character person)
