@@ -15,7 +15,8 @@ public enum RecordType
 }
 
 /// <param name="Color">Without any, the usual colour of the log.</param>
-public sealed record RecordLine(SKColorF Color, string Text);
+/// <param name="Type">None for what happens on the map.</param>
+public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null);
 
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
 public sealed class RecordModel : ModelBase<RecordModel>
@@ -49,13 +50,13 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
     public void AddRecord(RecordType recordType, SKColorF color, string msg)
     {
-        string title = GetTitle(recordType);
-        if (recordType == RecordType.Weather && mUserData.MsgList.FindLastIndex(line => line.Text.StartsWith(title, StringComparison.Ordinal)) is >= 0 and var last)
+        if (recordType == RecordType.Weather && mUserData.MsgList.FindLastIndex(static line => line.Type == RecordType.Weather) is >= 0 and var last)
         {
             mUserData.MsgList.RemoveAt(last);
             EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
         }
-        Keep(color, GetLine(title, msg));
+        string title = GetTitle(recordType);
+        Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }
 
@@ -67,7 +68,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>A line about what happens on the map, without a title.</summary>
     public void AddRecord(SKColorF color, string msg)
     {
-        Keep(color, msg);
+        Keep(new(color, msg));
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
     }
 
@@ -91,10 +92,10 @@ public sealed class RecordModel : ModelBase<RecordModel>
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
-    void Keep(SKColorF color, string text)
+    void Keep(RecordLine line)
     {
         if (mUserData.MsgList.Count == MaxLines)
             mUserData.MsgList.RemoveAt(0);
-        mUserData.MsgList.Add(new(color, text));
+        mUserData.MsgList.Add(line);
     }
 }

@@ -12,7 +12,9 @@ public class GameTests
         game.Begin();
         Assert.Equal(new GameDateTime(1, 1, 1, 6, 4), TimeModel.Instance.GameDateTime);
         TestGame.Live(days: 31);
-        RecordModel.Instance.AddRecord(CustomColor.Red, "山门外有人叫阵。");
+        Assert.Single(RecordModel.Instance.Lines, static line => line.Type == RecordType.Weather);
+        for (int i = 0; i < 100; i++)
+            RecordModel.Instance.AddRecord(CustomColor.Red, "山门外有人叫阵。");
         var saved = State;
         Assert.Equal((2, 2), (saved.Item1.Months, saved.Item1.Days));
         Assert.Equal(80, saved.Item5.Length);
