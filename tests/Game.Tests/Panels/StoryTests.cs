@@ -113,6 +113,7 @@ public sealed class StoryTests : IDisposable
         UIManager.Instance.CloseAll();
         ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
         GlobalManager.Instance.StartGame();
+        ItemModel.Instance.CreateItemInInventory("food-congee", 2, 0, false);
         QuestModel.Instance.SetQuestStage("ledger", 1);
         ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
         var panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
