@@ -64,6 +64,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new LongestLandFrame(),
         () => new ArrivedParty(),
         () => new LongestStepFrame(),
+        () => new CrowdedRegion(),
         () => new OpenedWorld(),
         () => new ForecastFight(),
         () => new ChosenMove(),

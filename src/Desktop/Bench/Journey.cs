@@ -27,6 +27,23 @@ sealed class LongestStepFrame() : Figure("map.arrive.longest", "ms", 16)
     }
 }
 
+/// <summary>A frame among forty people who work, wait and talk.</summary>
+sealed class CrowdedRegion() : Figure("map.crowd", "ms", 2)
+{
+    public override double Measure()
+    {
+        const int people = 40, frames = 600;
+        using var walk = new Walk();
+        var made = new List<MapEntityData>();
+        foreach (string kind in (string[])["idle-scholar", "idle-swordsman", "linjiang-smith", "idle-hunter"])
+            MapEntityModel.Instance.CreateEntityData(kind, people / 4, made);
+        foreach (var entity in made)
+            MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, entity);
+        walk.Look();
+        return Median(Enumerable.Range(0, frames).Select(_ => walk.TimedFrame()).ToList());
+    }
+}
+
 /// <summary>From the click to the complete map of the world, when the party has stood for a second.</summary>
 sealed class OpenedWorld() : Figure("map.open", "ms", 100)
 {
@@ -92,13 +109,13 @@ sealed class Walk : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Look()
+    public void Look()
     {
         for (int i = 0; i < 60; i++)
             TimedFrame();
     }
 
-    double TimedFrame()
+    public double TimedFrame()
     {
         double frame = Frame();
         Thread.Sleep((int)Math.Max(0, FrameTime - frame));

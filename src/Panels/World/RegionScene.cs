@@ -24,7 +24,7 @@ public sealed class RegionScene : Component, IPanelPart
     RectNode People = null!, Bubble = null!;
     Label Words = null!;
     readonly List<MapEntityData> here = [];
-    readonly List<RegionPerson> standing = [];
+    readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
     RegionInfo region = null!;
     RegionPerson? speaker;
@@ -43,8 +43,8 @@ public sealed class RegionScene : Component, IPanelPart
     public void Enter(string mapID, RegionInfo region)
     {
         Hush();
-        while (standing.Count > 0)
-            PutAway(standing[^1]);
+        while (standing.Count + leaving.Count > 0)
+            PutAway(standing.Count > 0 ? standing[^1] : leaving[^1]);
         crowd = null;
         Show(mapID, region, isSeen: false);
     }
@@ -179,7 +179,7 @@ public sealed class RegionScene : Component, IPanelPart
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn);
             if (isThere && !isNew)
                 continue;
-            var spot = crowd.Find(standing, isKnown: isOwn || mark != "");
+            var spot = crowd.Find(standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true });
             if (!isSeen)
                 person.StandOn(spot);
             else
@@ -211,6 +211,7 @@ public sealed class RegionScene : Component, IPanelPart
         else
         {
             standing.Remove(person);
+            leaving.Add(person);
             person.Leave(GateNear(person.At, person.Entity.LocationID, person.Entity.RegionID));
         }
     }
@@ -244,6 +245,7 @@ public sealed class RegionScene : Component, IPanelPart
     void PutAway(RegionPerson person)
     {
         standing.Remove(person);
+        leaving.Remove(person);
         person.Node.Active = false;
         free.Push(person);
     }
