@@ -98,10 +98,11 @@ static class DriveCommand
         }
     }
 
+    /// <summary>Only what a picture is taken of is drawn.</summary>
     static void Frame()
     {
         Pictures.WaitForAll();
-        Scene.Frame(FrameSeconds);
+        Scene.Blink(FrameSeconds);
     }
 
     static void Resize(int width, int height)

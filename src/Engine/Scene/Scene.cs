@@ -26,6 +26,21 @@ public static class Scene
     public static void Frame(float seconds)
     {
         Rests.Reset();
+        Live(seconds);
+        Stage.Draw();
+        Rests.Set();
+    }
+
+    /// <summary>A frame that nobody sees: all of it but the drawing.</summary>
+    public static void Blink(float seconds)
+    {
+        Rests.Reset();
+        Live(seconds);
+        Rests.Set();
+    }
+
+    static void Live(float seconds)
+    {
         Clock.Advance(seconds);
         RunPosted();
         EventSystem.Run();
@@ -37,8 +52,6 @@ public static class Scene
         Layout.Settle();
         Routines.Run(frameEnd: true);
         Layout.Settle();
-        Stage.Draw();
-        Rests.Set();
     }
 
     /// <summary>Runs the action at the start of the next frame. Workers hand their results over with it.</summary>
