@@ -7,7 +7,7 @@ namespace Songfeng.Art.Forge;
 
 /// <summary>
 /// The piece on the anvil: "iron_sword_62-88-40_6" is a sword whose point, middle and root are forged to so many percent, at
-/// heat 6 of <see cref="Heat.Steps"/>. What is not yet forged is a thick and lumpy bar, what is has edges and a ridge, and
+/// heat 6 of <see cref="Heat.Steps"/>. What is not yet forged is a thick and lumpy bar, what is has the shape of the weapon, and
 /// what was struck too often gets thin and cracks.
 /// </summary>
 sealed class HotIron : IPictureFamily
@@ -16,30 +16,45 @@ sealed class HotIron : IPictureFamily
 
     const float Axis = 130, Tip = 50, Root = 830, End = 950;
 
-    public IEnumerable<string> Names => ["iron_sword_0-0-0_2", "iron_sword_62-88-40_6", "iron_sword_100-100-100_0", "iron_sword_95-116-60_10"];
+    /// <summary>How far a finished weapon reaches above and below its axis, so far from its point.</summary>
+    static readonly Dictionary<string, Func<float, (float Above, float Below)>> shapes = new()
+    {
+        ["sword"] = static x => Even(23 * MathF.Min(1, MathF.Pow(x / 92, .72f)) + 2.5f * x / Width),
+        // Its back is straight, its belly broad and near the point.
+        ["blade"] = static x => (20 * MathF.Min(1, MathF.Pow(x / 210, .9f)), 14 + 20 * MathF.Sin(MathF.Min(1, (x + 60) / 340) * MathF.PI / 2) - 10 * MathF.Min(1, x / Width)),
+        ["staff"] = static x => Even(15 * MathF.Sqrt(MathF.Min(1, (x + 4) / 14)) + (x is > 60 and < 74 or > 690 and < 704 ? 4 : 0)),
+        // Four plates for four fingers, and the cuff.
+        ["knuckles"] = static x => Even(x < 560 ? 17 + 17 * MathF.Abs(MathF.Sin(x / 140 * MathF.PI)) : 38),
+        ["darts"] = static x => Even(4 + 24 * MathF.Pow(MathF.Abs(MathF.Sin(x / 156 * MathF.PI)), 1.6f)),
+    };
+
+    static (float, float) Even(float half) => (half, half);
+
+    public IEnumerable<string> Names =>
+        ["iron_sword_0-0-0_2", "iron_sword_62-88-40_6", "iron_sword_100-100-100_0", "iron_sword_95-116-60_10", .. shapes.Keys.Skip(1).Select(static shape => $"iron_{shape}_100-100-100_5")];
 
     public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 40);
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
         canvas.Scale(width / Width, height / Height);
-        var (parts, heat) = Parse(name)!.Value;
-        Draw(canvas, parts, heat / (float)Heat.Steps);
+        var (shape, parts, heat) = Parse(name)!.Value;
+        Draw(canvas, shape, parts, heat / (float)Heat.Steps);
     }
 
-    static (float[] Parts, int Heat)? Parse(string name)
+    static (string Shape, float[] Parts, int Heat)? Parse(string name)
     {
         var words = name.Split('_');
-        if (words.Length != 4 || words[1] != "sword" || !int.TryParse(words[3], CultureInfo.InvariantCulture, out int heat))
+        if (words.Length != 4 || !shapes.ContainsKey(words[1]) || !int.TryParse(words[3], CultureInfo.InvariantCulture, out int heat))
             return null;
         var parts = words[2].Split('-').Select(p => int.TryParse(p, CultureInfo.InvariantCulture, out int n) ? n / 100f : -1).ToArray();
-        return parts.Length == 3 && parts.All(p => p >= 0) ? (parts, heat) : null;
+        return parts.Length == 3 && parts.All(p => p >= 0) ? (words[1], parts, heat) : null;
     }
 
-    static void Draw(SKCanvas c, float[] parts, float heat)
+    static void Draw(SKCanvas c, string kind, float[] parts, float heat)
     {
         float left = Tip + 76 * (1 - Math.Min(1, parts[0])); // iron grows longer under the hammer
-        using var shape = Poly(Edge(parts, left), true);
+        using var shape = Poly(Edge(shapes[kind], parts, left), true);
         var glow = Heat.Colour(Math.Max(heat, .4f));
         if (heat > .2f)
         {
@@ -77,12 +92,13 @@ sealed class HotIron : IPictureFamily
         c.Restore();
 
         // The ridge comes out as the blade does.
-        foreach (var (y, colour) in ((float, SKColor)[])[(Axis, InkC.A(.6f)), (Axis - 3, SKColors.White.A(.25f + .3f * heat))])
-        {
-            using var ridge = SKShader.CreateLinearGradient(new(left, 0), new(Root, 0), [.. stops.Select(t => colour.A(Math.Clamp((Part(parts, left + (Root - left) * t) - .5f) * 2, 0, 1)))], stops, SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { IsAntialias = true, Shader = ridge };
-            c.DrawRect(left + 10, y, Root - left - 14, 2.4f, paint);
-        }
+        if (kind is "sword" or "blade")
+            foreach (var (y, colour) in ((float, SKColor)[])[(Axis, InkC.A(.6f)), (Axis - 3, SKColors.White.A(.25f + .3f * heat))])
+            {
+                using var ridge = SKShader.CreateLinearGradient(new(left, 0), new(Root, 0), [.. stops.Select(t => colour.A(Math.Clamp((Part(parts, left + (Root - left) * t) - .5f) * 2, 0, 1)))], stops, SKShaderTileMode.Clamp);
+                using var paint = new SKPaint { IsAntialias = true, Shader = ridge };
+                c.DrawRect(left + 10, y, Root - left - 14, 2.4f, paint);
+            }
         Outline(c, shape, 4, Mix(InkC, Heat.Colour(heat * .6f), .35f * heat), 5, .5f);
     }
 
@@ -97,20 +113,22 @@ sealed class HotIron : IPictureFamily
         return parts[i] + (parts[i + 1] - parts[i]) * t * t * (3 - 2 * t);
     }
 
-    static SKPoint[] Edge(float[] parts, float left)
+    static SKPoint[] Edge(Func<float, (float Above, float Below)> weapon, float[] parts, float left)
     {
         var (above, below) = (new List<SKPoint>(), new List<SKPoint>());
         for (float x = left; x <= End; x += 4)
         {
             float done = Part(parts, x), raw = 1 - Math.Min(1, done), over = Math.Max(0, done - 1), from = x - left,
-                bar = 41 * MathF.Sqrt(Math.Min(1, (from + 5) / 26)),
-                blade = 23 * MathF.Pow(Math.Min(1, from / 92), .72f) + 2.5f * x / Width,
-                half = x > Root ? 12 : bar * raw + blade * (1 - raw) - over * 34;
-            if (x > Root - 14 && x <= Root)
-                half = Math.Max(half, 24);
-            float lumps = raw * 5 + over * 26 + .5f;
-            above.Add(new(x, Axis - half - lumps * Noise1(x / 34, 3)));
-            below.Add(new(x, Axis + half + lumps * Noise1(x / 29, 8)));
+                bar = 41 * MathF.Sqrt(Math.Min(1, (from + 5) / 26)), lumps = raw * 5 + over * 26 + .5f;
+            var (up, down) = weapon(from);
+            above.Add(new(x, Axis - Half(up) - lumps * Noise1(x / 34, 3)));
+            below.Add(new(x, Axis + Half(down) + lumps * Noise1(x / 29, 8)));
+
+            float Half(float finished)
+            {
+                float half = x > Root ? 12 : bar * raw + finished * (1 - raw) - over * 34;
+                return x > Root - 14 && x <= Root ? Math.Max(half, 24) : half;
+            }
         }
         below.Reverse();
         return [.. above, .. below];

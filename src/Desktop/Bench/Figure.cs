@@ -66,6 +66,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new LongestStepFrame(),
         () => new CrowdedRegion(),
         () => new OpenedWorld(),
+        () => new ForgingFrame(),
         () => new ForecastFight(),
         () => new ChosenMove(),
     ];

@@ -48,8 +48,11 @@ public sealed class ForgeScroll : Component, IPanelPart
         if (smithy?.Weapon?.Info is not { } kind)
             return;
         parts["Written"]!.Image!.ChangeTo("written_" + name);
+        // Names are cut into swords; of other weapons there is only the small picture, painted large.
         string icon = Path.GetFileNameWithoutExtension(kind.Icon ?? "").Replace("icon_", "");
-        parts["Weapon"]!.Image!.ChangeTo(icon.StartsWith("sword_", StringComparison.Ordinal) ? $"{icon}_{name}" : kind.Icon);
+        bool isSword = icon.StartsWith("sword_", StringComparison.Ordinal);
+        parts["Weapon"]!.Image!.ChangeTo(isSword ? $"{icon}_{name}" : "");
+        parts["Thing"]!.Image!.Sprite = isSword ? "" : kind.Icon;
     }
 
     /// <summary>What can't be a name gives way to the one that all of its kind have.</summary>

@@ -7,7 +7,7 @@ namespace Songfeng.Panels;
 public sealed class ForgeSparks : Graphic
 {
     const int Most = 110;
-    const float Lasts = .75f, Tail = .022f, Gravity = 1500, Fastest = 1250;
+    const float Lasts = .9f, Tail = .03f, Gravity = 1700, Fastest = 1500;
 
     static readonly SKColor white = new(0xFFFFF6DC), gold = new(0xFFFFC557), red = new(0xFFE0571E);
 

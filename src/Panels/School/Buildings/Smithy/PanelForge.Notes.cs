@@ -21,6 +21,9 @@ public sealed partial class PanelForge
     readonly List<TransformContainer> notes = [], fireButtons = [];
     (int Part, float From, int To) growing;
 
+    /// <summary>The model may have another piece in mind already when the last blow on this one is shown.</summary>
+    int perfect;
+
     static string Text(string key, params ReadOnlySpan<object?> about) => LocalizationManager.Instance.FormatTextID(key, about);
 
     static string Number(int number) => LocalizationManager.Instance.GetChineseNumber(number);
@@ -59,7 +62,7 @@ public sealed partial class PanelForge
 
     void TakeParts()
     {
-        growing = default;
+        (growing, perfect) = (default, Math.Max(1, smithy.PerfectForgeValue));
         for (int part = 0; part < shown.Length; part++)
             shown[part] = smithy.PartValues[part];
     }
@@ -69,8 +72,10 @@ public sealed partial class PanelForge
     void GrowParts()
     {
         var (part, from, to) = growing;
-        if (to > 0)
-            shown[part] = float.Lerp(to, from, Math.Clamp(wait / BlowLasts, 0, 1));
+        if (to == 0)
+            return;
+        shown[part] = float.Lerp(to, from, Math.Clamp(wait / BlowLasts, 0, 1));
+        ShowGauge(part);
     }
 
     void ShowNotes()
@@ -128,9 +133,7 @@ public sealed partial class PanelForge
         int stored = ItemModel.Instance.GetInventoryItemAmount(StopeModel.Instance.GameData.CoalInfoID), coal = Model.GetCoal(smithy);
         Container["CoalInventory"]!.Text!.Text = Text("Forge.Coal", coal, stored);
         Container["Range"]!.Text!.Text = Text("Forge.Range", smithy.BaseTemperature, smithy.MaxTemperature);
-        Container["Temperature"]!.Text!.Text = smithy.CurrentTemperature.ToString(CultureInfo.InvariantCulture);
-        float part = Math.Clamp(smithy.CurrentTemperature / Model.HottestTemperature, 0, 1);
-        ((RectNode)Container["Now"]!.Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
+        ShowHeat(smithy.CurrentTemperature);
         for (int i = 0; i < fires.Length; i++)
         {
             var (type, button) = (fires[i].Type, fireButtons[i]);
@@ -143,8 +146,15 @@ public sealed partial class PanelForge
                 _ => Text(smithy.Fired ? "Forge.Fuller" : "Forge.Warmer", Model.GameData.CoalTemperature),
             };
             ShowCost(button, type, smith);
-            button.Button!.Interactable = !IsBusy && smith is not null && (type == AddCoal || smithy.Fired);
+            button.Button!.Interactable = smith is not null && (type == AddCoal || smithy.Fired);
         }
+    }
+
+    void ShowHeat(int temperature)
+    {
+        Container["Temperature"]!.Text!.Text = temperature.ToString(CultureInfo.InvariantCulture);
+        float part = Math.Clamp(temperature / Model.HottestTemperature, 0, 1);
+        ((RectNode)Container["Now"]!.Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
     }
 
     /// <summary>Red is what he has no strength for: it would cost the piece.</summary>
@@ -156,24 +166,30 @@ public sealed partial class PanelForge
         label.Color = smith is not null && cost > 0 && !Model.HasStrength(type, smith) ? bad : fair;
     }
 
+    int ShowGauge(int part)
+    {
+        int percent = (int)shown[part] * 100 / perfect;
+        notes[part]["Percentage"]!.Text!.Text = $"{percent}%";
+        var full = notes[part]["PartSlider"]!.Image!;
+        (full.Fill, full.Sprite) = (percent / MostShown, percent >= 100 ? "ui_bar_gold" : percent >= EnoughFrom ? "ui_bar_green" : "ui_bar_fill");
+        return percent;
+    }
+
     void ShowPart(int part, Character? smith)
     {
         var note = notes[part];
-        int perfect = Math.Max(1, smithy.PerfectForgeValue), value = (int)shown[part], percent = value * 100 / perfect;
+        int percent = ShowGauge(part), value = smithy.PartValues[part];
         var (least, most) = Model.GetGain(smithy, part);
         int from = (value + least) * 100 / perfect, to = (value + most) * 100 / perfect;
         bool isReady = percent >= 100, isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
 
         string name = Text($"Forge.Part{smithy.Product?.GetProperty(ItemProperty.EquipType) ?? 3}.{part}");
         note["PartName"]!.Text!.Text = name;
-        note["Percentage"]!.Text!.Text = $"{percent}%";
-        note["PartSlider"]!.Image!.Fill = percent / MostShown;
-        note["PartSlider"]!.Image!.Sprite = isReady ? "ui_bar_gold" : percent >= EnoughFrom ? "ui_bar_green" : "ui_bar_fill";
         note["Forge/Text"]!.Text!.Text = Text("Forge.Strike", name);
         ShowCost(note["Forge"]!, ForgeTop + part, smith);
-        note["Forge"]!.Button!.Interactable = !IsBusy && smithy.Fired && !isReady;
+        note["Forge"]!.Button!.Interactable = smithy.Fired && !isReady;
         var next = (RectNode)note["Next"]!.Node;
-        next.Active = isKnown && !isReady && !IsBusy;
+        next.Active = isKnown && !isReady;
         float left = MathF.Round(Track * Math.Min(from, MostShown - 3) / MostShown);
         (next.Position, next.Size) = (new(TrackLeft + left, -64), new(Math.Max(LeastMark, MathF.Round(Track * Math.Min(to, MostShown) / MostShown) - left), 26));
 
@@ -198,13 +214,12 @@ public sealed partial class PanelForge
         Container["WildForecast"]!.Text!.Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
         Container["WildForecast"]!.Text!.Color = breaking > 0 ? bad : Label.Ink;
         ShowCost(Container["RandomForge"]!, RandomForge, smith);
-        Container["RandomForge"]!.Button!.Interactable = !IsBusy && smithy.Fired;
+        Container["RandomForge"]!.Button!.Interactable = smithy.Fired;
     }
 
     void ShowOutcome(Character? smith)
     {
         (Container["Fire"]!.Active, Container["Done"]!.Active) = (!smithy.Fired, smithy.Fired);
-        Container["Done"]!.Button!.Interactable = !IsBusy;
         Container["OutcomeText"]!.Text!.Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
         var verdict = Container["Verdict"]!.Text!;
         if (smithy.Fired)
@@ -220,7 +235,6 @@ public sealed partial class PanelForge
     /// <summary>The part that decides, and what luck can add.</summary>
     string GetReason(Character? smith)
     {
-        int perfect = Math.Max(1, smithy.PerfectForgeValue);
         int worst = Enumerable.Range(0, SmithyData.PartCount).MaxBy(part => smithy.PartValues[part] < smithy.LeastForgeValue ? 2 * perfect - smithy.PartValues[part] : Math.Abs(smithy.PartValues[part] - perfect));
         int off = (smithy.PartValues[worst] - perfect) * 100 / perfect;
         string name = notes[worst]["PartName"]!.Text!.Text;

@@ -33,7 +33,7 @@ public sealed partial class PanelForge : PanelBase
         Container["Done"]!.SetButtonOnClick(TakeOut);
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
         Container["MessageRoot"]!.SetButtonOnClick(() => Container["Older"]!.Active ^= lines.Count > 0);
-        Container["Message"]!.Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
+        Container["Lines"]!.Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
     }
 
     /// <param name="args">The smithy, perhaps with the iron still hot from when the game was left.</param>
@@ -51,8 +51,13 @@ public sealed partial class PanelForge : PanelBase
         Listen(Events.Smithy.UpdateTemperature, () =>
         {
             int heat = smithy.CurrentTemperature;
-            Then(0, () => Scene.Glow(heat));
+            Then(0, () =>
+            {
+                Scene.Glow(heat);
+                ShowHeat(heat);
+            });
         });
+        Listen(Events.Smithy.UpdateStamina, () => ShowSmith(smithy.Smith));
         Listen(Events.Smithy.UpdateCriticalLabel, on => Then(0, () => Scene.Hope(on)));
         Listen(Events.Smithy.Reset, () => Then(0, ShowAll));
         Listen(Events.Smithy.ShowEditRoot, () => Then(0, Name));
@@ -103,14 +108,22 @@ public sealed partial class PanelForge : PanelBase
             wait = next.Lasts;
             next.Show();
         }
-        ShowNotes();
+        Container["Operations"]!.CanvasGroup.Interactable = !IsBusy;
+        if (!IsBusy)
+            ShowNotes();
     }
 
-    void Perform(SmithyOperationType type)
+    /// <summary>Nothing happens while something is still being shown.</summary>
+    public void Perform(SmithyOperationType type)
     {
         if (IsBusy)
             return;
+        int heat = smithy.CurrentTemperature;
         Model.PerformOperation(type, smithy);
+        if (type == SmithyOperationType.Blast && smithy.CurrentTemperature > heat)
+            Scene.Blow();
+        else if (type == SmithyOperationType.Cooldown && smithy.Fired && smithy.CurrentTemperature < heat)
+            Scene.Quench();
         GoOn();
     }
 

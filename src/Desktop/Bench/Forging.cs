@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Songfeng.Engine;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
+using Songfeng.Game.School;
+using Songfeng.Game.World;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>The longest frame while a sword is forged, from the first blow on: bellows, sparks, steam, and pictures for every heat and shape.</summary>
+sealed class ForgingFrame() : Figure("forge.frame.longest", "ms", 16)
+{
+    const int Coal = 9, FramesPerDeed = 66, Rounds = 2;
+
+    static readonly SmithyOperationType[] deeds =
+    [
+        SmithyOperationType.Blast, SmithyOperationType.ForgeTop, SmithyOperationType.ForgeMiddle, SmithyOperationType.Cooldown,
+        SmithyOperationType.ForgeBottom, SmithyOperationType.RandomForge,
+    ];
+
+    public override double Measure()
+    {
+        using var game = new StartedGame();
+        game.Begin();
+        UIManager.Instance.CloseAll();
+        GameRandom.Seed(3);
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
+        buildings.FinishBuilding(buildings.AddBuilding(BuildingType.Smithy, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
+        var smithy = SmithyModel.Instance.GetSmithyData(buildings.GetAvailableBuilding(BuildingType.Smithy)!.Value);
+        var panel = (PanelForge)UIManager.Instance.OpenUnique(PanelEnum.Forge, smithy)!;
+        double longest = 0;
+        for (int round = 0; round < Rounds; round++)
+        {
+            Light(smithy);
+            panel.OnConfirm();
+            game.Paint();
+            longest = deeds.Max(deed => Play(panel, deed));
+            smithy.Reset();
+        }
+        return longest;
+    }
+
+    static void Light(SmithyData smithy)
+    {
+        const string sword = "xuexian";
+        foreach (var (material, amount) in RecipeModel.Instance.GetRecipeInfo(sword)!.Materials.Append(new("coal", Coal)))
+            ItemModel.Instance.CreateItemInInventory(material, amount, 0, showLog: false);
+        SmithyModel.Instance.ScheduleChr(smithy, CharacterModel.Instance.LeaderChrID);
+        for (int i = 0; i < Coal; i++)
+            SmithyModel.Instance.PerformOperation(SmithyOperationType.AddCoal, smithy);
+        smithy.RecipeID = sword;
+    }
+
+    static double Play(PanelForge panel, SmithyOperationType deed)
+    {
+        panel.Perform(deed);
+        double longest = 0;
+        for (int frame = 0; frame < FramesPerDeed * (deed == SmithyOperationType.RandomForge ? 2 : 1); frame++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Scene.Frame(1 / 60f);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return longest;
+    }
+}
