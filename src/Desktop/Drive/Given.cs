@@ -66,6 +66,13 @@ static class Given
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
+        new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
+        {
+            SchoolModel.Instance.ChangePrestige(Step.Whole(w[0]), showMsg: false);
+            foreach (string id in MapModel.Instance.GetCurRegionInfo()!.EntityIDList)
+                if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
+                    SocialContactModel.Instance.GetSocialData(stranger.ID).GetOrAddRelation(CharacterModel.Instance.LeaderChrID).Impression = 100_000;
+        }),
         new("stand", "PLACE REGION", "the party finds itself there", (_, w) => MapModel.Instance.MoveTo(w[0], w[1])),
         new("date", "SEASON HOUR WEATHER", "of the first year, a minute before", (_, w) => SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]))),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) => MapModel.Instance.SetBattle(
