@@ -19,6 +19,7 @@ sealed class WholeGame : IDisposable
 
     public WholeGame()
     {
+        GameRandom.Seed(7); // the same people each time
         UserFolder.Path = folder;
         GlobalUserSettingManager.Forget();
         Package.Folder = built.Value;
