@@ -3,7 +3,7 @@ namespace Songfeng.Game.Battle;
 /// <summary>A deed: he takes his time for it, it lands on everybody whom it meets, and another may follow.</summary>
 partial class BattleEntity
 {
-    const float WindUp = .3f, GreatWindUp = .45f, FollowThrough = .35f;
+    const float WindUp = .3f, GreatWindUp = .5f, FollowThrough = .25f;
     const int MostChases = 5, MostLead = 100;
 
     /// <summary>He has more to do in this turn.</summary>

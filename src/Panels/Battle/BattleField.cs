@@ -51,7 +51,7 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>The player has clicked on this point of the canvas.</summary>
     public event Action<Vector2>? Clicked;
 
-    /// <summary>How fast the fight goes by: 1 as it was, 4 for whoever has seen enough.</summary>
+    /// <summary>How fast the fight goes by: 1 as the rules count it, 6 for whoever has seen enough.</summary>
     public float Pace
     {
         get => pace;

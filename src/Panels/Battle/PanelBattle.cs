@@ -11,7 +11,7 @@ public sealed partial class PanelBattle : PanelBase
 {
     const int MostLines = 50;
 
-    static readonly int[] paces = [1, 2, 4];
+    static readonly float[] paces = [1.35f, 2.7f, 6];
 
     BattleField Field = null!;
     Billboards Boards = null!;
@@ -128,7 +128,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         pace = index;
         Field.Pace = paces[index];
-        Container["SpeedBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText($"Battle.Speed{paces[index]}");
+        Container["SpeedBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText($"Battle.Speed{index + 1}");
     }
 
     void SetAuto(bool on)
