@@ -9,7 +9,7 @@ partial class BattleEntity
         switch (action.Type)
         {
             case CommonBattleActionType.Rest:
-                if (Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
+                if (!Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
                     battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
                 float ease = Moved ? .5f : 1;
                 RestoreHP((int)MathF.Ceiling((mChr.GetMaxValue(CharacterPropertyType.HP) * .03f + 100) * ease), true);
