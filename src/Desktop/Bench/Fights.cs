@@ -1,6 +1,7 @@
 using Songfeng.Game.Battle;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Martial;
+using Songfeng.Game.Script;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -50,5 +51,36 @@ sealed class ChosenMove() : Figure("battle.choice", "ms", 1)
                 battle.AutoBattleCommand(entity);
             });
         });
+    }
+}
+
+/// <summary>Everything that one blow sets off between two who have ten sources of effects each.</summary>
+sealed class LandedBlow() : Figure("battle.blow", "µs", 20)
+{
+    public override double Measure()
+    {
+        const int times = 500, sources = 10, tough = 1_000_000;
+        using var game = new StartedGame(hasWindow: false);
+        game.Begin();
+        Crowd.Make(2);
+        int[] people = [.. CharacterModel.Instance.UserData.ChrMap.Keys.TakeLast(2)];
+        var battle = BattleManager.Instance;
+        battle.EnterBattle(new(BattleType.Compete, "", [people[0]], [people[1]]));
+        var (target, striker) = (battle.Entities[0], battle.Entities[1]);
+        foreach (var one in battle.Entities)
+            foreach (var state in ModifierModel.Instance.ModifierInfoMap.Values.Where(static state => state.AttackEffectList is { Count: > 0 } || state.DefenceEffectList is { Count: > 0 }).Take(sources))
+                one.AddModifier(one, state.ID, Modifier.Lasting, 1);
+        BattleManager.FetchEntityAttackMartial(striker);
+        striker.CurrentAction.Targets.Add(target);
+        double time = MedianTime(20, () =>
+        {
+            for (int i = 0; i < times; i++)
+            {
+                target.mChr.SetStatRawValue(CharacterPropertyType.HP, tough);
+                Blow.Land(striker, target);
+            }
+        });
+        Allocated /= times;
+        return time * 1000 / times;
     }
 }

@@ -31,6 +31,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new BattleFrame(),
         () => new LongestBattleFrame(),
         () => new OpenedBattle(),
+        () => new LandedBlow(),
         () => new ScriptCall(),
         () => new ScriptMemory(),
         () => new ScriptFormula(),

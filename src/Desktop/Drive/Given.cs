@@ -75,8 +75,15 @@ static class Given
         }),
         new("stand", "PLACE REGION", "the party finds itself there", (_, w) => MapModel.Instance.MoveTo(w[0], w[1])),
         new("date", "SEASON HOUR WEATHER", "of the first year, a minute before", (_, w) => SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]))),
-        new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) => MapModel.Instance.SetBattle(
-            new() { Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. w[1].Split(',').Select(Stranger)], NoDeath = true })),
+        new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
+        {
+            var strangers = w[1].Split(',').Select(Stranger).ToList();
+            MapModel.Instance.SetBattle(new()
+            {
+                Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
+                Line = strangers[0].GetAttackLine(),
+            });
+        }),
         new("heard", "", "the player has heard every hint", (_, _) => GuideModel.Instance.TellNothing()),
         new("questions", "", "from now on stories come and ask", (_, _) => TriggerModel.Instance.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
@@ -118,14 +125,14 @@ static class Given
     static Character Member(string name) => Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
 
     /// <summary>Somebody of this kind stands where the leader is.</summary>
-    static string Stranger(string kind)
+    static CharacterEntity Stranger(string kind)
     {
         var made = new List<MapEntityData>();
         MapEntityModel.Instance.CreateEntityData(kind, 1, made);
         if (made.Count == 0)
             throw new StepException($"There is nobody of the kind '{kind}'.");
         MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
-        return made[0].ID;
+        return (CharacterEntity)made[0];
     }
 
     static void Building(string word)

@@ -65,15 +65,16 @@ public sealed class PanelMapEnemyMessage : PanelBase
     /// <summary>What they say, and what one can do about it.</summary>
     void ShowWords()
     {
-        const float border = 18, above = 24;
+        const float border = 18, side = 28, above = 24, widest = 384;
         var map = MapModel.Instance;
         string line = map.Battle?.Line ?? "";
         int opens = line.IndexOf('“'), closes = line.LastIndexOf('”');
         Speech.Active = line.Length > 0;
         Line.Text = opens >= 0 && closes > opens ? line[(opens + 1)..closes] : line;
-        float height = Line.PreferredHeight;
-        Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, 440, height + 2 * border);
-        Line.Rect.PlaceAt(28, border, 384, height);
+        Line.Rect.PlaceAt(side, border, widest, 0);
+        float width = Math.Min(widest, Line.PreferredWidth + 1), height = Line.PreferredHeight;
+        Line.Rect.PlaceAt(side, border, width, height);
+        Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = map.Toll > 0;
         PayBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Pay", ItemModel.Instance.GetMoneyText(map.Toll));
         BackBtn.Rect.Active = map.CanTurnBack;

@@ -20,12 +20,16 @@ partial class CharacterEntity
             RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(party.Count > 1 ? "1015" : "1016", GetName()));
             return;
         }
-        string line = Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue() is { } said ? ScriptTexts.Fill(said, character, CharacterModel.Instance.GetLeader()) : "";
+        string line = GetAttackLine();
         if (line.Length > 0)
             RecordModel.Instance.AddRecord(CustomColor.Normal, line);
         TellAttack();
         MapModel.Instance.AddActiveAttackEntity(ID, line);
     }
+
+    /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
+    public string GetAttackLine() =>
+        Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue() is { } said ? ScriptTexts.Fill(said, Character, CharacterModel.Instance.GetLeader()) : "";
 
     /// <summary>Whoever is struck strikes back, with all around who stand by him.</summary>
     public void FightPlayer(bool playerProvoke)
