@@ -17,7 +17,7 @@ static class Program
         new("place", "[ID]", "who and what stands in a place", PlaceCommand.Run),
         new("duel", "SEED WHO WHO", "a fight between two people, told", DuelCommand.Run),
         new("duels", "[COUNT]", "who wins against whom, school by school", DuelsCommand.Run),
-        new("follow", "SEED [ID DAYS]", "somebody's days on the land, told like a diary", FollowCommand.Run),
+        new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
         new("year", "SEED", "a year as most people would play it, and what it was like", YearCommand.Run),
         new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
     ];

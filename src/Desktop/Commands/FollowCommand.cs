@@ -1,3 +1,4 @@
+using Songfeng.Desktop.Bench;
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Data;
@@ -10,12 +11,12 @@ namespace Songfeng.Desktop.Commands;
 /// <summary>Prints what somebody on the land does with his days, like a diary. The same seed makes the same days.</summary>
 static class FollowCommand
 {
-    const int QuartersOfDay = 96;
+    const int HoursOfDay = 24, People = 500;
 
     public static int Run(string[] words)
     {
         if (words.Length is not (1 or 3) || !int.TryParse(words[0], out int seed) || words.Length == 3 && !int.TryParse(words[2], out _))
-            throw new UsageException("A number makes the world; the id says whom to follow, and another number for how many days. Without them, all people are listed.");
+            throw new UsageException("A number makes the world; the id, or \"all\", says whom to follow, and another number for how many days. Without them, all people are listed.");
         PlaceCommand.BeginSchool(seed);
         // Within a day everybody has come who lives on the land.
         Live(1);
@@ -23,6 +24,11 @@ static class FollowCommand
         {
             foreach (var person in MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person.HaveAI))
                 Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{MapEntityModel.Instance.GetPlaceName(person.TargetID)}");
+            return 0;
+        }
+        if (id == "all")
+        {
+            FollowAll(int.Parse(days));
             return 0;
         }
         if (MapEntityAIManager.Instance.GetMapEntityAI(id) is not { } life)
@@ -49,33 +55,37 @@ static class FollowCommand
         for (int day = 1; day <= days; day++)
         {
             Console.WriteLine($"\n第{day}天　{person.GetMoney()}文");
-            Live(1, SeeWhere);
+            Live(1);
         }
 
         void Write(string line)
         {
-            SeeWhere();
-            Print(line);
+            if (MapEntityModel.Instance.GetPlaceName(person.TargetID) is var now && now != place)
+                Console.WriteLine($"　　　{place = now}");
+            Console.WriteLine($"{TimeModel.Instance.TotalMinutes / 60 % 24:00}:{TimeModel.Instance.TotalMinutes % 60:00} {ReadCommand.Plain(line)}");
         }
-
-        void SeeWhere()
-        {
-            if (MapEntityModel.Instance.GetPlaceName(person.TargetID) is var now && now == place)
-                return;
-            place = now;
-            Print($"→ {place}");
-        }
-
-        static void Print(string line) => Console.WriteLine($"{TimeModel.Instance.TotalMinutes / 60 % 24:00}:{TimeModel.Instance.TotalMinutes % 60:00} {ReadCommand.Plain(line)}");
     }
 
-    static void Live(int days, Action? each = null)
+    static void FollowAll(int days)
+    {
+        LivingLand.Fill(People);
+        var all = new AllLives();
+        for (int day = 1; day <= days; day++)
+        {
+            Live(1, all.LookAround);
+            all.PrintDay(day);
+        }
+        all.PrintPlaces();
+    }
+
+    static void Live(int days, Action? eachHour = null)
     {
         TimeModel.Instance.PlayerTimeScale = 5;
-        for (int end = TimeModel.Instance.TotalQuarters + days * QuartersOfDay; TimeModel.Instance.TotalQuarters < end;)
+        for (int hour = 0; hour < days * HoursOfDay; hour++)
         {
-            Scene.Frame(.05f);
-            each?.Invoke();
+            for (int end = TimeModel.Instance.TotalMinutes + 60; TimeModel.Instance.TotalMinutes < end;)
+                Scene.Frame(.05f);
+            eachHour?.Invoke();
         }
     }
 }

@@ -167,6 +167,7 @@ partial class AllianceModel
         string place = places.Count > 0 ? places.GetAt(Chance.GetRandomIdxByWeight([.. places.Values.Select(weight => (float)weight)], places.Values.Sum())).Key
             : GameData.CommonSpawnLocationList.GetRandomValue()!;
         MapModel.Instance.MoveEntity(place, MapModel.Instance.GetRandomSpawnRegionID(place), entity);
+        entity.SetOriginLocation(entity.LocationID, entity.RegionID);
         GetAllianceData(info.ID).RandomEntityIDList.Add(entity.ID);
         return entity;
     }

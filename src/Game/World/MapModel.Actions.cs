@@ -81,7 +81,7 @@ partial class MapModel
         });
     }
 
-    static string DescribeMove(Character member, MartialSkillData skill, MartialSkillType attack)
+    internal static string DescribeMove(Character member, MartialSkillData skill, MartialSkillType attack)
     {
         var texts = LocalizationManager.Instance;
         if (skill.GetRandomNormalMove(attack) is not { } move || skill.Info!.GetMovesText(move.ID, "CastDesc") is not { Length: > 0 } line)

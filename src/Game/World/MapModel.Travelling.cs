@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Setting out from home, and rides. They arrive at once.</summary>
 partial class MapModel
 {
-    StableInfo? GetStableInfo(string mapID) => GameData.stableInfoMap.GetValueOrDefault(mapID);
+    public StableInfo? GetStableInfo(string mapID) => GameData.stableInfoMap.GetValueOrDefault(mapID);
 
     public bool IsMapConnected(string mapID) => mUserData.ConnectedMap.Contains(mapID);
 

@@ -20,6 +20,92 @@ public sealed class LivesTests
         Assert.Equal(before, Doings());
     }
 
+    /// <summary>Whoever needs something looks for it, pays for it and has it a day later; who can't pay works first.</summary>
+    [Theory]
+    [InlineData("town-0", 300, CharacterPropertyType.Hunger, null, "fed, poorer")]
+    [InlineData("town-0", 0, CharacterPropertyType.Hunger, null, "fed")]
+    [InlineData("town-0", 50, CharacterPropertyType.Stamina, null, "rested")]
+    [InlineData("town-0", 300, null, "yushang", "treated, poorer")]
+    [InlineData("town-0", 0, null, "yushang", "treated")]
+    public void PeopleLookAfterThemselves(string kind, int money, CharacterPropertyType? lacks, string? injury, string result)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var who = Settle(kind, "linjiang", "inn");
+        who.CostMoney(who.GetMoney());
+        who.AddMoney(money);
+        if (lacks is { } property)
+            who.Character!.SetStatRawValue(property, 1000);
+        if (injury is not null)
+            who.Character!.AddInjury(injury, 40_000);
+        // Nothing else comes to his mind.
+        SocialContactModel.Instance.GetSocialData(who.TargetID).SetTime(SocialTimeEnum.NextInteraction, int.MaxValue);
+        SocialContactModel.Instance.GetSocialData(who.TargetID).SetTime(SocialTimeEnum.NextTravel, int.MaxValue);
+        TestGame.Live(1, .05f);
+
+        const int enough = 30_000;
+        var person = who.Character!;
+        string[] now =
+        [
+            .. lacks == CharacterPropertyType.Hunger && person.GetCurrentValue(CharacterPropertyType.Hunger) > enough ? ["fed"] : Array.Empty<string>(),
+            .. lacks == CharacterPropertyType.Stamina && person.GetCurrentValue(CharacterPropertyType.Stamina) > enough ? ["rested"] : Array.Empty<string>(),
+            .. injury is null ? [] : person.NeedTreat() ? ["hurt"] : new[] { "treated" },
+            .. money > 0 && lacks != CharacterPropertyType.Stamina && who.GetMoney() < money ? ["poorer"] : Array.Empty<string>(),
+        ];
+        Assert.Equal(result, string.Join(", ", now));
+    }
+
+    /// <summary>The dearest that he can fight with and that isn't broken; what he has on stays when nothing is better.</summary>
+    [Theory]
+    [InlineData("qinglan-sword", "tiejian", "saoye", "saoye")]
+    [InlineData("qinglan-sword", "tiejian", "huiduo", "tiejian")]
+    [InlineData("qinglan-sword", "saoye", "tiejian", "saoye")]
+    [InlineData("qinglan-sword", "tiejian", "broken saoye", "tiejian")]
+    [InlineData(null, "tiejian", "saoye", "tiejian")]
+    public void PeopleArmThemselvesWell(string? skill, string worn, string carried, string chosen)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var who = Settle("town-0", "linjiang", "inn");
+        var person = who.Character!;
+        foreach (string known in person.MartialSkills.Keys.ToArray())
+            person.RemoveMartialSkill(known);
+        if (skill is not null)
+            person.LearnMartialSkill(skill, showLog: false);
+        person.EquipItem(ItemModel.Instance.Make(worn, 0), equipFromList: false, reserveTakenDownItem: false);
+        var other = ItemModel.Instance.Make(carried.Split(' ')[^1], 0)!;
+        if (carried.StartsWith("broken"))
+            other.SetProperty(ItemProperty.Durability, 0);
+        person.AddBackpackItem(other.ID);
+        who.CheckMartialAndEquip();
+        Assert.Equal(chosen, person.GetWeapon()?.InfoID);
+        Assert.Equal(skill, person.EquipMartials[(int)MartialSkillType.Sword]);
+    }
+
+    /// <summary>A week on the whole land: nobody starves, and everybody sleeps and works now and then.</summary>
+    [Fact]
+    public void EverybodyGetsBy()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.Live(6, .05f);
+        CharacterEntity[] all = [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who is { HaveAI: true, State: EntityState.Normal, Character.IsJoinedSchool: false })];
+        Assert.True(all.Length > 300);
+        Assert.DoesNotContain(all, who => who.GetMoney() > 100 && who.Character!.GetCurrentValue(CharacterPropertyType.Hunger) == 0);
+        Assert.True(all.Count(who => who.Character!.GetCurrentValue(CharacterPropertyType.Stamina) < 30_000) < all.Length / 5);
+        Assert.True(all.Select(who => who.LocationID).Distinct().Count() > 10);
+        // Who came this morning has nothing to tell yet.
+        Assert.True(all.Count(who => SocialContactModel.Instance.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
+    }
+
+    static CharacterEntity Settle(string kind, string map, string region)
+    {
+        var made = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        MapModel.Instance.MoveEntity(map, region, made[0]);
+        return (CharacterEntity)made[0];
+    }
+
     static List<string> Doings() => [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
         .Select(who => (Who: who, Life: MapEntityAIManager.Instance.GetMapEntityAI(who.ID))).Where(each => each.Life is not null)
         .Select(each => $"{each.Who.GetFullName()} {each.Who.LocationID}/{each.Who.RegionID} {each.Life!.Status} {(each.Life.Activity is { } doing ? $"{doing} {each.Life.TargetMapID}/{each.Life.TargetRegionID}" : "")}")];

@@ -11,7 +11,19 @@ public static class AITasks
         MealTasks.Add,
         RestTasks.Add,
         WorkTasks.Add,
+        ShopTasks.Add,
+        HealthTasks.Add,
+        PracticeTasks.Add,
+        TravelTasks.Add,
         CompanyTasks.Add,
+        MemberTasks.Add,
+    ];
+
+    /// <summary>Love, feuds and windfalls have their places in the trees already, but nobody knows yet how to go about them.</summary>
+    static readonly string[] unknown =
+    [
+        "Encounter", "Favor", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "Chase", "WooPlayer", "Marry", "MarryPlayer", "Breakup", "BreakupPlayer", "Separate",
+        "Divorce", "DivorcePlayer", "Harass", "Punish", "Hatred", "Stole", "Rob", "Revenge", "RevengePlayer",
     ];
 
     public static BehaviourTasks<MapEntityAI> All { get; } = Collect();
@@ -21,6 +33,8 @@ public static class AITasks
         var tasks = new BehaviourTasks<MapEntityAI>();
         foreach (var add in files)
             add(tasks);
+        foreach (string name in unknown)
+            tasks.Add(name, static _ => false);
         return tasks;
     }
 }

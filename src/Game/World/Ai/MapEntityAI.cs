@@ -25,6 +25,9 @@ public sealed class MapEntityAI
     /// <summary>Where the last decision sends him.</summary>
     public string TargetMapID = "", TargetRegionID = "";
 
+    /// <summary>Whom he is on his way to.</summary>
+    public string TargetEntityID = "";
+
     /// <summary>What he has decided to practise.</summary>
     public string TargetMartialID = "";
     public AIInteractionType InteractionType;
@@ -94,12 +97,21 @@ public sealed class MapEntityAI
         Remember(textID, [map?.GetName() ?? "", map?.GetRegionName(AIEntity.RegionID) ?? "", .. args]);
     }
 
-    /// <summary>A line for the party, if it is there, and for whoever watches him.</summary>
+    /// <summary>
+    /// A line for the party, if it is there, and for whoever watches him. Of a text with several lines it is any one. Chance
+    /// isn't asked: who looks on must not change what happens.
+    /// </summary>
     public void Tell(string textID, params ReadOnlySpan<object?> args)
     {
         if (!IsNoticed)
             return;
-        string line = LocalizationManager.Instance.FormatTextID(textID, args);
+        string[] lines = LocalizationManager.Instance.GetText(textID).Split('\n');
+        TellLine(LocalizationManager.Instance.Format(lines[(TimeModel.Instance.TotalQuarters + AIChr.ID) % lines.Length], args));
+    }
+
+    /// <summary>The same with a line that is written out already.</summary>
+    public void TellLine(string line)
+    {
         if (IsSeen)
             RecordModel.Instance.AddRecord(CustomColor.Normal, line);
         if (IsWatched)

@@ -3,9 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>How quickly people tire and hunger, what they earn, and what they buy. Times are in minutes.</summary>
 public sealed class MapEntityAIGameData
 {
-    /// <summary>What somebody has on his first day on the land; what his body has left is as a member's.</summary>
-    public int StaminaInitValue, HungerInitValue;
-
     /// <summary>People live in ten groups, and one of them acts every so many minutes.</summary>
     public int TickTime = 1;
 
@@ -21,10 +18,22 @@ public sealed class MapEntityAIGameData
     /// <summary>So long somebody minds his own business after company or a pleasure.</summary>
     public int InteractionCDTime;
 
+    /// <summary>How long practice and meditation last; how long somebody stays where he is, and how long away from home.</summary>
+    public RandomValueInt TrainTime, ZazenTime, TravelInterval, BackFamilyInterval;
+
+    /// <summary>What members bet, and what somebody gets who comes home, by his generation.</summary>
+    public RandomValueInt BetMoney;
+    public List<RandomValueInt> AIMoneyList = [];
+
     /// <summary>What people are in the mood for, by weight.</summary>
     public OrderedDictionary<AIInteractionType, int> EntityInteractionWeightMap = [], DiscipleInteractionWeightMap = [];
 
     /// <summary>What somebody buys when he needs such a thing.</summary>
     [Names("ItemInfo")]
-    public List<string> PurchaseFoodList = [], PurchaseWineList = [];
+    public List<string> PurchaseFoodList = [], PurchaseWineList = [], PurchaseWeaponList = [], PurchaseArmorList = [], PurchaseHealMedicineList = [], PurchaseBattleMedicineList = [],
+        PurchaseRareMedicineList = [];
+
+    /// <summary>What the high ones of a school find at home when they have nothing of the kind.</summary>
+    [Names("ItemInfo")]
+    public List<string> HighLevelWeaponList = [], HighLevelArmorList = [];
 }

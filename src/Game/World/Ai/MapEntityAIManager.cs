@@ -78,6 +78,11 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         if (now < NextUpdateTime)
             return;
         NextUpdateTime = now + Numbers.TickTime;
+        ActNextGroup();
+    }
+
+    public void ActNextGroup()
+    {
         var group = ListPool<MapEntityAI>.Get();
         foreach (var life in AIDataMap.Values)
             if (life.UpdateID == CurUpdateID)

@@ -21,6 +21,8 @@ partial class CharacterEntity
         }
         if (OwnWords() is { } own)
             Say(own, character);
+        else if (TempValues.ContainsKey(EntityTempValue.TalkTimes) && Lately() is { } news)
+            Say(news, character);
         else if (TalkModel.Instance.Greet(this) is { } line)
             Say(line, character);
         else
@@ -88,6 +90,16 @@ partial class CharacterEntity
     }
 
     string? OwnWords() => Info?.Texts["Reply"]?.Map.Values.ToList().GetRandomValue();
+
+    /// <summary>Whoever is asked again on the same day tells what he has been up to; null if nothing comes to his mind.</summary>
+    string? Lately()
+    {
+        const int fresh = 5;
+        if (!HaveAI || SocialContactModel.Instance.FindSocialData(TargetID)?.Records is not { Count: > 0 } memories)
+            return null;
+        var memory = memories[GameRandom.Range(Math.Max(0, memories.Count - fresh), memories.Count)];
+        return LocalizationManager.Instance.FormatTextID("Lives.Lately", LocalizationManager.Instance.FormatTextID(memory.Text, memory.Args));
+    }
 
     void AskToJoin(Character character)
     {

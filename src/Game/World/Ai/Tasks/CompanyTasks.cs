@@ -4,23 +4,31 @@ namespace Songfeng.Game.World;
 static class CompanyTasks
 {
     const int Hated = 15, Topics = 3;
+    const string Buddhism = "buddhism";
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks) => tasks.Add("Talk", Talk);
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("Talk", Talk);
+        tasks.Add("Compete", Compete);
+        tasks.Add("Bet", Bet);
+        tasks.Add("Preach", Preach);
+    }
 
     /// <summary>With somebody here who has time and isn't hated. They like each other more for it, the better their natures match.</summary>
     static bool Talk(MapEntityAI me)
     {
         const float perLevel = .002f, talkative = 150, usual = 100, taciturn = 50, learnt = .5f;
-        const int perCharm = 4, landsman = 5;
+        const int perCharm = 4, landsman = 5, member = 2;
         const string contact = "contact";
-        if (FindPartner(me) is not { } partner)
+        if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
         me.RestFromOthers();
         var (self, other, talking) = (me.AIChr, partner.AIChr, SchoolModel.Instance.GameData.EnrollActionList[0]);
         self.UpdateSchoolKnowledgeExp(contact, learnt, 1, 0);
         float openness = other.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? talkative : other.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? taciturn : usual;
         int liking = talking.BaseFavor + perCharm * self.GetCurrentValue(CharacterPropertyType.Appearance) + (int)MathF.Ceiling((1 + self.GetKnowledgeLevel(contact) * perLevel) * openness * talking.Factor);
-        liking *= landsman * CharacterModel.Instance.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
+        liking *= CharacterModel.Instance.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
+        liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
         if (self.GetCurrentValue(CharacterPropertyType.Moral) * AllianceModel.Instance.GetAllianceInfo(other.Alliance)?.Moral < 0)
             liking /= 2;
         me.Social.ChangeImpression(other.ID, liking);
@@ -28,22 +36,105 @@ static class CompanyTasks
         me.RememberHere(ConstText.EntityTalk, other.Name);
         partner.RememberHere(ConstText.EntityTalk, self.Name);
         if (me.IsNoticed)
-            me.Tell("1118", self.Name, other.Name, Topic());
+            GameRandom.Aside(() => me.Tell("1118", self.Name, NameOf(partner), Topic()));
         return true;
     }
 
-    /// <summary>Anybody here with nothing to do and a will of his own.</summary>
-    public static MapEntityAI? FindPartner(MapEntityAI me)
+    /// <summary>A friendly bout, settled at once. Both learn from it, and like each other the better.</summary>
+    static bool Compete(MapEntityAI me)
+    {
+        const int liking = 8000, experience = 10, potential = 100;
+        if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
+            return false;
+        me.RestFromOthers();
+        var (self, other, texts) = (me.AIChr, partner.AIChr, LocalizationManager.Instance);
+        bool wins = BattleManager.PredictBattle([self.ID], [other.ID]);
+        if (me.IsNoticed)
+        {
+            me.Tell("1121", self.Name, NameOf(partner), texts.GetRespectAppellation(self.Addressed, other.Addressed));
+            me.Tell("1122", NameOf(partner), texts.GetRespectAppellation(other.Addressed, self.Addressed));
+            me.Tell("1132");
+            me.Tell("1133", wins ? self.Name : NameOf(partner));
+            me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "1134" : "1135", wins ? NameOf(partner) : self.Name);
+        }
+        Learn(me, other, wins);
+        Learn(partner, self, !wins);
+        return true;
+
+        static void Learn(MapEntityAI who, Character other, bool hasWon)
+        {
+            int share = hasWon ? 2 : 1;
+            who.Remember(hasWon ? ConstText.EntityCompeteWin : ConstText.EntityCompeteLose, other.Name);
+            who.AIChr.ChangeStatRawValue(CharacterPropertyType.Experience, share * experience);
+            who.AIChr.AddPotential(share * potential);
+            who.Social.ChangeImpression(other.ID, (int)(liking * Warmth(who.AIChr)));
+        }
+    }
+
+    /// <summary>For the fun of it: the stake is only talked about.</summary>
+    static bool Bet(MapEntityAI me)
+    {
+        if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0) is not { } partner)
+            return false;
+        string stake = MapEntityAIModel.Instance.GameData.BetMoney.GetValue().ToString();
+        bool wins = GameRandom.Range(0, 2) == 0;
+        me.Remember(wins ? ConstText.EntityBetWin : ConstText.EntityBetLose, partner.AIChr.Name, stake);
+        partner.Remember(wins ? ConstText.EntityBetLose : ConstText.EntityBetWin, me.AIChr.Name, stake);
+        me.RestFromOthers();
+        return true;
+    }
+
+    /// <summary>A monk talks to the conscience of somebody who has one to spare.</summary>
+    static bool Preach(MapEntityAI me)
+    {
+        const float perLevel = .5f, open = .2f;
+        const int liking = 5000, betterment = 10, hardened = -30;
+        if (me.AIChr.ChrClass != CharacterClass.Bonze || me.AIChr.GetKnowledgeLevel(Buddhism) == 0
+            || FindPartner(me, static (me, other) => other.AIChr.Alliance != me.AIChr.Alliance && other.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0) is not { } listener)
+            return false;
+        me.RestFromOthers();
+        var other = listener.AIChr;
+        float chance = perLevel * me.AIChr.GetKnowledgeLevel(Buddhism) + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
+        bool listens = GameRandom.Value < chance;
+        me.RememberHere(listens ? "60071" : "60073", other.Name);
+        listener.RememberHere(listens ? "60072" : "60074", me.AIChr.Name);
+        listener.Social.ChangeImpression(me.AIChr.ID, listens ? liking : -liking);
+        if (listens)
+            other.ChangeStatRawValue(CharacterPropertyType.Moral, betterment);
+        me.Tell(other.GetCurrentValue(CharacterPropertyType.Moral) < hardened ? "1200" : "1201", me.AIChr.Name, other.Name);
+        me.Tell("1204", me.AIChr.Name, other.Name);
+        me.Tell(listens ? "1202" : "1203", other.Name, me.AIChr.Name);
+        return true;
+    }
+
+    /// <summary>Somebody here who has time and suits; of two whom chance offers, the one whom he likes better. Members off work keep to each other; nobody else of the land troubles the leader.</summary>
+    public static MapEntityAI? FindPartner(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits)
     {
         var near = ListPool<MapEntityAI>.Get();
         foreach (string id in MapModel.Instance.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
-            if (id != me.AIEntity.ID && MapEntityAIManager.Instance.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity: { State: EntityState.Normal, Character: { IsLeader: false } other } } there
-                && me.Social.GetHatred(other.ID) < Hated)
+            if (id != me.AIEntity.ID && MapEntityAIManager.Instance.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there && IsFree(me, there) && suits(me, there))
                 near.Add(there);
-        var chosen = near.GetRandomValue();
+        var (one, other) = (near.GetRandomValue(), near.GetRandomValue());
         ListPool<MapEntityAI>.Recycle(near);
-        return chosen;
+        return one is null || me.Social.GetImpression(one.AIChr.ID) >= me.Social.GetImpression(other!.AIChr.ID) ? one : other;
     }
+
+    static bool IsFree(MapEntityAI me, MapEntityAI there)
+    {
+        if (there.AIType == EntityAIType.Entity)
+            return me.AIType == EntityAIType.Entity;
+        bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = MapModel.Instance.IsMoving || MapModel.Instance.IsTeleporting;
+        return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member && (isMember || !member.IsLeader) && !(isPartyBusy && (member.IsLeader || work.Dispatch == DispatchType.Travel))
+            && (!isMember || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough or DispatchType.KeepShop or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));
+    }
+
+    static float Warmth(Character who)
+    {
+        const float cold = .5f, usual = 1, warm = 1.5f;
+        return who.ContainCharacteristicFlag(CharacteristicFlags.Cold) ? cold : who.ContainCharacteristicFlag(CharacteristicFlags.Ebullient) ? warm : usual;
+    }
+
+    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? LocalizationManager.Instance.GetText("1154") : who.AIChr.Name;
 
     static string Topic()
     {

@@ -11,13 +11,16 @@ static class MealTasks
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
-        tasks.Add("Eat", static me => NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (Wine or Tea) && MayEat(me, kind), "Lives.Eat"));
+        tasks.Add("Eat", Eat);
         tasks.Add("EatAtHome", EatAtHome);
         tasks.Add("LikesWine", LikesWine);
         tasks.Add("Drink", Drink);
         tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, MayEat));
         tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true));
     }
+
+    public static bool Eat(MapEntityAI me) =>
+        NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (Wine or Tea) && MayEat(me, kind), "Lives.Eat");
 
     /// <summary>Monks leave meat and fish alone.</summary>
     static bool MayEat(MapEntityAI me, ItemInfo kind) => me.AIChr.ChrClass != CharacterClass.Bonze || kind.SubType is not (Meat or Fish);
@@ -41,7 +44,7 @@ static class MealTasks
     }
 
     /// <summary>One of the first such thing that he carries.</summary>
-    static bool UseUp(MapEntityAI me, Func<MapEntityAI, ItemInfo, bool> suits, string text)
+    public static bool UseUp(MapEntityAI me, Func<MapEntityAI, ItemInfo, bool> suits, string text)
     {
         foreach (int id in me.AIChr.Backpack)
             if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } kind } item && suits(me, kind))

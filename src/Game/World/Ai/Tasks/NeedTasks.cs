@@ -5,6 +5,8 @@ static class NeedTasks
 {
     const int Evening = 21, Morning = 5;
 
+    public static bool IsNight => TimeModel.Instance.GameDateTime.Hours is >= Evening or < Morning;
+
     static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
@@ -14,6 +16,8 @@ static class NeedTasks
         tasks.Add<int>("HasMoney", static (me, least) => me.AIEntity.GetMoney() >= least);
         tasks.Add<EquipmentPosition>("Wears", static (me, where) => me.AIChr.GetEquipItem(where) is not null);
         tasks.Add<float>("Chance", static (_, chance) => GameRandom.Value < chance);
+        tasks.Add("HasBadConscience", static me => me.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0);
+        tasks.Add("IsOfGreatSchool", static me => AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance)?.IsFamily == true);
         tasks.Add("IsFollowing", static me => MapEntityModel.Instance.IsFollower(me.AIEntity.ID));
         tasks.Add("IsInTheMood", GetIntoMood);
         tasks.Add<AIInteractionType>("Feels", static (me, mood) => me.InteractionType == mood);
@@ -26,9 +30,8 @@ static class NeedTasks
     /// <summary>By day only the tired are, at night everybody who isn't well rested.</summary>
     static bool IsSleepy(MapEntityAI me)
     {
-        const float rested = .8f;
-        bool isNight = TimeModel.Instance.GameDateTime.Hours is >= Evening or < Morning;
-        return IsTired(me) || isNight && me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < rested * me.AIChr.GetMaxValue(CharacterPropertyType.Stamina);
+        const float rested = .95f;
+        return IsTired(me) || IsNight && me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < rested * me.AIChr.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
     /// <summary>Now and then he thinks of others; his nature, and what his people stand for, say whether for good or ill.</summary>
@@ -48,6 +51,28 @@ static class NeedTasks
                 evil += people.Moral < 0 ? family : -family;
             me.InteractionType = GameRandom.Value < evil ? AIInteractionType.DoEvil : AIInteractionType.DoGood;
         }
+        if (me.InteractionType == AIInteractionType.Social)
+            ForgetStrangers(me);
         return true;
+    }
+
+    /// <summary>Every two days whoever is neither kin nor lover nor of the school fades a little, until nothing is left of him.</summary>
+    static void ForgetStrangers(MapEntityAI me)
+    {
+        const int pause = 2880, forgotten = 1000;
+        int now = TimeModel.Instance.TotalMinutes;
+        if (me.AIType != EntityAIType.Entity || now < me.Social.GetTime(SocialTimeEnum.NextChangeRelationValue))
+            return;
+        me.Social.SetTime(SocialTimeEnum.NextChangeRelationValue, now + pause);
+        var known = me.Social.RelationMap;
+        for (int i = known.Count - 1; i >= 0; i--)
+        {
+            var (id, relation) = known.GetAt(i);
+            if (relation.IsRelative || CharacterModel.Instance.GetChrByID(id) is not { IsJoinedSchool: false })
+                continue;
+            (relation.Hatred, relation.Impression) = (relation.Hatred - 1, relation.Impression - forgotten);
+            if (relation is { Hatred: 0, Impression: 0 })
+                known.RemoveAt(i);
+        }
     }
 }

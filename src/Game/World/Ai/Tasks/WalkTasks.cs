@@ -18,6 +18,9 @@ static class WalkTasks
         var (entity, way) = (me.AIEntity, me.NavigationList);
         if (IsThere())
             return BehaviourResult.Success;
+        // Not another step.
+        if (me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) == 0)
+            return BehaviourResult.Failure;
         if (way.Count == 0)
         {
             MapModel.Instance.Navigation(entity, me.TargetMapID, me.TargetRegionID, way);
@@ -25,6 +28,7 @@ static class WalkTasks
         }
         if (me.CurNavigationStep >= way.Count)
             return BehaviourResult.Failure;
+        MealTasks.Eat(me);
         var step = way[me.CurNavigationStep++];
         entity.MoveTo(step.Direction, step.MapID, step.RegionID, executeMeetPlayer: true);
         return IsThere() ? BehaviourResult.Success : BehaviourResult.Running;

@@ -1,32 +1,98 @@
+using Songfeng.Game.Item;
+
 namespace Songfeng.Game.World;
 
 /// <summary>How people come by money.</summary>
 static class WorkTasks
 {
-    const int Spell = 120;
+    const int Spell = 120, FullBag = 10, HealMedicine = 13, BattleMedicine = 16;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks) =>
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
         tasks.AddLasting("Work", Work, static me =>
         {
-            (me.StartTime, me.EndTime) = (TimeModel.Instance.TotalMinutes, TimeModel.Instance.TotalMinutes + Spell);
-            me.SwitchStatus(AIStatus.Working);
-            return true;
+            // The first word of a region says what kind of place it is.
+            string job = $"Lives.Work.{me.AIEntity.RegionID.Split('-')[0]}";
+            me.Tell(LocalizationManager.Instance.ContainsText(job) ? job : "Lives.Work", me.AIChr.Name);
+            return Begin(me, AIStatus.Working);
         }, static me => me.SwitchStatus(AIStatus.Normal));
+        tasks.Add("HasFullBag", static me => me.AIChr.Backpack.Count > FullBag);
+        tasks.Add("SellGoods", SellGoods);
+        tasks.AddLasting("PerformMartial", PerformMartial, static me =>
+        {
+            me.Tell("1205", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
+            me.RememberHere("60075");
+            return Begin(me, AIStatus.PerformMartial);
+        }, static me =>
+        {
+            me.SwitchStatus(AIStatus.Normal);
+            me.Tell("1207", me.AIChr.Name);
+        });
+    }
+
+    static bool Begin(MapEntityAI me, AIStatus status)
+    {
+        (me.StartTime, me.EndTime) = (TimeModel.Instance.TotalMinutes, TimeModel.Instance.TotalMinutes + Spell);
+        me.SwitchStatus(status);
+        return true;
+    }
+
+    static bool GoesOn(MapEntityAI me) => TimeModel.Instance.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me);
 
     /// <summary>Two hours, or until he is tired; paid is what he has worked.</summary>
     static BehaviourResult Work(MapEntityAI me)
     {
         const float least = .9f, most = 1.1f;
-        int now = TimeModel.Instance.TotalMinutes;
-        if (now < me.EndTime && !NeedTasks.IsTired(me))
+        if (GoesOn(me))
             return BehaviourResult.Running;
-        int pay = (int)MathF.Ceiling(GameRandom.Range(least, most) * Math.Clamp(now - me.StartTime, 1, Spell) * MapEntityAIModel.Instance.GameData.WorkMoney);
+        int minutes = Math.Clamp(TimeModel.Instance.TotalMinutes - me.StartTime, 1, Spell);
+        int pay = (int)MathF.Ceiling(GameRandom.Range(least, most) * minutes * MapEntityAIModel.Instance.GameData.WorkMoney);
         if (pay > 0)
         {
             me.AIEntity.AddMoney(pay);
             me.RememberHere(ConstText.EntityWork, pay.ToString());
         }
         me.RestFromOthers();
+        return BehaviourResult.Success;
+    }
+
+    static void ShowMove(MapEntityAI me)
+    {
+        const float slips = .2f;
+        if (GameRandom.Value < slips)
+            me.Tell("1206", me.AIChr.Name);
+        else if (me.AIChr.GetAtkMartialSkill() is { } skill)
+            me.TellLine(MapModel.DescribeMove(me.AIChr, skill, me.AIChr.GetAtkMartialSkillType()));
+    }
+
+    /// <summary>The last things first, until the bag closes again. Medicine he keeps.</summary>
+    static bool SellGoods(MapEntityAI me)
+    {
+        const float share = .2f;
+        int proceeds = 0;
+        var bag = me.AIChr.Backpack;
+        for (int i = bag.Count - 1; i >= 0 && bag.Count > FullBag; i--)
+            if (ItemModel.Instance.GetItemDataByID(bag[i]) is { Info: { SubType: not (HealMedicine or BattleMedicine) } kind } item && kind.CheckAttributes(ItemInfoAttributes.Salable))
+            {
+                proceeds += (int)MathF.Ceiling(item.GetFinalProperty(ItemProperty.Value) * share);
+                me.Tell("1177", me.AIChr.Name, item.GetFullName());
+                me.AIChr.RemoveBackpackItem(item.ID);
+            }
+        me.AIEntity.AddMoney(proceeds);
+        return proceeds > 0;
+    }
+
+    static BehaviourResult PerformMartial(MapEntityAI me)
+    {
+        const int least = 50, most = 100;
+        if (GoesOn(me))
+        {
+            if (me.IsNoticed)
+                GameRandom.Aside(() => ShowMove(me));
+            return BehaviourResult.Running;
+        }
+        me.RestFromOthers();
+        me.AIEntity.AddMoney(GameRandom.Range(least, most));
         return BehaviourResult.Success;
     }
 }

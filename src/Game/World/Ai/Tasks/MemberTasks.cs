@@ -1,0 +1,46 @@
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What only members of the school do when they are off work.</summary>
+static class MemberTasks
+{
+    const int Wine = 21;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("FindWineInStore", FindWineInStore);
+        tasks.Add("FetchWine", FetchWine);
+    }
+
+    static bool FindWineInStore(MapEntityAI me)
+    {
+        if (BuildingModel.Instance.GetFinished(BuildingType.Storage) is not [var store, ..] || ChooseWine() is null)
+            return false;
+        (me.TargetMapID, me.TargetRegionID) = (store.MapID, store.RegionID);
+        return true;
+    }
+
+    /// <summary>One cup's worth, if nobody was quicker.</summary>
+    static bool FetchWine(MapEntityAI me)
+    {
+        if (ChooseWine() is not { } wine)
+            return false;
+        var cup = ItemModel.Instance.CloneItemData(wine);
+        cup.Amount = 1;
+        ItemModel.Instance.ConsumeInventoryItemByDataID(wine.ID, 1);
+        ItemModel.Instance.MoveItem(cup, 1, null, me.AIChr.Backpack);
+        me.Tell("Lives.FetchWine", me.AIChr.Name, cup.GetName());
+        return true;
+    }
+
+    /// <summary>The plainest: the good ones are for guests.</summary>
+    static ItemData? ChooseWine()
+    {
+        ItemData? plainest = null;
+        foreach (int id in ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { SubType: Wine } kind } wine && !(plainest?.Info!.Grade <= kind.Grade))
+                plainest = wine;
+        return plainest;
+    }
+}

@@ -1,0 +1,98 @@
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+/// <summary>How people become better at fighting.</summary>
+static class PracticeTasks
+{
+    const int Page = 27;
+
+    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+
+    static CharacterGameData People => CharacterModel.Instance.GameData;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("ChooseSkill", ChooseSkill);
+        tasks.AddLasting("Train", Train, static me => Begin(me, AIStatus.Training, Numbers.TrainTime), static me =>
+            End(me, ConstText.EntityTrain, MartialSkillModel.Instance.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
+        tasks.Add("LacksQi", static me => ChannelModel.Instance.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi);
+        tasks.AddLasting("Zazen", Zazen, static me => Begin(me, AIStatus.Zazen, Numbers.ZazenTime), static me => End(me, ConstText.EntityZazen));
+        tasks.Add("UseMartialPaper", UseMartialPaper);
+        tasks.Add("LearnMartialFromBook", LearnMartialFromBook);
+        tasks.Add("ArmOneself", static me =>
+        {
+            me.AIEntity.CheckMartialAndEquip();
+            return true;
+        });
+    }
+
+    static bool ChooseSkill(MapEntityAI me)
+    {
+        me.TargetMartialID = me.AIChr.GetNextTrainMartialID() ?? "";
+        return me.TargetMartialID != "";
+    }
+
+    static bool Begin(MapEntityAI me, AIStatus status, RandomValueInt lasts)
+    {
+        (me.StartTime, me.EndTime) = (TimeModel.Instance.TotalMinutes, TimeModel.Instance.TotalMinutes + lasts.GetValue());
+        me.SwitchStatus(status);
+        return true;
+    }
+
+    static void End(MapEntityAI me, string textID, params string[] args)
+    {
+        me.SwitchStatus(AIStatus.Normal);
+        me.RememberHere(textID, args);
+        me.RestFromOthers();
+    }
+
+    /// <summary>The minutes that he hasn't been credited yet.</summary>
+    static int TakeMinutes(MapEntityAI me)
+    {
+        int now = TimeModel.Instance.TotalMinutes, passed = now - me.StartTime;
+        me.StartTime = now;
+        return passed;
+    }
+
+    static BehaviourResult GoOn(MapEntityAI me) => TimeModel.Instance.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me) ? BehaviourResult.Running : BehaviourResult.Success;
+
+    static BehaviourResult Train(MapEntityAI me) => me.AIChr.Practice(me.TargetMartialID, TakeMinutes(me), isNPC: true) ? GoOn(me) : BehaviourResult.Success;
+
+    static BehaviourResult Zazen(MapEntityAI me)
+    {
+        int minutes = TakeMinutes(me);
+        if (!(ChannelModel.Instance.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi))
+            return BehaviourResult.Success;
+        ChannelModel.Instance.AddZhenqi(me.AIChr.ID, me.AIChr.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f
+            * CharacterModel.Instance.GetDispatchInfo(DispatchType.Zazen).ZhenqiFactor * People.DefaultZhenqiGain * minutes);
+        return GoOn(me);
+    }
+
+    /// <summary>A loose page that still teaches him something.</summary>
+    static bool UseMartialPaper(MapEntityAI me)
+    {
+        for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
+            if (ItemModel.Instance.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
+            {
+                me.Remember("624", me.AIChr.Name, page.GetName());
+                me.Tell("613", me.AIChr.Name, page.GetName());
+                me.AIEntity.ConsumeItem(page);
+                return true;
+            }
+        return false;
+    }
+
+    static bool LearnMartialFromBook(MapEntityAI me)
+    {
+        foreach (int id in me.AIChr.Backpack)
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
+            {
+                var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
+                me.Remember("642", me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");
+                me.Tell("630", me.AIChr.Name, book.GetName());
+                return true;
+            }
+        return false;
+    }
+}

@@ -1,0 +1,140 @@
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What people buy besides food. Among their own people it costs them nothing.</summary>
+static class ShopTasks
+{
+    const string RareMedicineSeller = "rare-medicine-shop";
+    const float RarePrice = 1.5f;
+    const int Tonic = 15;
+
+    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        // Nobody goes without clothes: who can't pay for them gives what he has.
+        tasks.Add("BuyCloth", static me => Wear(me, CharacterModel.Instance.GameData.DefaultClothsMap.GetValueOrDefault(me.AIChr.Gender) ?? [], static (_, _) => true));
+        tasks.Add("BuyWeapon", static me => Wear(me, Numbers.PurchaseWeaponList, static (me, kind) => CanPay(me, kind) && Suits(me.AIChr, kind)));
+        tasks.Add("BuyArmor", static me => Wear(me, Numbers.PurchaseArmorList, CanPay));
+        tasks.Add("BuyMedicine", BuyMedicine);
+        tasks.Add("FindRareMedicine", FindRareMedicine);
+        tasks.Add("BuyRareMedicine", BuyRareMedicine);
+        tasks.Add("TakeTonics", TakeTonics);
+    }
+
+    static bool CanPay(MapEntityAI me, ItemInfo kind) => PlaceTasks.IsAtHome(me) || kind.GetProperty(ItemProperty.Value) <= me.AIEntity.GetMoney();
+
+    /// <summary>He can fight with it.</summary>
+    static bool Suits(Character who, ItemInfo weapon)
+    {
+        foreach (var skill in who.MartialSkills.Values)
+            foreach (var type in skill.Info?.TypeList ?? [])
+                if (MartialSkillModel.Instance.GetSkillTypeInfo(type) is { IsAttackType: true } row && row.WeaponSubType == weapon.SubType)
+                    return true;
+        return false;
+    }
+
+    static bool Wear(MapEntityAI me, List<string> goods, Func<MapEntityAI, ItemInfo, bool> suits)
+    {
+        var choice = ListPool<ItemInfo>.Get();
+        foreach (string id in goods)
+            if (ItemModel.Instance.TryGetItemInfo(id, out var kind) && suits(me, kind))
+                choice.Add(kind);
+        var chosen = choice.GetRandomValue();
+        ListPool<ItemInfo>.Recycle(choice);
+        if (chosen is null || ItemModel.Instance.Make(chosen.ID, ItemModel.Instance.RandomQuality()) is not { } bought)
+            return false;
+        me.AIChr.EquipItem(bought, equipFromList: false, reserveTakenDownItem: true);
+        if (!PlaceTasks.IsAtHome(me))
+        {
+            me.AIEntity.CostMoney(chosen.GetProperty(ItemProperty.Value));
+            me.Tell(ConstText.EntityBuy, me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
+        }
+        if (ItemModel.Instance.GetEquipmentTypeInfo(bought.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
+            me.Tell(text.ToString(), me.AIChr.Name, bought.GetName());
+        me.Remember("Lives.Bought", bought.GetName());
+        me.RestFromOthers();
+        return true;
+    }
+
+    /// <summary>One for what ails him, and two for the next fight; he keeps something back for his meals.</summary>
+    static bool BuyMedicine(MapEntityAI me)
+    {
+        const int reserve = 300, most = 2;
+        bool any = NeedsMedicine(me.AIChr) && BuyOne(me, Numbers.PurchaseHealMedicineList, HealthTasks.Helps);
+        for (int count = 0; count < most && (PlaceTasks.IsAtHome(me) || me.AIEntity.GetMoney() >= reserve) && BuyOne(me, Numbers.PurchaseBattleMedicineList, static (_, _) => true); count++)
+            any = true;
+        me.RestFromOthers();
+        return any;
+
+        static bool NeedsMedicine(Character who) => who.InjuryMap.Count > 0 || who.PoisonList.Count > 0;
+    }
+
+    static bool BuyOne(MapEntityAI me, List<string> goods, Func<Character, ItemInfo, bool> suits)
+    {
+        int start = GameRandom.Range(0, goods.Count);
+        for (int i = 0; i < goods.Count; i++)
+            if (ItemModel.Instance.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) && suits(me.AIChr, kind) && CanPay(me, kind) && ItemModel.Instance.Make(kind.ID, 0) is { } bought)
+            {
+                if (!PlaceTasks.IsAtHome(me))
+                {
+                    me.AIEntity.CostMoney(kind.GetProperty(ItemProperty.Value));
+                    me.Tell(ConstText.EntityBuy, me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
+                }
+                ItemModel.Instance.MoveItem(bought, 1, null, me.AIChr.Backpack);
+                return true;
+            }
+        return false;
+    }
+
+    /// <summary>Whoever can afford such things looks in every five days.</summary>
+    static bool FindRareMedicine(MapEntityAI me)
+    {
+        const int pause = 7200;
+        int now = TimeModel.Instance.TotalMinutes;
+        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || MapEntityModel.Instance.GetEntityData(RareMedicineSeller) is not { State: EntityState.Normal } seller)
+            return false;
+        me.Social.SetTime(SocialTimeEnum.NextBuyRareMedicine, now + pause);
+        (me.TargetMapID, me.TargetRegionID) = (seller.LocationID, seller.RegionID);
+        return true;
+    }
+
+    /// <summary>He takes it at the counter, before anybody else hears of it.</summary>
+    static bool BuyRareMedicine(MapEntityAI me)
+    {
+        if (MapEntityModel.Instance.GetEntityData(RareMedicineSeller) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
+            return false;
+        var goods = Numbers.PurchaseRareMedicineList;
+        int start = GameRandom.Range(0, goods.Count);
+        for (int i = 0; i < goods.Count; i++)
+        {
+            if (!ItemModel.Instance.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) || (int)MathF.Ceiling(kind.GetProperty(ItemProperty.Value) * RarePrice) is var price && price > me.AIEntity.GetMoney()
+                || ItemModel.Instance.Make(kind.ID, 0) is not { } medicine)
+                continue;
+            bool helps = me.AIChr.NPCUseItem(medicine);
+            medicine.Release();
+            if (!helps)
+                continue;
+            me.AIEntity.CostMoney(price);
+            me.Tell("1193", seller.Name, me.AIChr.Name, LocalizationManager.Instance.GetRespectAppellation(seller.Addressed, me.AIChr.Addressed));
+            me.Remember("Lives.Tonic", kind.GetName());
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>One of each that he carries and that still does him good.</summary>
+    static bool TakeTonics(MapEntityAI me)
+    {
+        bool any = false;
+        for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
+            if (ItemModel.Instance.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Tonic } kind } tonic && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(tonic))
+            {
+                me.Remember("Lives.Tonic", kind.GetName());
+                me.AIEntity.ConsumeItem(tonic);
+                any = true;
+            }
+        return any;
+    }
+}

@@ -1,0 +1,136 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Coaches, and visits to friends elsewhere. Rides arrive at once.</summary>
+static class TravelTasks
+{
+    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("IsTimeToTravel", IsTimeToTravel);
+        tasks.Add("FindCoach", FindCoach);
+        tasks.Add("Travel", Travel);
+        tasks.Add("FindFriend", FindFriend);
+        tasks.AddLasting("GoToFriend", GoToFriend);
+        tasks.Add("Visit", Visit);
+    }
+
+    /// <summary>Every few days. Whoever has just come into the world stays for a while first.</summary>
+    static bool IsTimeToTravel(MapEntityAI me)
+    {
+        int now = TimeModel.Instance.TotalMinutes, next = me.Social.GetTime(SocialTimeEnum.NextTravel);
+        if (next > 0 && now >= next)
+            return true;
+        if (next == 0)
+            me.Social.SetTime(SocialTimeEnum.NextTravel, now + GameRandom.Range(0, Numbers.TravelInterval.Max));
+        return false;
+    }
+
+    static bool FindCoach(MapEntityAI me)
+    {
+        if (MapModel.Instance.GetStableInfo(me.AIEntity.LocationID) is not { } station)
+            return false;
+        (me.TargetMapID, me.TargetRegionID) = (station.Location, station.Region);
+        return true;
+    }
+
+    /// <summary>Home when it is time for that, else wherever he likes.</summary>
+    static bool Travel(MapEntityAI me)
+    {
+        var (map, now) = (MapModel.Instance, TimeModel.Instance.TotalMinutes);
+        string home = PlaceTasks.HomeOf(me);
+        bool goesHome = home != me.AIEntity.LocationID && map.GetMapInfo(home) is not null && now >= me.Social.GetTime(SocialTimeEnum.NextBackFamily);
+        if (map.GetMapInfo(goesHome ? home : ChoosePlace(me)) is not { } place)
+            return false;
+        me.Social.SetTime(SocialTimeEnum.NextTravel, now + Numbers.TravelInterval.GetValue());
+        me.Social.SetTime(SocialTimeEnum.NextBackFamily, now + Numbers.BackFamilyInterval.GetValue());
+        Ride(me, place);
+        me.Remember(goesHome ? "Lives.Home" : "Lives.Travel", place.GetName());
+        if (goesHome)
+            BeWelcomed(me);
+        return true;
+    }
+
+    /// <summary>Any place where one can buy something.</summary>
+    static string? ChoosePlace(MapEntityAI me)
+    {
+        var places = ListPool<string>.Get();
+        foreach (var (id, place) in MapModel.Instance.GetAllMapInfos())
+            if (place.ShopRegionMap.Count > 0 && id != me.AIEntity.LocationID)
+                places.Add(id);
+        string? chosen = places.GetRandomValue();
+        ListPool<string>.Recycle(places);
+        return chosen;
+    }
+
+    static void Ride(MapEntityAI me, MapInfo place)
+    {
+        me.Tell("1097", me.AIChr.Name);
+        MapModel.Instance.MoveEntity(place.ID, MapModel.Instance.GetStableInfo(place.ID)?.Region ?? place.StartRegionID, me.AIEntity);
+        me.Tell("1099", me.AIChr.Name);
+    }
+
+    /// <summary>His people see to it that he has something in his purse, and the high ones something in the hand.</summary>
+    static void BeWelcomed(MapEntityAI me)
+    {
+        const int high = 5;
+        if (!PlaceTasks.IsAtHome(me) || Numbers.AIMoneyList.Count == 0)
+            return;
+        me.AIEntity.AddMoney(Numbers.AIMoneyList[Math.Clamp(me.AIChr.Gen, 0, Numbers.AIMoneyList.Count - 1)].GetValue());
+        if (me.AIChr.Gen <= high)
+            return;
+        foreach (var (position, choice) in (ReadOnlySpan<(EquipmentPosition, List<string>)>)[(EquipmentPosition.Weapon, Numbers.HighLevelWeaponList), (EquipmentPosition.Armor, Numbers.HighLevelArmorList)])
+            if (me.AIChr.GetEquipItem(position) is null)
+                me.AIChr.EquipItem(ItemModel.Instance.Make(choice.GetRandomValue(), ItemModel.Instance.RandomQuality()), equipFromList: false, reserveTakenDownItem: true);
+    }
+
+    /// <summary>Somebody whom he knows, who lives elsewhere and whom nothing stands between.</summary>
+    static bool FindFriend(MapEntityAI me)
+    {
+        if (TimeModel.Instance.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextVisit))
+            return false;
+        var friends = ListPool<CharacterEntity>.Get();
+        foreach (var (id, relation) in me.Social.RelationMap)
+            if (relation.Hatred == 0 && MapEntityModel.Instance.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend && friend.LocationID != me.AIEntity.LocationID && MapEntityAIManager.Instance.GetMapEntityAI(friend.ID)?.Status == AIStatus.Normal
+                && MapModel.Instance.GetRegionInfo(friend.LocationID, friend.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false)
+                friends.Add(friend);
+        me.TargetEntityID = friends.GetRandomValue()?.ID ?? "";
+        ListPool<CharacterEntity>.Recycle(friends);
+        return me.TargetEntityID != "";
+    }
+
+    /// <summary>By coach to the place where the other is, then after him from region to region.</summary>
+    static BehaviourResult GoToFriend(MapEntityAI me)
+    {
+        var (entity, map) = (me.AIEntity, MapModel.Instance);
+        if (MapEntityModel.Instance.GetEntityData(me.TargetEntityID) is not { } friend || map.GetMapInfo(friend.LocationID) is not { } place)
+            return BehaviourResult.Failure;
+        if (entity.LocationID != friend.LocationID)
+            Ride(me, place);
+        if (entity.RegionID == friend.RegionID)
+            return BehaviourResult.Success;
+        me.NavigationList.Clear();
+        map.AStarNavigation(entity.LocationID, entity.RegionID, friend.RegionID, me.NavigationList);
+        if (me.NavigationList.Count == 0)
+            return BehaviourResult.Failure;
+        var step = me.NavigationList[0];
+        entity.MoveTo(step.Direction, step.MapID, step.RegionID, executeMeetPlayer: true);
+        return entity.RegionID == friend.RegionID ? BehaviourResult.Success : BehaviourResult.Running;
+    }
+
+    /// <summary>They eat together, and think of it for a long time.</summary>
+    static bool Visit(MapEntityAI me)
+    {
+        const int liking = 10_000, pause = 2880;
+        if (MapEntityModel.Instance.GetEntityData(me.TargetEntityID) is not CharacterEntity { Character: { } friend })
+            return false;
+        var hosts = SocialContactModel.Instance.GetSocialData(friend.ID);
+        me.RememberHere("60064", friend.Name);
+        hosts.AddRecord("60064", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
+        me.Social.ChangeImpression(friend.ID, liking);
+        hosts.ChangeImpression(me.AIChr.ID, liking);
+        me.RestFromOthers();
+        me.Social.SetTime(SocialTimeEnum.NextVisit, TimeModel.Instance.TotalMinutes + pause);
+        return true;
+    }
+}
