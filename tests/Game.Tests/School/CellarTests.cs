@@ -60,11 +60,15 @@ public sealed class CellarTests
         Items.ConsumeInventoryItemByInfoID("rice", Items.GetInventoryItemAmount("rice"), true);
         int cellar = WholeGame.Build(BuildingType.WineWorkshop);
         foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+        {
+            // Nobody drinks what is to be counted.
+            MapEntityModel.Instance.GetEntityByChrID(id)?.SetTemporaryValue(EntityTempValue.PauseAI, 1);
             if (ScheduleModel.Instance.GetScheduleData(id) is { } timetable)
             {
                 timetable.TrainTime = 0;
                 timetable.On.Clear();
             }
+        }
         var brewer = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
         brewer.ChangeKnowledgeSkillLevel("brewing", level, ValueAlterMode.Set);
         ScheduleModel.Instance.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, true);
