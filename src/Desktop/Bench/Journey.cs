@@ -87,7 +87,7 @@ sealed class Walk : IDisposable
         for (int i = 0; i < StepCount; i++)
         {
             var ways = map.GetCurRegionInfo()!.ExitInfoList.FindAll(exit => exit.LocationID == map.CurMapID && map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
-            map.MoveTo(ways[i % ways.Count].Direction, manual: true);
+            map.MoveTo(ways[i % ways.Count].Direction);
             double longest = 0;
             long start = Stopwatch.GetTimestamp();
             // Pictures are painted beside the frames, which come no faster than on a screen.

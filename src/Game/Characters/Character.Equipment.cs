@@ -85,6 +85,20 @@ public sealed partial class Character
         EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
     }
 
+    /// <summary>Work wears the tool in his hands. True when it breaks.</summary>
+    public bool WearTool(int wear)
+    {
+        if (GetEquipItem(EquipmentPosition.Tool) is not { } tool)
+            return false;
+        int left = tool.GetBaseProperty(ItemProperty.Durability) - wear;
+        tool.SetProperty(ItemProperty.Durability, left);
+        if (left > 0)
+            return false;
+        UnEquipItem(tool);
+        ItemModel.Instance.RemoveItem(tool.ID);
+        return true;
+    }
+
     public void AddBackpackItem(int itemID)
     {
         if (!Backpack.Contains(itemID))

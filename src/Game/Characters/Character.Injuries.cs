@@ -3,6 +3,8 @@ namespace Songfeng.Game.Characters;
 /// <summary>The wounds, illnesses and poisons of a person.</summary>
 public sealed partial class Character
 {
+    const float LeftByDoctor = .75f;
+
     public OrderedDictionary<string, InjuryData> InjuryMap { get; } = [];
 
     public List<int> PoisonList { get; } = [];
@@ -60,6 +62,23 @@ public sealed partial class Character
             if (PoisonModel.Instance.GetPoison(id)?.Status == InjuryStatus.Untreated)
                 return true;
         return false;
+    }
+
+    /// <summary>A doctor looks at all that nobody has looked at yet. A quarter of it is gone at once, and the rest heals faster.</summary>
+    public void BeTreated(int effect)
+    {
+        foreach (var injury in InjuryMap.Values)
+            if (injury.Status == InjuryStatus.Untreated)
+            {
+                (injury.Status, injury.TreatEffect, injury.Progress) = (InjuryStatus.Treated, effect, (int)(injury.Progress * LeftByDoctor));
+                injury.UpdateEffect(this);
+            }
+        foreach (int id in PoisonList)
+            if (PoisonModel.Instance.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
+            {
+                (poison.Status, poison.TreatEffect, poison.Progress) = (InjuryStatus.Treated, effect, (int)(poison.Progress * LeftByDoctor));
+                poison.UpdateEffectValue();
+            }
     }
 
     public void ClearInjuries()

@@ -137,15 +137,8 @@ public sealed partial class CharacterModel
                 member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));
                 RecordModel.Say(RecordType.School, activity.DispatchInjuryText ?? "", member.Name);
             }
-            if (!string.IsNullOrEmpty(activity.RequiredTool) && member.GetEquipItem(EquipmentPosition.Tool) is { } tool && tool.InfoID == activity.RequiredTool)
-            {
-                int left = tool.GetBaseProperty(ItemProperty.Durability) - 1;
-                tool.SetProperty(ItemProperty.Durability, left);
-                if (left > 0)
-                    continue;
-                member.UnEquipItem(tool);
-                ItemModel.Instance.RemoveItem(tool.ID);
-            }
+            if (!string.IsNullOrEmpty(activity.RequiredTool) && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == activity.RequiredTool)
+                member.WearTool(1);
         }
     }
 

@@ -7,6 +7,7 @@ static class PeopleFunctions
     {
         table.In(FunctionCatalog.Character);
         table.Text("StringValue GetCharacterName(Character who)", static (in c) => Find(c, 0)?.Name ?? "");
+        table.Int("Value GetCharacterKnowledgeLevel(Character who, KnowledgeID knowledge)", static (in c) => Find(c, 0)?.GetKnowledgeLevel(c.Text(1)) ?? 0);
         table.Bool("SingleCondition IsPlayerLeader(Character who, BoolValue state)", static (in c) => (Find(c, 0)?.IsLeader == true) == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterNature(Character who, BoolValue state, Nature nature)", static (in c) => (Find(c, 0) is { } who && (int)who.Nature == c.Int(2)) == c.Bool(1));
         table.Bool("SingleCondition CheckChrFamilyBackground(Character who, FamilyBackground background)", static (in c) =>
@@ -54,6 +55,14 @@ static class PeopleFunctions
             }
             Restore(c.Context, ContextArgType.EnumCharacter, had, before);
             return matching;
+        });
+        table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)", static (in c) =>
+        {
+            // Of a pool it is what is in it that changes, not how much it can hold.
+            var property = (CharacterPropertyType)c.Int(0);
+            foreach (int id in MapModel.Instance.DispatchedChrIDList)
+                if (CharacterModel.Instance.GetChrByID(id) is { } member && member.GetStat(property)?.CurrentValue is { } now)
+                    member.ChangeStatRawValue(property, ((ValueAlterMode)c.Int(1)).Apply(now, c.Int(2)) - now);
         });
         table.Int("Value GetCharacterListAmount(CharacterList people)", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
         table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => c.Object<List<int>>(0) is { Count: > 0 } people ? people.GetRandomValue() : -1);

@@ -71,18 +71,20 @@ public sealed partial class ItemModel
     }
 
     /// <summary>Somebody else owns it now.</summary>
-    public void MoveOutOfBackpack(ItemData item, int amount, List<int> toList)
-    {
-        var info = item.Info!;
-        Move(item, info, amount, mUserData.BackpackDict[info.Type], toList);
-        BackpackChanged(info);
-    }
+    /// <param name="atHome">It comes out of the storehouse instead of the party's bags.</param>
+    public void HandOver(ItemData item, int amount, List<int> toList, bool atHome = false) => Exchange(item, amount, null, toList, atHome);
 
-    public void MoveIntoBackpack(ItemData item, int amount, List<int> fromList)
+    public void Receive(ItemData item, int amount, List<int> fromList, bool atHome = false) => Exchange(item, amount, fromList, null, atHome);
+
+    void Exchange(ItemData item, int amount, List<int>? from, List<int>? to, bool atHome)
     {
         var info = item.Info!;
-        Move(item, info, amount, fromList, mUserData.BackpackDict[info.Type]);
-        BackpackChanged(info);
+        var own = (atHome ? mUserData.InventoryDict : mUserData.BackpackDict)[info.Type];
+        Move(item, info, amount, from ?? own, to ?? own);
+        if (atHome)
+            InventoryChanged(info);
+        else
+            BackpackChanged(info);
     }
 
     /// <summary>Everybody is told once, however much comes home.</summary>

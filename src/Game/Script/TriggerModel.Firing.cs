@@ -52,6 +52,10 @@ public sealed partial class TriggerModel
         }
     }
 
+    /// <summary>Whether any trigger waits for it, whatever else it asks for.</summary>
+    public bool IsAwaited(CustomFunctionType eventType, Context context) =>
+        registered.TryGetValue(GenerateTriggerEventKey(eventType, context), out var waiters) && waiters.Keys.Any(IsTriggerEnabled);
+
     /// <summary>An id without trigger counts as fulfilled.</summary>
     public bool CheckCondition(string? triggerID, bool showFailedMsg, Context context) => CheckCondition(GetTrigger(triggerID), showFailedMsg, context);
 

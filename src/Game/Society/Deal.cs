@@ -58,11 +58,13 @@ public sealed class Deal
 
     readonly ShopInfo info;
     readonly ShopData shop;
+    readonly bool isAtHome;
 
-    public Deal(ShopInfo info, ShopData shop)
+    /// <param name="isAtHome">The school trades out of its storehouse, not the party out of its bags.</param>
+    public Deal(ShopInfo info, ShopData shop, bool isAtHome = false)
     {
-        (this.info, this.shop) = (info, shop);
-        ContactFactor = ShopModel.CalcContactFactor(MapModel.Instance.DispatchedChrIDList.Max(static id => CharacterModel.Instance.GetChrByID(id)?.GetKnowledgeLevel(Contact)) ?? 0);
+        (this.info, this.shop, this.isAtHome) = (info, shop, isAtHome);
+        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? CharacterModel.Instance.GetDispatchableChrList(null, false) : MapModel.Instance.DispatchedChrIDList).Max(static id => CharacterModel.Instance.GetChrByID(id)?.GetKnowledgeLevel(Contact)) ?? 0);
         Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => ShopModel.Instance.CalcSellPrice(info, item, ContactFactor));
         Taken = new(static _ => true, item => ShopModel.CalcBuyPrice(item, ContactFactor));
     }
@@ -81,7 +83,7 @@ public sealed class Deal
 
     /// <summary>The text that tells why it can't be; null if it can.</summary>
     public string? Refusal =>
-        Taken.Weight - Given.Weight is > 0 and var more && more > ItemModel.Instance.GetSpareLoad() ? ConstText.FailedBuyingForOverload
+        !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > ItemModel.Instance.GetSpareLoad() ? ConstText.FailedBuyingForOverload
         : Balance > shop.CurrentMoney ? ConstText.NoMoneyToSell
         : -Balance > ItemModel.Instance.Money ? ConstText.NoMoneyToPurchase
         : null;
@@ -95,9 +97,9 @@ public sealed class Deal
         ItemModel.Instance.AddMoney(balance, showMsg: true);
         shop.CurrentMoney -= balance;
         foreach (var (item, amount) in Given.Things)
-            ItemModel.Instance.MoveOutOfBackpack(item, amount, shop.GoodsList);
+            ItemModel.Instance.HandOver(item, amount, shop.GoodsList, isAtHome);
         foreach (var (item, amount) in Taken.Things)
-            ItemModel.Instance.MoveIntoBackpack(item, amount, shop.GoodsList);
+            ItemModel.Instance.Receive(item, amount, shop.GoodsList, isAtHome);
         Given.Clear();
         Taken.Clear();
         return true;

@@ -20,6 +20,9 @@ public sealed class ShopUserData
 {
     /// <summary>By who keeps it, on the land.</summary>
     public OrderedDictionary<string, ShopData> ShopDataMap = [];
+
+    /// <summary>The quarter in which the next pedlar comes.</summary>
+    public int NextTravelShop;
 }
 
 /// <summary>Shops and prices.</summary>
@@ -65,6 +68,7 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, UpdateQuarter);
+        EventDispatcher.AddListener(Events.Time.LateUpdateQuarter, LateUpdateQuarter);
         EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => RemoveShopData(entity.ID));
     }
 
@@ -76,6 +80,8 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     public override void AfterLoadUserData()
     {
         var land = MapEntityModel.Instance;
+        if (mUserData.NextTravelShop == 0)
+            mUserData.NextTravelShop = TimeModel.Instance.TotalQuarters + FirstVisit;
         foreach (string id in mUserData.ShopDataMap.Keys.Where(id => GetShopInfo(land.GetEntityData(id)?.InfoID) is null).ToArray())
             RemoveShopData(id);
         foreach (var (id, entity) in land.GetAllEntityDataMap())

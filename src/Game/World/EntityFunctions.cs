@@ -47,6 +47,8 @@ static class EntityFunctions
         table.Action("Null RemoveEntityTempValue(MapEntityData who, EntityTempValue value)", static (in c) => Entities.GetEntityData(c.Text(0) ?? "")?.RemoveTemporaryValue((EntityTempValue)c.Int(1)));
         table.Action("Null ForceShowEntity(BoolValue show, MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(1) ?? "")?.ForceShow(c.Bool(0)));
         table.Action("Null ForceShowEntityCancel(MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(0) ?? "")?.CancelForceShow());
+        table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
+        table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.Switch(c.Bool(1)));
         AddFights(table);
         table.In(FunctionCatalog.MapEntity);
         table.Action("Null EnrollEntity(MapEntityData who, Value unused)", static (in c) => SchoolModel.Instance.EnrollChr(c.Text(0) ?? "", byTrigger: true));

@@ -63,6 +63,7 @@ partial class MapModel
             return false;
         battle.NoDeath |= Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
         (mUserData.Battle, battle.IsNew) = (battle, true);
+        BreakOff("Walk.Fight");
         if (battle.Type == BattleType.Kill)
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();

@@ -29,18 +29,22 @@ partial class MapModel
         EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
     }
 
-    /// <summary>Through an exit. The player goes where he likes; a route stops before what nobody has seen.</summary>
-    public void MoveTo(int direction, bool manual)
+    /// <summary>The player goes through an exit.</summary>
+    public void MoveTo(int direction) => Go(direction, manual: true);
+
+    /// <summary>False if that is not possible now. The player goes where he likes; a route stops before what nobody has seen.</summary>
+    bool Go(int direction, bool manual)
     {
         if (IsMoving || IsTeleporting || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit || !exit.CanMoveTo(CharacterModel.Instance.GetLeader(), true))
-            return;
+            return false;
         if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
         {
-            StopNavigation();
-            return;
+            BreakOff("1372");
+            return true;
         }
         EventDispatcher.Broadcast(Events.Map.PlayerMoveAnim, direction);
         MoveTo(exit.LocationID, exit.RegionID, isTransfer: false, stopNavigation: manual);
+        return true;
     }
 
     /// <summary>Puts the party there at once; where there is no such region, to where one arrives.</summary>
@@ -96,6 +100,8 @@ partial class MapModel
             (mUserData.TeleportMapID, mUserData.TeleportRegionID) = ("", "");
             MoveTo(mapID, regionID);
         }
+        else if (!IsMoving && !IsTeleporting)
+            WalkOn();
     }
 
     /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing.</summary>
@@ -162,7 +168,7 @@ partial class MapModel
         if (queued.TryDequeue(out var next))
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
-            TakeNextStep();
+            WalkOn();
     }
 
     void TellOfMove()

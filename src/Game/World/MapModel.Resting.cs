@@ -5,7 +5,8 @@ partial class MapModel
 {
     /// <summary>So many minutes of rest make one fresh for half a day.</summary>
     const int EnoughRest = 120, FreshMinutes = 720;
-    const int South = 6;
+    const int South = 6, InnRest = 2;
+    const string InnRoom = "RestRoom0";
 
     const RegionAttributes Camp = RegionAttributes.RestRoom | RegionAttributes.ForbidAIChase | RegionAttributes.NotSpawnPosition | RegionAttributes.ForbidCompete | RegionAttributes.ForbidFight;
 
@@ -17,17 +18,26 @@ partial class MapModel
     /// <summary>The party puts up a tent where it stands, and goes in.</summary>
     public void MakeCamp(ItemData tent)
     {
-        var (mapID, outside) = (CurMapID, GetCurRegionInfo()!);
-        var inside = CreateDynamicRegion(mapID, null);
-        (inside.CustomName, inside.CustomDesc, inside.BattleBG) = (tent.GetName(), tent.GetDesc(), outside.BattleBG);
-        (inside.CoordX, inside.CoordY, inside.IsShownOnMap, inside.Attributes) = (outside.CoordX, outside.CoordY, false, Camp);
-        inside.PropertyMap = new() { [RegionProperty.RestLevel] = tent.GetBaseProperty(ItemProperty.RestLevel) };
-        inside.ExitInfoList.Add(new(South, mapID, outside.ID));
+        var inside = MakeRoom(null, tent.GetBaseProperty(ItemProperty.RestLevel));
+        (inside.CustomName, inside.CustomDesc) = (tent.GetName(), tent.GetDesc());
         var type = tent.Info!.Type;
         ItemModel.Instance.GetBackpackList(type).Remove(tent.ID);
         EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
-        DropItemInMap(tent, tent.Amount, mapID, inside.ID)?.SetTemporaryValue(EntityTempValue.PlaceFlag, 1);
-        MoveTo(mapID, inside.ID);
+        DropItemInMap(tent, tent.Amount, CurMapID, inside.ID)?.SetTemporaryValue(EntityTempValue.PlaceFlag, 1);
+        MoveTo(CurMapID, inside.ID);
+    }
+
+    /// <summary>The party has a room at the inn where it stands, until it leaves it.</summary>
+    public void TakeRoom() => MoveTo(CurMapID, MakeRoom(InnRoom, InnRest).ID);
+
+    /// <summary>With a bed, and a door to where the party stands.</summary>
+    RegionInfo MakeRoom(string? templateID, int restLevel)
+    {
+        var (inside, outside) = (CreateDynamicRegion(CurMapID, templateID), GetCurRegionInfo()!);
+        (inside.CoordX, inside.CoordY, inside.BattleBG, inside.IsShownOnMap, inside.Attributes) = (outside.CoordX, outside.CoordY, outside.BattleBG, false, Camp);
+        inside.PropertyMap = new() { [RegionProperty.RestLevel] = restLevel };
+        inside.ExitInfoList.Add(new(South, CurMapID, outside.ID));
+        return inside;
     }
 
     /// <summary>A new region without ways, called after a template or as the caller likes.</summary>

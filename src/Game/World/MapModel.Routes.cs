@@ -13,17 +13,19 @@ partial class MapModel
     readonly List<NavigationStep> route = [];
     int nextStep;
 
-    /// <summary>The party walks there by itself, to the next location on the way at most. Asked while it walks, it stops.</summary>
+    /// <summary>Where the party walks by itself.</summary>
+    (string MapID, string RegionID)? goal;
+
+    /// <summary>The party walks all the way by itself, and waits while the time stands. Asked for the same once more, it stops.</summary>
     public void StartNavigation(string mapID, string regionID)
     {
-        if (IsMoving || IsTeleporting)
-        {
-            StopNavigation();
-            return;
-        }
+        bool isSame = goal == (mapID, regionID);
         StopNavigation();
-        PlanLeg(mapID, regionID, route);
-        TakeNextStep();
+        if (isSame)
+            return;
+        goal = (mapID, regionID);
+        if (TimeModel.Instance.PlayerTimeScale == 0)
+            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
     /// <summary>To every region here, and to those of other locations where a way from here comes out.</summary>
@@ -33,17 +35,38 @@ partial class MapModel
     public void StopNavigation()
     {
         route.Clear();
-        nextStep = 0;
+        (goal, nextStep) = (null, 0);
     }
 
-    void TakeNextStep()
+    /// <summary>Something is in the way, and the player is told what.</summary>
+    void BreakOff(string why)
     {
-        if (nextStep < route.Count && (TimeModel.Instance.Running || GameTempValue.IsOverture))
-            MoveTo(route[nextStep++].Direction, manual: false);
-        else
-            StopNavigation();
+        if (goal is null)
+            return;
+        StopNavigation();
+        RecordModel.Say(RecordType.Travel, why);
     }
 
+    void WalkOn()
+    {
+        if (goal is not { } to || !TimeModel.Instance.Running && !GameTempValue.IsOverture)
+            return;
+        if (IsPlayerPosition(to.MapID, to.RegionID))
+        {
+            StopNavigation();
+            return;
+        }
+        if (nextStep == route.Count)
+        {
+            route.Clear();
+            nextStep = 0;
+            PlanLeg(to.MapID, to.RegionID, route);
+        }
+        if (nextStep == route.Count || !Go(route[nextStep++].Direction, manual: false))
+            BreakOff("Walk.Closed");
+    }
+
+    /// <summary>As far as the next location on the way.</summary>
     void PlanLeg(string mapID, string regionID, List<NavigationStep> steps)
     {
         if (mapID == CurMapID)
@@ -53,14 +76,16 @@ partial class MapModel
         }
         var path = ListPool<string>.Get();
         GetMapPath(CurMapID, mapID, path);
-        if (path.Count > 1 && GetCurLocation()!.NeighborMap.GetValueOrDefault(path[1]) is { Count: > 0 } links)
-        {
-            // The region that was asked for, if one comes out there; else the first way that leads from here.
-            var link = links.Find(link => link.TargetMapID == mapID && link.TargetRegionID == regionID) ?? links[0];
-            AStarNavigation(CurMapID, CurRegionID, link.RegionID, steps);
-            if (steps.Count > 0 || link.RegionID == CurRegionID)
+        if (path.Count > 1)
+            // The way that comes out where the party wants to go, if there is one; else the first that is open.
+            foreach (var link in GetCurLocation()!.NeighborMap.GetValueOrDefault(path[1], []).OrderBy(link => link.TargetMapID != mapID || link.TargetRegionID != regionID))
+            {
+                AStarNavigation(CurMapID, CurRegionID, link.RegionID, steps);
+                if (steps.Count == 0 && link.RegionID != CurRegionID)
+                    continue;
                 steps.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
-        }
+                break;
+            }
         ListPool<string>.Recycle(path);
     }
 

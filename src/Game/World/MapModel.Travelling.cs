@@ -23,24 +23,40 @@ partial class MapModel
     public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
         && (mapID == GameData.StartLocationID || BuildingModel.Instance.GetBuildingCount(BuildingType.Stable) > 0);
 
-    /// <summary>The player says who goes along, and they are there.</summary>
-    public void TravelTo(string mapID)
+    /// <summary>They are there at once.</summary>
+    public void TravelTo(string mapID) =>
+        SetOutWith(() => MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID));
+
+    /// <summary>From home, the player says first who goes along. A party that is on its way just goes.</summary>
+    public void SetOutWith(Action go)
     {
-        if (CharacterModel.Instance.GetLeader()?.Work is { Dispatchable: false })
-        {
+        if (IsTraveling)
+            go();
+        else if (CharacterModel.Instance.GetLeader()?.Work is { Dispatchable: false })
             RecordModel.Say(RecordType.System, ConstText.LeaderBusy);
-            return;
-        }
-        GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, (Action<List<int>>)(party =>
-        {
-            SetOut(party);
-            MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID);
-        }));
+        else
+            GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, (Action<List<int>>)(party =>
+            {
+                SetOut(party);
+                go();
+            }));
     }
+
+    /// <summary>Where the boat goes that lies where he stands; null if there is none.</summary>
+    public FerryInfo? GetFerry(MapEntityData boatman) => GameData.ferryInfoMap.GetValueOrDefault(boatman.LocationID)?.GetValueOrDefault(boatman.RegionID);
+
+    public void TakeFerry(FerryInfo ferry)
+    {
+        MoveTo(ferry.LocationID, ferry.RegionID);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.ShipArrived, GetMapInfo(ferry.LocationID)!.GetName()));
+    }
+
+    /// <summary>Coaches stop where the party stands.</summary>
+    public bool IsAtCoach => GetStableInfo(CurMapID) is { } station && IsPlayerPosition(station.Location, station.Region);
 
     /// <summary>What a coach from here asks for the ride; null if none goes there. Where the school is known it is taken along.</summary>
     public int? GetFare(string mapID) =>
-        GetStableInfo(CurMapID) is { } station && IsPlayerPosition(station.Location, station.Region) && station.CostMap.TryGetValue(mapID, out int cost) ? IsMapConnected(CurMapID) ? 0 : cost : null;
+        IsAtCoach && GetStableInfo(CurMapID)!.CostMap.TryGetValue(mapID, out int cost) ? IsMapConnected(CurMapID) ? 0 : cost : null;
 
     /// <summary>False, with a word about why, if the purse is too thin.</summary>
     public bool TakeCoach(string mapID)

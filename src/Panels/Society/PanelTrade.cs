@@ -7,6 +7,8 @@ public sealed class PanelTrade : PanelBase
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
     const int Percent = ChrRelation.MostImpression / 100;
 
+    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3"];
+
     TradeSide Own = null!, Shop = null!;
     ItemDetailUI Detail = null!;
     Label ShopName = null!, KeeperName = null!, Says = null!, Favour = null!, Balance = null!;
@@ -15,7 +17,9 @@ public sealed class PanelTrade : PanelBase
     ShopData shop = null!;
     Deal deal = null!;
     DealPan pan = null!;
+    CharacterEntity? keeper;
     string greeting = "";
+    bool hasDealt, isAtHome;
     int itemID;
     float lean;
 
@@ -23,9 +27,12 @@ public sealed class PanelTrade : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Own.Init(static found =>
+        Own.Init(found =>
         {
-            ItemModel.Instance.GetBackpackItemDataListByType(null, found);
+            if (isAtHome)
+                ItemModel.Instance.GetInventoryItemDataListByType(null, found);
+            else
+                ItemModel.Instance.GetBackpackItemDataListByType(null, found);
             found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
         }, item => ShowMenu(item, deal.Given), Weigh);
         Shop.Init(found => found.AddRange(shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), Weigh);
@@ -46,7 +53,9 @@ public sealed class PanelTrade : PanelBase
             Close();
             return;
         }
-        (shop, deal) = (found, new(info, found));
+        (this.keeper, hasDealt, isAtHome) = (entity, false, entity.LocationID == MapModel.Instance.GameData.HomeMapID);
+        (shop, deal) = (found, new(info, found, isAtHome));
+        Container["Own"]!["HeadingText"]!.Text!.Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         (ShopName.Text, KeeperName.Text) = (Texts.GetText($"Trade.{info.Type}"), keeper.Name);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = SocialContactModel.Instance.FindSocialData(keeper.ID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
@@ -57,6 +66,9 @@ public sealed class PanelTrade : PanelBase
         Shop.Open(deal.Taken);
         Weigh();
     }
+
+    /// <summary>Whoever looks and buys nothing hears a word about it, too.</summary>
+    protected override void Hide() => keeper?.Say(Texts.GetText((hasDealt ? thanks : regrets).GetRandomValue()!));
 
     public override void OnCancel()
     {
@@ -78,7 +90,8 @@ public sealed class PanelTrade : PanelBase
     {
         var items = ItemModel.Instance;
         long balance = deal.Balance, given = deal.Given.Value, taken = deal.Taken.Value;
-        Own.Tell(Texts.FormatTextID("Trade.Purse", items.CurrentBackpackLoad, items.MaxBackpackLoad, items.GetMoneyText(items.Money)), Texts.FormatTextID("Trade.Given", Money(given)));
+        Own.Tell(isAtHome ? Texts.FormatTextID("Things.Purse", items.GetMoneyText(items.Money))
+            : Texts.FormatTextID("Trade.Purse", items.CurrentBackpackLoad, items.MaxBackpackLoad, items.GetMoneyText(items.Money)), Texts.FormatTextID("Trade.Given", Money(given)));
         Shop.Tell(Texts.FormatTextID("Trade.Till", items.GetMoneyText(shop.CurrentMoney)), Texts.FormatTextID("Trade.Taken", Money(taken)));
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
@@ -149,6 +162,7 @@ public sealed class PanelTrade : PanelBase
     {
         if (!deal.Close())
             return;
+        hasDealt = true;
         FillBoth();
         Says.Text = Texts.GetText("Trade.Thanks");
     }

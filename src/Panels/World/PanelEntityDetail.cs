@@ -11,6 +11,7 @@ public sealed class PanelEntityDetail : PanelBase
     ItemList mInteractionList = null!, mQuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
     string talkedTo = "";
+    readonly List<string> special = [];
 
     static MapEntityData? Entity => MapModel.Instance.InteractingEntity;
 
@@ -92,19 +93,28 @@ public sealed class PanelEntityDetail : PanelBase
         _ => null,
     };
 
+    /// <summary>What everybody does, then what there is only here.</summary>
     void ShowInteractions()
     {
         Ask(false);
         offered.Clear();
-        Entity?.GetGeneralInteractions(offered);
-        mInteractionList.Show(offered, (cell, interaction) =>
+        special.Clear();
+        if (Entity is not { } entity)
+            return;
+        entity.GetGeneralInteractions(offered);
+        entity.GetSpecialInteractions(special);
+        var deeds = MapInteractionModel.Instance;
+        var all = offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type))))
+            .Concat(special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed)))));
+        mInteractionList.Show(all, static (cell, deed) =>
         {
-            cell["Text"]!.Text!.Text = interaction.GetName();
-            cell.SetButtonOnClick(() => MapInteractionModel.Instance.GeneralInteraction(interaction.Type));
-            if (interaction.Type == GeneralInteractionType.Invite)
-                cell.ToolTip.Init(PanelEnum.ToolTip, SchoolModel.GetEnrollNeeds(Entity!.GetTarget<Character>()!));
-            else
+            var (name, hint, act) = deed;
+            cell["Text"]!.Text!.Text = name;
+            cell.SetButtonOnClick(act);
+            if (hint == "")
                 cell.ToolTip.UnInit();
+            else
+                cell.ToolTip.Init(PanelEnum.ToolTip, hint);
         });
     }
 

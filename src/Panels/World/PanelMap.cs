@@ -85,7 +85,7 @@ public sealed class PanelMap : PanelBase
     void Walk(int way)
     {
         if (TimeModel.Instance.Running || GameTempValue.IsOverture)
-            MapModel.Instance.MoveTo(way, manual: true);
+            MapModel.Instance.MoveTo(way);
         else
             RecordModel.Say(RecordType.System, ConstText.CannotMoveWhenTimeStop);
     }

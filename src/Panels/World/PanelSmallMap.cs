@@ -216,8 +216,6 @@ public sealed class PanelSmallMap : PanelBase
                     return;
                 }
                 Close();
-                if (TimeModel.Instance.PlayerTimeScale == 0)
-                    EventDispatcher.Broadcast(Events.Main.SetTime, 1);
                 MapModel.Instance.StartNavigation(spot.MapID, spot.RegionID);
             }));
         if (building is not null)

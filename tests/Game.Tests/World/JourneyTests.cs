@@ -17,8 +17,8 @@ public sealed class JourneyTests
         using var game = new WholeGame();
         WholeGame.Begin();
         Arrive();
-        Map.MoveTo(3, manual: true);
-        Map.MoveTo(4, manual: true);
+        Map.MoveTo(3);
+        Map.MoveTo(4);
         Assert.Equal("home/1", Here);
         Map.MoveTo("linjiang", "market");
         Map.MoveTo("oucheng", "ferry");
@@ -76,7 +76,7 @@ public sealed class JourneyTests
         Arrive();
         Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
         Assert.DoesNotContain(tent.ID, items.GetBackpackList(ItemType.Other));
-        Map.MoveTo(6, manual: true);
+        Map.MoveTo(6);
         Arrive();
         Assert.Equal("duanqiao/bridge-west", Here);
         Assert.Contains(tent.ID, items.GetBackpackList(ItemType.Other));

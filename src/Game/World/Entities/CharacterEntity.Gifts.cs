@@ -83,7 +83,7 @@ partial class CharacterEntity
         // What a member is given is his own, and no longer the school's.
         int gone = self.IsJoinedSchool ? amount : used;
         if (gone < amount)
-            ItemModel.Instance.MoveOutOfBackpack(item, amount - gone, self.Backpack);
+            ItemModel.Instance.HandOver(item, amount - gone, self.Backpack);
         ItemModel.Instance.ConsumeBackpackItemByDataID(item.ID, gone, showRecord: false);
     }
 }

@@ -1,3 +1,4 @@
+using Songfeng.Game.Martial;
 using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
@@ -5,6 +6,8 @@ namespace Songfeng.Game.World;
 /// <summary>What one can do with somebody.</summary>
 partial class CharacterEntity
 {
+    const int LeastRankToTeach = 2;
+
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
         if (Character is not { IsLeader: false } character)
@@ -24,9 +27,20 @@ partial class CharacterEntity
         GeneralInteractionType.Trade => ShopModel.Instance.GetShopInfo(InfoID) is not null,
         GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
         GeneralInteractionType.Ask => TalkModel.Instance.HasNews(this, TalkModel.News),
+        GeneralInteractionType.Consult => GetTeachable().Any(),
+        GeneralInteractionType.Ride => MapModel.Instance.IsAtCoach,
+        GeneralInteractionType.Ship => MapModel.Instance.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),
         GeneralInteractionType.Invite => CanEnroll(),
         // Who lies there can only be killed, which nobody would answer for yet.
         GeneralInteractionType.Hit => State == EntityState.Normal,
         _ => true,
     };
+
+    /// <summary>What he knows well enough to explain, and what can be explained at all.</summary>
+    public IEnumerable<KnowledgeSkillInfo> GetTeachable() =>
+        from known in Character?.KnowledgeSkills.Values ?? Enumerable.Empty<KnowledgeSkillData>()
+        where known.Rank >= LeastRankToTeach
+        let knowledge = KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID)
+        where knowledge is { MaxTeachLevel: > 0 }
+        select knowledge;
 }

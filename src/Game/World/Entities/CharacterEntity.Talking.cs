@@ -74,6 +74,12 @@ partial class CharacterEntity
         ContextModel.Instance.Recycle(context);
     }
 
+    public void Say(string text)
+    {
+        if (Character is { } character)
+            Say(text, character);
+    }
+
     /// <summary>It stands over his head for a moment, and stays in the log. What animals do is told as it is.</summary>
     void Say(string text, Character character)
     {

@@ -17,9 +17,17 @@ public sealed class EnvironmentEntity : MapEntityData
 
     public EnvironmentObjData? Object => EnvironmentObjModel.Instance.GetEnvObjData(TargetID);
 
+    /// <summary>What holds for all of its kind.</summary>
+    public EnvironmentObjInfo? Kind => EnvironmentObjModel.Instance.GetEnvObjInfo(Info?.TargetID);
+
     public bool IsOn => Object?.IsOn == true;
 
-    public override string GetName() => Object?.GetName() ?? EnvironmentObjModel.Instance.GetEnvObjInfo(Info?.TargetID)?.Texts.GetText("DefaultName") ?? "";
+    /// <summary>One can reach into it.</summary>
+    public bool IsOpen => !NeedUnLock() && (IsOn || Info?.HaveFunctionValue(EntityFunctionType.Switchable) != true);
+
+    public override bool HasMoreToSee => base.HasMoreToSee || IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
+
+    public override string GetName() => Object?.GetName() ?? Kind?.Texts.GetText("DefaultName") ?? "";
 
     public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Object?.GetDesc() ?? "";
 
@@ -127,14 +135,16 @@ public sealed class EnvironmentEntity : MapEntityData
         foreach (var interaction in all.GetOfferedByFunctions(this))
             if (interaction.Type switch
             {
-                GeneralInteractionType.PutIn or GeneralInteractionType.TakeOut => !NeedUnLock() && (IsOn || Info?.HaveFunctionValue(EntityFunctionType.Switchable) != true),
-                GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn => !IsOn,
-                GeneralInteractionType.SwitchOff => IsOn,
-                GeneralInteractionType.UnLock => NeedUnLock(),
+                GeneralInteractionType.PutIn or GeneralInteractionType.TakeOut => IsOpen,
+                GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn => !IsOn && !NeedUnLock(),
+                GeneralInteractionType.UnLock => NeedUnLock() && IsAwaited(EntityEvent.Unlock),
                 _ => true,
             })
                 interactions.Add(interaction);
     }
+
+    public override string GetInteractionName(GeneralInteraction interaction) =>
+        interaction.Type is GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn && Object?.Text("SwitchOnOperationName") is { Length: > 0 } own ? own : base.GetInteractionName(interaction);
 
     protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Environment;
 

@@ -178,22 +178,45 @@ public abstract partial class MapEntityData
 
     protected abstract InteractionGlobalAttachType AttachType { get; }
 
-    protected virtual bool Offers(SpecialInteraction interaction) => interaction.IsAvailable(State) && interaction.CanShow();
+    protected virtual bool Offers(SpecialInteraction interaction) => interaction.IsAvailable(State) && interaction.CanShow(this);
 
     /// <summary>Tells the stories what happens here. True if one of them took it over.</summary>
     public bool FireEvent(EntityEvent what, int playerID, params ReadOnlySpan<(ContextArgType Kind, int Value)> facts)
     {
-        var context = ContextModel.Instance.GetContext();
-        foreach (var (kind, value) in facts)
-            context.SetIntArg(kind, value);
+        var context = GetContext(playerID, facts);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
-        context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
-        context.SetIntArg(ContextArgType.TriggerPlayer, playerID);
         bool any = TriggerModel.Instance.TriggerEvent(CustomFunctionType.AnyEntityEvent, context);
         bool specific = TriggerModel.Instance.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context);
         ContextModel.Instance.Recycle(context);
         return any || specific;
     }
+
+    /// <summary>What a script wants to know of whoever deals with it. The caller gives it back.</summary>
+    public Context GetContext(int playerID, params ReadOnlySpan<(ContextArgType Kind, int Value)> facts)
+    {
+        var context = ContextModel.Instance.GetContext();
+        foreach (var (kind, value) in facts)
+            context.SetIntArg(kind, value);
+        context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
+        context.SetIntArg(ContextArgType.TriggerPlayer, playerID);
+        return context;
+    }
+
+    /// <summary>Whether a story listens for just this.</summary>
+    protected bool IsAwaited(EntityEvent what)
+    {
+        var context = GetContext(CharacterModel.Instance.LeaderChrID);
+        context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
+        bool isAwaited = TriggerModel.Instance.IsAwaited(CustomFunctionType.SpecificEntityEvent, context);
+        ContextModel.Instance.Recycle(context);
+        return isAwaited;
+    }
+
+    /// <summary>A closer look tells more than its card.</summary>
+    public virtual bool HasMoreToSee => IsAwaited(EntityEvent.Investigate);
+
+    /// <summary>What one can do with it has a name of its own here and there.</summary>
+    public virtual string GetInteractionName(GeneralInteraction interaction) => interaction.GetName();
 
     /// <summary>New contents, as chance has it.</summary>
     protected void RandomBackpack()

@@ -21,6 +21,19 @@ partial class MapInteractionModel
         [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
         [GeneralInteractionType.Invite] = static (who, _) => SchoolModel.Instance.EnrollChr(who.ID, byTrigger: false),
+        [GeneralInteractionType.Consult] = With<CharacterEntity>(Consult),
+        [GeneralInteractionType.Lodging] = With<CharacterEntity>(Lodge),
+        [GeneralInteractionType.Treat] = With<CharacterEntity>(Treat),
+        [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RepairEquip),
+        [GeneralInteractionType.Ride] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Location),
+        [GeneralInteractionType.Ship] = Ship,
+        [GeneralInteractionType.Investigate] = Investigate,
+        [GeneralInteractionType.PutIn] = PutIn,
+        [GeneralInteractionType.TakeOut] = TakeOut,
+        [GeneralInteractionType.Gather] = With<EnvironmentEntity>(Gather),
+        [GeneralInteractionType.SwitchOn] = With<EnvironmentEntity>(SwitchOn),
+        [GeneralInteractionType.Enter] = Enter,
+        [GeneralInteractionType.UnLock] = static (chest, leader) => chest.FireEvent(EntityEvent.Unlock, leader.ID),
         [GeneralInteractionType.Pick] = With<ItemEntity>(static (thing, _) => thing.PickedUp(thing.Item?.Amount ?? 0)),
         [GeneralInteractionType.PackUp] = With<ItemEntity>(static (thing, _) => thing.PackUp()),
     };
@@ -28,16 +41,24 @@ partial class MapInteractionModel
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
     public void GeneralInteraction(GeneralInteractionType type)
     {
+        if (MapModel.Instance.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
+            Tell("1046");
+        else
+            Act(deeds[type]);
+    }
+
+    public void DoSpecialInteraction(SpecialInteraction interaction) => Act(interaction.Execute);
+
+    static void Act(Action<MapEntityData, Character> deed)
+    {
         if (MapModel.Instance.InteractingEntity is not { } entity || CharacterModel.Instance.GetLeader() is not { } leader)
             return;
         if (MapModel.Instance.Battle is not null)
             RecordModel.Say(RecordType.System, ConstText.CannotInteract);
-        else if (entity is CharacterEntity { Character.IsSleeping: true })
-            Tell("1046");
         else if (leader.IsSleeping)
             Tell("811");
         else
-            deeds[type](entity, leader);
+            deed(entity, leader);
     }
 
     static Action<MapEntityData, Character> With<T>(Action<T, Character> deed) where T : MapEntityData => (entity, leader) => deed((T)entity, leader);
@@ -57,7 +78,7 @@ partial class MapInteractionModel
     /// <summary>A story may have waited for just this; then it says what becomes of it.</summary>
     static void HandOver(CharacterEntity who, Character leader, ItemData? item, int amount)
     {
-        if (who.State != EntityState.Normal || !MapModel.Instance.IsPlayerPosition(who.LocationID, who.RegionID))
+        if (!IsStillHere(who))
         {
             Tell(ConstText.GivingTargetMissed);
             return;
@@ -65,12 +86,14 @@ partial class MapInteractionModel
         var items = ItemModel.Instance;
         string gift = item is not null ? items.GetItemNameWithUnitByData(item, amount) : items.GetMoneyText(amount);
         RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.GiveItemDesc, gift, who.GetName()));
-        bool isTold = item is null
-            ? who.FireEvent(EntityEvent.Given, leader.ID, (ContextArgType.GivedMoney, amount))
-            : who.FireEvent(EntityEvent.Given, leader.ID, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
-        if (!isTold)
+        if (!FireGoods(who, EntityEvent.Given, leader, item, amount))
             who.OnGivenItem(item, amount);
     }
+
+    /// <summary>Tells the stories what is handed over or put somewhere; without a thing it is money.</summary>
+    static bool FireGoods(MapEntityData entity, EntityEvent what, Character leader, ItemData? item, int amount) => item is null
+        ? entity.FireEvent(what, leader.ID, (ContextArgType.GivedMoney, amount))
+        : entity.FireEvent(what, leader.ID, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
 
     static void WakeUp(CharacterEntity who, Character leader)
     {
@@ -79,7 +102,7 @@ partial class MapInteractionModel
         if (who.TempValues.ContainsKey(EntityTempValue.WakeUpTime) && who.TempValues.GetValueOrDefault(EntityTempValue.BeHitCount) < BeatenTwice)
             who.Awake(byTrigger: false);
         else
-            Tell("1409", who);
+            TellOf(who, "1409");
     }
 
     /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
@@ -97,7 +120,7 @@ partial class MapInteractionModel
         if (other.IsHuman)
             RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(answer), other, leader));
         else if (!accepts)
-            Tell(ConstText.NonHumanUnableCompete, who);
+            TellOf(who, ConstText.NonHumanUnableCompete);
         if (accepts)
             who.CompetePlayer(leader.ID);
     }
@@ -113,7 +136,7 @@ partial class MapInteractionModel
             : ConstText.ConfirmHit;
         GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(question), canRefuse: true, yes =>
         {
-            if (!yes || who is not { State: EntityState.Normal, Character: not null } || !MapModel.Instance.IsPlayerPosition(who.LocationID, who.RegionID) || who.FireEvent(EntityEvent.Hit, leader.ID))
+            if (!yes || !IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
                 return;
             RecordModel.Instance.AddRecord(CustomColor.Red, Named(ConstText.HitMsg, who));
             if (victim.IsHuman)
@@ -126,6 +149,9 @@ partial class MapInteractionModel
         });
     }
 
+    /// <summary>While the player thought about it, one or the other may have gone.</summary>
+    static bool IsStillHere(MapEntityData entity) => entity.State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID);
+
     static bool IsForbiddenHere(RegionAttributes what, string textID)
     {
         if (MapModel.Instance.GetCurRegionInfo()?.CheckAttributes(what) != true)
@@ -134,9 +160,9 @@ partial class MapInteractionModel
         return true;
     }
 
-    static void Tell(string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(textID));
+    static void Tell(string textID, params ReadOnlySpan<object?> words) => RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(textID, words));
 
-    static void Tell(string textID, CharacterEntity who) => RecordModel.Instance.AddRecord(CustomColor.Normal, Named(textID, who));
+    static void TellOf(CharacterEntity who, string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, Named(textID, who));
 
     static string Named(string textID, CharacterEntity who) => LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText(textID), "ENTITY", who.GetName());
 }

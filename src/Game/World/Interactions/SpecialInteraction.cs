@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Songfeng.Game.Characters;
 using Songfeng.Game.Script;
 
 namespace Songfeng.Game.World;
@@ -19,6 +20,8 @@ public enum InteractionGlobalAttachType
 /// <summary>Something that one can do only here and there, as its row tells.</summary>
 public sealed class SpecialInteraction
 {
+    const int StaminaPoint = 1000;
+
     [JsonIgnore]
     public string ID = "";
 
@@ -29,7 +32,7 @@ public sealed class SpecialInteraction
     [Names("Trigger")]
     public string? ConditionTrigger, TriggerID, ShowTrigger;
 
-    /// <summary>What happens instead of a trigger, by its name in <see cref="MapInteractionModel"/>.</summary>
+    /// <summary>What the game itself does instead of a trigger. It isn't offered as long as the game can't.</summary>
     public string? FunctionName;
 
     /// <summary>The player says first who does it, or with which thing.</summary>
@@ -50,14 +53,81 @@ public sealed class SpecialInteraction
 
     public bool IsAvailable(EntityState state) => (state & ~AvailableState) == 0;
 
-    public bool CanShow()
+    public string GetHint() => string.Join('\n', new[]
     {
-        if (string.IsNullOrEmpty(ShowTrigger))
-            return true;
-        var context = ContextModel.Instance.GetContext();
-        context.SetObjectArg(ContextArgType.TriggerMapEntity, MapModel.Instance.InteractingEntity);
+        StaminaCost > 0 ? LocalizationManager.Instance.FormatTextID(ConstText.IntereactionCostStamina, StaminaCost / StaminaPoint) : "", Tooltip,
+    }.Where(static line => line != ""));
+
+    public bool CanShow(MapEntityData entity)
+    {
+        if (!string.IsNullOrEmpty(FunctionName))
+            return false;
+        var context = entity.GetContext(CharacterModel.Instance.LeaderChrID);
         bool can = TriggerModel.Instance.CheckCondition(ShowTrigger, false, context);
         ContextModel.Instance.Recycle(context);
         return can;
+    }
+
+    /// <summary>Somebody begins it, with something out of the bags if that is asked for.</summary>
+    public void Execute(MapEntityData entity, Character leader)
+    {
+        if (SelectChr && MapModel.Instance.DispatchedChrIDList.Count > 1)
+            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            {
+                ChrIDList = MapModel.Instance.DispatchedChrIDList,
+                Title = Name,
+                Callback = chosen => Begin(entity, CharacterModel.Instance.GetChrByID(chosen[0])),
+            });
+        else if (SelectBackpack)
+            GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+            {
+                Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
+                MoneyCallback = money => Begin(entity, leader, ItemModel.Instance.GetMoneyText(money), (ContextArgType.GivedMoney, money)),
+            });
+        else
+            Begin(entity, leader);
+    }
+
+    void Begin(MapEntityData entity, Character? who, string thing = "", params (ContextArgType, int)[] facts)
+    {
+        if (who is null)
+            return;
+        if (who.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaCost)
+        {
+            RecordModel.Say(RecordType.Travel, ConstText.NoStaminaForInteraction, who.Name);
+            return;
+        }
+        var context = entity.GetContext(who.ID, facts);
+        bool can = TriggerModel.Instance.CheckCondition(ConditionTrigger, showFailedMsg: true, context);
+        ContextModel.Instance.Recycle(context);
+        if (!can)
+            return;
+        if (Delay <= 0)
+            Finish(entity, who, facts);
+        else
+            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+            {
+                Duration = Delay,
+                Step = Math.Max(1, DelayTexts?.Count ?? 0),
+                Texts = [.. (DelayTexts ?? []).Select(text => Fill(text, ("PLAYER", who.Name), ("ENTITY", entity.GetName()), ("ITEM", thing)))],
+                FinishCallback = () => Finish(entity, who, facts),
+            });
+    }
+
+    void Finish(MapEntityData entity, Character who, (ContextArgType, int)[] facts)
+    {
+        var context = entity.GetContext(who.ID, facts);
+        if (TriggerModel.Instance.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
+            who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);
+        ContextModel.Instance.Recycle(context);
+        if (ClosePanel)
+            GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
+    }
+
+    static string Fill(string text, params ReadOnlySpan<(string Word, string Value)> words)
+    {
+        foreach (var (word, value) in words)
+            text = LocalizationManager.Instance.ReplaceParam(text, word, value);
+        return text;
     }
 }

@@ -1,0 +1,42 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.World;
+
+namespace Songfeng.Game.Society;
+
+/// <summary>A pedlar climbs the hill every few days, the larger the school the better provided. He trades with whoever is at home.</summary>
+partial class ShopModel
+{
+    /// <summary>In quarters: his first way up, and how long he rests in the yard.</summary>
+    const int FirstVisit = 192, Rest = 16;
+
+    void LateUpdateQuarter()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        if (now < mUserData.NextTravelShop || !TimeModel.Instance.Running || MapModel.Instance.Battle is not null)
+            return;
+        mUserData.NextTravelShop = now + GameRandom.Range(mGameData.TravelShopIntervalMin, mGameData.TravelShopIntervalMax + 1);
+        var texts = LocalizationManager.Instance;
+        if (CharacterModel.Instance.GetDispatchableChrList(null, false).Count == 0)
+            GlobalManager.Panels.Ask(texts.GetText(ConstText.TravelShopNobody), canRefuse: false, static _ => { });
+        else
+            GlobalManager.Panels.Ask(texts.GetText(ConstText.TravelShopConfirm), canRefuse: true, LetIn);
+    }
+
+    void LetIn(bool isWelcome)
+    {
+        var (map, kinds) = (MapModel.Instance, mGameData.TravelShopIDs);
+        if (!isWelcome)
+        {
+            RecordModel.Say(RecordType.School, ConstText.TravelShopLeave);
+            return;
+        }
+        var made = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(kinds[Math.Min(SchoolModel.Instance.GetSchoolLevel(), kinds.Count - 1)], 1, made);
+        foreach (var pedlar in made)
+        {
+            map.MoveEntity(map.GameData.HomeMapID, map.GameData.HomeExitRegionID, pedlar);
+            pedlar.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + Rest);
+            GlobalManager.Panels.OpenUnique(PanelEnum.Trade, pedlar.ID);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What one does with chests, herbs, wells and doors.</summary>
+partial class MapInteractionModel
+{
+    /// <summary>A look into what stands open, without taking anything.</summary>
+    static void Investigate(MapEntityData thing, Character leader)
+    {
+        if (thing.FireEvent(EntityEvent.Investigate, leader.ID) || thing.GetBackpackList(true) is not { } inside)
+            return;
+        var items = ItemModel.Instance;
+        RecordModel.Instance.AddRecord(CustomColor.Normal, string.Join('\n', inside.Select(items.GetItemDataByID).OfType<ItemData>()
+            .Select(item => items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(LocalizationManager.Instance.FormatTextID(ConstText.InvestigateResultDesc, thing.GetName()))));
+    }
+
+    static void TakeOut(MapEntityData thing, Character leader)
+    {
+        if (thing.FireEvent(EntityEvent.TakeOut, leader.ID))
+            return;
+        if (thing.GetBackpackList(true) is { Count: > 0 })
+            GlobalManager.Panels.OpenUnique(PanelEnum.Container, thing);
+        else
+            RecordModel.Say(RecordType.System, "1418");
+    }
+
+    static void PutIn(MapEntityData thing, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+    {
+        ConfirmText = "PutIn.This",
+        Callback = (item, amount) =>
+        {
+            if (!IsStillHere(thing) || thing.GetBackpackList(false) is not { } inside)
+                Tell(ConstText.PutInTargetMissed);
+            else if (!FireGoods(thing, EntityEvent.PutIn, leader, item, amount))
+            {
+                Tell(ConstText.PutInItemDesc, ItemModel.Instance.GetItemNameWithUnitByData(item, amount), thing.GetName());
+                ItemModel.Instance.HandOver(item, amount, inside);
+            }
+        },
+    });
+
+    /// <summary>Some of it asks for a tool, which whoever has it in his hands lends.</summary>
+    static void Gather(EnvironmentEntity plant, Character leader)
+    {
+        if (plant.Kind is { RequiredTool: { Length: > 0 } toolID } kind)
+        {
+            var able = MapModel.Instance.DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).FirstOrDefault(member => member?.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
+            if (able is null)
+            {
+                Tell(ConstText.NeedToolToGather, ItemModel.Instance.ItemInfoMap[toolID].GetName());
+                return;
+            }
+            string name = able.GetEquipItem(EquipmentPosition.Tool)!.GetName();
+            if (able.WearTool(kind.ReduceToolDurability))
+                Tell(ConstText.ToolBrokenText, name);
+        }
+        plant.Gather();
+        plant.FireEvent(EntityEvent.Gather, leader.ID);
+    }
+
+    static void SwitchOn(EnvironmentEntity thing, Character leader)
+    {
+        thing.FireEvent(EntityEvent.SwitchOn, leader.ID);
+        thing.Switch(true);
+    }
+
+    /// <summary>Where no story leads on, there is no way in.</summary>
+    static void Enter(MapEntityData door, Character leader)
+    {
+        if (!door.FireEvent(EntityEvent.Enter, leader.ID))
+            Tell("Door.NoWay");
+    }
+}

@@ -1,0 +1,140 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
+using Songfeng.Game.Martial;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What people do for the party: a bed, a doctor, a passage, and what they know.</summary>
+partial class MapInteractionModel
+{
+    const int TaughtAtOnce = 10, LevelsByTrust = 100, LevelsPerTrust = 50;
+
+    static void Lodge(CharacterEntity who, Character leader) => AskPrice(GeneralInteractionType.Lodging, who, LocalizationManager.Instance.FormatTextID("139", who.GetName()), price =>
+    {
+        Tell("140", who.GetName());
+        ItemModel.Instance.AddMoney(-price, true);
+        MapModel.Instance.TakeRoom();
+    });
+
+    static void Treat(CharacterEntity who, Character leader)
+    {
+        var patients = MapModel.Instance.DispatchedChrIDList.Where(static id => CharacterModel.Instance.GetChrByID(id)?.NeedTreat() == true).ToList();
+        if (patients.Count == 0)
+            RecordModel.Say(RecordType.Travel, "1031");
+        else
+            AskPrice(GeneralInteractionType.Treat, who, LocalizationManager.Instance.GetText(ConstText.NotEnoughMoney), price =>
+            {
+                if (patients.Count == 1)
+                    Cure(who, patients[0], price);
+                else
+                    GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { ChrIDList = patients, Callback = chosen => Cure(who, chosen[0], price) });
+            });
+    }
+
+    static void Cure(CharacterEntity doctor, int patientID, int price)
+    {
+        if (!IsStillHere(doctor) || ItemModel.Instance.Money < price || CharacterModel.Instance.GetChrByID(patientID) is not { } patient || !patient.NeedTreat())
+            return;
+        ItemModel.Instance.AddMoney(-price, true);
+        Tell("1028", doctor.GetName(), patient.Name);
+        Tell("1029", doctor.GetName(), patient.Name);
+        Tell("1030", doctor.GetName());
+        patient.BeTreated(ClinicModel.Instance.CalcTreatEffect(
+            doctor.Character!.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge), ClinicModel.Instance.GameData.MedicineEffectValueMap.GetAt(0).Key));
+    }
+
+    /// <summary>Where he goes and for how much is said before anybody gets in. Whoever can't pay is taken along all the same.</summary>
+    static void Ship(MapEntityData boatman, Character leader)
+    {
+        var (map, texts) = (MapModel.Instance, LocalizationManager.Instance);
+        if (map.GetFerry(boatman) is not { } ferry)
+        {
+            boatman.FireEvent(EntityEvent.Ship, leader.ID);
+            return;
+        }
+        GlobalManager.Panels.Ask(DescribeFerry(ferry) + texts.GetText("Boat.Board"), canRefuse: true, yes =>
+        {
+            if (!yes || !IsStillHere(boatman))
+                return;
+            map.SetOutWith(() =>
+            {
+                bool pays = ItemModel.Instance.Money >= ferry.Cost;
+                if (pays && ferry.Cost > 0)
+                    ItemModel.Instance.AddMoney(-ferry.Cost, true);
+                RecordModel.Instance.AddRecord(CustomColor.Normal,
+                    texts.ReplaceParam(texts.GetText(pays ? ConstText.PayForShip : ConstText.FreeForShip) + (ferry.MoveToBoat ? texts.GetText(ConstText.SailText) : ""), "ENTITY", boatman.GetName()));
+                map.TakeFerry(ferry);
+            });
+        });
+    }
+
+    static string DescribeFerry(FerryInfo ferry) => LocalizationManager.Instance.FormatTextID(ferry.Cost == 0 ? "Boat.Free" : "Boat.Fare",
+        MapModel.Instance.GetMapInfo(ferry.LocationID)!.GetName(), ItemModel.Instance.GetMoneyText(ferry.Cost));
+
+    /// <summary>The player says what he wants to know, and is taught some of it or told why not.</summary>
+    static void Consult(CharacterEntity who, Character leader) =>
+        GlobalManager.Panels.OpenUnique(PanelEnum.SelectKnowledge, who.GetTeachable().Select(static knowledge => knowledge.ID).ToList(), who.Character, (Action<string>)(id => Consult(who, leader, id)));
+
+    static void Consult(CharacterEntity who, Character leader, string knowledgeID)
+    {
+        if (!IsStillHere(who) || who.Character is not { } teacher || KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge)
+            return;
+        int trust = SocialContactModel.Instance.FindSocialData(teacher.ID)?.GetImpression(leader.ID) ?? 0;
+        int known = leader.GetKnowledgeLevel(knowledgeID), knows = teacher.GetKnowledgeLevel(knowledgeID);
+        int trusted = LevelsByTrust + (knowledge.FavorFactor > 0 ? (trust - knowledge.RequiredFavor) / knowledge.FavorFactor * LevelsPerTrust : 0);
+        var texts = LocalizationManager.Instance;
+        string you = texts.GetRespectAppellation(teacher.Addressed, leader.Addressed);
+        if (trust < knowledge.RequiredFavor)
+            Refuse(0, you);
+        else if (!leader.CanLearnKnowledge(knowledgeID, out string missing))
+            Refuse(2, you, KnowledgeModel.Instance.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
+        else if (!leader.CanImproveKnowledgeSkill(knowledgeID, needBook: false, showLog: true))
+            return;
+        else if (known >= knows)
+            Refuse(1, you, knowledge.GetName());
+        else if (known >= knowledge.MaxTeachLevel)
+            Refuse(3);
+        else if (known >= trusted)
+            Refuse(7);
+        else if (Allows(knowledge.TriggerID))
+            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+            {
+                Texts = [texts.FormatTextID(ConstText.ConsultText, who.GetName(), knowledge.GetName())],
+                FinishCallback = () => Learn(who, leader, knowledge, Math.Min(TaughtAtOnce, Math.Min(trusted, Math.Min(knows, knowledge.MaxTeachLevel)) - known)),
+            });
+
+        bool Allows(string? triggerID)
+        {
+            var context = who.GetContext(leader.ID);
+            bool allows = TriggerModel.Instance.CheckCondition(triggerID, showFailedMsg: true, context);
+            ContextModel.Instance.Recycle(context);
+            return allows;
+        }
+
+        void Refuse(int why, params ReadOnlySpan<string?> words) => Tell(ConstText.RejectConsult[why], [who.GetName(), .. words]);
+    }
+
+    static void Learn(CharacterEntity teacher, Character leader, KnowledgeSkillInfo knowledge, int levels)
+    {
+        if (leader.ConsultKnowledge(knowledge.ID, levels) is not (> 0 and var spent))
+            return;
+        Tell(ConstText.ConsultResultText[1], teacher.GetName(), knowledge.GetName());
+        Tell(ConstText.ConsultResultText[0], spent, knowledge.GetName(), leader.GetKnowledgeLevel(knowledge.ID));
+    }
+
+    /// <summary>Names the price, and serves if the player agrees and can pay. Whoever serves takes the money.</summary>
+    /// <param name="refusal">Told to whoever can't.</param>
+    static void AskPrice(GeneralInteractionType type, CharacterEntity who, string refusal, Action<int> serve)
+    {
+        var (texts, service) = (LocalizationManager.Instance, Instance.GetGeneralInteraction(type)!);
+        GlobalManager.Panels.Ask(texts.FormatTextID("1024", ItemModel.Instance.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
+        {
+            if (!yes || !IsStillHere(who))
+                return;
+            if (ItemModel.Instance.Money >= service.Cost)
+                serve(service.Cost);
+            else
+                RecordModel.Instance.AddRecord(CustomColor.Normal, refusal);
+        });
+    }
+}

@@ -1,0 +1,66 @@
+namespace Songfeng.Panels;
+
+/// <summary>What lies in a chest, a boat or somebody's bags. A click takes it, as far as the party can carry it.</summary>
+public sealed class PanelContainer : PanelBase
+{
+    Label Title = null!;
+    ItemList mItemList = null!;
+    LoadBar Load = null!;
+    readonly List<ItemData> inside = [];
+    MapEntityData? chest;
+
+    protected override void Init(object?[] args)
+    {
+        mItemList.Init(FillCell);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["PickAllBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        chest = (MapEntityData)args[0]!;
+        Title.Text = chest.GetName();
+        Listen(Events.Map.ShowEntity, (id, isHere) =>
+        {
+            if (id == chest.ID && !isHere)
+                Close();
+        });
+        ShowItems();
+    }
+
+    public override void OnConfirm()
+    {
+        chest?.TakeOutAll();
+        ShowItems();
+    }
+
+    /// <summary>Whoever has emptied it looks no longer into it.</summary>
+    void ShowItems()
+    {
+        inside.Clear();
+        inside.AddRange((chest?.GetBackpackList(true) ?? []).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+        if (inside.Count == 0)
+        {
+            Close();
+            return;
+        }
+        mItemList.SetDynamicTotalCount(inside.Count);
+        Load.Show(ItemModel.Instance.CurrentBackpackLoad, ItemModel.Instance.MaxBackpackLoad);
+    }
+
+    void FillCell(Node node, int index)
+    {
+        if (index >= inside.Count)
+            return;
+        var (cell, item) = (TransformContainer.Of(node), inside[index]);
+        cell.ShowThing(item);
+        cell.ToolTip.Init(PanelEnum.ItemTooltip, item);
+        cell.SetButtonOnClick(() =>
+        {
+            if (chest?.TakeOut(item) == true)
+                ShowItems();
+            else
+                UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(ConstText.BackpackLackLoad));
+        });
+    }
+}
