@@ -49,6 +49,14 @@ static class Days
     static void Answer(Player player, PanelBase panel)
     {
         player.Wait(Pause);
+        // A shop that has opened asks nothing: he goes on without buying.
+        if (!panel.Settings.Asks)
+        {
+            player.Hit(Key.Escape);
+            player.Wait(Pause);
+            if (!panel.isOpen)
+                return;
+        }
         string asked = Finder.Texts(panel.Node);
         player.Hit(Key.Enter);
         player.Wait(Pause);

@@ -8,6 +8,7 @@ partial class ShopModel
 {
     /// <summary>In quarters: his first way up, and how long he rests in the yard.</summary>
     const int FirstVisit = 192, Rest = 16;
+    const int FirstLevel = 1;
 
     void LateUpdateQuarter()
     {
@@ -31,7 +32,7 @@ partial class ShopModel
             return;
         }
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kinds[Math.Min(SchoolModel.Instance.GetSchoolLevel(), kinds.Count - 1)], 1, made);
+        MapEntityModel.Instance.CreateEntityData(kinds[Math.Clamp(SchoolModel.Instance.GetSchoolLevel() - FirstLevel, 0, kinds.Count - 1)], 1, made);
         foreach (var pedlar in made)
         {
             map.MoveEntity(map.GameData.HomeMapID, map.GameData.HomeExitRegionID, pedlar);

@@ -5,6 +5,9 @@ public sealed class EnvironmentObjInfo : TableEntry
 {
     /// <summary>Only authors read it.</summary>
     public string? Catalog;
+
+    /// <summary>The small painting of a place that shows it. What is picked shows itself.</summary>
+    public string? Picture;
     [Names("ItemInfo")]
     public string? RequiredTool;
     public int ReduceToolDurability;

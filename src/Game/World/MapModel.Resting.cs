@@ -8,6 +8,9 @@ partial class MapModel
     const int South = 6, InnRest = 2;
     const string InnRoom = "RestRoom0";
 
+    /// <summary>Who was told to be rested. He tires a little also in bed.</summary>
+    readonly HashSet<int> rested = [];
+
     const RegionAttributes Camp = RegionAttributes.RestRoom | RegionAttributes.ForbidAIChase | RegionAttributes.NotSpawnPosition | RegionAttributes.ForbidCompete | RegionAttributes.ForbidFight;
 
     /// <summary>Why nobody can camp here; null if one can.</summary>
@@ -73,6 +76,7 @@ partial class MapModel
         if (!IsTraveling || GetCurRegionInfo() is not { } room || !room.CheckAttributes(RegionAttributes.RestRoom))
         {
             mUserData.LengthOfRest = 0;
+            rested.Clear();
             return;
         }
         int level = room.GetProperty(RegionProperty.RestLevel);
@@ -87,7 +91,7 @@ partial class MapModel
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
-            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
+            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && rested.Add(id))
                 RecordModel.Say(RecordType.Travel, ConstText.CharacterFullStamina, member.Name);
         }
         if (isEnough)

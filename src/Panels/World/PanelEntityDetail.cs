@@ -70,7 +70,9 @@ public sealed class PanelEntityDetail : PanelBase
         AboutText.Text = entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
         Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
-        Container["Icon"]!.Image!.Sprite = person is null ? PanelMap.IconOf(entity) : "";
+        string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place : "";
+        Container["Painting"]!.Image!.Sprite = painting;
+        Container["Icon"]!.Image!.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"]!.Active = FindMore() is not null;
         Container["Feelings"]!.Active = person is { IsLeader: false, IsHuman: true };
         if (person is null)
@@ -82,6 +84,10 @@ public sealed class PanelEntityDetail : PanelBase
         HatredBar.Set(hatred / MostHatred);
         (FavorDegreeText.Text, HatredText.Text) = ($"{favor / FavorPerPercent}%", $"{hatred}%");
     }
+
+    /// <summary>What lies there, or what one picks there.</summary>
+    static ItemInfo? GetGoods(MapEntityData entity) => entity.GetTarget<ItemData>()?.Info
+        ?? (entity.Info?.HaveFunctionValue(EntityFunctionType.Resource) == true && entity.Info.ItemPools is [{ ItemList: [var first, ..] }, ..] ? ItemModel.Instance.ItemInfoMap.GetValueOrDefault(first.InfoID) : null);
 
     /// <summary>Opens what tells more: somebody's sheet, a building from the inside, what lies in the way of one.</summary>
     static Action? FindMore() => Entity switch

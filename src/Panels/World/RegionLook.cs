@@ -17,7 +17,14 @@ public static class RegionLook
     /// <param name="family">"place" for a small painting on a map.</param>
     public static string GetPicture(string family, string mapID, string regionID)
     {
-        string kind = family + "_" + (!char.IsAsciiDigit(regionID[0]) ? regionID.Split('-')[0] : mapID == MapModel.Instance.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID);
+        string kind = family + "_" + regionID.Split('-') switch
+        {
+            // Rooms that the party has for a night: one at an inn, or its own tent.
+            ["d", _, _] => "inn",
+            ["d", _] => "camp",
+            _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
+            _ => mapID == MapModel.Instance.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
+        };
         return Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
     }
 

@@ -24,7 +24,6 @@ partial class MapInteractionModel
         [GeneralInteractionType.Consult] = With<CharacterEntity>(Consult),
         [GeneralInteractionType.Lodging] = With<CharacterEntity>(Lodge),
         [GeneralInteractionType.Treat] = With<CharacterEntity>(Treat),
-        [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RepairEquip),
         [GeneralInteractionType.Ride] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Location),
         [GeneralInteractionType.Ship] = Ship,
         [GeneralInteractionType.Investigate] = Investigate,

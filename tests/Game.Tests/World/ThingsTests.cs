@@ -1,0 +1,144 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.World;
+
+public sealed class ThingsTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly SpyPanels panels = new();
+
+    static ItemModel Items => ItemModel.Instance;
+
+    static MapModel Map => MapModel.Instance;
+
+    public ThingsTests()
+    {
+        WholeGame.Found();
+        GlobalManager.Panels = panels;
+        GuideModel.Instance.TellNothing();
+        GameTempValue.ForbidTriggerMoveEvent = true; // or else robbers have the first word
+        Map.DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+    }
+
+    public void Dispose()
+    {
+        GameTempValue.ForbidTriggerMoveEvent = false;
+        game.Dispose();
+    }
+
+    /// <summary>Whatever an author has put onto the land says what it is, and each of its buttons does something. What is picked is in the bags to the last piece.</summary>
+    [Fact]
+    public void EverythingOnTheLandCanBeUsed()
+    {
+        int told = 0;
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => told++);
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, _) => told++);
+        var silent = new List<string>();
+        foreach (var thing in MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<EnvironmentEntity>().ToArray())
+        {
+            if (thing.Info!.HaveProperty(EntityProperty.SchoolBuilding) || thing.Info.HaveProperty(EntityProperty.Obstacle))
+                continue;
+            GoTo(thing);
+            if (thing.GetName() == "" || thing.GetDesc() == "")
+                silent.Add(thing.ID);
+            foreach (var deed in Offered(thing))
+            {
+                Map.InteractingEntity = thing;
+                int before = told + panels.Opened.Count, load = Items.CurrentBackpackLoad, money = Items.Money;
+                var inside = thing.BackPackList.Select(id => Items.GetItemDataByID(id)!).ToLookup(static item => item.InfoID == Items.GameData.MoneyID, static item => (item.Amount, Weight: item.GetPracticalWeight()));
+                (load, money) = (load + inside[false].Sum(static goods => goods.Amount * goods.Weight), money + inside[true].Sum(static coins => coins.Amount));
+                MapInteractionModel.Instance.GeneralInteraction(deed.Type);
+                if (told + panels.Opened.Count == before)
+                    silent.Add($"{thing.ID} {deed.Type}");
+                if (deed.Type == GeneralInteractionType.Gather && thing.IsOn)
+                    Assert.Equal((load, money, 0), (Items.CurrentBackpackLoad, Items.Money, thing.BackPackList.Count));
+            }
+        }
+        Assert.Empty(silent);
+    }
+
+    /// <summary>A coin that isn't there can't be given, and one that is given is given once.</summary>
+    [Fact]
+    public void WhatCostsSomethingIsPaidOnce()
+    {
+        var box = (EnvironmentEntity)MapEntityModel.Instance.GetEntityData("duanqiao-box")!;
+        GoTo(box);
+        Items.Money = 0;
+        Give();
+        Assert.False(box.IsOn);
+        Items.Money = 5;
+        Give();
+        Assert.Equal((true, 4), (box.IsOn, Items.Money));
+        var left = new List<string>();
+        box.GetSpecialInteractions(left);
+        Assert.Empty(left);
+
+        void Give()
+        {
+            Map.InteractingEntity = box;
+            MapInteractionModel.Instance.DoSpecialInteraction(MapInteractionModel.Instance.GetSpecialInteraction("give-coin")!);
+        }
+    }
+
+    /// <summary>Heavy things come out as far as they can be carried; nothing of them is lost or made.</summary>
+    [Fact]
+    public void AChestGivesWhatCanBeCarried()
+    {
+        var chest = (EnvironmentEntity)MapEntityModel.Instance.GetEntityData("linjiang-locker")!;
+        GoTo(chest);
+        var stones = Items.Make("stone", 0)!;
+        int weight = stones.GetPracticalWeight(), fits = Items.GetSpareLoad() / weight;
+        stones.Amount = fits + 7;
+        chest.BackPackList.Add(stones.ID);
+        chest.TakeOutAll();
+        Assert.Equal((fits, 7), (Items.GetBackpackItemAmount("stone"), Items.GetItemDataByID(Assert.Single(chest.BackPackList))!.Amount));
+        Assert.False(chest.TakeOut(Items.GetItemDataByID(chest.BackPackList[0])!));
+    }
+
+    /// <summary>The pedlar comes up within ten days, trades out of the storehouse, and takes his goods along when he goes.</summary>
+    [Fact]
+    public void ThePedlarComesAndGoes()
+    {
+        const string kind = "peddler";
+        GlobalManager.Panels = new Gatekeeper();
+        TimeModel.Instance.PlayerTimeScale = 5;
+        var found = new List<MapEntityData>();
+        while (found.Count == 0 && TimeModel.Instance.GameDateTime.Days <= 10)
+        {
+            Scene.Frame(.1f);
+            MapEntityModel.Instance.GetEntityList(kind, found);
+        }
+        var pedlar = Assert.Single(found);
+        var (info, shop) = (ShopModel.Instance.GetShopInfo(kind)!, ShopModel.Instance.GetShopData(pedlar.ID)!);
+        Assert.Equal(400, shop.CurrentMoney);
+        Items.CreateItemInInventory("mushroom", 10, 0, showLog: false);
+        int had = Items.GetInventoryItemAmount("mushroom", false), all = Items.Money + shop.CurrentMoney;
+        var deal = new Deal(info, shop, isAtHome: true);
+        deal.Given.Add(Items.GetItemDataByID(Items.GetInventoryList(Items.ItemInfoMap["mushroom"].Type).First(id => Items.GetItemDataByID(id)!.InfoID == "mushroom"))!, 4);
+        Assert.True(deal.Close());
+        Assert.Equal((had - 4, all), (Items.GetInventoryItemAmount("mushroom", false), Items.Money + shop.CurrentMoney));
+        int[] goods = [.. shop.GoodsList];
+        TestGame.Live(1);
+        Assert.Null(MapEntityModel.Instance.GetEntityData(pedlar.ID));
+        Assert.All(goods, id => Assert.Null(Items.GetItemDataByID(id)));
+    }
+
+    static List<GeneralInteraction> Offered(MapEntityData thing)
+    {
+        var offered = new List<GeneralInteraction>();
+        thing.GetGeneralInteractions(offered);
+        return offered;
+    }
+
+    static void GoTo(MapEntityData thing)
+    {
+        Map.MoveTo(thing.LocationID, thing.RegionID);
+        TestGame.RunUntil(() => !Map.IsMoving && !Map.IsTeleporting && Map.IsPlayerPosition(thing.LocationID, thing.RegionID));
+    }
+
+    /// <summary>Lets nobody in but the pedlar.</summary>
+    sealed class Gatekeeper : PanelHost
+    {
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(content == LocalizationManager.Instance.GetText(ConstText.TravelShopConfirm));
+    }
+}
