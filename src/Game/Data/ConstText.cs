@@ -7,7 +7,6 @@ public static partial class ConstText
     public const string Cancel = "115";
     public static readonly string[] ChineseDigt = ["11", "12", "13", "14", "15", "16", "49", "50"];
     public static readonly string[] ChineseNum = ["10", "17", "18", "19", "20", "21", "22", "23", "24", "25"];
-    public const string ChineseTimeWithoutColor = "97";
     public const string Comma = "980";
     public const string Confirm = "146";
     public const string CurrencyFormat = "356";
