@@ -32,7 +32,7 @@ public sealed partial class PanelForge : PanelBase
         Container["Fire"]!.SetButtonOnClick(Light);
         Container["Done"]!.SetButtonOnClick(TakeOut);
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
-        Container["MessageRoot"]!.SetButtonOnClick(() => Container["Older"]!.Active ^= lines.Count > 0);
+        Container["MessageRoot"]!.SetButtonOnClick(() => Container["Older"]!.Active ^= true);
         Container["Lines"]!.Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
     }
 
@@ -43,8 +43,7 @@ public sealed partial class PanelForge : PanelBase
         lines.Clear();
         told.Clear();
         wait = 0;
-        Container["Older"]!.Active = false;
-        Container["Message"]!.Text!.Text = "";
+        (Container["Older"]!.Active, Container["MessageRoot"]!.Active) = (false, false);
         Listen(Events.Smithy.DisplayMessage, (colour, line) => Then(0, () => AddLine(colour.Length > 0 ? $"<color={colour}>{line}</color>" : line)));
         Listen(Events.Smithy.DisplayHyperLinkMessage, (colour, line) => Then(0, () => AddLine($"<color={colour}>{line}</color>")));
         Listen(Events.Smithy.UpdatePart, OnStruck);
@@ -204,6 +203,7 @@ public sealed partial class PanelForge : PanelBase
     void AddLine(string line)
     {
         lines.Add(line);
+        Container["MessageRoot"]!.Active = true;
         Container["Message"]!.Text!.Text = line;
         Container["Lines"]!.Text!.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
     }
