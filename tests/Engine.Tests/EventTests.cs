@@ -79,6 +79,21 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void TheRestOfADoubleClickSparesWhatItsBeginningLaidBare()
+    {
+        WithEar(Area("below", 0, 100));
+        var above = Area("above", 0, 100);
+        above.Add<Button>().Click.Add(() => above.Active = false);
+        Player.Click(above);
+        Player.Down(new(50), 2);
+        Player.Up(new(50));
+        Assert.DoesNotContain("click", Heard());
+        Player.Down(new(50), 3);
+        Player.Up(new(50));
+        Assert.Contains("click below", Heard());
+    }
+
+    [Fact]
     public void ADragThatBeginsOnACellScrollsTheListAndIsNoClick()
     {
         var list = Area("list", 0, 300);

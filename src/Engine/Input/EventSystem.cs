@@ -20,7 +20,7 @@ public static partial class EventSystem
         public bool Held, Dragging;
         public int Clicks;
         public Vector2 Point;
-        public Node? Down, Click, Drag;
+        public Node? Down, Click, Clicked, Drag;
     }
 
     /// <summary>The pointer on the canvas, y downwards.</summary>
@@ -112,7 +112,8 @@ public static partial class EventSystem
         (press.Held, press.Dragging) = (true, false);
         (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
         press.Down = Find<IPointerDown>(Over);
-        press.Click = Find<IPointerClick>(Over);
+        // The rest of a double click isn't meant for what its beginning has laid bare.
+        press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(Over);
         press.Drag = input.Button == PointerButton.Left ? Find<IDrag>(Over) : null;
         if (Focused is { } focused && Over?.IsBelow(focused.Node) != true)
             Focus(null);
@@ -135,7 +136,7 @@ public static partial class EventSystem
             Send<IDrop>(Find<IDrop>(Over), e, static (h, in e) => h.OnDrop(e));
             Send<IDrag>(press.Drag, e, static (h, in e) => h.OnEndDrag(e));
         }
-        (press.Dragging, press.Drag, press.Click) = (false, null, null);
+        (press.Dragging, press.Drag, press.Clicked, press.Click) = (false, null, press.Click, null);
     }
 
     static void Release(Press press, in PointerEvent e)
