@@ -131,6 +131,8 @@ static class Given
         MapEntityModel.Instance.CreateEntityData(kind, 1, made);
         if (made.Count == 0)
             throw new StepException($"There is nobody of the kind '{kind}'.");
+        // Scripts find him where they have brought him.
+        made[0].SetTemporaryValue(EntityTempValue.PauseAI, 1);
         MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
         return (CharacterEntity)made[0];
     }

@@ -21,6 +21,8 @@ public enum AIInteractionType
 public sealed class MapEntityAI
 {
     Behaviour<MapEntityAI>? behaviour;
+    Character? character;
+    ChrSocialData? social;
 
     /// <summary>Where the last decision sends him.</summary>
     public string TargetMapID = "", TargetRegionID = "";
@@ -48,11 +50,12 @@ public sealed class MapEntityAI
     [JsonIgnore]
     public CharacterEntity AIEntity { get; private set; } = null!;
 
+    /// <summary>Every task asks for these two, so they are looked up once; somebody new may take his place.</summary>
     [JsonIgnore]
-    public Character AIChr => AIEntity.Character!;
+    public Character AIChr => character?.ID == AIEntity.TargetID ? character : character = AIEntity.Character!;
 
     [JsonIgnore]
-    public ChrSocialData Social => SocialContactModel.Instance.GetSocialData(AIEntity.TargetID);
+    public ChrSocialData Social => social?.ChrID == AIEntity.TargetID ? social : social = SocialContactModel.Instance.GetSocialData(AIEntity.TargetID);
 
     /// <summary>The task that he is in the midst of; null between two.</summary>
     [JsonIgnore]

@@ -96,6 +96,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
 
     static void Live(MapEntityAI life)
     {
+        // He is spoken to, and stays.
+        if (life.AIEntity == MapModel.Instance.InteractingEntity)
+            return;
         if (!CanRun(life))
         {
             life.SwitchStatus(AIStatus.Normal);
