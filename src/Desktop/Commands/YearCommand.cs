@@ -10,7 +10,7 @@ namespace Songfeng.Desktop.Commands;
 /// <summary>Plays a year without a screen, as most people would, and prints what it was like beside what it should be like.</summary>
 static class YearCommand
 {
-    const int Days = 120;
+    const int Days = 120, DaysBetweenTrips = 5, QuartersOfDay = 96;
     const float FrameSeconds = .1f;
 
     public static int Run(string[] words)
@@ -26,10 +26,14 @@ static class YearCommand
         GuideModel.Instance.TellNothing();
         var time = Stopwatch.StartNew();
         var measures = new YearMeasures();
-        for (int day = 0; day < Days; day++)
+        int start = TimeModel.Instance.TotalQuarters;
+        var trip = new TownTrip(player, measures.Ask);
+        for (int day = 1; day <= Days; day++)
         {
             UsualPlayer.Morning();
-            Drive.Days.Live(player, 1, measures.Ask);
+            if (day % DaysBetweenTrips == 0)
+                trip.Make();
+            Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, measures.Ask);
             measures.EndOfDay();
         }
         foreach (var (what, result, good) in measures.Results())

@@ -16,18 +16,24 @@ static class Days
     /// <param name="asked">Hears of everything that waits for an answer.</param>
     public static void Live(Player player, int days, Action<PanelBase>? asked = null)
     {
+        int end = TimeModel.Instance.TotalQuarters + days * QuartersOfDay;
+        LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= end, asked);
+    }
+
+    public static void LiveUntil(Player player, Func<bool> isOver, Action<PanelBase>? asked = null)
+    {
         var time = TimeModel.Instance;
-        int end = time.TotalQuarters + days * QuartersOfDay, speed = time.PlayerTimeScale;
+        int speed = time.PlayerTimeScale;
         bool wasAuto = BattleManager.Instance.mAutoBattle;
         BattleManager.Instance.mAutoBattle = true;
-        while (time.TotalQuarters < end)
+        while (!isOver())
         {
             int before = time.TotalQuarters, answers = 0;
             time.PlayerTimeScale = Fastest;
             // A fight takes as long as it takes.
             while (BattleManager.Instance.StartedBattle)
                 player.Frame();
-            player.Until(() => time.TotalQuarters > before || Asking() is not null || BattleManager.Instance.StartedBattle ? null : $"time stands still ({time.TimeStop} hold it)");
+            player.Until(() => time.TotalQuarters > before || isOver() || Asking() is not null || BattleManager.Instance.StartedBattle ? null : $"time stands still ({time.TimeStop} hold it)");
             for (; Asking() is { } panel; answers++)
             {
                 if (answers == MostAnswers)

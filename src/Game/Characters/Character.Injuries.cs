@@ -51,7 +51,7 @@ public sealed partial class Character
             RemoveStaticModifier(info.StateKey);
     }
 
-    public int GetInjuryRecoverSpeed(InjuryData injury) => injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), 1);
+    public int GetInjuryRecoverSpeed(InjuryData injury) => injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(Work));
 
     public bool NeedTreat()
     {
@@ -141,7 +141,7 @@ public sealed partial class Character
 
     public void RemovePoisonByID(int poisonID) => RemovePoisonByIndex(PoisonList.IndexOf(poisonID));
 
-    public int GetPoisonRecoverSpeed(Poison poison) => poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu));
+    public int GetPoisonRecoverSpeed(Poison poison) => (int)(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu)) * ClinicModel.GetRecoverBonus(Work));
 
     /// <summary>True when it is cured.</summary>
     public bool RecoverPosion(Poison poison, int progress)

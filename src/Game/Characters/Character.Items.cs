@@ -21,6 +21,7 @@ public sealed partial class Character
             : info.GetProperty(ItemProperty.RestLevel) > 0 && MapModel.Instance.WhyNoCamp() is { } noCamp ? noCamp
             : !info.GenderFlag.Matches(Gender) ? "266"
             : !MayUseMore(info) ? "348"
+            : info.Type == ItemType.CookedFood && IsEating ? "353"
             : WhyNotPaper(info)
             ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : "644");
         if (no is not null)
@@ -30,6 +31,11 @@ public sealed partial class Character
                     ? GetBasicMartialSkillByType((MartialSkillType)page)?.Info?.GetName()
                     : info.GetName());
             return false;
+        }
+        if (info.Type == ItemType.CookedFood && EatsAtTable)
+        {
+            KitchenModel.Instance.DispatchChrDining(this, itemData);
+            return true;
         }
         ApplyItemEffect(itemData, showMsg);
         if (triggerEvent)
@@ -49,6 +55,16 @@ public sealed partial class Character
             ItemModel.Instance.ConsumeBackpackItemByDataID(itemData.ID, 1, true);
         return true;
     }
+
+    /// <summary>He has finished what was set before him.</summary>
+    public void Eat(ItemData meal)
+    {
+        ApplyItemEffect(meal, false);
+        FireUsed(meal);
+    }
+
+    /// <summary>The leader has no time for it, and whoever is out eats where he stands.</summary>
+    bool EatsAtTable => !IsLeader && Work is { Dispatch: not DispatchType.Travel } && !ForestModel.Instance.IsOut(ID);
 
     /// <summary>The same without a word; whoever gave the thing takes it away.</summary>
     public bool NPCUseItem(ItemData? itemData)
@@ -96,8 +112,12 @@ public sealed partial class Character
             AddModifier(modifier, minutes, 1);
         if (IsJoinedSchool)
             TalkModel.Instance.RememberMeal(ID, info.ID);
-        if (info.Type == ItemType.CookedFood && IsJoinedSchool && GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
-            AddStaticModifier(liking == 2 ? "FavorFood" : "HateFood", TasteMinutes, 1);
+        if (info.Type == ItemType.CookedFood && IsJoinedSchool)
+        {
+            if (GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
+                AddStaticModifier(liking == 2 ? "FavorFood" : "HateFood", TasteMinutes, 1);
+            KitchenModel.Instance.Digest(this, info);
+        }
         if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())
         {
             if (showMsg)

@@ -24,7 +24,7 @@ public sealed partial class CharacterModel
         var activity = GetDispatchInfo(work.Dispatch);
         member.AddPotential(activity.PotentialFactor * GameData.DefaultPotentialGain);
         if (activity.ZhenqiFactor > 0 && ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi < GameData.MaxZhenqi)
-            ChannelModel.Instance.AddZhenqi(member.ID, member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * activity.ZhenqiFactor * GameData.DefaultZhenqiGain);
+            ChannelModel.Instance.AddZhenqi(member.ID, member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * activity.ZhenqiFactor * GameData.DefaultZhenqiGain * QuietroomModel.GetZazenFactor(work));
         Rest(member, work);
         Tire(member, work, activity);
         Hunger(member, activity);
@@ -67,8 +67,12 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -member.GetCurrentValue(CharacterPropertyType.HungerReduce));
         bool travels = member.Work?.Dispatch == DispatchType.Travel;
-        if ((travels || activity.AutoEat) && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerLackThreshold))
+        if (!travels && !activity.AutoEat || member.GetCurrentValue(CharacterPropertyType.Hunger) > GetConstantValue(PlayerConstantProperty.HungerLackThreshold))
+            return;
+        if (travels || member.IsLeader)
             member.UseItem(member.ChooseFood(travels), false, false, !travels);
+        else
+            KitchenModel.Instance.Feed(member);
     }
 
     /// <summary>Work that needs a tool is slow without one; there may be one in store.</summary>

@@ -156,6 +156,15 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
+    /// <summary>One of a stack in the storehouse, as a thing of its own that lies nowhere.</summary>
+    public ItemData TakeOne(ItemData stack)
+    {
+        var one = CloneItemData(stack);
+        one.Amount = 1;
+        ConsumeInventoryItemByDataID(stack.ID, 1);
+        return one;
+    }
+
     /// <summary>Deletes a thing. Whoever wears it loses it when the minute is over.</summary>
     public void RemoveItem(int itemDataID)
     {

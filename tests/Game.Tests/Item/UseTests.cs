@@ -70,7 +70,10 @@ public sealed class UseTests : IDisposable
 
         member.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(1_000);
         Assert.True(Use("food-noodles"));
-        Assert.Equal(41_000, member.GetCurrentValue(CharacterPropertyType.Hunger));
+        Assert.False(Use("food-noodles")); // he is still at table
+        for (int minute = 0; minute < 22; minute++)
+            Scene.Frame(.25f);
+        Assert.InRange(member.GetCurrentValue(CharacterPropertyType.Hunger), 40_000, 41_000);
 
         int strength = member.GetCurrentValue(CharacterPropertyType.LvLi);
         Assert.Equal([true, true, true, true, true, false], Enumerable.Range(0, 6).Select(_ => Use("med-talent-0")));
@@ -115,6 +118,10 @@ public sealed class UseTests : IDisposable
         var record = Items.Make("book-record", 0)!;
         record.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
         Assert.Equal((false, true, true), (record.CheckCollected(), record.Collect(), MartialSkillModel.Instance.HasCollectMartial("kuye-hidden")));
+
+        var summary = Items.Make("book-summary", 0)!;
+        summary.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
+        Assert.Equal((true, false, 2), (summary.Collect(), summary.Collect(), TrainingRoomModel.Instance.GetSummaryFactor("kuye-hidden")));
 
         Items.CreateItemInInventory("iron-ore", 4, 0, false);
         int ore = Items.GetInventoryList(ItemType.ProduceMaterial).Find(id => Items.GetItemDataByID(id)!.InfoID == "iron-ore");

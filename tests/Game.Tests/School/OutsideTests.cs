@@ -26,6 +26,30 @@ public sealed class OutsideTests
         Assert.InRange(Items.GetInventoryItemAmount("wood"), before + 20, before + 24);
     }
 
+    /// <summary>Who goes into the woods takes his meals along, and brings back what he hasn't eaten when he is called home.</summary>
+    [Fact]
+    public void MealsGoAlongAndComeHome()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        var woodcutter = OnlyWorker(DispatchType.Cutdown);
+        woodcutter.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(100_000);
+        ForestModel.Instance.AutoFoodAmount = 3;
+        int meals = Items.GetResourceCount(ResourceType.Food);
+        Scene.Frame(.25f);
+        Scene.Frame(.25f);
+        Assert.Equal((3, meals - 3), (ForestModel.Instance.GetWorkData(woodcutter.ID)!.FoodList.Count, Items.GetResourceCount(ResourceType.Food)));
+        woodcutter.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(10_000);
+        for (int minute = 0; minute < 22; minute++)
+            Scene.Frame(.25f);
+        Assert.Equal(2, ForestModel.Instance.GetWorkData(woodcutter.ID)!.FoodList.Count);
+        meals = Items.GetResourceCount(ResourceType.Food);
+        ForestModel.Instance.AutoSchedule = false;
+        Scene.Frame(.25f);
+        Assert.Equal((false, meals + 2), (ForestModel.Instance.IsOut(woodcutter.ID), Items.GetResourceCount(ResourceType.Food)));
+    }
+
     /// <summary>All that lies in a mine comes out of it, piece by piece, and no more.</summary>
     [Fact]
     public void MinesAreEmptiedPieceByPiece()
@@ -35,7 +59,7 @@ public sealed class OutsideTests
         WholeGame.Found();
         WholeGame.Build(BuildingType.Stope);
         var mine = StopeModel.Instance.GetAreas()[StopeModel.Instance.GameData.DefaultAreaID];
-        foreach (var ore in mine.Ores.Values)
+        foreach (var ore in StopeModel.Instance.GetAreas().Values.SelectMany(static area => area.Ores.Values))
             (ore.Stock, ore.Reserve) = (0, 0);
         mine.Ores["stone"].Reserve = 7;
         int before = Items.GetInventoryItemAmount("stone");

@@ -64,6 +64,10 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     public int CalcTreatEffect(int medicineLevel, string medicineID) =>
         (int)MathF.Ceiling(GameData.MedicineEffectValueMap.GetValueOrDefault(medicineID) * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / LevelsPerStep)));
 
+    /// <summary>How much faster somebody heals because he lies in bed, and by what stands beside it.</summary>
+    public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1
+        : TechnologyModel.Instance.GetValue("clinic_recoverspeed") * (1 + (BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
+
     public void OnDiscipleQuitSchool(int chrID) => mUserData.DoctorDataMap.Remove(chrID);
 
     int? FindBed(Character member)

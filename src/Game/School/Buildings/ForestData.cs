@@ -57,6 +57,9 @@ public sealed class ForestWorkData
     public ForestWorkStatus Status;
     public float Progress;
     public OrderedDictionary<string, int> Backpack = [];
+
+    /// <summary>Meals, each a thing of its own.</summary>
+    public List<int> FoodList = [];
 }
 
 public sealed class ForestUserData
@@ -65,4 +68,10 @@ public sealed class ForestUserData
     public OrderedDictionary<string, List<OrderedDictionary<string, int>>> AreaDataMap = [];
     public Dictionary<int, ForestWorkData> WorkDataMap = [];
     public Dictionary<int, string> ChosenAreaMap = [];
+
+    /// <summary>People go by themselves when their timetable says so.</summary>
+    public bool AutoSchedule = true;
+
+    /// <summary>Meals that each takes along; null: as many as he can.</summary>
+    public int? AutoFoodAmount;
 }

@@ -63,6 +63,31 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
             : texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
     }
 
+    public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
+
+    /// <summary>Meals that each takes along, if there are so many.</summary>
+    public int AutoFoodAmount
+    {
+        get => Math.Min(mUserData.AutoFoodAmount ?? int.MaxValue, GetFoodCapacity());
+        set => mUserData.AutoFoodAmount = Math.Clamp(value, 0, GetFoodCapacity());
+    }
+
+    public static int GetFoodCapacity() => (int)TechnologyModel.Instance.GetValue("forest_food_capacity");
+
+    /// <summary>What somebody is about in the woods; null if he isn't there.</summary>
+    public ForestWorkData? GetWorkData(int chrID) => mUserData.WorkDataMap.GetValueOrDefault(chrID);
+
+    public bool IsOut(int chrID) => mUserData.WorkDataMap.ContainsKey(chrID);
+
+    /// <summary>The next of the meals that he has with him. Whoever takes it eats it.</summary>
+    public ItemData? TakeFood(int chrID)
+    {
+        if (GetWorkData(chrID) is not { FoodList: [var next, ..] food })
+            return null;
+        food.RemoveAt(0);
+        return ItemModel.Instance.GetItemDataByID(next);
+    }
+
     /// <summary>Where he goes the next time.</summary>
     public string GetChosenArea(int chrID) => mUserData.ChosenAreaMap.TryGetValue(chrID, out string? area) && mUserData.AreaDataMap.ContainsKey(area) ? area : mUserData.AreaDataMap.GetAt(0).Key;
 
@@ -70,13 +95,15 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 
     public void OnDiscipleQuitSchool(int chrID)
     {
-        mUserData.WorkDataMap.Remove(chrID);
+        if (mUserData.WorkDataMap.Remove(chrID, out var trip))
+            foreach (int meal in trip.FoodList)
+                ItemModel.Instance.RemoveItem(meal);
         mUserData.ChosenAreaMap.Remove(chrID);
     }
 
     int? FindShed(Character member, DispatchType job)
     {
-        if (mUserData.AreaDataMap.Count == 0 || !HasAny(mUserData.AreaDataMap[GetChosenArea(member.ID)][GameData.DispatchWorkTypeMap[job]]))
+        if (!AutoSchedule || FindArea(member.ID, job) is null)
             return null;
         foreach (var shed in BuildingModel.Instance.GetFinished(BuildingType.Forest))
             if (BuildingModel.Instance.HasPlace(shed.ID, member))
@@ -84,19 +111,45 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         return null;
     }
 
-    static bool HasAny(OrderedDictionary<string, int> things)
+    /// <summary>Where he likes to go, or else the first of the woods that has something left for him.</summary>
+    string? FindArea(int chrID, DispatchType job)
     {
-        foreach (var (_, left) in things)
-            if (left > 0)
-                return true;
-        return false;
+        int work = GameData.DispatchWorkTypeMap[job];
+        if (mUserData.AreaDataMap.Count > 0 && GetChosenArea(chrID) is var chosen && HasLeft(chosen, work, chrID))
+            return chosen;
+        foreach (var (area, _) in mUserData.AreaDataMap)
+            if (HasLeft(area, work, chrID))
+                return area;
+        return null;
+    }
+
+    /// <summary>There is more than the others who are there are after.</summary>
+    bool HasLeft(string areaID, int work, int chrID)
+    {
+        int left = 0;
+        foreach (var (_, amount) in mUserData.AreaDataMap[areaID][work])
+            left += amount;
+        if (left > Places)
+            return true;
+        foreach (var (other, trip) in mUserData.WorkDataMap)
+            if (other != chrID && trip.AreaID == areaID && SchoolModel.Instance.GetWorkData(other) is { } task && GameData.DispatchWorkTypeMap.TryGetValue(task.Schedule, out int his) && his == work)
+                left--;
+        return left > 0;
+    }
+
+    /// <summary>He packs his meals, and goes.</summary>
+    ForestWorkData SetOut(Character member, DispatchType job)
+    {
+        var trip = mUserData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
+        while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(false) is { } food)
+            trip.FoodList.Add(ItemModel.Instance.TakeOne(food).ID);
+        return trip;
     }
 
     float Work(Character member, float speed)
     {
-        if (!mUserData.WorkDataMap.TryGetValue(member.ID, out var trip))
-            mUserData.WorkDataMap.Add(member.ID, trip = new() { AreaID = GetChosenArea(member.ID) });
         var job = member.Work!.Dispatch;
+        var trip = GetWorkData(member.ID) ?? SetOut(member, job);
         bool isWorking = trip.Status == ForestWorkStatus.Working;
         if (isWorking)
             member.UpdateSchoolKnowledgeExpByWork(job, 1, 1, 0);
@@ -110,7 +163,14 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
             ComeHome(member);
             return 1;
         }
-        trip.ObjectID = trip.Status == ForestWorkStatus.Searching ? Find(trip.AreaID, GameData.DispatchWorkTypeMap[job]) : null;
+        bool wasSearching = trip.Status == ForestWorkStatus.Searching;
+        trip.ObjectID = wasSearching ? Find(trip.AreaID, GameData.DispatchWorkTypeMap[job]) : null;
+        if (wasSearching && trip.ObjectID is null)
+        {
+            // Others have taken the last of it.
+            ComeHome(member);
+            return 0;
+        }
         trip.Status = trip.ObjectID is null ? ForestWorkStatus.Searching : ForestWorkStatus.Working;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
         return 1;
@@ -144,6 +204,9 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
             return;
         foreach (var (thing, amount) in trip.Backpack)
             ItemModel.Instance.CreateItemInInventory(thing, amount, 0, false);
+        foreach (int id in trip.FoodList)
+            if (ItemModel.Instance.GetItemDataByID(id) is { } meal)
+                ItemModel.Instance.AddInventoryItem(meal, meal.Amount);
     }
 
     void GrowBack()

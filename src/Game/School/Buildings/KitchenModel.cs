@@ -1,4 +1,84 @@
 namespace Songfeng.Game.School;
 
-/// <summary>Meals for the members.</summary>
-public sealed partial class KitchenModel : ModelBase<KitchenModel>;
+/// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
+public sealed partial class KitchenModel : ModelBase<KitchenModel>
+{
+    const int MoodMinutes = 1440;
+
+    KitchenGameData gameData = new();
+    KitchenUserData mUserData = new();
+
+    public override void InitModel() => ScheduleModel.Instance.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<KitchenGameData>(mName, table => gameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<KitchenUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>
+    /// Somebody is hungry. In the woods he eats what he has with him; when that is gone he comes home, if there is
+    /// something in the pots.
+    /// </summary>
+    public void Feed(Character member)
+    {
+        if (ForestModel.Instance.TakeFood(member.ID) is { } packed)
+            Serve(member, packed, member.Work!.ScheduleBuildingID);
+        else if (member.ChooseFood(false) is { } food)
+        {
+            if (ForestModel.Instance.IsOut(member.ID))
+                ScheduleModel.Instance.UnScheduleChr(member.ID);
+            DispatchChrDining(member, food);
+        }
+    }
+
+    /// <summary>He sits down to one of these from the storehouse.</summary>
+    public void DispatchChrDining(Character member, ItemData food)
+    {
+        int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen) ?? WorkData.Nowhere;
+        BuildingModel.Instance.AddRecord(kitchen, LocalizationManager.Instance.FormatTextID("40377", member.Name, food.GetName()));
+        Serve(member, ItemModel.Instance.TakeOne(food), kitchen);
+    }
+
+    /// <summary>What a meal does besides filling the stomach.</summary>
+    public void Digest(Character eater, ItemInfo food)
+    {
+        eater.AddModifier(gameData.MealGradeMood.GetValueOrDefault(food.Grade), MoodMinutes, 1);
+        if (food.GetProperty(ItemProperty.Value) > gameData.PoisoningFoodValue || GameRandom.Value >= gameData.PoisoningProbality)
+            return;
+        eater.AddInjury(gameData.PoisoningInjuryID, GameRandom.Range(gameData.PoisoningProgressMin, gameData.PoisoningProgressMax));
+        RecordModel.Say(RecordType.School, gameData.PoisoningDescID.ToString(), eater.Name);
+    }
+
+    void Serve(Character member, ItemData meal, int buildingID)
+    {
+        ClearTable(member);
+        mUserData.EaterDataMap.Add(member.ID, meal.ID);
+        CharacterModel.Instance.DispatchChr(member.ID, DispatchType.Dining, buildingID);
+        member.Work!.Progress = 0;
+    }
+
+    float Eat(Character member, float speed)
+    {
+        float done = member.Work!.Progress + (float)gameData.DiningSpeed / gameData.DiningProgress;
+        if (done < .999f)
+            return done;
+        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && ItemModel.Instance.GetItemDataByID(id) is { } meal)
+        {
+            member.Eat(meal);
+            ItemModel.Instance.RemoveItem(id);
+        }
+        member.Work.Progress = 0;
+        CharacterModel.Instance.RecoverSchedule(member.ID);
+        return 0;
+    }
+
+    /// <summary>Who is called away hasn't eaten: his meal goes back into the pot.</summary>
+    void ClearTable(Character member)
+    {
+        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && ItemModel.Instance.GetItemDataByID(id) is { } meal)
+            ItemModel.Instance.AddInventoryItem(meal, meal.Amount);
+    }
+}

@@ -11,6 +11,10 @@ public sealed partial class QuietroomModel : ModelBase<QuietroomModel>, IBuildin
 
     public int GetMaxWorkerCount(int buildingID) => 1;
 
+    /// <summary>How much more comes to whoever sits in a good room.</summary>
+    public static float GetZazenFactor(WorkData work) =>
+        work.Dispatch == DispatchType.Zazen && BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID) is { } room ? 1 + room.GetProperty(BuildingProperty.ZazenSpeed) * .01f : 1;
+
     static int? FindRoom(Character member)
     {
         if (ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi >= CharacterModel.Instance.GameData.MaxZhenqi)

@@ -66,4 +66,8 @@ public sealed class StopeUserData
     public OrderedDictionary<string, StopeAreaData> StopeAreaDataMap = [];
     public Dictionary<int, string> ChrScheduleAreaMap = [];
     public int Floor = 1, ProspectProgress;
+
+    /// <summary>People go by themselves when their timetable says so, and leave these ores where they are.</summary>
+    public bool AutoSchedule = true;
+    public HashSet<string> LeftOreSet = [];
 }

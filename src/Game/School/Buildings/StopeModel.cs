@@ -49,7 +49,31 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     {
         if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Mine)
             return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-        return FindOre(GetChrScheduleArea(chrID)) is { } ore ? LocalizationManager.Instance.FormatTextID("40204", NameOf(ore)) : LocalizationManager.Instance.GetText("40203");
+        return FindArea(chrID) is { } area && FindOre(area) is { } ore ? LocalizationManager.Instance.FormatTextID("40204", NameOf(ore)) : LocalizationManager.Instance.GetText("40203");
+    }
+
+    public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
+
+    public bool IsWanted(string ore) => !mUserData.LeftOreSet.Contains(ore);
+
+    public void SetWanted(string ore, bool wanted)
+    {
+        if (wanted)
+            mUserData.LeftOreSet.Remove(ore);
+        else
+            mUserData.LeftOreSet.Add(ore);
+    }
+
+    /// <summary>Where he digs: where he was sent, or else the first mine in which there is something for him.</summary>
+    public string? FindArea(int chrID)
+    {
+        string chosen = GetChrScheduleArea(chrID);
+        if (mUserData.StopeAreaDataMap.ContainsKey(chosen) && HasWork(chosen))
+            return chosen;
+        foreach (var (area, _) in mUserData.StopeAreaDataMap)
+            if (HasWork(area))
+                return area;
+        return null;
     }
 
     public string GetChrScheduleArea(int chrID) =>
@@ -61,7 +85,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
 
     int? FindMine(Character member)
     {
-        if (!mUserData.StopeAreaDataMap.TryGetValue(GetChrScheduleArea(member.ID), out var area) || !HasAny(area))
+        if (!AutoSchedule || FindArea(member.ID) is null)
             return null;
         foreach (var mine in BuildingModel.Instance.GetFinished(BuildingType.Stope))
             if (BuildingModel.Instance.HasPlace(mine.ID, member))
@@ -69,10 +93,11 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         return null;
     }
 
-    static bool HasAny(StopeAreaData area)
+    /// <summary>Something that is wanted lies there, or nobody knows yet what does.</summary>
+    bool HasWork(string areaID)
     {
-        foreach (var (_, ore) in area.Ores)
-            if (ore.Stock + ore.Reserve > 0)
+        foreach (var (id, ore) in mUserData.StopeAreaDataMap[areaID].Ores)
+            if (ore.Reserve > 0 || ore.Stock > 0 && IsWanted(id))
                 return true;
         return false;
     }
@@ -82,14 +107,15 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     {
         var ores = mUserData.StopeAreaDataMap[areaID].Ores;
         for (int i = GameData.OperationList.Count - 1; i >= 0; i--)
-            if (ores.TryGetValue(GameData.OperationList[i], out var ore) && ore.Stock > 0)
+            if (IsWanted(GameData.OperationList[i]) && ores.TryGetValue(GameData.OperationList[i], out var ore) && ore.Stock > 0)
                 return GameData.OperationList[i];
         return null;
     }
 
     float Work(Character member, float speed)
     {
-        string areaID = GetChrScheduleArea(member.ID);
+        if (FindArea(member.ID) is not { } areaID)
+            return 0;
         var area = mUserData.StopeAreaDataMap[areaID];
         speed *= TechnologyModel.Instance.GetValue("stope_workspeed");
         member.UpdateSchoolKnowledgeExpByWork(DispatchType.Mine, 1, 1, 0);

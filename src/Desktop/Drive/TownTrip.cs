@@ -1,0 +1,124 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
+using Songfeng.Game.School;
+using Songfeng.Game.Society;
+using Songfeng.Game.World;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>The leader and two others go to town, sell what the school can spare, buy food if it runs short, and walk home.</summary>
+sealed class TownTrip(Player player, Action<PanelBase> asked)
+{
+    const int Companions = 2, MealsForEach = 2, MostSteps = 200;
+
+    /// <summary>For so many days there should be food in store.</summary>
+    const int DaysOfFood = 8;
+    const float MealsPerDay = 4.6f;
+
+    static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
+
+    static MapModel World => MapModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader.</summary>
+    public void Make()
+    {
+        var free = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true).Where(static id => CharacterModel.Instance.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
+        if (free.Count < Companions || CharacterModel.Instance.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
+            return;
+        var party = CharacterModel.Instance.UserData;
+        party.TravelGroups[party.LastGroupID].ChrIDList = free[..Companions];
+        string city = World.GameData.StartLocationID, home = World.GameData.HomeMapID;
+        Pack([CharacterModel.Instance.LeaderChrID, .. free[..Companions]]);
+        World.TravelTo(city);
+        Days.LiveUntil(player, () => World.CurMapID == city && !World.IsMoving, asked);
+        foreach (var keeper in MapEntityModel.Instance.GetMapEntities(city).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+            if (keeper.LocationID == city && WalkTo(city, keeper.RegionID))
+                Trade(keeper);
+        WalkTo(home, World.GameData.HomeExitRegionID);
+    }
+
+    /// <summary>The dearest for its weight first, until the bags are full.</summary>
+    static void Pack(int[] party)
+    {
+        int room = party.Sum(static id => CharacterModel.Instance.GetChrByID(id)!.GetCurrentValue(CharacterPropertyType.MaxLoad)) - Items.CurrentBackpackLoad;
+        for (int i = 0; i < party.Length * MealsForEach && CharacterModel.Instance.GetLeader()!.ChooseFood(false) is { } meal; i++)
+            Load(meal, 1);
+        var spare = goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
+            .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.Info.GetProperty(ItemProperty.ResourceType) != (int)ResourceType.Food)
+            .OrderByDescending(static item => (float)item.GetPracticalValue() / Math.Max(1, item.GetPracticalWeight())).ToArray();
+        foreach (var item in spare)
+            Load(item, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
+
+        void Load(ItemData item, int amount)
+        {
+            amount = Math.Min(Math.Min(amount, item.Amount), room / Math.Max(1, item.GetPracticalWeight()));
+            if (amount <= 0)
+                return;
+            room -= amount * item.GetPracticalWeight();
+            Items.MoveItemToBackpack(item, amount);
+        }
+    }
+
+    /// <summary>What is used up at home stays there.</summary>
+    static int Keep(ItemInfo info) => info.Type switch
+    {
+        ItemType.ProduceMaterial => 150,
+        ItemType.Medicine => 4,
+        ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool => 2,
+        _ => 0,
+    };
+
+    /// <summary>Step by step, also where nobody has been yet. False if the way is too long, or barred.</summary>
+    bool WalkTo(string mapID, string regionID)
+    {
+        for (int step = 0; step < MostSteps && !World.IsPlayerPosition(mapID, regionID) && FindExit(mapID, regionID) is { } exit; step++)
+        {
+            World.MoveTo(exit, manual: true);
+            Days.LiveUntil(player, static () => !World.IsMoving, asked);
+        }
+        return World.IsPlayerPosition(mapID, regionID);
+    }
+
+    static int? FindExit(string mapID, string regionID)
+    {
+        var path = new List<string>();
+        World.GetMapPath(World.CurMapID, mapID, path);
+        var way = path.Count > 1 ? World.GetCurLocation()!.NeighborMap[path[1]][0] : null;
+        if (way?.RegionID == World.CurRegionID)
+            return way.Direction;
+        var steps = new List<NavigationStep>();
+        World.AStarNavigation(World.CurMapID, World.CurRegionID, way?.RegionID ?? regionID, steps);
+        return steps.Count > 0 ? steps[0].Direction : null;
+    }
+
+    static void Trade(MapEntityData keeper)
+    {
+        var deal = new Deal(ShopModel.Instance.GetShopInfo(keeper.InfoID)!, ShopModel.Instance.GetShopData(keeper.ID)!);
+        foreach (var type in goods)
+            foreach (int id in Items.GetBackpackList(type))
+                if (Items.GetItemDataByID(id) is { } item && ShopModel.Instance.GetPurchaseRatio(ShopModel.Instance.GetShopInfo(keeper.InfoID)!, item) > 0)
+                    for (int amount = item.Amount; amount > 0; amount /= 2)
+                    {
+                        deal.Given.Add(item, amount);
+                        if (deal.Refusal is not null)
+                            deal.Given.Add(item, -amount);
+                    }
+        deal.Close();
+        int missing = (int)(DaysOfFood * MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count) - Items.GetResourceCount(ResourceType.Food);
+        foreach (int id in ShopModel.Instance.GetShopData(keeper.ID)!.GoodsList.ToArray())
+            if (Items.GetItemDataByID(id) is { } food && food.Info!.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food)
+                for (int amount = Math.Min(food.Amount, missing); amount > 0; amount /= 2)
+                {
+                    deal.Taken.Add(food, amount);
+                    if (deal.Refusal is not null)
+                        deal.Taken.Add(food, -amount);
+                    else
+                        missing -= amount;
+                }
+        deal.Close();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Songfeng.Game.School;
+
+public sealed class KitchenGameData
+{
+    /// <summary>How long a meal is, and how much of it is eaten in a minute.</summary>
+    public int DiningProgress = 1, DiningSpeed = 1;
+
+    /// <summary>What is worth no more than this makes somebody ill now and then; so ill, and it is told.</summary>
+    public int PoisoningFoodValue;
+    public float PoisoningProbality;
+    [Names("InjuryID")]
+    public string PoisoningInjuryID = "";
+    public int PoisoningProgressMin, PoisoningProgressMax;
+    [Names("Text")]
+    public int PoisoningDescID;
+
+    /// <summary>How a meal of each grade leaves whoever has eaten it.</summary>
+    [Names("ModifierInfoID")]
+    public Dictionary<int, string> MealGradeMood = [];
+}
+
+public sealed class KitchenUserData
+{
+    /// <summary>What each of those who are at table has before him.</summary>
+    public Dictionary<int, int> EaterDataMap = [];
+}
