@@ -8,6 +8,10 @@ public sealed class BuildingPeople : Component, IPanelPart
     ItemList mChrItemList = null!, Heads = null!;
     readonly List<int> workers = [];
 
+    /// <summary>Where people go out: what more there is to tell of somebody, and what a click on his arrow does.</summary>
+    public Func<int, string>? About { get; set; }
+    public Action<int, RectNode>? Redirect { get; set; }
+
     public void Init()
     {
         mChrItemList.Init();
@@ -80,6 +84,11 @@ public sealed class BuildingPeople : Component, IPanelPart
         cell["Progress"]!.Active = width >= wide;
         ((RectNode)cell["Work"]!.Node).PlaceAt(width < wide ? 16 : width - 232, width < wide ? 38 : 6, width < wide ? width - 58 : 190, 36);
         cell["DetailBtn"]!.SetButtonOnClick(() => ShowSheet(member.ID));
+        if (About is not null)
+            cell["DetailBtn"]!.ToolTip.Init(PanelEnum.ToolTip, About(member.ID));
+        var arrow = cell["ChangeAreaBtn"]!;
+        arrow.Active = Redirect is not null;
+        arrow.SetButtonOnClick(() => Redirect?.Invoke(member.ID, (RectNode)arrow.Node));
     }
 
     void ShowSheet(int chrID) => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), chrID);

@@ -12,6 +12,13 @@ public abstract class PanelAreas : PanelBuilding
 
     protected abstract IEnumerable<Area> GetAreas();
 
+    /// <summary>Whether people go there by themselves.</summary>
+    protected abstract bool AutoSchedule { get; set; }
+
+    /// <summary>The menu from which one person is sent elsewhere; and where he is, with what.</summary>
+    protected abstract PanelEnum Menu { get; }
+    protected abstract string Tell(int chrID);
+
     /// <summary>Who works here goes there the next time.</summary>
     protected abstract void Send(int chrID, string areaID);
 
@@ -19,11 +26,16 @@ public abstract class PanelAreas : PanelBuilding
     {
         base.Init(args);
         mAreaItemList.Init();
+        (People.About, People.Redirect) = (Tell, (chrID, arrow) => UIManager.Instance.OpenUnique(Menu, arrow, new List<int> { chrID }));
+        Container["AutoOnToggle"]!.SetToggleOnValueChanged(on => AutoSchedule |= on);
+        Container["AutoOffToggle"]!.SetToggleOnValueChanged(off => AutoSchedule &= !off);
     }
 
     protected override void Fill()
     {
         Listen(Events.Inventory.OnInventoryChanged, _ => ShowAreas());
+        Container["AutoOnToggle"]!.Toggle!.SetQuietly(AutoSchedule);
+        Container["AutoOffToggle"]!.Toggle!.SetQuietly(!AutoSchedule);
         ShowAreas();
     }
 

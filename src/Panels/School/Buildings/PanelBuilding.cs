@@ -10,7 +10,7 @@ public abstract class PanelBuilding : PanelBase
     Node Pages = null!;
     Image Room = null!;
     Label TitleText = null!;
-    BuildingPeople People = null!;
+    protected BuildingPeople People = null!;
     PanelDecoration furniture = null!;
     PanelBuildingRecord log = null!;
     readonly List<Node> shown = [];

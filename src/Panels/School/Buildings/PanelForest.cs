@@ -3,6 +3,43 @@ namespace Songfeng.Panels;
 /// <summary>The woodcutters' shed, and the woods that people go to from there.</summary>
 public sealed class PanelForest : PanelAreas
 {
+    Label AutoFoodText = null!;
+
+    protected override bool AutoSchedule { get => ForestModel.Instance.AutoSchedule; set => ForestModel.Instance.AutoSchedule = value; }
+
+    protected override PanelEnum Menu => PanelEnum.SelectForest;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        Container["AutoFoodDownBtn"]!.SetButtonOnClick(() => Pack(-1));
+        Container["AutoFoodUPBtn"]!.SetButtonOnClick(() => Pack(1));
+    }
+
+    protected override void Fill()
+    {
+        base.Fill();
+        Pack(0);
+    }
+
+    /// <summary>Each takes so many more meals along.</summary>
+    void Pack(int more)
+    {
+        if (more != 0)
+            ForestModel.Instance.AutoFoodAmount += more;
+        AutoFoodText.Text = $"{ForestModel.Instance.AutoFoodAmount}/{ForestModel.GetFoodCapacity()}";
+    }
+
+    protected override string Tell(int chrID)
+    {
+        var (model, items, texts) = (ForestModel.Instance, ItemModel.Instance, LocalizationManager.Instance);
+        if (model.GetWorkData(chrID) is not { } trip)
+            return model.Areas[model.GetChosenArea(chrID)].GetName();
+        string food = string.Join('、', trip.FoodList.Select(id => items.GetItemDataByID(id)?.GetName() ?? "").CountBy(static name => name).Select(static meal => $"{meal.Key}×{meal.Value}"));
+        string finds = string.Join('、', trip.Backpack.Select(find => $"{items.ItemInfoMap[find.Key].GetName()}×{find.Value}"));
+        return model.Areas[trip.AreaID].GetName() + (food == "" ? "" : "\n" + texts.FormatTextID("Areas.Packed", food)) + (finds == "" ? "" : "\n" + texts.FormatTextID("Areas.Found", finds));
+    }
+
     protected override IEnumerable<Area> GetAreas()
     {
         var model = ForestModel.Instance;

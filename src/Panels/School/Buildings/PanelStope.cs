@@ -3,6 +3,33 @@ namespace Songfeng.Panels;
 /// <summary>The mines: what lies in each, and where people dig.</summary>
 public sealed class PanelStope : PanelAreas
 {
+    ItemList mAutoOreOperationList = null!;
+
+    protected override bool AutoSchedule { get => StopeModel.Instance.AutoSchedule; set => StopeModel.Instance.AutoSchedule = value; }
+
+    protected override PanelEnum Menu => PanelEnum.SelectStopeArea;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        mAutoOreOperationList.Init();
+    }
+
+    protected override void Fill()
+    {
+        base.Fill();
+        mAutoOreOperationList.Show(StopeModel.Instance.GameData.OperationList, static (cell, ore) =>
+        {
+            cell["Text"]!.Text!.Text = ItemModel.Instance.ItemInfoMap[ore].GetName();
+            cell["Icon"]!.Image!.Sprite = ItemModel.Instance.ItemInfoMap[ore].Icon;
+            cell.SetToggleOnValueChanged(null);
+            cell.Toggle!.SetQuietly(StopeModel.Instance.IsWanted(ore));
+            cell.SetToggleOnValueChanged(on => StopeModel.Instance.SetWanted(ore, on));
+        });
+    }
+
+    protected override string Tell(int chrID) => StopeModel.Instance.GameData.AreaInfoMap[StopeModel.Instance.FindArea(chrID) ?? StopeModel.Instance.GetChrScheduleArea(chrID)].GetName();
+
     protected override IEnumerable<Area> GetAreas()
     {
         var model = StopeModel.Instance;
