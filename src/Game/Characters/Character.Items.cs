@@ -56,10 +56,10 @@ public sealed partial class Character
         return true;
     }
 
-    /// <summary>He has finished what was set before him.</summary>
+    /// <summary>He has finished what was set before him. Nobody takes what is poisoned by himself, so the player hears of it.</summary>
     public void Eat(ItemData meal)
     {
-        ApplyItemEffect(meal, false);
+        ApplyItemEffect(meal, showMsg: meal.IsPoisoned());
         FireUsed(meal);
     }
 
