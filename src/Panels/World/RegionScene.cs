@@ -105,6 +105,20 @@ public sealed class RegionScene : Component, IPanelPart
             PlaceBubble(speaker);
     }
 
+    /// <summary>Whoever is further down at this moment is drawn before the others, also on his way.</summary>
+    protected override void OnLateUpdate()
+    {
+        for (int i = 1; i < People.Children.Length; i++)
+        {
+            int place = i;
+            while (place > 0 && HeightOf(place - 1) < HeightOf(i))
+                place--;
+            People.Children[i].Index = place;
+        }
+
+        float HeightOf(int i) => ((RectNode)People.Children[i]).Position.Y;
+    }
+
     /// <summary>Nobody sees it yet.</summary>
     public void PaintAhead()
     {
@@ -185,16 +199,12 @@ public sealed class RegionScene : Component, IPanelPart
             else
                 person.WalkTo(spot, isThere ? null : GateNear(spot.Feet, entity.LocationID, entity.RegionID));
         }
-        Arrange();
+        PairNeighbors();
     }
 
-    /// <summary>Who stands further down stands before the others; neighbours who have time may talk.</summary>
-    void Arrange()
+    /// <summary>Neighbours who have time may talk.</summary>
+    void PairNeighbors()
     {
-        standing.Sort(static (a, b) => a.Spot.Feet.Y.CompareTo(b.Spot.Feet.Y));
-        for (int i = 0; i < standing.Count; i++)
-            if (standing[i].Node.Index != i)
-                standing[i].Node.Index = i;
         for (int i = 0; i < standing.Count; i++)
             if (standing[i] is { IsFree: true } one && (i + standing.Count) % SilentPairs != 0
                 && standing.Find(other => other != one && other.IsFree && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < Beside) is { } other)
