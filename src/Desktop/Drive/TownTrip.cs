@@ -77,7 +77,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     {
         for (int step = 0; step < MostSteps && !World.IsPlayerPosition(mapID, regionID) && FindExit(mapID, regionID) is { } exit; step++)
         {
-            World.MoveTo(exit, manual: true);
+            World.MoveTo(exit);
             Days.LiveUntil(player, static () => !World.IsMoving, asked);
         }
         return World.IsPlayerPosition(mapID, regionID);
