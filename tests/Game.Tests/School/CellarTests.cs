@@ -12,7 +12,7 @@ public sealed class CellarTests
     [Theory]
     [InlineData("wine-rice", 0, false, 100, 20, WineStatus.Idle)]
     [InlineData("wine-rice", 0, true, 100, 40, WineStatus.WaitForProduction)]
-    [InlineData("wine-rice", 0, false, 30, 0, WineStatus.WaitForProduction)]
+    [InlineData("wine-rice", 0, false, 20, 0, WineStatus.WaitForProduction)]
     [InlineData("wine-plum", 49, false, 100, 0, WineStatus.WaitForProduction)]
     [InlineData("wine-plum", 50, false, 100, 8, WineStatus.Idle)]
     public void WineIsMadeOfWhatThereIs(string recipe, int level, bool again, int fruit, int made, WineStatus end)
