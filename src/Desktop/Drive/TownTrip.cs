@@ -1,3 +1,4 @@
+using Songfeng.Engine;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Item;
@@ -16,6 +17,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>For so many days there should be food in store.</summary>
     const int DaysOfFood = 8;
     const float MealsPerDay = 4.6f;
+    const double PanelOpens = .5;
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
 
@@ -34,7 +36,11 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         string city = World.GameData.StartLocationID, home = World.GameData.HomeMapID;
         Pack([CharacterModel.Instance.LeaderChrID, .. free[..Companions]]);
         World.TravelTo(city);
-        Days.LiveUntil(player, () => World.CurMapID == city && !World.IsMoving, asked);
+        player.Wait(PanelOpens);
+        player.Hit(Key.Enter);
+        if (World.CurMapID != city)
+            return;
+        Days.LiveUntil(player, static () => !World.IsMoving, asked);
         foreach (var keeper in MapEntityModel.Instance.GetMapEntities(city).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             if (keeper.LocationID == city && WalkTo(city, keeper.RegionID))
                 Trade(keeper);
