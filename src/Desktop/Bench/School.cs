@@ -53,7 +53,8 @@ sealed class LongestSchoolFrame() : Figure("school.day.longest", "ms", 8)
 
 static class WorkingDay
 {
-    const int Members = 40, QuartersOfDay = 96, DaysBefore = 3, Stored = 10_000, Kinds = 10;
+    // Many days before: for a player one takes a minute at least, and by then the runtime has compiled what is called all the time.
+    const int Members = 40, QuartersOfDay = 96, DaysBefore = 20, Stored = 10_000, Kinds = 10;
 
     /// <summary>Milliseconds of every frame of a day.</summary>
     public static List<double> Frames()

@@ -23,7 +23,8 @@ public sealed class Crowd
     {
         (spots, this.rows) = (new Spot[most], rows);
         int inRow = (most + rows - 1) / rows;
-        float gap = Math.Min((Right - Left) / (inRow - .4f), height * 1.2f), back = rows > 2 ? Back - 22 : Back;
+        // Room at both ends for whoever carries a pole.
+        float gap = Math.Min((Right - Left) / (inRow + .2f), height * 1.2f), back = rows > 2 ? Back - 22 : Back;
         for (int i = 0; i < most; i++)
         {
             int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
