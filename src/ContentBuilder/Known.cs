@@ -17,6 +17,7 @@ static class Known
         ["CharacterExperience"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Experience, id) is not null,
         ["CharacterInfoID"] = id => CharacterModel.Instance.GetAllChrInfoMap().ContainsKey(id),
         ["Characteristic"] = id => CharacterModel.Instance.GetCharacteristic(id) is not null,
+        ["CommonRegion"] = id => CommonRegionModel.Instance.GameData.RegionInfoMap.ContainsKey(id),
         ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,
         ["FamilyBackground"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Family, id) is not null,
         ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,

@@ -1,5 +1,6 @@
 using System.Buffers;
 using Songfeng.Game.Data;
+using Songfeng.Game.School;
 using Songfeng.Game.Society;
 using Songfeng.Game.World;
 
@@ -31,6 +32,7 @@ static class LandStep
         land.MinPathMap = places.Keys.ToDictionary(start => start, start => FindPaths(start, places));
         CheckWays(build, places, land);
         CheckNeeds(build, places);
+        CheckOwned(build, places);
         Pack(build, Table, new BuildPackData<MapInfo> { DataMap = places, TextMap = places.ToDictionary(place => place.Key, place => place.Value.Texts) });
         Pack(build, "Map", land);
     }
@@ -56,6 +58,25 @@ static class LandStep
                     if (Find(places, exit.LocationID, exit.RegionID) is null)
                         build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}", $"an exit leads to '{exit.LocationID}/{exit.RegionID}', which there isn't");
         }
+    }
+
+    /// <summary>What the school can buy lies somewhere, opens something, and is for sale in a town.</summary>
+    static void CheckOwned(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        const string table = "CommonRegion";
+        var owned = CommonRegionModel.Instance.GameData;
+        foreach (var (id, region) in owned.RegionInfoMap)
+        {
+            if (Find(places, region.MapID, region.RegionID) is null)
+                build.AddProblem(table, id, $"there is no region '{region.MapID}/{region.RegionID}'");
+            if (region.StopeAreaID is { } mine && !StopeModel.Instance.GameData.AreaInfoMap.ContainsKey(mine))
+                build.AddProblem(table, id, $"there is no mine '{mine}'");
+            if (!owned.InitRegionList.Contains(id) && !owned.ShopRegionListMap.Values.Any(list => list.Contains(id)))
+                build.AddProblem(table, id, "nobody sells it");
+        }
+        foreach (var (town, list) in owned.ShopRegionListMap)
+            if (!places.ContainsKey(town) || list.Exists(id => !owned.RegionInfoMap.ContainsKey(id)))
+                build.AddProblem(table, $"ShopRegionListMap.{town}", "this town or something for sale there doesn't exist");
     }
 
     /// <summary>Each region lies one step from the one through which it is first reached.</summary>

@@ -12,7 +12,7 @@ public sealed class OutsideTests
     {
         using var game = new WholeGame();
         GameRandom.Seed(2);
-        ForestModel.Instance.Areas[ForestModel.Instance.GameData.InitUnlockAreaList[0]].ObjectMap = [new() { ["pine"] = 3 }, [], []];
+        ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.Cutdown);

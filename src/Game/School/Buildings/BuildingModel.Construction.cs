@@ -35,13 +35,27 @@ public sealed partial class BuildingModel
             GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(ConstText.BuildingRegionNotEmpty), canRefuse: false, _ => { });
             return null;
         }
-        var building = new BuildingData { ID = mUserData.NextBuildingID++, InfoID = type, MapID = mapID, RegionID = regionID };
-        mUserData.BuildingDataMap.Add(building.ID, building);
+        var building = Add(type, mapID, regionID);
         Stand(building);
         ItemModel.Instance.AddMoney(-info.Cost, false);
         foreach (var (item, amount) in info.MaterialMap)
             ItemModel.Instance.ConsumeInventoryItemByInfoID(item, amount, true);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, mapID, regionID);
+        return building;
+    }
+
+    /// <summary>A house that stands already is the school's from now on, wherever it is.</summary>
+    public BuildingData TakeOver(BuildingType type, string mapID, string regionID)
+    {
+        var building = Add(type, mapID, regionID);
+        FinishBuilding(building);
+        return building;
+    }
+
+    BuildingData Add(BuildingType type, string mapID, string regionID)
+    {
+        var building = new BuildingData { ID = mUserData.NextBuildingID++, InfoID = type, MapID = mapID, RegionID = regionID };
+        mUserData.BuildingDataMap.Add(building.ID, building);
         return building;
     }
 

@@ -32,9 +32,6 @@ public sealed class ForestObjectInfo : TableEntry
 
 public sealed class ForestGameData
 {
-    [Names("ForestArea")]
-    public List<string> InitUnlockAreaList = [];
-
     /// <summary>What each job is in the woods, and what that and each step of a trip are called.</summary>
     public Dictionary<DispatchType, int> DispatchWorkTypeMap = [];
     [Names("Text")]

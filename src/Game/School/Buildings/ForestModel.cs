@@ -29,8 +29,6 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     public override void LoadUserData(SaveFiles saved)
     {
         mUserData = saved.Read<ForestUserData>(mName) ?? new();
-        foreach (string area in GameData.InitUnlockAreaList)
-            AddArea(area);
         foreach (string area in mUserData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
             mUserData.AreaDataMap.Remove(area);
         // Whoever is where there is nothing any more sets out anew.

@@ -43,9 +43,8 @@ public sealed class StopeGameData
     public List<string> SpecialMineTable = [];
     public OrderedDictionary<string, StopeAreaInfo> AreaInfoMap = [];
 
-    /// <summary>Where people go who are sent nowhere else; and what the school may use from the first day.</summary>
+    /// <summary>Where people go who are sent nowhere else.</summary>
     public string DefaultAreaID = "";
-    public List<string> InitUnlockAreaList = [];
 }
 
 /// <summary>Ore of one kind in one mine: found, and still hidden; and the work that has gone into the next piece.</summary>

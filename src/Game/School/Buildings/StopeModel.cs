@@ -20,8 +20,6 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     public override void LoadUserData(SaveFiles saved)
     {
         mUserData = saved.Read<StopeUserData>(mName) ?? new();
-        foreach (string area in GameData.InitUnlockAreaList)
-            AddArea(area);
         foreach (string area in mUserData.StopeAreaDataMap.Keys.Where(id => !GameData.AreaInfoMap.ContainsKey(id)).ToArray())
             mUserData.StopeAreaDataMap.Remove(area);
     }

@@ -1,0 +1,101 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Songfeng.Game.School;
+
+/// <summary>Woods, mines, houses and coach roads that the school has bought somewhere on the land. Nothing is ever sold again.</summary>
+public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
+{
+    CommonRegionUserData mUserData = new();
+
+    public CommonRegionGameData GameData { get; private set; } = new();
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, Trade);
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<CommonRegionGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        mUserData = saved.Read<CommonRegionUserData>(mName) ?? new();
+        foreach (string region in mUserData.RegionDataMap.Keys.Where(id => !GameData.RegionInfoMap.ContainsKey(id)).ToArray())
+            mUserData.RegionDataMap.Remove(region);
+        foreach (string region in GameData.InitRegionList)
+            mUserData.RegionDataMap.TryAdd(region, new() { ID = region });
+    }
+
+    public override void AfterLoadUserData()
+    {
+        foreach (string region in mUserData.RegionDataMap.Keys)
+            Open(GameData.RegionInfoMap[region]);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public bool IsOwned(string regionID) => mUserData.RegionDataMap.ContainsKey(regionID);
+
+    public IEnumerable<CommonRegionInfo> GetOwned(CommonRegionType type) =>
+        mUserData.RegionDataMap.Keys.Select(region => GameData.RegionInfoMap[region]).Where(region => region.Type == type);
+
+    /// <summary>What one can buy in a town, whether somebody has it already or not.</summary>
+    public IEnumerable<CommonRegionInfo> GetShopRegionList(string mapID) =>
+        GameData.ShopRegionListMap.GetValueOrDefault(mapID, []).Select(region => GameData.RegionInfoMap[region]);
+
+    /// <summary>Where the house stands that the school has bought.</summary>
+    public bool TryGetRegionOf(int buildingID, [NotNullWhen(true)] out CommonRegionInfo? region)
+    {
+        region = null;
+        foreach (var (id, owned) in mUserData.RegionDataMap)
+            if (owned.BuildingID == buildingID)
+                region = GameData.RegionInfoMap[id];
+        return region is not null;
+    }
+
+    /// <summary>Where on the land woods, a mine or the end of a coach road lies.</summary>
+    public CommonRegionInfo? GetRegionByAreaID(string areaID, CommonRegionType type)
+    {
+        foreach (var region in GameData.RegionInfoMap.Values)
+            if (region.Type == type && (region.ForestAreaID ?? region.StopeAreaID ?? region.StableAreaID) == areaID)
+                return region;
+        return null;
+    }
+
+    /// <summary>The school keeps at least a coin: money that is just enough isn't.</summary>
+    public bool BuyRegion(string regionID)
+    {
+        if (IsOwned(regionID) || !GameData.RegionInfoMap.TryGetValue(regionID, out var region))
+            return false;
+        if (ItemModel.Instance.Money <= region.Price)
+        {
+            RecordModel.Say(RecordType.Travel, ConstText.NotEnoughMoneyAtTravel, region.Price);
+            return false;
+        }
+        ItemModel.Instance.AddMoney(-region.Price, true);
+        mUserData.RegionDataMap.Add(regionID, new()
+        {
+            ID = regionID,
+            BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? BuildingModel.Instance.TakeOver(house, region.MapID, region.RegionID).ID : null,
+        });
+        Open(region);
+        return true;
+    }
+
+    static void Open(CommonRegionInfo region)
+    {
+        if (region.ForestAreaID is { } woods)
+            ForestModel.Instance.AddArea(woods);
+        if (region.StopeAreaID is { } mine)
+            StopeModel.Instance.AddArea(mine);
+    }
+
+    void Trade()
+    {
+        if (++mUserData.UpdateCountdown < GameData.UpdateInterval)
+            return;
+        mUserData.UpdateCountdown = 0;
+        foreach (var (id, owned) in mUserData.RegionDataMap)
+            if (owned.BuildingID is { } building && GameData.RegionInfoMap[id] is var region
+                && BuildingModel.Instance.GetModel(GameData.RegionBuildingTypeMap[region.Type]) is ITownHouse house)
+                house.Consume(region, building);
+    }
+}
