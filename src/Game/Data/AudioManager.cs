@@ -5,22 +5,26 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 {
     const string Title = "title_theme.ogg";
     const int MaxPlayers = 32;
-    const float PauseBetweenPieces = 5;
+    const float PauseBetweenPieces = 5, SecondsToFade = 3;
 
     readonly List<Player> music = [], sounds = [];
     readonly Stack<AudioSource> idle = [];
     AudioSource background = null!;
-    bool backgroundRuns;
-    float pause;
+    AudioPlace place;
+    float pause, fade = 1;
 
     readonly record struct Player(AudioSource Source, Action? OnEnd);
 
     static GlobalUserSetting Setting => GlobalUserSettingManager.Setting;
 
+    /// <summary>The running game is heard, and not a fight or a story.</summary>
+    public bool IsInWorld { get; private set; }
+
     /// <summary>The callback comes when the piece has ended by itself; at once if there is no such piece.</summary>
     public void PlayMusic(string name, bool loop, Action? onEnd = null) => Play(music, name, Setting.MusicVolume, loop, onEnd);
 
-    public void PlayAudio(string name) => Play(sounds, name, Setting.SoundVolume, false, null);
+    /// <param name="volume">Beside other sounds.</param>
+    public void PlayAudio(string name, float volume = 1) => Play(sounds, name, volume * Setting.SoundVolume, false, null);
 
     public void PrepareLoginBgm() => AudioModel.Instance.PrepareClip(Title);
 
@@ -36,13 +40,13 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayGameBGM()
     {
         StopAllMusic();
-        backgroundRuns = true;
+        IsInWorld = true;
         background.Resume();
     }
 
     public void PauseGameBGM()
     {
-        backgroundRuns = false;
+        IsInWorld = false;
         background.Pause();
     }
 
@@ -50,7 +54,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void StopAll()
     {
-        backgroundRuns = false;
+        IsInWorld = false;
         if (background.Clip is not null)
         {
             background.Clip = null;
@@ -63,7 +67,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>Volumes were changed: what plays follows at once.</summary>
     public void LoadAudioSetting()
     {
-        background.Volume = Setting.MusicVolume;
+        background.Volume = fade * Setting.MusicVolume;
         foreach (var player in music)
             player.Source.Volume = Setting.MusicVolume;
         foreach (var player in sounds)
@@ -75,21 +79,34 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         base.OnCreate();
         background = Node.Add<AudioSource>();
         background.Volume = Setting.MusicVolume;
+        Node.Add<Surroundings>();
     }
 
     protected override void OnUpdate()
     {
-        if (backgroundRuns && !background.IsPlaying)
-            ChangePiece();
+        if (IsInWorld)
+            PlayOn();
         RecycleEnded(music);
         RecycleEnded(sounds);
     }
 
-    void ChangePiece()
+    /// <summary>One piece after the other. Who comes to town doesn't wait for the end of a tune from the road.</summary>
+    void PlayOn()
     {
-        if (background.Clip is not null && (pause += Clock.Delta) < PauseBetweenPieces)
+        bool isElsewhere = AudioMoment.CurPlace != place;
+        if (background.IsPlaying)
+        {
+            if (!isElsewhere && fade == 1)
+                return;
+            fade = Math.Clamp(fade + (isElsewhere ? -1 : 1) * Clock.UnscaledDelta / SecondsToFade, 0, 1);
+            background.Volume = fade * Setting.MusicVolume;
+            if (fade > 0)
+                return;
+        }
+        else if (background.Clip is not null && (pause += Clock.Delta) < PauseBetweenPieces)
             return;
-        pause = 0;
+        (pause, fade, place) = (0, 1, AudioMoment.CurPlace);
+        background.Volume = Setting.MusicVolume;
         background.Clip = AudioModel.Instance.GetNextGameBGM();
         background.Play();
     }

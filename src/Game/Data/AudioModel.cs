@@ -2,8 +2,11 @@ namespace Songfeng.Game.Data;
 
 public sealed class AudioGameData
 {
-    /// <summary>What plays in turn while the game runs.</summary>
-    public List<string> GameBgmList = [];
+    /// <summary>What plays while the game runs; the first that suits the moment.</summary>
+    public List<BackgroundMusic> GameBgmList = [];
+
+    /// <summary>What is heard besides; all that suits the moment.</summary>
+    public List<Ambience> Surroundings = [];
 
     /// <summary>Once, when a battle begins.</summary>
     public string BattleStart = "";
@@ -31,14 +34,13 @@ public sealed class AudioModel : ModelBase<AudioModel>
             clips.Add(name, Task.Run(() => AudioClip.Load(name)));
     }
 
-    /// <summary>The next piece for the running game, round and round.</summary>
+    /// <summary>The next piece for the running game here and now, round and round.</summary>
     public AudioClip? GetNextGameBGM()
     {
-        var list = mGameData.GameBgmList;
+        if (mGameData.GameBgmList.Find(static music => music.IsNow())?.Pieces is not { Count: > 0 } list)
+            return null;
         if (++mCurGameBGMIdx >= list.Count)
             mCurGameBGMIdx = 0;
-        if (list.Count == 0)
-            return null;
         var clip = GetAudioClip(list[mCurGameBGMIdx]);
         PrepareClip(list[(mCurGameBGMIdx + 1) % list.Count]);
         return clip;

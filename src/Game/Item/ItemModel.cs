@@ -116,8 +116,10 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         if (amount == 0)
             return;
         Money = (int)Math.Clamp((long)Money + amount, 0, MostMoney);
-        if (showMsg)
-            RecordModel.Say(RecordType.System, amount > 0 ? ConstText.GainMoneyText : ConstText.LostMoneyText, Math.Abs(amount));
+        if (!showMsg)
+            return;
+        RecordModel.Say(RecordType.System, amount > 0 ? ConstText.GainMoneyText : ConstText.LostMoneyText, Math.Abs(amount));
+        AudioManager.Instance.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
     }
 
     public string GetMoneyName() => TryGetItemInfo(GameData.MoneyID, out var money) ? money.GetName() : "";

@@ -75,6 +75,7 @@ partial class MapModel
             string driver = MapEntityModel.Instance.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
             RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.PayForRide), "ENTITY", driver));
         }
+        AudioManager.Instance.PlayAudio("horse_steps.ogg");
         MoveTo(stop.Location, stop.Region);
         RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.RideArrived, GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region)));
         return true;

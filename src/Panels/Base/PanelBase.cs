@@ -42,6 +42,9 @@ public abstract class PanelBase : Component
 
     public UIStatus status { get; private set; }
 
+    /// <summary>What one hears when it opens, if anything.</summary>
+    protected virtual string OpenSound => "panel_open.ogg";
+
     /// <summary>Once, when the panel is made.</summary>
     protected abstract void Init(object?[] args);
 
@@ -101,7 +104,7 @@ public abstract class PanelBase : Component
                     timeStop ??= TimeModel.Instance.HoldTime();
                 Show(args);
                 if (Settings.PlayAudio)
-                    UIManager.Instance.PlayOpenAudio();
+                    AudioManager.Instance.PlayAudio(OpenSound);
                 // The panel may have closed itself while it was filled.
                 if (status == UIStatus.Show)
                     SwitchStatus(UIStatus.Idle, args);
@@ -116,7 +119,7 @@ public abstract class PanelBase : Component
                 break;
             case UIStatus.Hiding:
                 if (Settings.PlayAudio)
-                    UIManager.Instance.PlayHideAudio();
+                    AudioManager.Instance.PlayAudio("panel_close.ogg");
                 SwitchStatus(UIStatus.NotActive, args);
                 break;
             case UIStatus.NotActive:

@@ -129,10 +129,6 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             EventDispatcher.Broadcast(Events.Record.AddFloatText, text);
     }
 
-    public void PlayOpenAudio() => AudioManager.Instance.PlayAudio("panel_open.ogg");
-
-    public void PlayHideAudio() => AudioManager.Instance.PlayAudio("panel_close.ogg");
-
     PanelBase? OpenUnique(PanelEnum kind, int? layer, object?[] args)
     {
         CloseAutoHidePanel();

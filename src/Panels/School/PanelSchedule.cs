@@ -26,6 +26,8 @@ public sealed class PanelSchedule : PanelBase
 
     static List<DispatchType> Works => ScheduleModel.Instance.GameData.ScheduleTypeList;
 
+    protected override string OpenSound => "paper.ogg";
+
     protected override void Init(object?[] args)
     {
         Container["CloseBtn"]!.SetButtonOnClick(Close);

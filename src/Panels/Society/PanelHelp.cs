@@ -12,6 +12,8 @@ public sealed class PanelHelp : PanelBase
     Node None = null!, Hint = null!;
     GameHelpInfo? chosen;
 
+    protected override string OpenSound => "paper.ogg";
+
     protected override void Init(object?[] args)
     {
         Sections.Init();

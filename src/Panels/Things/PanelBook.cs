@@ -7,6 +7,8 @@ public sealed class PanelBook : PanelBase
     ScrollView Room = null!;
     GrowingSheet sheet = null!;
 
+    protected override string OpenSound => "paper.ogg";
+
     protected override void Init(object?[] args)
     {
         Container["CloseBtn"]!.SetButtonOnClick(Close);

@@ -64,6 +64,8 @@ public sealed class PanelLocation : PanelBase
         return (width, MathF.Round(width * Tall), text);
     }
 
+    protected override string OpenSound => "paper.ogg";
+
     protected override void Init(object?[] args)
     {
         mLocationList.Init();

@@ -31,7 +31,11 @@ public sealed class PanelMap : PanelBase
     protected override void Show(object?[] args)
     {
         Listen(Events.Main.UpdateTime, UpdateLook);
-        Listen(Events.Map.PlayerMoveAnim, way => direction = way);
+        Listen(Events.Map.PlayerMoveAnim, way =>
+        {
+            direction = way;
+            AudioManager.Instance.PlayAudio("step.ogg", .5f);
+        });
         Listen(Events.Map.UpdateMapOnMove, Enter);
         Listen(Events.Map.UpdateExit, isTransfer =>
         {

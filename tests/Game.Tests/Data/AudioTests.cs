@@ -5,11 +5,16 @@ public class AudioTests
 {
     static Framework.TestGame Start()
     {
-        var game = new Framework.TestGame(("data/Audio.json", """{ "GameBgmList": ["pine.ogg", "brook.ogg"], "Gameover": "end.ogg" }"""));
+        var game = new Framework.TestGame(("data/Audio.json", """{ "GameBgmList": [{ "Pieces": ["pine.ogg", "brook.ogg"] }], "Gameover": "end.ogg" }"""));
         Package.Folder = game.Folder;
-        foreach (string name in (string[])["pine.ogg", "brook.ogg", "gong.ogg", "drums.ogg", "end.ogg"])
-            File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(game.Folder, name));
+        Provide("pine.ogg", "brook.ogg", "gong.ogg", "drums.ogg", "end.ogg");
         return game;
+    }
+
+    static void Provide(params string[] names)
+    {
+        foreach (string name in names)
+            File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(Package.Folder, name));
     }
 
     static string Playing() => string.Join(' ', AudioManager.Instance.Node.Components.ToArray().OfType<AudioSource>().Where(s => s.IsPlaying).Select(s => s.Clip!.Name));
@@ -46,6 +51,37 @@ public class AudioTests
         audio.PlayMusic("missing.ogg", loop: false, () => audio.PlayAudio("gong.ogg"));
         Listen(.2f);
         Assert.Equal(["brook.ogg", "", "pine.ogg", "gong.ogg", "drums.ogg", "drums.ogg", "pine.ogg", "end.ogg", "gong.ogg"], heard);
+    }
+
+    /// <summary>Rain goes on until the weather changes, nobody hears it in a fight, and the bell rings once in the morning.</summary>
+    [Fact]
+    public void TheWorldIsHeardBesideTheMusic()
+    {
+        using var game = new Framework.WholeGame();
+        Framework.WholeGame.Found();
+        (AudioModel.Instance.mGameData.GameBgmList, AudioModel.Instance.mGameData.Surroundings) =
+            ([], [new() { Sound = "rain.ogg", Weather = Weather.Rainy, Loop = true }, new() { Sound = "bell.ogg", IsNight = false }]);
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("rain.ogg", "bell.ogg");
+        TimeModel.Instance.StopTime();
+        TimeModel.Instance.SetWeather(Weather.Rainy);
+        AudioManager.Instance.PlayGameBGM();
+        Assert.Equal("bell.ogg rain.ogg", Listen(.6f));
+        Assert.Equal("rain.ogg", Listen(9));
+        AudioManager.Instance.PauseGameBGM();
+        Assert.Equal("", Listen(3));
+        AudioManager.Instance.PlayGameBGM();
+        Assert.Equal("rain.ogg", Listen(3));
+        TimeModel.Instance.SetWeather(Weather.Sunny);
+        Assert.Equal("", Listen(3));
+        Directory.Delete(Package.Folder, true);
+
+        static string Listen(float seconds)
+        {
+            for (float t = 0; t < seconds; t += .1f)
+                Scene.Frame(.1f);
+            return Playing();
+        }
     }
 
     [Fact]

@@ -17,6 +17,8 @@ public abstract class PanelBuilding : PanelBase
 
     protected BuildingData Building { get; private set; } = null!;
 
+    protected override string OpenSound => "door.ogg";
+
     /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
     protected virtual void Fill() { }
 

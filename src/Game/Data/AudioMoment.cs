@@ -1,0 +1,63 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>A part of the world that sounds its own way.</summary>
+public enum AudioPlace
+{
+    Home, Town, Road,
+}
+
+/// <summary>Where and when something is heard. What isn't told doesn't matter.</summary>
+public abstract class AudioMoment
+{
+    const int Dawn = 6, Nightfall = 20;
+
+    public AudioPlace? Place;
+    public Season? Season;
+    public Weather? Weather;
+    public bool? IsNight;
+
+    /// <summary>Whether anybody of the school is at this work just now.</summary>
+    public DispatchType? Work;
+
+    /// <summary>Where the party is.</summary>
+    public static AudioPlace CurPlace => !MapModel.Instance.IsTraveling ? AudioPlace.Home
+        : MapModel.Instance.GetCurLocation()?.MapType == MapInfoType.City ? AudioPlace.Town
+        : AudioPlace.Road;
+
+    public bool IsNow()
+    {
+        var time = TimeModel.Instance;
+        return (Place is null || Place == CurPlace)
+            && (Season is null || Season == time.Season)
+            && (Weather is null || Weather == time.Weather)
+            && (IsNight is null || IsNight == time.GameDateTime.Hours is >= Nightfall or < Dawn)
+            && (Work is not { } work || IsDone(work));
+    }
+
+    static bool IsDone(DispatchType work)
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (SchoolModel.Instance.GetWorkData(id)?.Dispatch == work)
+                return true;
+        return false;
+    }
+}
+
+/// <summary>Pieces that take turns for as long as the moment lasts.</summary>
+public sealed class BackgroundMusic : AudioMoment
+{
+    public List<string> Pieces = [];
+}
+
+/// <summary>Something that the world does while one listens.</summary>
+public sealed class Ambience : AudioMoment
+{
+    public string Sound = "";
+
+    /// <summary>Beside other sounds.</summary>
+    public float Volume = 1;
+
+    /// <summary>It goes on and on; otherwise it is heard about once in so many seconds, or only when the moment begins.</summary>
+    public bool Loop;
+    public float Seconds;
+}

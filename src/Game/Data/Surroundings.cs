@@ -1,0 +1,83 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>Rain and cicadas, the market, and the school at work: what is heard of the world beside the music.</summary>
+public sealed class Surroundings : Component
+{
+    const float SecondsToFade = 2, SecondsBetweenLooks = .5f;
+
+    /// <summary>Steps of this never meet, so that nothing sounds like a clock. The world's own chance isn't for the ears.</summary>
+    const float Uneven = .618034f;
+
+    readonly List<Voice> voices = [];
+    List<Ambience>? table;
+    float sinceLook, chance;
+
+    sealed class Voice(Ambience sound, AudioSource? loop)
+    {
+        public readonly Ambience Sound = sound;
+        public readonly AudioSource? Loop = loop;
+        public bool IsNow;
+        public float Wait, Fade;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (table != AudioModel.Instance.mGameData.Surroundings)
+            Begin(AudioModel.Instance.mGameData.Surroundings);
+        sinceLook += Clock.UnscaledDelta;
+        bool looks = sinceLook >= SecondsBetweenLooks;
+        foreach (var voice in voices)
+        {
+            if (looks)
+                Look(voice, sinceLook);
+            if (voice.Loop is { } loop)
+                Blend(voice, loop);
+        }
+        if (looks)
+            sinceLook = 0;
+    }
+
+    void Begin(List<Ambience> sounds)
+    {
+        table = sounds;
+        voices.Clear();
+        foreach (var sound in sounds)
+            voices.Add(new(sound, sound.Loop ? Node.Add<AudioSource>() : null));
+    }
+
+    void Look(Voice voice, float passed)
+    {
+        var sound = voice.Sound;
+        bool begins = !voice.IsNow;
+        voice.IsNow = sound.IsNow();
+        if (sound.Loop || !voice.IsNow)
+            return;
+        if (sound.Seconds > 0 && begins)
+            voice.Wait = sound.Seconds * Draw();
+        else if (sound.Seconds > 0 ? (voice.Wait -= passed) <= 0 : begins)
+        {
+            voice.Wait = sound.Seconds * (.5f + Draw());
+            if (AudioManager.Instance.IsInWorld)
+                AudioManager.Instance.PlayAudio(sound.Sound, sound.Volume);
+        }
+    }
+
+    float Draw() => chance = (chance + Uneven) % 1;
+
+    static void Blend(Voice voice, AudioSource loop)
+    {
+        float wanted = voice.IsNow && AudioManager.Instance.IsInWorld ? 1 : 0;
+        if (voice.Fade == 0 && wanted == 0)
+            return;
+        float step = Clock.UnscaledDelta / SecondsToFade;
+        voice.Fade = Math.Clamp(wanted, voice.Fade - step, voice.Fade + step);
+        loop.Volume = voice.Fade * voice.Sound.Volume * GlobalUserSettingManager.Setting.SoundVolume;
+        if (voice.Fade == 0)
+            loop.Stop();
+        else if (!loop.IsPlaying)
+        {
+            (loop.Clip, loop.Loop) = (AudioModel.Instance.GetAudioClip(voice.Sound.Sound), true);
+            loop.Play();
+        }
+    }
+}
