@@ -50,6 +50,11 @@ static class Given
         new("work", "WORK", "everybody in the school has it on his timetable", (_, w) => Everybody(member => ScheduleModel.Instance.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
+        new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
+        {
+            ItemModel.Instance.AddMoney(CommonRegionModel.Instance.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
+            CommonRegionModel.Instance.BuyRegion(w[0]);
+        }),
         new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt", (_, w) => Member(w[0]).AddInjury(w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>

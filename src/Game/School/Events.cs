@@ -66,18 +66,6 @@ public static partial class Events
         public static readonly EventKey UpdatePrestige = new("School.UpdatePrestige");
     }
 
-    public static partial class SchoolShop
-    {
-        public static readonly EventKey<int> UpdateGoodsList = new("SchoolShop.UpdateGoodsList"); // buildingID
-        public static readonly EventKey<int> UpdateIncome = new("SchoolShop.UpdateIncome"); // buildingID
-    }
-
-    public static partial class SchoolTheatre
-    {
-        public static readonly EventKey<int> UpdateGoodsList = new("SchoolTheatre.UpdateGoodsList"); // buildingID
-        public static readonly EventKey<int> UpdateInfo = new("SchoolTheatre.UpdateInfo"); // buildingID
-    }
-
     public static partial class Smithy
     {
         public static readonly EventKey<string, string> DisplayHyperLinkMessage = new("Smithy.DisplayHyperLinkMessage"); // color, msg
@@ -111,6 +99,12 @@ public static partial class Events
     public static partial class Tech
     {
         public static readonly EventKey<string> OnResearchFinish = new("Tech.OnResearchFinish"); // infoID
+    }
+
+    public static partial class TownHouse
+    {
+        public static readonly EventKey<int> UpdateHouse = new("TownHouse.UpdateHouse"); // buildingID
+        public static readonly EventKey<int, string, int> Visit = new("TownHouse.Visit"); // buildingID, itemInfoID or "", income
     }
 
     public static partial class TrainingRoom

@@ -31,6 +31,8 @@ public static class RegionLook
     /// <summary>What one sees who stands there, with its name on it if there is room.</summary>
     public static string GetFront(string mapID, string regionID)
     {
+        if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
+            return TownSign.GetFront(house) + Light;
         string front = GetPicture("front", mapID, regionID), named = $"{front}-{MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID)}";
         return (Pictures.Source?.Find(named) is null ? front : named) + Light;
     }

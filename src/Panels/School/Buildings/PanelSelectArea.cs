@@ -1,36 +1,21 @@
 namespace Songfeng.Panels;
 
-/// <summary>A menu beside the button that asked: where somebody goes from now on.</summary>
-public abstract class PanelSelectArea : PanelBase
+/// <summary>Where somebody goes from now on.</summary>
+public abstract class PanelSelectArea : PanelMenu
 {
-    ItemList mItemList = null!;
-
     protected abstract IEnumerable<(string ID, string Name)> GetAreas();
 
     protected abstract void Send(int chrID, string areaID);
 
-    protected override void Init(object?[] args)
-    {
-        mItemList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-    }
-
     /// <param name="args">The button, and who is to go.</param>
-    protected override void Show(object?[] args)
+    protected override IEnumerable<(string Text, Action Choose)> GetLines(object?[] args)
     {
         int[] people = [.. (List<int>)args[1]!];
-        mItemList.Show(GetAreas(), (cell, area) =>
+        return GetAreas().Select(area => (LocalizationManager.Instance.FormatTextID("Areas.GoTo", area.Name), (Action)(() =>
         {
-            cell["Text"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Areas.GoTo", area.Name);
-            cell.SetButtonOnClick(() =>
-            {
-                foreach (int id in people)
-                    Send(id, area.ID);
-                Close();
-            });
-        });
-        var button = ((RectNode)args[0]!).CanvasBox;
-        SetRootPositionAccordingToPosition(new(button.Right, button.Bottom), 1, 1);
+            foreach (int id in people)
+                Send(id, area.ID);
+        })));
     }
 }
 

@@ -57,10 +57,3 @@ public sealed class CommonRegionUserData
     public OrderedDictionary<string, CommonRegionData> RegionDataMap = [];
     public int UpdateCountdown;
 }
-
-/// <summary>A kind of house in town that passers-by spend money in.</summary>
-public interface ITownHouse
-{
-    /// <summary>A wave of customers comes by.</summary>
-    void Consume(CommonRegionInfo region, int buildingID);
-}

@@ -1,4 +1,73 @@
 namespace Songfeng.Game.School;
 
-/// <summary>The shop that the school keeps.</summary>
-public sealed partial class SchoolShopModel : ModelBase<SchoolShopModel>;
+/// <summary>Shops in town sell what the school makes, of one kind each, as long as somebody stands behind the counter.</summary>
+public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, SchoolShopData>(BuildingType.SchoolShop)
+{
+    /// <summary>What a keeper without skill gets of the value, what each step of his skill adds, and the levels of a step.</summary>
+    const float PlainPrice = .8f, PriceOfStep = .01f;
+    const int LevelsPerStep = 25;
+
+    public SchoolShopGameData GameData { get; private set; } = new();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<SchoolShopGameData>(mName, table => GameData = table);
+
+    public override int GetMaxWorkerCount(int buildingID) => 1;
+
+    /// <summary>A shop goes by what it sells.</summary>
+    public override string GetName(int buildingID) => GetHouse(buildingID)?.Type is { } type ? GetShopTypeName(type) : LocalizationManager.Instance.GetText("Shop.Idle");
+
+    public string GetShopTypeName(SchoolShopType type) => LocalizationManager.Instance.GetText(GameData.ShopTypeNameMap[type]);
+
+    public override bool Sells(int buildingID, ItemInfo thing) => GetHouse(buildingID)?.Type is { } type && GameData.ShopTypeGoodsTypeMap[type] == thing.Type;
+
+    public override bool IsWanted(int buildingID, ItemData item) =>
+        CommonRegionModel.Instance.TryGetRegionOf(buildingID, out var region) && item.GetPracticalValue() <= PursesIn(region).Keys.Max();
+
+    /// <summary>What lies there goes home before other things come.</summary>
+    public void SetShopType(int buildingID, SchoolShopType type)
+    {
+        if (GetHouse(buildingID) is not { } shop || shop.Type == type)
+            return;
+        RemoveAllGoods(buildingID);
+        shop.Type = type;
+        EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
+    }
+
+    public override void Consume(CommonRegionInfo region, int buildingID)
+    {
+        if (GetHouse(buildingID) is not { Type: { } type } shop || ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } keeper)
+            return;
+        int skill = keeper.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge) / LevelsPerStep;
+        float rate = GameRandom.Range(GameData.ConsumeRateMinMap[type], GameData.ConsumeRateMaxMap[type]);
+        int customers = GameRandom.Range(1, Math.Max(1, (int)(rate * region.PedestrianVolume)) + 1);
+        var sold = new OrderedDictionary<string, (int Amount, int Income)>();
+        while (customers-- > 0)
+        {
+            var item = Choose(shop, Chance.GetRandomByWeight(PursesIn(region)));
+            int income = item is null ? 0 : (int)((skill * PriceOfStep + PlainPrice) * item.GetPracticalValue());
+            EventDispatcher.Broadcast(Events.TownHouse.Visit, buildingID, item?.InfoID ?? "", income);
+            if (item is null)
+                continue;
+            var (amount, before) = sold.GetValueOrDefault(item.InfoID);
+            sold[item.InfoID] = (amount + 1, before + income);
+            Sell(shop, item);
+            Earn(shop, income);
+            keeper.UpdateSchoolKnowledgeExpByWork(DispatchType.KeepShop, 1, 1, 0);
+        }
+        foreach (var (thing, (amount, income)) in sold)
+            BuildingModel.Instance.AddRecord(buildingID, LocalizationManager.Instance.FormatTextID(ConstText.SellText, ItemModel.Instance.GetItemNameWithUnitByInfo(ItemModel.Instance.ItemInfoMap[thing], amount), income));
+        if (sold.Count > 0)
+            EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
+    }
+
+    static Dictionary<int, int> PursesIn(CommonRegionInfo region) => CommonRegionModel.Instance.GameData.ConsumptionWalletWeightMap[region.Consumptionlevel];
+
+    /// <summary>Half of them want the best that they can pay, the others just something.</summary>
+    static ItemData? Choose(SchoolShopData shop, int purse)
+    {
+        var affordable = shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().Where(item => item.GetPracticalValue() <= purse).ToList();
+        return affordable.Count == 0 ? null
+            : GameRandom.Value < .5f ? affordable.MaxBy(static item => item.GetPracticalValue())
+            : affordable[GameRandom.Range(0, affordable.Count)];
+    }
+}

@@ -1,0 +1,56 @@
+namespace Songfeng.Game.School;
+
+/// <summary>What is in a house of the school in town, and what it brought.</summary>
+public class TownHouseData
+{
+    /// <summary>Things for sale. They are in no list of the storehouse.</summary>
+    public List<int> GoodsList = [];
+    public int IncomeToday, IncomeYesterday;
+
+    /// <summary>What was bought today, and how often.</summary>
+    public OrderedDictionary<string, int> SoldToday = [];
+}
+
+/// <summary>A kind of house in town that passers-by spend money in.</summary>
+public interface ITownHouse : IBuildingModel
+{
+    TownHouseData? GetHouse(int buildingID);
+
+    string GetName(int buildingID);
+
+    /// <summary>Whether such things lie on its shelf.</summary>
+    bool Sells(int buildingID, ItemInfo thing);
+
+    /// <summary>Whether any customer could buy it.</summary>
+    bool IsWanted(int buildingID, ItemData item);
+
+    void AddGoodsItem(int buildingID, ItemData item, int amount);
+
+    void RemoveGoodsItem(int buildingID, ItemData item, int amount);
+
+    /// <summary>A wave of customers comes by.</summary>
+    void Consume(CommonRegionInfo region, int buildingID);
+
+    /// <summary>Who has a post there.</summary>
+    static Character? GetHolder(int buildingID, DispatchType post)
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (CharacterModel.Instance.GetChrByID(id) is { Work: { } work } member && work.ScheduleBuildingID == buildingID && work.Schedule == post)
+                return member;
+        return null;
+    }
+
+    /// <summary>Gives somebody a post, or nobody. Whoever had it is free again.</summary>
+    static void Appoint(int buildingID, DispatchType post, int? chrID)
+    {
+        if (GetHolder(buildingID, post) is { } former)
+        {
+            if (former.ID == chrID)
+                return;
+            ScheduleModel.Instance.UnScheduleChr(former.ID);
+        }
+        if (chrID is { } next)
+            ScheduleModel.Instance.ScheduleChr(next, post, buildingID);
+        EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
+    }
+}

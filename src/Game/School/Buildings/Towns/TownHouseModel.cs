@@ -1,0 +1,99 @@
+namespace Songfeng.Game.School;
+
+/// <summary>What all kinds of houses in town have in common: their shelves, and the books of today and yesterday.</summary>
+public abstract class TownHouseModel<TModel, THouse>(BuildingType type) : ModelBase<TModel>, ITownHouse
+    where TModel : TownHouseModel<TModel, THouse>, new()
+    where THouse : TownHouseData, new()
+{
+    Dictionary<int, THouse> houses = [];
+
+    static ItemModel Items => ItemModel.Instance;
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(type, this);
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
+        {
+            foreach (var (id, house) in houses)
+            {
+                CloseBooks(id, house);
+                EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, id);
+            }
+        });
+    }
+
+    public override void LoadUserData(SaveFiles saved) => houses = saved.Read<Dictionary<int, THouse>>(mName) ?? [];
+
+    public override void AfterLoadUserData()
+    {
+        foreach (var house in houses.Values)
+            house.GoodsList.RemoveAll(id => Items.GetItemDataByID(id) is null);
+    }
+
+    public override void UnloadUserData() => houses = [];
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, houses);
+
+    public void AddBuilding(int buildingID) => houses.TryAdd(buildingID, new());
+
+    public THouse? GetHouse(int buildingID) => houses.GetValueOrDefault(buildingID);
+
+    TownHouseData? ITownHouse.GetHouse(int buildingID) => GetHouse(buildingID);
+
+    public virtual string GetName(int buildingID) => BuildingModel.Instance.GetBuildingDataByID(buildingID)!.GetName();
+
+    public abstract int GetMaxWorkerCount(int buildingID);
+
+    public abstract bool Sells(int buildingID, ItemInfo thing);
+
+    public abstract bool IsWanted(int buildingID, ItemData item);
+
+    public abstract void Consume(CommonRegionInfo region, int buildingID);
+
+    /// <summary>Out of the storehouse. What somebody has taken meanwhile stays with him.</summary>
+    public void AddGoodsItem(int buildingID, ItemData item, int amount)
+    {
+        if (GetHouse(buildingID) is not { } house || item.Info is not { } info || !Sells(buildingID, info) || !Items.GetInventoryList(info.Type).Contains(item.ID))
+            return;
+        Items.HandOver(item, amount, house.GoodsList, atHome: true);
+        EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
+    }
+
+    public void RemoveGoodsItem(int buildingID, ItemData item, int amount)
+    {
+        if (GetHouse(buildingID) is not { } house || !house.GoodsList.Contains(item.ID))
+            return;
+        Items.Receive(item, amount, house.GoodsList, atHome: true);
+        EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
+    }
+
+    public void RemoveAllGoods(int buildingID)
+    {
+        foreach (int id in GetHouse(buildingID)?.GoodsList.ToArray() ?? [])
+            if (Items.GetItemDataByID(id) is { } item)
+                RemoveGoodsItem(buildingID, item, item.Amount);
+    }
+
+    /// <summary>A day is over, and the next begins with empty pages.</summary>
+    protected virtual void CloseBooks(int buildingID, THouse house)
+    {
+        (house.IncomeYesterday, house.IncomeToday) = (house.IncomeToday, 0);
+        house.SoldToday.Clear();
+    }
+
+    protected static void Earn(THouse house, int income)
+    {
+        Items.AddMoney(income, showMsg: false);
+        house.IncomeToday += income;
+    }
+
+    /// <summary>One of them goes over the counter.</summary>
+    protected static void Sell(THouse house, ItemData item)
+    {
+        house.SoldToday[item.InfoID] = house.SoldToday.GetValueOrDefault(item.InfoID) + 1;
+        if (--item.Amount > 0)
+            return;
+        house.GoodsList.Remove(item.ID);
+        Items.RemoveItem(item.ID);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Songfeng.Panels;
+
+/// <summary>One side of stocking a shelf: what lies there, found by name.</summary>
+public sealed class GoodsSide : Component, IPanelPart
+{
+    readonly List<ItemData> found = [];
+    ItemList Goods = null!;
+    InputField Search = null!;
+    Node None = null!;
+    Action<List<ItemData>> source = null!;
+
+    /// <summary>What is shown now.</summary>
+    public IReadOnlyList<ItemData> Shown => found;
+
+    /// <param name="source">Adds all things that lie on this side.</param>
+    /// <param name="warn">Why something had better lie elsewhere; "" if all is well.</param>
+    /// <param name="choose">Hears which thing was clicked.</param>
+    public void Init(Action<List<ItemData>> source, Func<ItemData, string> warn, Action<ItemData> choose)
+    {
+        this.source = source;
+        Goods.Init((node, index) =>
+        {
+            if (index >= found.Count)
+                return;
+            var (cell, item) = (TransformContainer.Of(node), found[index]);
+            cell.ShowThing(item);
+            string warning = warn(item);
+            cell["Price"]!.Text!.Text = ItemModel.Instance.GetMoneyText(item.GetPracticalValue());
+            cell["Warning"]!.Text!.Text = warning;
+            cell.SetButtonOnClick(() => choose(item));
+        });
+        Search.ValueChanged.Add(_ => Fill(fromStart: true));
+    }
+
+    public void Open()
+    {
+        Search.SetQuietly("");
+        Fill(fromStart: true);
+    }
+
+    public void Fill(bool fromStart = false)
+    {
+        found.Clear();
+        source(found);
+        found.RemoveAll(item => !item.GetColorlessName().Contains(Search.Text, StringComparison.Ordinal));
+        None.Active = found.Count == 0;
+        Goods.SetDynamicTotalCount(found.Count, fromStart);
+    }
+}

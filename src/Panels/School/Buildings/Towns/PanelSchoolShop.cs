@@ -1,0 +1,43 @@
+namespace Songfeng.Panels;
+
+/// <summary>A shop of the school: what it deals in, who keeps it, what lies there, and what sold today.</summary>
+public sealed class PanelSchoolShop : PanelTownHouse
+{
+    const int MostSold = 6;
+
+    ItemList Sold = null!;
+
+    SchoolShopData Shop => SchoolShopModel.Instance.GetHouse(Building.ID)!;
+
+    protected override bool IsOpen => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        Sold.Init();
+        foreach (string button in (string[])["SetTypeBtn", "ChangeTypeBtn"])
+            Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SelectEnum, Container[button]!.Node, Building.ID));
+    }
+
+    protected override IEnumerable<Post> GetPosts() => [new("Shop.Keeper", DispatchType.KeepShop, "talk", IsBehindCounter: true)];
+
+    protected override IEnumerable<Line> GetLedger()
+    {
+        var texts = LocalizationManager.Instance;
+        yield return new(texts.GetText("Town.Income"), Gain(Shop.IncomeToday), $"{Shop.IncomeYesterday:+#,0;-#,0;0}");
+        yield return new(texts.GetText("Town.Where"), "", MapModel.Instance.GetMapInfo(Region.MapID)!.GetName());
+        yield return new(texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", texts.GetText($"Town.Purse{Region.Consumptionlevel}"));
+    }
+
+    protected override void ShowHouse()
+    {
+        base.ShowHouse();
+        (Container["SetTypeBtn"]!.Active, Container["ChangeTypeBtn"]!.Active, Container["SetGoodsBtn"]!.Active) = (Shop.Type is null, Shop.Type is not null, Shop.Type is not null);
+        Sold.Show(Shop.SoldToday.OrderByDescending(static sold => sold.Value).Take(MostSold), static (cell, sold) =>
+        {
+            cell["Icon"]!.Image!.Sprite = ItemModel.Instance.ItemInfoMap[sold.Key].Icon;
+            cell["Amount"]!.Text!.Text = $"×{sold.Value}";
+        });
+        Container["NothingSold"]!.Active = Shop.SoldToday.Count == 0;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Songfeng.Panels;
+
+/// <summary>The houses that the school has in towns. A click looks into one.</summary>
+public sealed class PanelSelectShop : PanelMenu
+{
+    protected override (int OfButton, int Own) Corners => (1, 2);
+
+    public static IEnumerable<BuildingData> GetHouses() => BuildingModel.Instance.GetAllBuildingData()
+        .Where(static building => building.IsFinished && BuildingModel.Instance.GetModel(building.InfoID) is ITownHouse).OrderBy(static building => building.InfoID).ThenBy(static building => building.ID);
+
+    protected override IEnumerable<(string Text, Action Choose)> GetLines(object?[] args) =>
+        GetHouses().Select(static house => ($"{TownSign.GetName(house)}　{MapModel.Instance.GetMapInfo(house.MapID)?.GetName()}", (Action)(() => BuildingModel.Instance.OpenBuildingUI(house.ID))));
+}

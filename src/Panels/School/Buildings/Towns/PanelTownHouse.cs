@@ -1,0 +1,114 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// A house of the school in town: who has a post there, what lies on the shelf, and today's books beside yesterday's. Its
+/// file puts further buttons into the frame "town-house".
+/// </summary>
+public abstract class PanelTownHouse : PanelBuilding
+{
+    /// <param name="Work">What he does there. Each post is for one.</param>
+    /// <param name="Pose">How he looks at it; behind the counter one sees only half of him.</param>
+    protected readonly record struct Post(string Name, DispatchType Work, string Pose, bool IsBehindCounter = false);
+
+    protected readonly record struct Line(string Name, string Today, string Yesterday);
+
+    ItemList Posts = null!, mGoodsItemList = null!, Ledger = null!;
+    Guests Guests = null!;
+    Image Front = null!;
+    readonly List<ItemData> goods = [];
+
+    protected ITownHouse Model => (ITownHouse)BuildingModel.Instance.GetModel(Building.InfoID)!;
+
+    protected CommonRegionInfo Region { get; private set; } = null!;
+
+    /// <summary>Whether people come in.</summary>
+    protected abstract bool IsOpen { get; }
+
+    protected abstract IEnumerable<Post> GetPosts();
+
+    protected abstract IEnumerable<Line> GetLedger();
+
+    /// <summary>Something in the house has changed.</summary>
+    protected virtual void ShowHouse()
+    {
+        Container["TitleText"]!.Text!.Text = Model.GetName(Building.ID);
+        Front.ChangeTo(TownSign.GetFront(Building));
+        Posts.Show(GetPosts(), ShowPost);
+        Ledger.Show(GetLedger(), static (cell, line) =>
+        {
+            cell["Name"]!.Text!.Text = line.Name;
+            cell["Today"]!.Text!.Text = line.Today;
+            cell["Yesterday"]!.Text!.Text = line.Yesterday;
+        });
+        goods.Clear();
+        goods.AddRange(Model.GetHouse(Building.ID)!.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+        mGoodsItemList.SetDynamicTotalCount(goods.Count);
+        Container["NoGoods"]!.Active = goods.Count == 0;
+    }
+
+    /// <summary>Money that came in today, as it stands in the books.</summary>
+    protected static string Gain(int money) => money == 0 ? "0" : $"<color={(money > 0 ? "#3B6E4C" : "#A93A28")}>{money:+#,0;-#,0}</color>";
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        Posts.Init();
+        Ledger.Init();
+        mGoodsItemList.Init((node, index) =>
+        {
+            var cell = TransformContainer.Of(node);
+            cell.ShowThing(goods[index]);
+            cell.ToolTip.Init(PanelEnum.ItemTooltip, goods[index]);
+        });
+        Container["SetGoodsBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.GoodsSetting, Building.ID));
+    }
+
+    protected override void Fill()
+    {
+        CommonRegionModel.Instance.TryGetRegionOf(Building.ID, out var region);
+        Region = region!;
+        People.Node.Active = false;
+        Listen(Events.TownHouse.UpdateHouse, id =>
+        {
+            if (id == Building.ID)
+                ShowHouse();
+        });
+        Listen(Events.TownHouse.Visit, (id, thing, income) =>
+        {
+            if (id == Building.ID)
+                Guests.Come(thing, income);
+        });
+        Listen(Events.Character.UpdateDispatch, _ => ShowHouse());
+        ShowHouse();
+        Guests.Open(Region.MapID, IsOpen);
+    }
+
+    /// <summary>Whoever reads about the house sees it from the street.</summary>
+    protected override void OnTurned(Node page) => Front.Node.Active = page.Name == "SummaryRoot";
+
+    void ShowPost(TransformContainer cell, Post post)
+    {
+        var holder = ITownHouse.GetHolder(Building.ID, post.Work);
+        cell["Role"]!.Text!.Text = LocalizationManager.Instance.GetText(post.Name);
+        cell["Name"]!.Text!.Text = holder?.GetGroupOrName() ?? LocalizationManager.Instance.GetText("Town.Nobody");
+        cell["Free"]!.Active = holder is null && !post.IsBehindCounter;
+        cell["Figure"]!.Image!.Sprite = holder is null || post.IsBehindCounter ? "" : CharacterImageItem.GetFigure(holder, post.Pose);
+        cell["Keeper"]!.Image!.Sprite = holder is null || !post.IsBehindCounter ? "" : CharacterImageItem.GetFigure(holder, post.Pose);
+        cell["DetailBtn"]!.Active = holder is not null;
+        cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { holder!.ID }, holder.ID));
+        cell["UnscheduleBtn"]!.Active = holder is not null;
+        cell["UnscheduleBtn"]!.SetButtonOnClick(() => ITownHouse.Appoint(Building.ID, post.Work, null));
+        cell["ScheduleBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(holder is null ? "Town.Send" : "Town.Change");
+        cell["ScheduleBtn"]!.SetButtonOnClick(() =>
+        {
+            int house = Building.ID;
+            UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            {
+                Title = post.Name,
+                Work = post.Work,
+                ForbidLeader = true,
+                Callback = chosen => ITownHouse.Appoint(house, post.Work, chosen[0]),
+            });
+        });
+    }
+}

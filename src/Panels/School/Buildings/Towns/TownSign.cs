@@ -1,0 +1,21 @@
+namespace Songfeng.Panels;
+
+/// <summary>How a house of the school looks from the street: its name hangs over the door.</summary>
+public static class TownSign
+{
+    const int LongestSign = 5;
+
+    static readonly Dictionary<SchoolShopType, string> fronts = new()
+    {
+        [SchoolShopType.Food] = "front_foodshop", [SchoolShopType.Medicine] = "front_medicineshop", [SchoolShopType.Equipment] = "front_weaponshop", [SchoolShopType.Decoration] = "front_shop",
+    };
+
+    public static string GetFront(BuildingData house)
+    {
+        string front = SchoolShopModel.Instance.GetHouse(house.ID)?.Type is { } type ? fronts[type] : house.Info.GetPicture("front"),
+            name = GetName(house), proud = SchoolModel.Instance.UserData.SchoolName + name;
+        return $"{front}-{(proud.Length <= LongestSign ? proud : name)}";
+    }
+
+    public static string GetName(BuildingData house) => ((ITownHouse)BuildingModel.Instance.GetModel(house.InfoID)!).GetName(house.ID);
+}
