@@ -8,7 +8,8 @@ public abstract class PanelTownHouse : PanelBuilding
 {
     /// <param name="Work">What he does there. Each post is for one.</param>
     /// <param name="Pose">How he looks at it; behind the counter one sees only half of him.</param>
-    protected readonly record struct Post(string Name, DispatchType Work, string Pose, bool IsBehindCounter = false);
+    /// <param name="Talent">What counts there, if it isn't what he knows of the work.</param>
+    protected readonly record struct Post(string Name, DispatchType Work, string Pose, bool IsBehindCounter = false, CharacterPropertyType? Talent = null);
 
     protected readonly record struct Line(string Name, string Today, string Yesterday);
 
@@ -105,8 +106,10 @@ public abstract class PanelTownHouse : PanelBuilding
             UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
             {
                 Title = post.Name,
-                Work = post.Work,
+                Work = post.Talent is null ? post.Work : DispatchType.None,
                 ForbidLeader = true,
+                ExtraTextFunc = post.Talent is { } talent ? person => LocalizationManager.Instance.FormatTextID(ConstText.SelectChrFlag_Skill, CharacterModel.Instance.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
+                Rating = post.Talent is { } counted ? person => person.GetCurrentValue(counted) : null,
                 Callback = chosen => ITownHouse.Appoint(house, post.Work, chosen[0]),
             });
         });

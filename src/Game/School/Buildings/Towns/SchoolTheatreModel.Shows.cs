@@ -1,0 +1,77 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Who comes to see a play, what that brings, and what is told of it.</summary>
+public sealed partial class SchoolTheatreModel
+{
+    /// <summary>One in ten who were served tells others, and ten who have heard of the house draw like one who passes by.</summary>
+    const float PerFame = .1f;
+    const int MinutesPerDay = 1440;
+
+    /// <summary>All pay for their seats; whom the staff can serve may buy something as well.</summary>
+    public override void Consume(CommonRegionInfo region, int buildingID)
+    {
+        const float leastLuck = .5f, mostLuck = 1.2f, perLevel = .002f, perCharm = .01f;
+        if (GetHouse(buildingID) is not { } theatre || ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } manager)
+            return;
+        var performer = ITownHouse.GetHolder(buildingID, DispatchType.Show);
+        int skill = manager.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge);
+        float attraction = 1 + (performer?.GetCurrentValue(CharacterPropertyType.Appearance) ?? 0) * perCharm;
+        int visitors = (int)MathF.Ceiling(GameRandom.Range(leastLuck, mostLuck) * (attraction * (skill * perLevel * (theatre.Popularity * PerFame + region.PedestrianVolume))));
+        int served = Math.Min(visitors, theatre.TotalManPower + (performer is null ? 0 : 1));
+        theatre.VisitorToday += visitors;
+        theatre.ConsumerToday += served;
+        manager.UpdateSchoolKnowledgeExpByWork(DispatchType.KeepShop, 1, visitors + served, 0);
+
+        string sold = Serve(theatre, served, skill, out int spent);
+        int income = (int)MathF.Ceiling(attraction * GameData.TicketPrice * visitors) + spent;
+        Earn(theatre, income);
+        if (sold == "")
+            Log(buildingID, "40353", visitors, income);
+        else
+            Log(buildingID, ConstText.TheatreConsume, visitors, sold, income);
+        if (sold != "" && theatre.GoodsList.Count == 0)
+            RecordModel.Say(RecordType.School, "Theatre.SoldOut", MapModel.Instance.GetMapInfo(region.MapID)?.GetName());
+        if (TimeModel.Instance.GameDateTime.Hours is >= 18 and < 21)
+            TellEvening(region, buildingID, visitors, performer, manager);
+        EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
+    }
+
+    /// <summary>Every second guest takes the best that he cares to pay for. The answer lists what is gone.</summary>
+    string Serve(SchoolTheatreData theatre, int guests, int skill, out int spent)
+    {
+        spent = 0;
+        var sold = new OrderedDictionary<string, int>();
+        var grades = GameData.GoodsGradeWeightMaps[skill switch { < 300 => 0, < 400 => 1, < 500 => 2, _ => 3 }];
+        while (guests-- > 0)
+        {
+            if (GameRandom.Value >= .5f)
+                continue;
+            int grade = Chance.GetRandomByWeight(grades);
+            if (ItemModel.Instance.GetItemDataByID(theatre.GoodsList.FindLast(id => ItemModel.Instance.GetItemDataByID(id)?.Info?.Grade <= grade)) is not { } item)
+                continue;
+            spent += item.GetFinalProperty(ItemProperty.Value);
+            sold[item.InfoID] = sold.GetValueOrDefault(item.InfoID) + 1;
+            Sell(theatre, item);
+        }
+        return string.Concat(sold.Select(static pair => $"{ItemModel.Instance.ItemInfoMap[pair.Key].GetName()}×{pair.Value}，"));
+    }
+
+    /// <summary>What is played these days.</summary>
+    public TheatreShow GetShow(int buildingID) => GameData.ShowList[(Today / GameData.DaysPerShow + buildingID) % GameData.ShowList.Count];
+
+    static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
+
+    /// <summary>The house remembers every evening, the school hears of new plays.</summary>
+    void TellEvening(CommonRegionInfo region, int buildingID, int visitors, Character? performer, Character manager)
+    {
+        const int crowd = 12;
+        var show = GetShow(buildingID);
+        var lines = GameData.EveningMap[performer is null ? TheatreAudience.NoPerformer
+            : visitors == 0 ? TheatreAudience.Nobody
+            : visitors < crowd ? TheatreAudience.Some : TheatreAudience.Crowd];
+        string who = (performer ?? manager).Name;
+        Log(buildingID, "Theatre.Evening", show.Name, LocalizationManager.Instance.Format(lines[Today % lines.Count], who));
+        if (performer is not null && Today % GameData.DaysPerShow == 0)
+            RecordModel.Say(RecordType.School, "Theatre.NewShow", MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), show.Name, LocalizationManager.Instance.Format(show.News, who));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Songfeng.Panels;
+
+/// <summary>A playhouse of the school: who runs it, who is on stage and in what, and how many people pour the tea.</summary>
+public sealed class PanelSchoolTheatre : PanelTownHouse
+{
+    Label Playing = null!;
+    ItemList Facts = null!;
+
+    static SchoolTheatreModel Theatres => SchoolTheatreModel.Instance;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    SchoolTheatreData Theatre => Theatres.GetHouse(Building.ID)!;
+
+    /// <summary>They sit on the other side of the curtain.</summary>
+    protected override bool IsOpen => false;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        Facts.Init();
+        Container["AddManPowerBtn"]!.SetButtonOnClick(Hire);
+        Container["RemoveManPowerBtn"]!.SetButtonOnClick(Dismiss);
+    }
+
+    protected override IEnumerable<Post> GetPosts() =>
+        [new("Theatre.Manager", DispatchType.KeepShop, "talk"), new("Theatre.Performer", DispatchType.Show, "zither", Talent: CharacterPropertyType.Appearance)];
+
+    protected override IEnumerable<Line> GetLedger() =>
+    [
+        new(Texts.GetText("Theatre.Visitors"), $"{Theatre.VisitorToday:N0}", $"{Theatre.VisitorYesterday:N0}"),
+        new(Texts.GetText("Theatre.Served"), $"{Theatre.ConsumerToday:N0}", $"{Theatre.ConsumerYesterday:N0}"),
+        new(Texts.GetText("Theatre.Spent"), $"{Theatre.ExpendToday:N0}", $"{Theatre.ExpendYesterday:N0}"),
+        new(Texts.GetText("Town.Income"), $"{Theatre.IncomeToday:N0}", $"{Theatre.IncomeYesterday:N0}"),
+        new(Texts.GetText("Theatre.Gain"), Gain(Theatre.IncomeToday - Theatre.ExpendToday), $"{Theatre.IncomeYesterday - Theatre.ExpendYesterday:+#,0;-#,0;0}"),
+    ];
+
+    protected override void ShowHouse()
+    {
+        base.ShowHouse();
+        Playing.Text = ITownHouse.GetHolder(Building.ID, DispatchType.Show) is null ? "" : $"《{Theatres.GetShow(Building.ID).Name}》";
+        Facts.Show(new (string Name, string Value)[]
+        {
+            ("Theatre.Where", MapModel.Instance.GetMapInfo(Region.MapID)!.GetName()),
+            ("Theatre.Staff", $"{Theatre.TotalManPower}/{Theatres.GameData.MaxManPower}"),
+            ("Theatre.Fame", $"{Theatre.Popularity}"),
+        }, static (cell, fact) => (cell["Name"]!.Text!.Text, cell["Value"]!.Text!.Text) = (Texts.GetText(fact.Name), fact.Value));
+        Container["AddManPowerBtn"]!.Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
+        Container["RemoveManPowerBtn"]!.Button!.Interactable = Theatre.TotalManPower > 0;
+    }
+
+    void Hire()
+    {
+        int house = Building.ID;
+        PanelEditAmount.SetArgs(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount), static amount =>
+        {
+            int cost = amount * Theatres.GameData.ManPowerPrice;
+            return Texts.FormatTextID(ItemModel.Instance.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
+        });
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }
+
+    void Dismiss()
+    {
+        int house = Building.ID;
+        PanelEditAmount.SetArgs(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount));
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }
+}

@@ -1,0 +1,127 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class TheatreTests(ITestOutputHelper output)
+{
+    static SchoolTheatreModel Theatres => SchoolTheatreModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>More people come to a skilled manager, a known house and a fine performer; all pay, and the staff serves some.</summary>
+    [Theory]
+    [InlineData(250, 50, 0, 13, 10, 78)]
+    [InlineData(250, 50, 50, 19, 11, 171)]
+    [InlineData(250, 0, 0, 10, 10, 60)]
+    [InlineData(0, 50, 50, 0, 0, 0)]
+    public void PeopleComeToSeeAPlay(int skill, int fame, int looks, int visitors, int served, int income)
+    {
+        using var game = new WholeGame();
+        var (id, theatre) = Open("stage-linjiang", skill, staff: 10);
+        theatre.Popularity = fame;
+        var performer = ITownHouse.GetHolder(id, DispatchType.Show)!;
+        if (looks == 0)
+            ScheduleModel.Instance.UnScheduleChr(performer.ID);
+        else
+            performer.SetStatRawValue(CharacterPropertyType.Appearance, looks);
+        int money = Items.Money;
+        GameRandom.Override = static () => (ulong)(.5f / .7f * 0xFFFFFF) << 40; // neither a good evening nor a bad one, and nobody is thirsty
+        Theatres.Consume(new() { MapID = "linjiang", PedestrianVolume = 20 }, id);
+        GameRandom.Override = null;
+        Assert.Equal((visitors, served, income), (theatre.VisitorToday, theatre.ConsumerToday, theatre.IncomeToday));
+        Assert.Equal(income, Items.Money - money);
+    }
+
+    /// <summary>Who was served tells others; who is owed his wages makes the house unpopular.</summary>
+    [Theory]
+    [InlineData(15, 90, 57, 37, 0, 60)]
+    [InlineData(15, 65, 57, 37, 5, 49)]
+    [InlineData(15, 200, 999, 37, 110, 1000)]
+    [InlineData(0, 0, 57, 9, 0, 57)]
+    public void WagesAreDueAtMidnight(int wage, int money, int fame, int served, int left, int newFame)
+    {
+        using var game = new WholeGame();
+        var (_, theatre) = Open("stage-linjiang", 0, staff: 6);
+        Theatres.GameData.ManPowerSalary = wage;
+        (theatre.Popularity, theatre.ConsumerToday) = (fame, served);
+        Items.AddMoney(money - Items.Money, false);
+        EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        Assert.Equal((left, newFame, served, 0), (Items.Money, theatre.Popularity, theatre.ConsumerYesterday, theatre.ConsumerToday));
+        Assert.Equal(money - left, theatre.ExpendToday);
+    }
+
+    /// <summary>Guests take the best they care to pay for until the shelf is bare, also in a loaded game, and the school hears of it.</summary>
+    [Fact]
+    public void TheShelfEmpties()
+    {
+        using var game = new WholeGame();
+        var (id, theatre) = Open("stage-linjiang", 200, staff: 12);
+        foreach (var (thing, amount) in (ReadOnlySpan<(string, int)>)[("tea-plain", 3), ("wine-old", 2)])
+            Stock(id, thing, amount);
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        theatre = Theatres.GetHouse(id)!;
+        Assert.Equal(2, theatre.GoodsList.Count);
+        for (int i = 0; i < 9; i++)
+            Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
+        Assert.Equal("wine-old", Items.GetItemDataByID(Assert.Single(theatre.GoodsList))!.InfoID); // too fine for the guests of this manager
+        Assert.Equal(3, theatre.SoldToday["tea-plain"]);
+
+        Theatres.RemoveGoodsItem(id, Items.GetItemDataByID(theatre.GoodsList[0])!, 2);
+        Stock(id, "tea-plain", 1);
+        for (int i = 0; i < 9; i++)
+            Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
+        Assert.Empty(theatre.GoodsList);
+        Assert.Contains(RecordModel.Instance.Lines, static line => line.Text.Contains("卖空了"));
+    }
+
+    /// <summary>With people and goods as a school has them after some years.</summary>
+    [Theory]
+    [InlineData("stage-linjiang", 20)]
+    [InlineData("stage-linjiang", 40)]
+    [InlineData("stage-oucheng", 20)]
+    [InlineData("stage-oucheng", 40)]
+    public void APlayhouseEarnsItsPriceInTwoMonths(string region, int skill)
+    {
+        const int wavesPerDay = 8;
+        using var game = new WholeGame();
+        var (id, theatre) = Open(region, skill, staff: 6);
+        foreach (string thing in (string[])["tea-plain", "wine-rice", "wine-plum"])
+            Stock(id, thing, 900);
+        var place = CommonRegionModel.Instance.GameData.RegionInfoMap[region];
+        int days = 0;
+        for (int earned = 0; earned < place.Price; days++)
+        {
+            for (int i = 0; i < wavesPerDay; i++)
+                Theatres.Consume(place, id);
+            EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+            earned += theatre.IncomeYesterday - theatre.ExpendToday;
+        }
+        output.WriteLine($"{region}, trade {skill} to {CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!.GetKnowledgeLevel("trade")}: {days} days, {theatre.IncomeYesterday - theatre.ExpendToday} coins on the last");
+        Assert.InRange(days, 50, 70);
+    }
+
+    /// <summary>A manager of this skill, somebody on stage, and money for everything.</summary>
+    static (int ID, SchoolTheatreData Theatre) Open(string region, int skill, int staff)
+    {
+        WholeGame.Found();
+        Items.AddMoney(1_000_000, false);
+        Assert.True(CommonRegionModel.Instance.BuyRegion(region));
+        int id = BuildingModel.Instance.GetAvailableBuilding(BuildingType.SchoolTheatre)!.Value;
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        CharacterModel.Instance.GetChrByID(members[1])!.ChangeKnowledgeSkillLevel("trade", skill, ValueAlterMode.Set);
+        ITownHouse.Appoint(id, DispatchType.KeepShop, members[1]);
+        ITownHouse.Appoint(id, DispatchType.Show, members[2]);
+        Theatres.AddManPower(id, staff);
+        Theatres.GetHouse(id)!.ExpendToday = 0;
+        return (id, Theatres.GetHouse(id)!);
+    }
+
+    static void Stock(int id, string thing, int amount)
+    {
+        Items.CreateItemInInventory(thing, amount, 0, false);
+        foreach (int item in Items.GetInventoryList(ItemType.CookedFood).ToArray())
+            if (Items.GetItemDataByID(item) is { } stack && stack.InfoID == thing)
+                Theatres.AddGoodsItem(id, stack, stack.Amount);
+    }
+}
