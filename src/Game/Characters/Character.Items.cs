@@ -64,7 +64,14 @@ public sealed partial class Character
     }
 
     /// <summary>The leader has no time for it, and whoever is out eats where he stands.</summary>
-    bool EatsAtTable => !IsLeader && Work is { Dispatch: not DispatchType.Travel } && !ForestModel.Instance.IsOut(ID);
+    bool EatsAtTable => !IsLeader && Work is { Dispatch: not DispatchType.Travel } && !ForestModel.Instance.IsOut(ID) && StableModel.Instance.GetWorkData(ID) is null;
+
+    /// <summary>Monks leave meat and fish alone.</summary>
+    public bool MayEat(ItemInfo dish)
+    {
+        const int meat = 19, fish = 20;
+        return ChrClass != CharacterClass.Bonze || dish.SubType is not (meat or fish);
+    }
 
     /// <summary>The same without a word; whoever gave the thing takes it away.</summary>
     public bool NPCUseItem(ItemData? itemData)

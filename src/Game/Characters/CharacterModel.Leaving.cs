@@ -25,6 +25,7 @@ public sealed partial class CharacterModel
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
+        StableModel.Instance.Forget(character.ID);
         // Whoever gave him work hears of it first.
         ScheduleModel.Instance.UnScheduleChr(character.ID);
         school.RemoveWorkData(character.ID);

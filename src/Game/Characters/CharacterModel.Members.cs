@@ -56,8 +56,12 @@ public sealed partial class CharacterModel
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
-        if (activity.AutoSleep && member.GetCurrentValue(CharacterPropertyType.Stamina) < GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
+        if (!activity.AutoSleep || member.GetCurrentValue(CharacterPropertyType.Stamina) >= GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
+            return;
+        if (StableModel.Instance.GetWorkData(member.ID) is null)
             DispatchChr(member.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere);
+        else if (StableModel.Instance.FindBed(member))
+            DispatchChr(member.ID, DispatchType.Sleeping, work.ScheduleBuildingID);
     }
 
     void Hunger(Character member, DispatchInfo activity)

@@ -81,8 +81,6 @@ public static partial class Events
 
     public static partial class Stable
     {
-        public static readonly EventKey<int> AddWorker = new("Stable.AddWorker"); // chrID
-        public static readonly EventKey<int> RemoveWorker = new("Stable.RemoveWorker"); // chrID
         public static readonly EventKey UpdateStableInfo = new("Stable.UpdateStableInfo");
         public static readonly EventKey<int> UpdateWorker = new("Stable.UpdateWorker"); // chrID
     }

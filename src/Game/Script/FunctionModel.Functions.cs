@@ -23,6 +23,7 @@ public sealed partial class FunctionModel
         MessageFunctions.Add,
         PeopleFunctions.Add,
         SchoolFunctions.Add,
+        StableFunctions.Add,
         StoryFunctions.Add,
         TalkFunctions.Add,
         TextFunctions.Add,

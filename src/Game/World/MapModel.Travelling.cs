@@ -7,6 +7,9 @@ partial class MapModel
 
     public bool IsMapConnected(string mapID) => mUserData.ConnectedMap.Contains(mapID);
 
+    /// <summary>From now on the school's horses know the way.</summary>
+    public void ConnectMap(string mapID) => mUserData.ConnectedMap.Add(mapID);
+
     /// <summary>Everybody has heard of cities and schools, and of where the roads from there lead.</summary>
     public bool IsMapKnown(MapInfo map) => IsFamous(map) || map.NeighborMap.Keys.Any(next => GetMapInfo(next) is { } other && IsFamous(other));
 

@@ -76,6 +76,7 @@ public static partial class ConstText
     public const string SmithyPartDone = "40351";
     public const string SmithyPerfectForge = "40354";
     public const string SmithyRandomForge = "40229";
+    public const string StableAddManPower = "40367";
     public const string StableConsume = "40362";
     public const string StableDailyCost = "40364";
     public const string StableFullReturn = "40386";

@@ -19,12 +19,12 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
     /// <summary>
-    /// Somebody is hungry. In the woods he eats what he has with him; when that is gone he comes home, if there is
-    /// something in the pots.
+    /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only
+    /// if there is something in the pots.
     /// </summary>
     public void Feed(Character member)
     {
-        if (ForestModel.Instance.TakeFood(member.ID) is { } packed)
+        if ((ForestModel.Instance.TakeFood(member.ID) ?? StableModel.Instance.TakeFood(member)) is { } packed)
             Serve(member, packed, member.Work!.ScheduleBuildingID);
         else if (member.ChooseFood(false) is { } food)
         {

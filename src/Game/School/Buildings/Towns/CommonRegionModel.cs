@@ -86,6 +86,8 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
             ForestModel.Instance.AddArea(woods);
         if (region.StopeAreaID is { } mine)
             StopeModel.Instance.AddArea(mine);
+        if (region.StableAreaID is { } city)
+            MapModel.Instance.ConnectMap(city);
     }
 
     void Trade()

@@ -5,7 +5,7 @@ namespace Songfeng.Game.World;
 /// <summary>Eating and drinking.</summary>
 static class MealTasks
 {
-    const int Meat = 19, Fish = 20, Wine = 21, Tea = 22;
+    const int Wine = 21, Tea = 22;
 
     static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
 
@@ -15,15 +15,12 @@ static class MealTasks
         tasks.Add("EatAtHome", EatAtHome);
         tasks.Add("LikesWine", LikesWine);
         tasks.Add("Drink", Drink);
-        tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, MayEat));
+        tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, static (me, kind) => me.AIChr.MayEat(kind)));
         tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true));
     }
 
     public static bool Eat(MapEntityAI me) =>
-        NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (Wine or Tea) && MayEat(me, kind), "Lives.Eat");
-
-    /// <summary>Monks leave meat and fish alone.</summary>
-    static bool MayEat(MapEntityAI me, ItemInfo kind) => me.AIChr.ChrClass != CharacterClass.Bonze || kind.SubType is not (Meat or Fish);
+        NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (Wine or Tea) && me.AIChr.MayEat(kind), "Lives.Eat");
 
     static bool LikesWine(MapEntityAI me) => me.AIChr.ChrClass != CharacterClass.Bonze && me.AIChr.GetItemPreferenceFlag(Wine) != 0;
 

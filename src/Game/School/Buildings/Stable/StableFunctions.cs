@@ -1,0 +1,22 @@
+namespace Songfeng.Game.School;
+
+/// <summary>What stories bring and cost those who travel with the school's horses.</summary>
+static class StableFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Character);
+        table.Action("Null SetStableTravelMoney(Character traveller, ValueAlterMode how, Value amount)", static (in c) =>
+        {
+            if (StableModel.Instance.GetWorkData(c.Int(0)) is { } trip)
+                trip.Wallet = (ValueAlterMode)c.Int(1) is var how && how == ValueAlterMode.Set ? Math.Max(0, c.Int(2)) : how.Apply(trip.Wallet, c.Int(2));
+        });
+        table.Action("Null AddStableTravelItem(Character traveller, Value amount, ItemInfo kind)", static (in c) =>
+        {
+            if (StableModel.Instance.GetWorkData(c.Int(0)) is { } trip)
+                for (int i = c.Int(1); i > 0 && ItemModel.Instance.Make(c.Text(2), 0) is { } found; i--)
+                    trip.Backpack.Add(found.ID);
+        });
+        table.Text("Family TriggerStableAlliance()", static (in c) => c.Context.GetObjectArg<string>(ContextArgType.TriggerStableAlliance) ?? "");
+    }
+}

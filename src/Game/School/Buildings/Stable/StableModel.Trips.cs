@@ -1,0 +1,198 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Members on a journey: they sleep in inns, eat what they have packed or can buy, and come home by themselves.</summary>
+public sealed partial class StableModel
+{
+    public IReadOnlyDictionary<int, StableWorkData> Trips => mUserData.WorkDataMap;
+
+    public StableWorkData? GetWorkData(int chrID) => mUserData.WorkDataMap.GetValueOrDefault(chrID);
+
+    /// <summary>Where the school's coach roads lead.</summary>
+    public IEnumerable<string> GetAreas() => CommonRegionModel.Instance.GetOwned(CommonRegionType.Stable).Select(static road => road.StableAreaID!);
+
+    /// <summary>Where the next one goes.</summary>
+    public string PrepareArea
+    {
+        get => mUserData.mPrepareArea ?? GameData.DefaultArea;
+        set => mUserData.mPrepareArea = value;
+    }
+
+    /// <summary>In round sums, as much as the school has and nobody is robbed for.</summary>
+    public static int MostMoney => Math.Min(ItemModel.Instance.Money / 100 * 100, 50_000);
+
+    /// <summary>What he gets for the way.</summary>
+    public int PrepareWallet
+    {
+        get => Math.Min(mUserData.mPrepareWallet ?? GameData.DefaultWallet, MostMoney);
+        set => mUserData.mPrepareWallet = value;
+    }
+
+    /// <summary>As many meals of the storehouse as he can take along: first what he likes, and of that the best or the plainest. By the stack.</summary>
+    public void ChooseFood(int chrID, bool best, IDictionary<int, int> packed)
+    {
+        packed.Clear();
+        int room = GameData.FoodCapacity;
+        var member = CharacterModel.Instance.GetChrByID(chrID)!;
+        var meals = ItemModel.Instance.GetInventoryList(ItemType.CookedFood).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()
+            .Where(static meal => meal.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !meal.IsPoisoned())
+            .OrderByDescending(meal => member.GetItemPreferenceFlag(meal.Info!.SubType)).ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade);
+        foreach (var meal in meals.TakeWhile(_ => room > 0))
+            room -= packed[meal.ID] = Math.Min(room, meal.Amount);
+    }
+
+    /// <summary>
+    /// Somebody rides away with as much of these meals as there still is. False if there is no horse for him, or he is
+    /// away already.
+    /// </summary>
+    public bool ScheduleChr(int chrID, IReadOnlyDictionary<int, int> food)
+    {
+        if (FreeHorses < 1 || CharacterModel.Instance.GetChrByID(chrID)?.Work is not { Dispatchable: true }
+            || BuildingModel.Instance.GetAvailableBuilding(BuildingType.Stable) is not { } stable)
+            return false;
+        var trip = new StableWorkData { AreaID = PrepareArea, Wallet = PrepareWallet };
+        ItemModel.Instance.AddMoney(-trip.Wallet, false);
+        foreach (var (id, amount) in food)
+            for (int i = 0; i < amount && ItemModel.Instance.GetItemDataByID(id) is { } stack; i++)
+                trip.FoodList.Add(ItemModel.Instance.TakeOne(stack).ID);
+        mUserData.WorkDataMap.Add(chrID, trip);
+        ScheduleModel.Instance.ScheduleChr(chrID, DispatchType.StableTravel, stable);
+        EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
+        return true;
+    }
+
+    public string GetDispatchName(int buildingID, int chrID) =>
+        GetWorkData(chrID) is { } trip && SchoolModel.Instance.GetWorkData(chrID)?.Dispatch == DispatchType.StableTravel
+            ? LocalizationManager.Instance.FormatTextID($"Stable.{trip.Status}", MapModel.Instance.GetMapInfo(trip.AreaID)?.GetName())
+            : CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+
+    /// <summary>How far he is on his way, or with the day that brings the next story.</summary>
+    public float GetProgress(StableWorkData trip) =>
+        trip.Progress / (trip.Status == StableTravelStatus.Head ? GameData.AreaInfoMap[trip.AreaID].HeadProgress : GameData.TravelProgress);
+
+    /// <summary>At the end of the road, or in one of the places on the way.</summary>
+    public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID)
+    {
+        var map = MapModel.Instance;
+        if (GetWorkData(chrID) is not { } trip)
+            return null;
+        if (trip.Status == StableTravelStatus.Travel && CommonRegionModel.Instance.GetRegionByAreaID(trip.AreaID, CommonRegionType.Stable) is { } end)
+            return (end.MapID, end.RegionID);
+        var way = ListPool<string>.Get();
+        map.GetMapPath(map.GameData.HomeMapID, trip.AreaID, way);
+        string at = way.Count == 0 ? map.GameData.HomeMapID : way[(int)(GetProgress(trip) * (way.Count - 1))];
+        ListPool<string>.Recycle(way);
+        return (at, at == map.GameData.HomeMapID ? map.GameData.HomeExitRegionID : map.GetMapInfo(at)!.StartRegionID);
+    }
+
+    /// <summary>
+    /// The next of the meals that he has with him, or else one that he can pay. Whoever takes it eats it; without any
+    /// he comes home.
+    /// </summary>
+    public ItemData? TakeFood(Character member)
+    {
+        if (GetWorkData(member.ID) is not { } trip)
+            return null;
+        var meal = trip.FoodList is [var next, ..] ? ItemModel.Instance.GetItemDataByID(next) : BuyFood(member, trip);
+        if (trip.FoodList.Count > 0)
+            trip.FoodList.RemoveAt(0);
+        if (meal is null)
+            ComeHome(member, ConstText.StableNoFoodReturn);
+        else
+            EventDispatcher.Broadcast(Events.Stable.UpdateWorker, member.ID);
+        return meal;
+    }
+
+    /// <summary>He looks for a bed for the night. False if he can't pay one: then he comes home.</summary>
+    public bool FindBed(Character member)
+    {
+        var trip = mUserData.WorkDataMap[member.ID];
+        int cost = trip.IsNightPaid ? 0 : GameData.AreaInfoMap[trip.AreaID].SleepCost;
+        if (trip.Wallet < cost)
+        {
+            ComeHome(member, ConstText.StableNoMoneySleep);
+            return false;
+        }
+        string inn = MapModel.Instance.GetMapInfo(GetWorkPlace(member.Work!.ScheduleBuildingID, member.ID)!.Value.MapID)!.GetName();
+        Note(trip.IsNightPaid ? LocalizationManager.Instance.FormatTextID(ConstText.StableSleepAlreadyPaid, member.Name, inn)
+            : LocalizationManager.Instance.FormatTextID(ConstText.StableSleepCostMoney, member.Name, cost, inn));
+        trip.Wallet -= cost;
+        trip.IsNightPaid = true;
+        EventDispatcher.Broadcast(Events.Stable.UpdateWorker, member.ID);
+        return true;
+    }
+
+    /// <summary>Whoever leaves the school while he is away keeps what he has with him.</summary>
+    public void Forget(int chrID)
+    {
+        if (mUserData.WorkDataMap.Remove(chrID, out var trip))
+            foreach (int thing in trip.FoodList.Concat(trip.Backpack))
+                ItemModel.Instance.RemoveItem(thing);
+    }
+
+    /// <summary>What the innkeeper has and he can pay; who can fight eats better.</summary>
+    ItemData? BuyFood(Character member, StableWorkData trip)
+    {
+        const int ranksPerGrade = 3;
+        var menu = MapEntityAIModel.Instance.GameData.PurchaseFoodList.Select(static dish => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>()
+            .Where(dish => dish.Grade * ranksPerGrade <= member.rank && member.MayEat(dish) && dish.GetProperty(ItemProperty.Value) <= trip.Wallet).ToList();
+        if (ItemModel.Instance.Make(menu.GetRandomValue()?.ID, 0) is not { Info: { } bought } meal)
+            return null;
+        trip.Wallet -= bought.GetProperty(ItemProperty.Value);
+        Note(LocalizationManager.Instance.FormatTextID("40381", member.Name, bought.GetProperty(ItemProperty.Value), ItemModel.Instance.GetItemNameWithUnitByData(meal, 1)));
+        return meal;
+    }
+
+    float Travel(Character member, float speed)
+    {
+        var trip = mUserData.WorkDataMap[member.ID];
+        trip.Progress += speed;
+        if (GetProgress(trip) < 1)
+            return GetProgress(trip);
+        trip.Progress = 0;
+        if (trip.Status == StableTravelStatus.Head)
+        {
+            trip.Status = StableTravelStatus.Travel;
+            CharacterModel.Instance.RecoverSchedule(member.ID); // he stands somewhere else now
+        }
+        else
+        {
+            Happen(member, trip);
+            if (trip.Backpack.Count >= GameData.BackpackCapacity)
+                ComeHome(member, ConstText.StableFullReturn);
+        }
+        EventDispatcher.Broadcast(Events.Stable.UpdateWorker, member.ID);
+        return 0;
+    }
+
+    /// <summary>Nobody has called him, so the player hears why, and what he has brought.</summary>
+    void ComeHome(Character member, string why)
+    {
+        string news = LocalizationManager.Instance.FormatTextID(why, member.Name);
+        string brought = Describe(mUserData.WorkDataMap[member.ID]);
+        Note(news);
+        RecordModel.Instance.AddRecord(RecordType.School, news);
+        ScheduleModel.Instance.UnScheduleChr(member.ID);
+        GlobalManager.Panels.Ask($"{news}\n{brought}", canRefuse: false, _ => { });
+    }
+
+    /// <summary>He is back, and everything that he has with him belongs to the school.</summary>
+    void Unpack(Character member)
+    {
+        if (!mUserData.WorkDataMap.Remove(member.ID, out var trip))
+            return;
+        RecordModel.Instance.AddRecord(RecordType.Stable, LocalizationManager.Instance.FormatTextID("Stable.Back", member.Name, Describe(trip)));
+        foreach (int id in trip.FoodList.Concat(trip.Backpack))
+            if (ItemModel.Instance.GetItemDataByID(id) is { } thing)
+                ItemModel.Instance.AddInventoryItem(thing, thing.Amount);
+        ItemModel.Instance.AddMoney(Math.Max(0, trip.Wallet), false);
+        EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
+    }
+
+    /// <summary>What he brings home, in a line.</summary>
+    static string Describe(StableWorkData trip)
+    {
+        var texts = LocalizationManager.Instance;
+        string finds = string.Join('、', trip.Backpack.Select(static id => ItemModel.Instance.GetItemDataByID(id)?.GetName()).OfType<string>().CountBy(static name => name).Select(static find => $"{find.Key}×{find.Value}"));
+        return texts.FormatTextID(finds == "" ? "Stable.BroughtMoney" : "Stable.Brought", ItemModel.Instance.GetMoneyText(Math.Max(0, trip.Wallet)), finds);
+    }
+}

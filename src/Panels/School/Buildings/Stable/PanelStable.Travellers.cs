@@ -1,0 +1,99 @@
+namespace Songfeng.Panels;
+
+/// <summary>Those who are away: the chosen one walks between the gate and his goal, and tells what has happened to him.</summary>
+public sealed partial class PanelStable
+{
+    const int Nobody = -1;
+
+    /// <summary>Where the road begins and ends in the picture.</summary>
+    const float RoadStart = 350, RoadEnd = 1050, InTown = 560;
+
+    ItemList mWorkerInfoList = null!, mFoodItemList = null!, mBackpackItemList = null!;
+    Node Ride = null!;
+    int mCurChrID = Nobody;
+
+    void ShowTravellers()
+    {
+        if (!Stable.Trips.ContainsKey(mCurChrID))
+            mCurChrID = Stable.Trips.Keys.FirstOrDefault(Nobody);
+        mWorkerInfoList.Show(Stable.Trips, (cell, trip) =>
+        {
+            var member = CharacterModel.Instance.GetChrByID(trip.Key)!;
+            cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Name"]!.Text!.Text = member.GetGroupOrName();
+            cell["extra"]!.Text!.Text = LocalizationManager.Instance.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", MapModel.Instance.GetMapInfo(trip.Value.AreaID)!.GetName());
+            cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Stable.Trips.Keys.ToList(), trip.Key));
+            cell.Toggle!.SetQuietly(trip.Key == mCurChrID);
+            cell.SetToggleOnValueChanged(_ =>
+            {
+                mCurChrID = trip.Key;
+                ShowTravellers();
+            });
+        });
+        Container["FreeText"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Stable.Free", LocalizationManager.Instance.GetChineseAmount(Stable.FreeHorses));
+        ShowCurrent();
+    }
+
+    void ShowTraveller(int chrID)
+    {
+        if (Stable.GetWorkData(chrID) is not null)
+            ShowTravellers();
+    }
+
+    void ShowCurrent()
+    {
+        var trip = Stable.GetWorkData(mCurChrID);
+        foreach (string part in (ReadOnlySpan<string>)["Road", "Away", "WorkDataRoot", "UnScheduleBtn"])
+            Container[part]!.Active = trip is not null;
+        if (trip is null)
+        {
+            Container["Gate"]!.Active = true;
+            return;
+        }
+        var member = CharacterModel.Instance.GetChrByID(mCurChrID)!;
+        bool isThere = trip.Status == StableTravelStatus.Travel;
+        // Once he is there the place fills half of the picture.
+        (Container["Gate"]!.Active, Container["Goal"]!.Active, Container["There"]!.Active) = (!isThere, !isThere, isThere);
+        Container["Goal"]!.Image!.Sprite = Container["There"]!.Image!.Sprite = Stable.GameData.AreaInfoMap[trip.AreaID].GetPicture();
+        Container["GoalName"]!.Text!.Text = MapModel.Instance.GetMapInfo(trip.AreaID)!.GetName();
+        Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
+        Container["Bubble"]!.Active = trip.Story != "";
+        Container["Story"]!.Text!.Text = trip.Story;
+        Container["Chr"]!.Text!.Text = member.GetGroupOrName();
+        Container["Status"]!.Text!.Text = Stable.GetDispatchName(Building.ID, mCurChrID);
+        Container["Wallet"]!.Text!.Text = ItemModel.Instance.GetMoneyText(trip.Wallet);
+        ShowThings(mFoodItemList, trip.FoodList);
+        ShowThings(mBackpackItemList, trip.Backpack);
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        if (Stable.GetWorkData(mCurChrID) is not { } trip)
+            return;
+        float progress = Math.Min(1, Stable.GetProgress(trip));
+        Container["Slider"]!.Bar!.Set(progress);
+        var ride = (RectNode)Ride;
+        ride.Position = ride.Position with { X = trip.Status == StableTravelStatus.Head ? float.Lerp(RoadStart, RoadEnd, progress) : InTown };
+    }
+
+    /// <summary>One picture for each kind, and how many there are of it.</summary>
+    static void ShowThings(ItemList list, List<int> things) => list.Show(
+        things.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!), static (cell, thing) =>
+        {
+            cell["Icon"]!.Image!.Sprite = thing.Key.Icon;
+            cell["Amount"]!.Text!.Text = $"×{thing.Value}";
+            cell.ToolTip.Init(PanelEnum.ToolTip, thing.Key.GetName());
+        });
+
+    void ChooseRider()
+    {
+        if (Stable.FreeHorses < 1)
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(ConstText.StableLackManpower));
+        else
+            UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            {
+                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UIManager.Instance.OpenUnique(PanelEnum.StablePrepare, chosen[0]),
+            });
+    }
+}

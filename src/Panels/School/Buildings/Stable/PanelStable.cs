@@ -1,0 +1,79 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>The stable: its free horses, what they earn, and where the roads lead. On its other page are those who ride there.</summary>
+public sealed partial class PanelStable : PanelBuilding
+{
+    static readonly SKColor green = new(0xFF3B6E4C), pale = new(0xFF938775), red = new(0xFFA93A28);
+
+    ItemList Horses = null!, Money = null!, mStableItemList = null!;
+    Node Yard = null!;
+
+    static StableModel Stable => StableModel.Instance;
+
+    static StableUserData Books => StableModel.Instance.Books;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        foreach (var list in (ItemList[])[Horses, Money, mStableItemList, mWorkerInfoList, mFoodItemList, mBackpackItemList])
+            list.Init();
+        Container["AddManPowerBtn"]!.SetButtonOnClick(BuyHorses);
+        Container["ScheduleBtn"]!.SetButtonOnClick(ChooseRider);
+        Container["UnScheduleBtn"]!.SetButtonOnClick(() => ScheduleModel.Instance.UnScheduleChr(mCurChrID));
+    }
+
+    protected override void Fill()
+    {
+        Container["Room"]!.Image!.Sprite = "room_stable-empty";
+        People.Node.Active = false;
+        Listen(Events.Stable.UpdateStableInfo, ShowStable);
+        Listen(Events.Stable.UpdateWorker, ShowTraveller);
+        Listen(Events.Character.UpdateDispatch, ShowTraveller);
+        Listen(Events.GameUpdate, ShowProgress);
+        ShowStable();
+    }
+
+    /// <summary>On their page one sees the road instead of the yard.</summary>
+    protected override void OnTurned(Node page) => Yard.Active = page.Name != "TravelRoot";
+
+    void ShowStable()
+    {
+        Horses.Show(Enumerable.Range(0, Stable.FreeHorses), (cell, index) => cell["Horse"]!.Image!.Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse");
+        Container["ManPowerText"]!.Text!.Text = $"{Stable.FreeHorses}/{Books.ManPower}";
+        Container["StableAmountText"]!.Text!.Text = Stable.GetAreas().Count().ToString();
+        Container["AddManPowerBtn"]!.Active = Books.ManPower < Stable.GameData.MaxManPower;
+        Money.Show(((string, int, int)[])
+        [
+            ("Stable.Income", Books.IncomeToday, Books.IncomeYesterday), ("Stable.Expend", Books.ExpendToday, Books.ExpendYesterday),
+            ("Stable.Profit", Books.IncomeToday - Books.ExpendToday, Books.IncomeYesterday - Books.ExpendYesterday),
+        ], (cell, sum) =>
+        {
+            var (name, today, yesterday) = sum;
+            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText(name);
+            cell["Today"]!.Text!.Text = today.ToString();
+            cell["Today"]!.Text!.Color = today < 0 ? red : Label.Ink;
+            cell["Yesterday"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Stable.Yesterday", yesterday);
+        });
+        var open = Stable.GetAreas().ToHashSet();
+        mStableItemList.Show(Stable.GameData.AreaInfoMap, (cell, area) =>
+        {
+            bool isOpen = open.Contains(area.Key);
+            cell["Picture"]!.Image!.Sprite = area.Value.GetPicture();
+            cell["Picture"]!.CanvasGroup.Alpha = isOpen ? 1 : .4f;
+            cell["MapNameText"]!.Text!.Text = MapModel.Instance.GetMapInfo(area.Key)!.GetName();
+            cell["Connected"]!.Text!.Text = LocalizationManager.Instance.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
+            cell["Connected"]!.Text!.Color = isOpen ? green : pale;
+        });
+        ShowTravellers();
+    }
+
+    static void BuyHorses()
+    {
+        var (texts, price) = (LocalizationManager.Instance, Stable.GameData.ManPowerPrice);
+        PanelEditAmount.SetArgs(1, 1, Stable.GameData.MaxManPower - Books.ManPower, 1, texts.GetText(ConstText.StableAddManPower), amount => Stable.AddManPower(amount),
+            amount => texts.FormatTextID(amount * price > ItemModel.Instance.Money ? "Stable.TooDear" : "Stable.Price", $"{amount * price:N0}"));
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }
+}

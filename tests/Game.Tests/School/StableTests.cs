@@ -1,0 +1,99 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class StableTests
+{
+    static StableModel Stable => StableModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>Each rider needs a horse and takes with him what there is; called home, he brings all of it back, and whatever he has found.</summary>
+    [Fact]
+    public void WhoeverRidesAwayBringsEverythingBack()
+    {
+        using var game = new WholeGame();
+        var (first, second) = Riders(horses: 1);
+        Items.CreateItemInInventory("food-bun", 5, 0, false);
+        int money = Items.Money, buns = Items.GetInventoryItemAmount("food-bun"), wood = Items.GetInventoryItemAmount("wood");
+        int stack = Items.GetInventoryList(ItemType.CookedFood).Find(static id => Items.GetItemDataByID(id)!.InfoID == "food-bun");
+        Stable.PrepareWallet = 300;
+        Assert.True(Stable.ScheduleChr(first.ID, new Dictionary<int, int> { [stack] = 3 }));
+        Assert.False(Stable.ScheduleChr(second.ID, new Dictionary<int, int>()));
+        Assert.Equal((money - 300, buns - 3), (Items.Money, Items.GetInventoryItemAmount("food-bun")));
+
+        Run($"SetStableTravelMoney({first.ID}, +, 25)", $"AddStableTravelItem({first.ID}, 2, 'wood')", $"SetStableTravelMoney({second.ID}, +, 1000)");
+        ScheduleModel.Instance.UnScheduleChr(first.ID);
+        Assert.Equal((money + 25, buns, wood + 2, 1), (Items.Money, Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("wood"), Stable.FreeHorses));
+    }
+
+    /// <summary>With money he eats and sleeps wherever he is and has something to tell; without, he is home again before he starves. He comes home when he can carry no more.</summary>
+    [Theory]
+    [InlineData(2000, true)]
+    [InlineData(0, false)]
+    public void TravellersLookAfterThemselves(int money, bool staysOut)
+    {
+        using var game = new WholeGame();
+        var (rider, _) = Riders(horses: 1);
+        Stable.PrepareWallet = money;
+        Stable.ScheduleChr(rider.ID, new Dictionary<int, int>());
+        TestGame.Live(3);
+        Assert.Equal(staysOut, Stable.GetWorkData(rider.ID) is not null);
+        Assert.True(rider.GetCurrentValue(CharacterPropertyType.Hunger) > 10_000);
+        if (!staysOut)
+            return;
+        Assert.Equal("linjiang", MapEntityModel.Instance.GetEntityByChrID(rider.ID)!.LocationID);
+        Assert.Contains(SocialContactModel.Instance.GetSocialData(rider.ID).Records, static memory => memory.Text == "Stable.Memory");
+        Run($"AddStableTravelItem({rider.ID}, {Stable.GameData.BackpackCapacity}, 'wood')");
+        TestGame.Live(2);
+        Assert.Null(Stable.GetWorkData(rider.ID));
+    }
+
+    /// <summary>What he has with him is his, if he leaves the school while he is away.</summary>
+    [Fact]
+    public void WhoeverLeavesTheSchoolOnTheWayKeepsWhatHeHas()
+    {
+        using var game = new WholeGame();
+        var (rider, _) = Riders(horses: 1);
+        Stable.PrepareWallet = 300;
+        Stable.ScheduleChr(rider.ID, new Dictionary<int, int>());
+        int money = Items.Money;
+        CharacterModel.Instance.OnDiscipleQuit(rider, DiscipleQuitType.Dismissal);
+        Assert.Equal((money, 1), (Items.Money, Stable.FreeHorses));
+    }
+
+    /// <summary>Only as many horses eat as can be paid for; what they earn goes by the roads that the school has.</summary>
+    [Fact]
+    public void HorsesEatAndEarn()
+    {
+        using var game = new WholeGame();
+        Riders(horses: 5);
+        int feed = Stable.GameData.ManPowerDailyCost;
+        Items.AddMoney(2 * feed + 1 - Items.Money, false);
+        EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        Assert.Equal((1, 2 * feed), (Items.Money, Stable.Books.ExpendToday));
+
+        for (int quarter = 0; quarter < 100 * Stable.GameData.UpdateInterval; quarter++)
+            EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        int passing = CommonRegionModel.Instance.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
+        Assert.InRange(Stable.Books.IncomeToday, 1, 100 * (passing - 1) * Stable.GameData.BorrowPrice);
+        Assert.Equal(1 + Stable.Books.IncomeToday, Items.Money);
+    }
+
+    /// <summary>A rich school with a stable, and two of its members.</summary>
+    static (Character First, Character Second) Riders(int horses)
+    {
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Stable);
+        Items.AddMoney(10_000, false);
+        Assert.True(Stable.AddManPower(horses));
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        return (CharacterModel.Instance.GetChrByID(members[1])!, CharacterModel.Instance.GetChrByID(members[2])!);
+    }
+
+    static void Run(params string[] calls)
+    {
+        foreach (string call in calls)
+            ScriptText.ReadCall(call).Execute(null);
+    }
+}
