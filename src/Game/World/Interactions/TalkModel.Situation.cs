@@ -15,7 +15,7 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear", "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "liked", "friend", "hated"],
-        ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift"],
+        ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play"],
     };
 
     /// <summary>Townsfolk without a door of their own.</summary>
@@ -25,7 +25,7 @@ partial class TalkModel
 
     static readonly Dictionary<Weather, string> weathers = new() { [Weather.Sunny] = "sunny", [Weather.Rainy] = "rain", [Weather.Windy] = "wind", [Weather.Snow] = "snow" };
 
-    /// <summary>Where members are at home, by what they do.</summary>
+    /// <summary>Where members work, by what they do.</summary>
     static readonly Dictionary<DispatchType, string> rooms = new()
     {
         [DispatchType.None] = "gate", [DispatchType.Cooking] = "kitchen", [DispatchType.Dining] = "table", [DispatchType.Cultivate] = "farm", [DispatchType.Cutdown] = "woods",
@@ -33,6 +33,7 @@ partial class TalkModel
         [DispatchType.MedicalCare] = "clinic", [DispatchType.SeeDoctor] = "clinic", [DispatchType.Lying] = "clinic", [DispatchType.Smith] = "smithy",
         [DispatchType.Process] = "workshop", [DispatchType.Tailor] = "workshop", [DispatchType.Handwork] = "workshop", [DispatchType.Reading] = "library",
         [DispatchType.Writing] = "library", [DispatchType.Technology] = "library", [DispatchType.Train] = "training",
+        [DispatchType.MakeWine] = "workshop", [DispatchType.Alchemy] = "workshop", [DispatchType.KeepShop] = "counter", [DispatchType.Show] = "stage",
     };
 
     /// <summary>All words of the tables here, by field.</summary>
@@ -65,7 +66,7 @@ partial class TalkModel
         When("who", person.Alliance == AllianceModel.Instance.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
 
         Is("where", speaker.LocationID);
-        Is("where", person.IsJoinedSchool && !MapModel.Instance.IsTraveling ? rooms.GetValueOrDefault(person.Work?.Dispatch ?? DispatchType.None) : speaker.RegionID.Split('-')[0]);
+        Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work } ? rooms.GetValueOrDefault(work) : speaker.RegionID.Split('-')[0]);
 
         Is("when", TimeModel.Instance.Season.ToString().ToLowerInvariant());
         Is("when", weathers[TimeModel.Instance.Weather]);

@@ -71,7 +71,9 @@ public sealed partial class SchoolTheatreModel
             : visitors < crowd ? TheatreAudience.Some : TheatreAudience.Crowd];
         string who = (performer ?? manager).Name;
         Log(buildingID, "Theatre.Evening", show.Name, LocalizationManager.Instance.Format(lines[Today % lines.Count], who));
-        if (performer is not null && Today % GameData.DaysPerShow == 0)
-            RecordModel.Say(RecordType.School, "Theatre.NewShow", MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), show.Name, LocalizationManager.Instance.Format(show.News, who));
+        if (performer is null || Today % GameData.DaysPerShow != 0)
+            return;
+        RecordModel.Say(RecordType.School, "Theatre.NewShow", MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), show.Name, LocalizationManager.Instance.Format(show.News, who));
+        TalkModel.Instance.Remember("play", GameData.DaysPerShow - 1);
     }
 }

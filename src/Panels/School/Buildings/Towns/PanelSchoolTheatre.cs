@@ -38,7 +38,10 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     protected override void ShowHouse()
     {
         base.ShowHouse();
-        Playing.Text = ITownHouse.GetHolder(Building.ID, DispatchType.Show) is null ? "" : $"《{Theatres.GetShow(Building.ID).Name}》";
+        var (performer, show) = (ITownHouse.GetHolder(Building.ID, DispatchType.Show), Theatres.GetShow(Building.ID));
+        Container["Playing"]!.Active = performer is not null;
+        Playing.Text = $"《{show.Name}》";
+        Container["Playing"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.Format(show.News, performer?.Name));
         Facts.Show(new (string Name, string Value)[]
         {
             ("Theatre.Where", MapModel.Instance.GetMapInfo(Region.MapID)!.GetName()),

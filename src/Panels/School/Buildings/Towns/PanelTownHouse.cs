@@ -93,8 +93,9 @@ public abstract class PanelTownHouse : PanelBuilding
         cell["Role"]!.Text!.Text = LocalizationManager.Instance.GetText(post.Name);
         cell["Name"]!.Text!.Text = holder?.GetGroupOrName() ?? LocalizationManager.Instance.GetText("Town.Nobody");
         cell["Free"]!.Active = holder is null && !post.IsBehindCounter;
-        cell["Figure"]!.Image!.Sprite = holder is null || post.IsBehindCounter ? "" : CharacterImageItem.GetFigure(holder, post.Pose);
-        cell["Keeper"]!.Image!.Sprite = holder is null || !post.IsBehindCounter ? "" : CharacterImageItem.GetFigure(holder, post.Pose);
+        // Who eats or sleeps at home has gone from here.
+        string figure = holder?.Work?.DispatchBuildingID == Building.ID ? CharacterImageItem.GetFigure(holder, post.Pose) : "";
+        (cell["Figure"]!.Image!.Sprite, cell["Keeper"]!.Image!.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"]!.Active = holder is not null;
         cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { holder!.ID }, holder.ID));
         cell["UnscheduleBtn"]!.Active = holder is not null;
