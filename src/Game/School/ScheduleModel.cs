@@ -112,13 +112,15 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
         bool isSad = member.GetCurrentValue(CharacterPropertyType.Mood) < CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.MoodBadThreshold);
         if (isSad || work.OffWork)
         {
-            if (TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying) || isSad && work.Schedule == DispatchType.Strike)
+            if (TryRecovering(member, timetable) || isSad && work.Schedule == DispatchType.Strike)
                 return;
             UnScheduleChr(member.ID);
             if (isSad)
                 CharacterModel.Instance.ScheduleChr(member.ID, DispatchType.Strike, WorkData.Nowhere);
             return;
         }
+        if (handlers[(int)work.Schedule]?.IsOut?.Invoke(member) == true && (TryRecovering(member, timetable) || TryWork(member, timetable, work.Schedule)))
+            return;
         if (timetable.WantsToTrain && (TryHealing(member, timetable) || TryWork(member, timetable, DispatchType.Train))
             || timetable.WantsToSit && (TryHealing(member, timetable) || TryWork(member, timetable, DispatchType.Zazen)))
             return;
@@ -129,6 +131,7 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
     }
 
     /// <summary>It goes before practice.</summary>
-    bool TryHealing(Character member, ScheduleData timetable) =>
-        TryWork(member, timetable, DispatchType.MedicalCare) || TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying);
+    bool TryHealing(Character member, ScheduleData timetable) => TryWork(member, timetable, DispatchType.MedicalCare) || TryRecovering(member, timetable);
+
+    bool TryRecovering(Character member, ScheduleData timetable) => TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying);
 }

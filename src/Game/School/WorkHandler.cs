@@ -21,6 +21,9 @@ public sealed class WorkHandler(DispatchType type)
     public Action<Character>? Begin { get; init; }
     public Action<Character>? End { get; init; }
 
+    /// <summary>He is too far off to be called to something else before he comes home by himself.</summary>
+    public Func<Character, bool>? IsOut { get; init; }
+
     /// <summary>He works for a minute, at this speed. The answer is how far his piece of work is, 0 to 1.</summary>
     public Func<Character, float, float>? Work { get; init; }
 

@@ -50,6 +50,40 @@ public sealed class OutsideTests
         Assert.Equal((false, meals + 2), (ForestModel.Instance.IsOut(woodcutter.ID), Items.GetResourceCount(ResourceType.Food)));
     }
 
+    /// <summary>Pots at home can wait: whoever is in the woods stays there until his pack is full, or until he may not go there any more.</summary>
+    [Fact]
+    public void NobodyIsCalledOutOfTheWoodsForAPot()
+    {
+        using var game = new WholeGame();
+        ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
+        var woodcutter = OnlyWorker(DispatchType.Cutdown);
+        var timetable = ScheduleModel.Instance.GetScheduleData(woodcutter.ID)!;
+        timetable.Set(DispatchType.Cooking, true);
+        TestGame.RunUntil(() => ForestModel.Instance.IsOut(woodcutter.ID));
+        foreach (var dish in ProduceModel.Instance.GetProduceData(kitchen).ProductList)
+            dish.PlanType = ProducePlanType.Repeat;
+        int wood = Items.GetInventoryItemAmount("wood");
+        for (int minute = 0; minute < 2 * 1440 && ForestModel.Instance.IsOut(woodcutter.ID); minute++)
+            Scene.Frame(.25f);
+        Assert.Equal((wood + 20, DispatchType.Cooking), (Items.GetInventoryItemAmount("wood"), Next()));
+
+        timetable.Set(DispatchType.Cooking, false);
+        TestGame.RunUntil(() => ForestModel.Instance.IsOut(woodcutter.ID));
+        timetable.Set(DispatchType.Cutdown, false);
+        timetable.Set(DispatchType.Cooking, true);
+        Assert.Equal(DispatchType.Cooking, Next());
+
+        DispatchType Next()
+        {
+            Scene.Frame(.25f);
+            Scene.Frame(.25f);
+            return woodcutter.Work!.Dispatch;
+        }
+    }
+
     /// <summary>All that lies in a mine comes out of it, piece by piece, and no more.</summary>
     [Fact]
     public void MinesAreEmptiedPieceByPiece()

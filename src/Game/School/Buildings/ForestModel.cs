@@ -15,7 +15,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     {
         BuildingModel.Instance.AddModel(BuildingType.Forest, this);
         foreach (var job in (DispatchType[])[DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather])
-            ScheduleModel.Instance.AddHandler(new(job) { FindPlace = member => FindShed(member, job), End = ComeHome, Work = Work });
+            ScheduleModel.Instance.AddHandler(new(job) { FindPlace = member => FindShed(member, job), End = ComeHome, IsOut = static member => Instance.IsOut(member.ID), Work = Work });
         EventDispatcher.AddListener(Events.Time.OnSeasonChanged, GrowBack);
     }
 
