@@ -199,4 +199,5 @@ public enum PanelEnum
     Gallery = 1000,
 
     // New kinds follow, without a number.
+    Homecoming,
 }

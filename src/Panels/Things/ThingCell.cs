@@ -9,6 +9,14 @@ public static class ThingCell
         cell["Amount"]!.Text!.Text = item.Info!.MaxStack > 1 ? $"×{item.Amount}" : "";
     }
 
+    /// <summary>The cell of the frame "carried": so many of a kind that somebody has with him.</summary>
+    public static void ShowCarried(TransformContainer cell, KeyValuePair<ItemInfo, int> thing)
+    {
+        cell["Icon"]!.Image!.Sprite = thing.Key.Icon;
+        cell["Amount"]!.Text!.Text = $"×{thing.Value}";
+        cell.ToolTip.Init(PanelEnum.ToolTip, thing.Key.GetName());
+    }
+
     public static void ShowThing(this TransformContainer cell, ItemInfo info, ItemData? item = null)
     {
         int quality = item is not null && info.Type is ItemType.Equipment or ItemType.Decoration ? item?.GetBaseProperty(ItemProperty.Quality) ?? 0 : info.Grade;

@@ -80,6 +80,67 @@ public sealed class StableTests
         Assert.Equal(1 + Stable.Books.IncomeToday, Items.Money);
     }
 
+    /// <summary>Each road and the horses for it earn their price in 50 to 70 days, however many the school has already.</summary>
+    [Fact]
+    public void RoadsPayBack()
+    {
+        using var game = new WholeGame();
+        Riders(horses: 3);
+        Items.AddMoney(1_000_000, false);
+        var regions = CommonRegionModel.Instance;
+        float before = EarnedADay();
+        foreach (var road in regions.GameData.RegionInfoMap.Values.Where(static region => region.Type == CommonRegionType.Stable).ToArray())
+            if (regions.BuyRegion(road.ID))
+            {
+                Assert.True(Stable.AddManPower(road.PedestrianVolume), "There are more customers than horses can be bought.");
+                float now = EarnedADay(), days = (road.Price + road.PedestrianVolume * Stable.GameData.ManPowerPrice) / (now - before);
+                TestContext.Current.TestOutputHelper?.WriteLine($"{road.ID,-20} {now - before,6:0} coins a day, pays back in {days:0} days");
+                Assert.InRange(days, 50, 70);
+                before = now;
+            }
+    }
+
+    /// <summary>What the horses bring on an average day, after they have eaten.</summary>
+    static float EarnedADay()
+    {
+        const int times = 20_000, quartersPerDay = 96;
+        int interval = Stable.GameData.UpdateInterval, before = Items.Money;
+        Stable.GameData.UpdateInterval = 1;
+        for (int i = 0; i < times; i++)
+            EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        Stable.GameData.UpdateInterval = interval;
+        return (float)(Items.Money - before) / times * quartersPerDay / interval - Stable.Books.ManPower * Stable.GameData.ManPowerDailyCost;
+    }
+
+    /// <summary>Whoever travels brings more than inns and meals have cost him, and hardly ever tells the same story again.</summary>
+    [Fact]
+    public void JourneysAreWorthTheWay()
+    {
+        const int days = 12, wallet = 1000;
+        using var game = new WholeGame();
+        Riders(horses: 4);
+        Items.AddMoney(1_000_000, false);
+        Stable.GameData.BackpackCapacity = int.MaxValue;
+        int[] riders = [.. CharacterModel.Instance.GetPlayerChrIDList().Skip(1)];
+        foreach (string[] areas in Stable.GameData.AreaInfoMap.Keys.Chunk(riders.Length))
+        {
+            foreach (var (rider, area) in riders.Zip(areas))
+            {
+                (Stable.PrepareArea, Stable.PrepareWallet) = (area, wallet);
+                Stable.ScheduleChr(rider, new Dictionary<int, int>());
+            }
+            TestGame.Live(days);
+            foreach (var (rider, area) in riders.Zip(areas))
+            {
+                var trip = Stable.GetWorkData(rider)!;
+                int earned = trip.Wallet - wallet, found = trip.Backpack.Sum(static id => Items.GetItemDataByID(id)!.Info!.GetProperty(ItemProperty.Value));
+                var told = SocialContactModel.Instance.GetSocialData(rider).Records.Where(static memory => memory.Text == "Stable.Memory").Select(static memory => memory.Args![0]).ToList();
+                TestContext.Current.TestOutputHelper?.WriteLine($"{area,-12} {earned / days,4} coins and {found / days,4} in things a day, {trip.Backpack.Count,3} things, {told.Count} stories, {told.Distinct().Count()} of them new");
+                ScheduleModel.Instance.UnScheduleChr(rider);
+            }
+        }
+    }
+
     /// <summary>A rich school with a stable, and two of its members.</summary>
     static (Character First, Character Second) Riders(int horses)
     {

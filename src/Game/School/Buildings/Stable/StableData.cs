@@ -86,9 +86,15 @@ public sealed class StableWorkData
     public List<int> FoodList = [], Backpack = [];
     public bool IsNightPaid;
 
-    /// <summary>The last thing that has happened to him.</summary>
-    public string Story = "";
+    /// <summary>What has happened to him, the latest last.</summary>
+    public List<string> Stories = [];
+
+    /// <summary>Why he comes home, if nobody has called him: a text.</summary>
+    public string? Reason;
 }
+
+/// <summary>Somebody is back from a journey, with stories, things and what is left of the money.</summary>
+public sealed record Homecoming(Character Traveller, string News, List<string> Stories, List<KeyValuePair<ItemInfo, int>> Finds, int Wallet);
 
 public sealed class StableUserData
 {

@@ -10,10 +10,11 @@ public sealed partial class StableModel
         var context = ContextModel.Instance.GetContext();
         context.SetIntArg(ContextArgType.TriggerPlayer, member.ID);
         context.SetObjectArg(ContextArgType.TriggerStableAlliance, alliance);
-        trip.Story = FormatMsg(story?.Desc ?? LocalizationManager.Instance.GetText("1251"), member, trip.AreaID, alliance, context);
-        RecordModel.Instance.AddRecord(RecordType.Stable, trip.Story);
-        Note(trip.Story);
-        SocialContactModel.Instance.AddRecord(member.ID, "Stable.Memory", trip.Story);
+        string told = FormatMsg(story?.Desc ?? LocalizationManager.Instance.GetText("1251"), member, trip.AreaID, alliance, context);
+        RecordModel.Instance.AddRecord(RecordType.Stable, told);
+        Note(told);
+        SocialContactModel.Instance.AddRecord(member.ID, "Stable.Memory", told);
+        trip.Stories.Add(told);
         if (story is not null)
         {
             mUserData.ToldList.Remove(story.Desc);

@@ -79,9 +79,9 @@ public sealed partial class StableModel
             return (end.MapID, end.RegionID);
         var way = ListPool<string>.Get();
         map.GetMapPath(map.GameData.HomeMapID, trip.AreaID, way);
-        string at = way.Count == 0 ? map.GameData.HomeMapID : way[(int)(GetProgress(trip) * (way.Count - 1))];
+        string at = way[1 + (int)(Math.Min(.99f, GetProgress(trip)) * (way.Count - 1))];
         ListPool<string>.Recycle(way);
-        return (at, at == map.GameData.HomeMapID ? map.GameData.HomeExitRegionID : map.GetMapInfo(at)!.StartRegionID);
+        return (at, map.GetMapInfo(at)!.StartRegionID);
     }
 
     /// <summary>
@@ -164,35 +164,28 @@ public sealed partial class StableModel
         return 0;
     }
 
-    /// <summary>Nobody has called him, so the player hears why, and what he has brought.</summary>
+    /// <summary>Nobody has called him: he has a reason.</summary>
     void ComeHome(Character member, string why)
     {
-        string news = LocalizationManager.Instance.FormatTextID(why, member.Name);
-        string brought = Describe(mUserData.WorkDataMap[member.ID]);
-        Note(news);
-        RecordModel.Instance.AddRecord(RecordType.School, news);
+        mUserData.WorkDataMap[member.ID].Reason = why;
         ScheduleModel.Instance.UnScheduleChr(member.ID);
-        GlobalManager.Panels.Ask($"{news}\n{brought}", canRefuse: false, _ => { });
     }
 
-    /// <summary>He is back, and everything that he has with him belongs to the school.</summary>
+    /// <summary>He is back, tells how it was, and everything that he has with him belongs to the school.</summary>
     void Unpack(Character member)
     {
         if (!mUserData.WorkDataMap.Remove(member.ID, out var trip))
             return;
-        RecordModel.Instance.AddRecord(RecordType.Stable, LocalizationManager.Instance.FormatTextID("Stable.Back", member.Name, Describe(trip)));
+        var finds = trip.Backpack.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!).ToList();
+        string news = LocalizationManager.Instance.FormatTextID(trip.Reason ?? "Stable.CalledBack", member.Name);
+        Note(news);
+        RecordModel.Instance.AddRecord(RecordType.School, finds.Count == 0 ? news
+            : news + LocalizationManager.Instance.FormatTextID("Stable.Brought", string.Join('、', finds.Select(static find => $"{find.Key.GetName()}×{find.Value}"))));
         foreach (int id in trip.FoodList.Concat(trip.Backpack))
             if (ItemModel.Instance.GetItemDataByID(id) is { } thing)
                 ItemModel.Instance.AddInventoryItem(thing, thing.Amount);
         ItemModel.Instance.AddMoney(Math.Max(0, trip.Wallet), false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
-    }
-
-    /// <summary>What he brings home, in a line.</summary>
-    static string Describe(StableWorkData trip)
-    {
-        var texts = LocalizationManager.Instance;
-        string finds = string.Join('、', trip.Backpack.Select(static id => ItemModel.Instance.GetItemDataByID(id)?.GetName()).OfType<string>().CountBy(static name => name).Select(static find => $"{find.Key}×{find.Value}"));
-        return texts.FormatTextID(finds == "" ? "Stable.BroughtMoney" : "Stable.Brought", ItemModel.Instance.GetMoneyText(Math.Max(0, trip.Wallet)), finds);
+        GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(member, news, trip.Stories, finds, trip.Wallet));
     }
 }

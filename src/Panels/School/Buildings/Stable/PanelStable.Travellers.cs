@@ -30,7 +30,7 @@ public sealed partial class PanelStable
                 ShowTravellers();
             });
         });
-        Container["FreeText"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Stable.Free", LocalizationManager.Instance.GetChineseAmount(Stable.FreeHorses));
+        Container["FreeText"]!.Text!.Text = LocalizationManager.Instance.FormatTextID(Stable.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree", LocalizationManager.Instance.GetChineseAmount(Stable.FreeHorses));
         ShowCurrent();
     }
 
@@ -57,8 +57,8 @@ public sealed partial class PanelStable
         Container["Goal"]!.Image!.Sprite = Container["There"]!.Image!.Sprite = Stable.GameData.AreaInfoMap[trip.AreaID].GetPicture();
         Container["GoalName"]!.Text!.Text = MapModel.Instance.GetMapInfo(trip.AreaID)!.GetName();
         Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
-        Container["Bubble"]!.Active = trip.Story != "";
-        Container["Story"]!.Text!.Text = trip.Story;
+        Container["Bubble"]!.Active = trip.Stories.Count > 0;
+        Container["Story"]!.Text!.Text = trip.Stories.LastOrDefault("");
         Container["Chr"]!.Text!.Text = member.GetGroupOrName();
         Container["Status"]!.Text!.Text = Stable.GetDispatchName(Building.ID, mCurChrID);
         Container["Wallet"]!.Text!.Text = ItemModel.Instance.GetMoneyText(trip.Wallet);
@@ -77,14 +77,8 @@ public sealed partial class PanelStable
         ride.Position = ride.Position with { X = trip.Status == StableTravelStatus.Head ? float.Lerp(RoadStart, RoadEnd, progress) : InTown };
     }
 
-    /// <summary>One picture for each kind, and how many there are of it.</summary>
-    static void ShowThings(ItemList list, List<int> things) => list.Show(
-        things.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!), static (cell, thing) =>
-        {
-            cell["Icon"]!.Image!.Sprite = thing.Key.Icon;
-            cell["Amount"]!.Text!.Text = $"×{thing.Value}";
-            cell.ToolTip.Init(PanelEnum.ToolTip, thing.Key.GetName());
-        });
+    static void ShowThings(ItemList list, List<int> things) =>
+        list.Show(things.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!), ThingCell.ShowCarried);
 
     void ChooseRider()
     {

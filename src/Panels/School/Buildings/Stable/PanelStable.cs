@@ -7,6 +7,9 @@ public sealed partial class PanelStable : PanelBuilding
 {
     static readonly SKColor green = new(0xFF3B6E4C), pale = new(0xFF938775), red = new(0xFFA93A28);
 
+    /// <summary>So far apart they stand at most, and the last one leaves room for his tail.</summary>
+    const float Apart = 226, Tail = 214;
+
     ItemList Horses = null!, Money = null!, mStableItemList = null!;
     Node Yard = null!;
 
@@ -40,7 +43,12 @@ public sealed partial class PanelStable : PanelBuilding
 
     void ShowStable()
     {
-        Horses.Show(Enumerable.Range(0, Stable.FreeHorses), (cell, index) => cell["Horse"]!.Image!.Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse");
+        float apart = Math.Min(Apart, (Horses.Rect.Width - Tail) / Math.Max(1, Stable.FreeHorses - 1));
+        Horses.Show(Enumerable.Range(0, Stable.FreeHorses), (cell, index) =>
+        {
+            ((RectNode)cell.Node).Width = apart;
+            cell["Horse"]!.Image!.Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse";
+        });
         Container["ManPowerText"]!.Text!.Text = $"{Stable.FreeHorses}/{Books.ManPower}";
         Container["StableAmountText"]!.Text!.Text = Stable.GetAreas().Count().ToString();
         Container["AddManPowerBtn"]!.Active = Books.ManPower < Stable.GameData.MaxManPower;

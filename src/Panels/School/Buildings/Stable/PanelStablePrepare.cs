@@ -85,13 +85,7 @@ public sealed class PanelStablePrepare : PanelBase
 
     void ShowFood()
     {
-        FoodItemList.Show(FoodMap, static (cell, food) =>
-        {
-            var meal = ItemModel.Instance.GetItemDataByID(food.Key)!;
-            cell["Icon"]!.Image!.Sprite = meal.Info!.Icon;
-            cell["Amount"]!.Text!.Text = $"×{food.Value}";
-            cell.ToolTip.Init(PanelEnum.ToolTip, meal.GetName());
-        });
+        FoodItemList.Show(FoodMap.Select(static food => KeyValuePair.Create(ItemModel.Instance.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
         Container["FoodText"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stable.GameData.FoodCapacity);
     }
 

@@ -1,0 +1,48 @@
+namespace Songfeng.Panels;
+
+/// <summary>Somebody is back, tells the latest of his stories and shows what he has brought. Whoever comes meanwhile waits for his turn.</summary>
+public sealed class PanelHomecoming : PanelBase
+{
+    const int MostStories = 4;
+
+    readonly Queue<Homecoming> waiting = [];
+    ItemList Stories = null!, Finds = null!;
+
+    protected override void Init(object?[] args)
+    {
+        Stories.Init();
+        Finds.Init();
+        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        waiting.Clear();
+        Refresh(args);
+        Welcome(waiting.Peek());
+    }
+
+    protected override void Refresh(object?[] args) => waiting.Enqueue((Homecoming)args[0]!);
+
+    public override void OnCancel() => OnConfirm();
+
+    public override void OnConfirm()
+    {
+        waiting.Dequeue();
+        if (waiting.TryPeek(out var next))
+            Welcome(next);
+        else
+            Close();
+    }
+
+    void Welcome(Homecoming one)
+    {
+        var texts = LocalizationManager.Instance;
+        Container["Traveller"]!.Image!.Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
+        Container["Name"]!.Text!.Text = one.Traveller.GetGroupOrName();
+        Container["News"]!.Text!.Text = one.News;
+        Stories.Show(one.Stories.Count == 0 ? [texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text!.Text = story);
+        Finds.Show(one.Finds, ThingCell.ShowCarried);
+        Container["Wallet"]!.Text!.Text = one.Wallet > 0 ? texts.FormatTextID("Stable.Left", ItemModel.Instance.GetMoneyText(one.Wallet)) : "";
+    }
+}
