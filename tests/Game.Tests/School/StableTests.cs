@@ -112,33 +112,39 @@ public sealed class StableTests
         return (float)(Items.Money - before) / times * quartersPerDay / interval - Stable.Books.ManPower * Stable.GameData.ManPowerDailyCost;
     }
 
-    /// <summary>Whoever travels brings more than inns and meals have cost him, and hardly ever tells the same story again.</summary>
+    /// <summary>Whoever travels brings home more than inns and meals have cost him, and never tells the same twice.</summary>
     [Fact]
     public void JourneysAreWorthTheWay()
     {
         const int days = 12, wallet = 1000;
         using var game = new WholeGame();
         Riders(horses: 4);
-        Items.AddMoney(1_000_000, false);
+        Items.AddMoney(100_000, false);
+        Items.CreateItemInInventory("food-bun", 1000, 0, false);
+        int buns = Items.GetInventoryList(ItemType.CookedFood).Find(static id => Items.GetItemDataByID(id)!.InfoID == "food-bun");
         Stable.GameData.BackpackCapacity = int.MaxValue;
         int[] riders = [.. CharacterModel.Instance.GetPlayerChrIDList().Skip(1)];
+        var gains = new List<int>();
         foreach (string[] areas in Stable.GameData.AreaInfoMap.Keys.Chunk(riders.Length))
         {
             foreach (var (rider, area) in riders.Zip(areas))
             {
                 (Stable.PrepareArea, Stable.PrepareWallet) = (area, wallet);
-                Stable.ScheduleChr(rider, new Dictionary<int, int>());
+                Stable.ScheduleChr(rider, new Dictionary<int, int> { [buns] = Stable.GameData.FoodCapacity });
             }
             TestGame.Live(days);
             foreach (var (rider, area) in riders.Zip(areas))
             {
                 var trip = Stable.GetWorkData(rider)!;
-                int earned = trip.Wallet - wallet, found = trip.Backpack.Sum(static id => Items.GetItemDataByID(id)!.Info!.GetProperty(ItemProperty.Value));
-                var told = SocialContactModel.Instance.GetSocialData(rider).Records.Where(static memory => memory.Text == "Stable.Memory").Select(static memory => memory.Args![0]).ToList();
-                TestContext.Current.TestOutputHelper?.WriteLine($"{area,-12} {earned / days,4} coins and {found / days,4} in things a day, {trip.Backpack.Count,3} things, {told.Count} stories, {told.Distinct().Count()} of them new");
+                int found = trip.Backpack.Sum(static id => Items.GetItemDataByID(id)!.Info!.GetProperty(ItemProperty.Value));
+                gains.Add((trip.Wallet - wallet + found) / days);
+                TestContext.Current.TestOutputHelper?.WriteLine($"{area,-12} {gains[^1],3} a day, {trip.Backpack.Count,2} things, {trip.Stories.Count} stories");
+                Assert.InRange(trip.Stories.Count, 8, 24);
+                Assert.Distinct(trip.Stories);
                 ScheduleModel.Instance.UnScheduleChr(rider);
             }
         }
+        Assert.InRange(gains.Average(), 15, 90);
     }
 
     /// <summary>A rich school with a stable, and two of its members.</summary>

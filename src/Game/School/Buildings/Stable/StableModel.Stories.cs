@@ -6,7 +6,8 @@ public sealed partial class StableModel
     /// <summary>Something happens, and everybody hears of it; he himself remembers it.</summary>
     void Happen(Character member, StableWorkData trip)
     {
-        var (story, alliance) = FindStory(member, trip);
+        var story = FindStory(member, trip);
+        string? alliance = story?.ChooseAlliance == true ? Chance.GetRandomByWeight(GetAlliances(story, trip.AreaID)) : null;
         var context = ContextModel.Instance.GetContext();
         context.SetIntArg(ContextArgType.TriggerPlayer, member.ID);
         context.SetObjectArg(ContextArgType.TriggerStableAlliance, alliance);
@@ -25,29 +26,24 @@ public sealed partial class StableModel
         ContextModel.Instance.Recycle(context);
     }
 
-    /// <summary>Of what can happen to him here, something that is new, or else what hasn't been told for longest; and who of another school has a part in it.</summary>
-    (StableEvent? Story, string? Alliance) FindStory(Character member, StableWorkData trip)
-    {
-        var group = GameData.StableEvents.GetRandomValue()?.ToList() ?? [];
-        group.RandomSort();
-        foreach (var story in group.OrderBy(story => mUserData.ToldList.IndexOf(story.Desc)))
-            if (CanHappen(story, member, trip))
-            {
-                string? alliance = story.ChooseAlliance ? Chance.GetRandomByWeight(GameData.AreaInfoMap[trip.AreaID].AllianceWeightMap.Where(known => IsMeant(story, known.Key))) : null;
-                if (!story.ChooseAlliance || alliance is not null)
-                    return (story, alliance);
-            }
-        return default;
-    }
+    /// <summary>Each group has as much to say as the others, however long it is.</summary>
+    StableEvent? FindStory(Character member, StableWorkData trip) =>
+        GetFreshest(GameData.StableEvents.Select(group => GetFreshest(group.Where(story => CanHappen(story, member, trip)))).OfType<StableEvent>());
 
-    static bool CanHappen(StableEvent story, Character member, StableWorkData trip) =>
+    /// <summary>Something new, or else what hasn't been told for longest.</summary>
+    StableEvent? GetFreshest(IEnumerable<StableEvent> stories) =>
+        stories.OrderBy(story => mUserData.ToldList.IndexOf(story.Desc)).ThenBy(static _ => GameRandom.Value).FirstOrDefault();
+
+    bool CanHappen(StableEvent story, Character member, StableWorkData trip) =>
         (story.LocationRequirements.Count == 0 || story.LocationRequirements.Contains(trip.AreaID))
         && story.PropertyRequirements.TrueForAll(needed => needed.Check(member)) && story.KnowledgeRequirements.TrueForAll(needed => needed.Check(member))
         && story.RankRequirement?.Check(member.rank) != false && story.MoneyRequirement?.Check(trip.Wallet) != false
-        && story.GenderRequirements.Matches(member.Gender) && story.NatureRequirements.Matches(member.Nature);
+        && story.GenderRequirements.Matches(member.Gender) && story.NatureRequirements.Matches(member.Nature)
+        && (!story.ChooseAlliance || GetAlliances(story, trip.AreaID).Any());
 
-    static bool IsMeant(StableEvent story, string alliance) =>
-        story.RelationRequirement?.Check(AllianceModel.Instance.GetRelationInfo(SchoolModel.Instance.GetAllianceRelation(alliance) ?? 0).Level) != false;
+    /// <summary>The schools whose people are there and can have a part in it, and how common they are.</summary>
+    IEnumerable<KeyValuePair<string, int>> GetAlliances(StableEvent story, string areaID) => GameData.AreaInfoMap[areaID].AllianceWeightMap.Where(known =>
+        story.RelationRequirement?.Check(AllianceModel.Instance.GetRelationInfo(SchoolModel.Instance.GetAllianceRelation(known.Key) ?? 0).Level) != false);
 
     /// <summary>The words that only travellers need; all others are known to every script.</summary>
     static string FormatMsg(string text, Character member, string mapID, string? allianceID, Context context)
