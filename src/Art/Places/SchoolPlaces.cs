@@ -291,7 +291,7 @@ static class SchoolPlaces
             Line(c, "-70,-8 70,-8", 1.8f, Red, 0, 0);
             Line(c, "-56,-28 -70,-8", 1.8f, Red, 0, 0);
             Line(c, "56,-28 70,-8", 1.8f, Red, 0, 0);
-            Flag(c, 0, -8, 56, "建", Hex("#8A5722"));
+            Flag(c, 0, -8, 56, "地", Hex("#8A5722"));
         },
         ["rocks"] = c =>
         {

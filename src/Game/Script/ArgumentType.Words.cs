@@ -6,6 +6,7 @@ public static partial class ArgumentType
     static readonly Dictionary<string, Type> enums = new()
     {
         ["BattleResult"] = typeof(BattleResult),
+        ["BuildingInfoID"] = typeof(BuildingType),
         ["ChrProperty"] = typeof(CharacterPropertyType),
         ["DispatchType"] = typeof(DispatchType),
         ["EntityEvent"] = typeof(EntityEvent),

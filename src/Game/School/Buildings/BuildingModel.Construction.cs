@@ -40,6 +40,7 @@ public sealed partial class BuildingModel
         ItemModel.Instance.AddMoney(-info.Cost, false);
         foreach (var (item, amount) in info.MaterialMap)
             ItemModel.Instance.ConsumeInventoryItemByInfoID(item, amount, true);
+        TriggerEvent(CustomFunctionType.SpecificBuildingStart, building);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, mapID, regionID);
         return building;
     }
@@ -76,7 +77,16 @@ public sealed partial class BuildingModel
         foreach (string thing in building.Info.InitDecorationList)
             if (ItemModel.Instance.Make(thing, 0) is { } item)
                 building.DecorationList.Add(item.ID);
+        TriggerEvent(CustomFunctionType.SpecificBuildingDone, building);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
+    }
+
+    static void TriggerEvent(CustomFunctionType what, BuildingData building)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.TriggerBuilding, (int)building.InfoID);
+        TriggerModel.Instance.TriggerEvent(what, context);
+        ContextModel.Instance.Recycle(context);
     }
 
     /// <summary>What of the price has not been used comes back.</summary>
