@@ -75,6 +75,24 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.Contains(RecordModel.Instance.Lines, static line => line.Text.Contains("卖空了"));
     }
 
+    /// <summary>On the night of a new play the school hears how it went, and whom it has called away.</summary>
+    [Theory]
+    [InlineData(null, "换了新戏《")]
+    [InlineData(DispatchType.Show, "没人登台")]
+    [InlineData(DispatchType.KeepShop, "门关着")]
+    public void FirstNightsAreHeardOf(DispatchType? away, string news)
+    {
+        using var game = new WholeGame();
+        var (id, _) = Open("stage-linjiang", 100, staff: 2);
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { mGameNow = 18 * 3600 });
+        TimeModel.Instance.LoadUserData(saved);
+        if (away is { } post)
+            ScheduleModel.Instance.ScheduleChr(ITownHouse.GetHolder(id, post)!.ID, DispatchType.Travel, WorkData.Nowhere);
+        Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
+        Assert.Contains(news, RecordModel.Instance.Lines[^1].Text);
+    }
+
     /// <summary>With people and goods as a school has them after some years.</summary>
     [Theory]
     [InlineData("stage-linjiang", 20)]

@@ -11,8 +11,14 @@ public sealed partial class SchoolTheatreModel
     public override void Consume(CommonRegionInfo region, int buildingID)
     {
         const float leastLuck = .5f, mostLuck = 1.2f, perLevel = .002f, perCharm = .01f;
-        if (GetHouse(buildingID) is not { } theatre || ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } manager)
+        if (GetHouse(buildingID) is not { } theatre)
             return;
+        if (ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } manager)
+        {
+            if (IsFirstNight)
+                Tell("Theatre.Closed", region);
+            return;
+        }
         var performer = ITownHouse.GetHolder(buildingID, DispatchType.Show);
         int skill = manager.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge);
         float attraction = 1 + (performer?.GetCurrentValue(CharacterPropertyType.Appearance) ?? 0) * perCharm;
@@ -30,8 +36,8 @@ public sealed partial class SchoolTheatreModel
         else
             Log(buildingID, ConstText.TheatreConsume, visitors, sold, income);
         if (sold != "" && theatre.GoodsList.Count == 0)
-            RecordModel.Say(RecordType.School, "Theatre.SoldOut", MapModel.Instance.GetMapInfo(region.MapID)?.GetName());
-        if (TimeModel.Instance.GameDateTime.Hours is >= 18 and < 21)
+            Tell("Theatre.SoldOut", region);
+        if (IsEvening)
             TellEvening(region, buildingID, visitors, performer, manager);
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }
@@ -61,19 +67,33 @@ public sealed partial class SchoolTheatreModel
 
     static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
 
-    /// <summary>The house remembers every evening, the school hears of new plays.</summary>
+    static bool IsEvening => TimeModel.Instance.GameDateTime.Hours is >= 18 and < 21;
+
+    bool IsFirstNight => IsEvening && Today % GameData.DaysPerShow == 0;
+
+    /// <summary>The house remembers every evening, the school hears of first nights, and the town talks of them.</summary>
     void TellEvening(CommonRegionInfo region, int buildingID, int visitors, Character? performer, Character manager)
     {
         const int crowd = 12;
-        var show = GetShow(buildingID);
+        var texts = LocalizationManager.Instance;
+        var (show, who) = (GetShow(buildingID), (performer ?? manager).Name);
         var lines = GameData.EveningMap[performer is null ? TheatreAudience.NoPerformer
             : visitors == 0 ? TheatreAudience.Nobody
             : visitors < crowd ? TheatreAudience.Some : TheatreAudience.Crowd];
-        string who = (performer ?? manager).Name;
-        Log(buildingID, "Theatre.Evening", show.Name, LocalizationManager.Instance.Format(lines[Today % lines.Count], who));
-        if (performer is null || Today % GameData.DaysPerShow != 0)
+        string evening = texts.Format(lines[Today % lines.Count], who);
+        BuildingModel.Instance.AddRecord(buildingID, performer is null ? evening : texts.FormatTextID("Theatre.Evening", show.Name, evening));
+        if (!IsFirstNight)
             return;
-        RecordModel.Say(RecordType.School, "Theatre.NewShow", MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), show.Name, LocalizationManager.Instance.Format(show.News, who));
+        if (performer is null)
+        {
+            Tell("Theatre.NoShow", region, evening);
+            return;
+        }
+        Tell("Theatre.NewShow", region, show.Name, texts.Format(show.News, who));
         TalkModel.Instance.Remember("play", GameData.DaysPerShow - 1);
     }
+
+    /// <param name="about">{0} is the town.</param>
+    static void Tell(string textID, CommonRegionInfo region, params ReadOnlySpan<string> about) =>
+        RecordModel.Say(RecordType.School, textID, [MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), .. about]);
 }
