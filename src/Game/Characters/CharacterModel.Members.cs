@@ -4,6 +4,9 @@ namespace Songfeng.Game.Characters;
 public sealed partial class CharacterModel
 {
     const int DayMinutes = 1440, LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
+    const int Bedtime = 22, Morning = 5, FreshEnoughForTheNight = 60_000;
+
+    static bool IsNight => TimeModel.Instance.GameDateTime.Hours is >= Bedtime or < Morning;
 
     void UpdateMembers()
     {
@@ -41,7 +44,7 @@ public sealed partial class CharacterModel
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * HouseModel.Instance.GetStaminaRecoverSpeed(member)));
-        else if (work.Dispatch == DispatchType.Sleeping)
+        else if (work.Dispatch == DispatchType.Sleeping && !IsNight)
         {
             RecoverSchedule(member.ID);
             // He was sent to bed, and the player waits for him.
@@ -56,7 +59,8 @@ public sealed partial class CharacterModel
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
-        if (!activity.AutoSleep || member.GetCurrentValue(CharacterPropertyType.Stamina) >= GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
+        // A little longer or shorter each day, and the whole school would work at midnight one day.
+        if (!activity.AutoSleep || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? FreshEnoughForTheNight : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
             return;
         if (StableModel.Instance.GetWorkData(member.ID) is null)
             DispatchChr(member.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere);

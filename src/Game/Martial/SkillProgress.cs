@@ -15,6 +15,9 @@ public abstract class SkillProgress(string id)
     /// <summary>What the next level costs.</summary>
     public abstract int GetRequireExp();
 
+    /// <summary>How near that is, 0 to 1.</summary>
+    public float PartOfLevel => (float)Exp / GetRequireExp();
+
     public void Export(Utf8JsonWriter writer)
     {
         writer.WriteStartArray();

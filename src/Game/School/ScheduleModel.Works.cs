@@ -39,22 +39,12 @@ public sealed partial class ScheduleModel
         {
             if (CharacterModel.Instance.GetChrByID(members[i]) is not { Work: { } work } member)
                 continue;
-            if (!member.IsLeader)
+            if (member.IsLeader)
+                Lead(member, work);
+            else
                 CheckSchedule(member, work);
-            else if (work is { Schedule: DispatchType.None, Dispatch: DispatchType.None } or { Schedule: DispatchType.Train })
-                Practise(member, work);
             Work(member, work);
         }
-    }
-
-    /// <summary>The leader has no timetable: at home he practises until he is sent to something else.</summary>
-    void Practise(Character leader, WorkData work)
-    {
-        int? place = MapModel.Instance.IsTraveling ? null : handlers[(int)DispatchType.Train]?.FindPlace?.Invoke(leader);
-        if (place is { } room && work.Schedule == DispatchType.None)
-            ScheduleChr(leader.ID, DispatchType.Train, room);
-        else if (place is null && work.Schedule == DispatchType.Train)
-            UnScheduleChr(leader.ID);
     }
 
     bool TryWork(Character member, ScheduleData timetable, DispatchType type)

@@ -29,7 +29,13 @@ public sealed class PanelRecord : PanelBase
 
     protected override void OnLateUpdate() => log.Follow();
 
-    void AddRecord(SKColorF color, string title, string msg) => Add(color, RecordModel.GetLine(title, msg));
+    /// <summary>What the game answers can also be read where a panel covers the lines.</summary>
+    void AddRecord(SKColorF color, string title, string msg)
+    {
+        Add(color, RecordModel.GetLine(title, msg));
+        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is not null)
+            UIManager.Instance.ShowFloating(msg);
+    }
 
     void Add(SKColorF color, string text) => log.Add(color.Alpha == 0 ? Label.Ink : Inks.OnPaper((SKColor)color), text);
 }

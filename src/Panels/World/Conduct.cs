@@ -32,7 +32,7 @@ static class Conduct
         if (entity.CheckState(EntityState.Comatose))
             return "sick";
         if (person.IsJoinedSchool)
-            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work ? Poses.Of(work.Dispatch) : null;
+            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work ? Poses.Of(person, work.Dispatch) : null;
         if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))
             return pastime;
         foreach (string word in person.InfoID.Split('-'))

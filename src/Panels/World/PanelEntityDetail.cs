@@ -111,7 +111,7 @@ public sealed class PanelEntityDetail : PanelBase
         entity.GetSpecialInteractions(special);
         var deeds = MapInteractionModel.Instance;
         var all = offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type))))
-            .Concat(special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed)))));
+            .Concat(special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed, entity)))));
         mInteractionList.Show(all, static (cell, deed) =>
         {
             var (name, hint, act) = deed;

@@ -62,4 +62,21 @@ public sealed class ScheduleTests
         TestGame.Live(1);
         Assert.Equal(DispatchType.Travel, leader.Work!.Schedule);
     }
+
+    /// <summary>Days are a little longer for some than for others, but the school sleeps at night, also after weeks.</summary>
+    [Fact]
+    public void EverybodySleepsAtNight()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.Live(25);
+        Assert.True(CountAsleep(hour: 2) >= 4);
+        Assert.True(CountAsleep(hour: 12) <= 1);
+
+        static int CountAsleep(int hour)
+        {
+            TestGame.RunUntil(() => TimeModel.Instance.GameDateTime.Hours == hour);
+            return CharacterModel.Instance.GetPlayerChrIDList().Count(static id => SchoolModel.Instance.GetWorkData(id)!.Dispatch is DispatchType.Sleeping or DispatchType.Lying);
+        }
+    }
 }

@@ -76,7 +76,7 @@ public sealed class ThingsTests : IDisposable
         void Give()
         {
             Map.InteractingEntity = box;
-            MapInteractionModel.Instance.DoSpecialInteraction(MapInteractionModel.Instance.GetSpecialInteraction("give-coin")!);
+            MapInteractionModel.Instance.DoSpecialInteraction(MapInteractionModel.Instance.GetSpecialInteraction("give-coin")!, MapModel.Instance.InteractingEntity!);
         }
     }
 

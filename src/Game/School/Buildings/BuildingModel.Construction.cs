@@ -152,7 +152,7 @@ public sealed partial class BuildingModel
     void Stand(BuildingData building)
     {
         string kind = building.IsFinished ? building.Info.EnvObjID : GameData.InConstructionEntityID;
-        var entity = MapEntityModel.Instance.GetEntityData(EntityOf(building));
+        var entity = GetEntity(building);
         if (entity?.InfoID != kind)
         {
             MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: false);
@@ -162,6 +162,9 @@ public sealed partial class BuildingModel
             (site.CustomDefaultName, site.CustomDefaultDesc) = (building.GetName(), LocalizationManager.Instance.GetText(building.Info.DescID));
         MapModel.Instance.MoveEntity(building.MapID, building.RegionID, entity);
     }
+
+    /// <summary>What stands for it on the land.</summary>
+    public static MapEntityData? GetEntity(BuildingData building) => MapEntityModel.Instance.GetEntityData(EntityOf(building));
 
     static string EntityOf(BuildingData building) => $"building-{building.ID}";
 }

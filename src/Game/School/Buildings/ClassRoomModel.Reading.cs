@@ -4,7 +4,7 @@ namespace Songfeng.Game.School;
 public sealed partial class ClassRoomModel
 {
     /// <summary>So many minutes are one round.</summary>
-    const float Round = 3;
+    const int Round = 3;
 
     /// <summary>Quarters between two who read aloud.</summary>
     const int LeastPause = 3, MostPause = 6;
@@ -27,13 +27,12 @@ public sealed partial class ClassRoomModel
         return true;
     }
 
+    /// <summary>The bar tells how near the next level is.</summary>
     static float Read(Character member, float speed)
     {
-        float done = member.Work!.Progress + 1 / Round;
-        if (done < .999f)
-            return done;
-        member.PracticeKnowledge(member.playerData?.KnowledgeID, Round, 1, needBook: true, setLearningKnowledgeID: true);
-        return 0;
+        if (TimeModel.Instance.TotalMinutes % Round == 0)
+            member.PracticeKnowledge(member.playerData?.KnowledgeID, Round, 1, needBook: true, setLearningKnowledgeID: true);
+        return member.GetKnowledgeData(member.playerData?.KnowledgeID)?.PartOfLevel ?? 0;
     }
 
     /// <summary>Whoever stands in the room hears what the others read.</summary>

@@ -46,9 +46,9 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     public List<WriteData> GetWorkList(int buildingID) =>
         mUserData.WorkListMap.TryGetValue(buildingID, out var works) ? works : mUserData.WorkListMap[buildingID] = [];
 
-    /// <summary>What masters of the school could write that it doesn't have yet.</summary>
-    public static List<string> GetWritable(MartialWriteType type) =>
-        [.. CharacterModel.Instance.GetPlayerChrIDList().SelectMany(id => CharacterModel.Instance.GetChrByID(id)!.MartialSkills.Values)
+    /// <summary>What masters of the school, or only this one, could write that it doesn't have yet.</summary>
+    public static List<string> GetWritable(MartialWriteType type, Character? master = null) =>
+        [.. CharacterModel.Instance.GetPlayerChrIDList().Where(id => master is null || id == master.ID).SelectMany(static id => CharacterModel.Instance.GetChrByID(id)!.MartialSkills.Values)
             .Where(skill => skill is { Lvl: >= MartialSkillData.MaxLevel, Info: { ForbidWrite: false, IsBasic: false } } && IsWanted(skill.ID, type))
             .Select(skill => skill.ID).Distinct()];
 
@@ -60,6 +60,13 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
             return;
         works.Add(new() { MartialID = martialID, WriteType = type });
         EventDispatcher.Broadcast(Events.ClassRoom.OnUpdateWorkList, buildingID);
+    }
+
+    /// <summary>Somebody writes it now, whoever has been at it.</summary>
+    public void TakeUp(int buildingID, string martialID, MartialWriteType type, Character writer)
+    {
+        AddWork(buildingID, martialID, type);
+        GetWorkList(buildingID).Find(work => work.MartialID == martialID && work.WriteType == type)!.WorkerChrID = writer.ID;
     }
 
     /// <summary>It is not written after all.</summary>
@@ -85,9 +92,9 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
         ? !MartialSkillModel.Instance.HasCollectMartial(martialID)
         : MartialSkillModel.Instance.HasCollectMartial(martialID) && !TrainingRoomModel.Instance.HasCollectSummary(martialID);
 
-    static bool CanWrite(Character member, WriteData work) =>
-        member.GetKnowledgeLevel(CharacterModel.Instance.GameData.LiterateID) >= LeastLiteracy
-            && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
+    public static bool IsLiterate(Character member) => member.GetKnowledgeLevel(CharacterModel.Instance.GameData.LiterateID) >= LeastLiteracy;
+
+    static bool CanWrite(Character member, WriteData work) => IsLiterate(member) && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
 
     int? FindDesk(Character member)
     {

@@ -60,6 +60,15 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
+    /// <summary>Of the sick what ails them most, and of doctors whom they treat.</summary>
+    public string GetDispatchName(int buildingID, int chrID) => CharacterModel.Instance.GetChrByID(chrID) switch
+    {
+        { Work.Dispatch: DispatchType.Lying } patient when FindWorst(patient).Name is { } what => what,
+        { Work.Dispatch: DispatchType.MedicalCare } when mUserData.DoctorDataMap.TryGetValue(chrID, out var treatment) =>
+            LocalizationManager.Instance.FormatTextID("Clinic.Treats", CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name),
+        _ => CharacterModel.Instance.GetDispatchingNameByChrID(chrID),
+    };
+
     /// <summary>What a treatment by somebody of this level is worth.</summary>
     public int CalcTreatEffect(int medicineLevel, string medicineID) =>
         (int)MathF.Ceiling(GameData.MedicineEffectValueMap.GetValueOrDefault(medicineID) * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / LevelsPerStep)));
@@ -81,14 +90,18 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     }
 
     /// <summary>The bar tells how far the worst of it has healed.</summary>
-    static float Lie(Character member, float speed)
+    static float Lie(Character member, float speed) => 1 - (float)FindWorst(member).Progress / InjuryData.MostProgress;
+
+    static (int Progress, string? Name) FindWorst(Character patient)
     {
-        int worst = 0;
-        foreach (var injury in member.InjuryMap.Values)
-            worst = Math.Max(worst, injury.Progress);
-        foreach (int id in member.PoisonList)
-            worst = Math.Max(worst, PoisonModel.Instance.GetPoison(id)?.Progress ?? 0);
-        return 1 - (float)worst / InjuryData.MostProgress;
+        (int Progress, string? Name) worst = (0, null);
+        foreach (var injury in patient.InjuryMap.Values)
+            if (injury.Progress > worst.Progress)
+                worst = (injury.Progress, injury.Info?.GetName());
+        foreach (int id in patient.PoisonList)
+            if (PoisonModel.Instance.GetPoison(id) is { } poison && poison.Progress > worst.Progress)
+                worst = (poison.Progress, poison.Effect?.GetName());
+        return worst;
     }
 
     int? FindWork(Character member) =>

@@ -37,7 +37,9 @@ public static partial class ConstText
     public const string NoMartialCanTrain = "1183";
     public const string NoMatchedSkill = "40218";
     public const string NoPatient = "1181";
+    public const string NoResearch = "699";
     public const string NothingToProduce = "40389";
+    public const string NothingToRead = "1192";
     public const string PersonalTime = "1105";
     public const string PositionNone = "578";
     public const string ProduceFreeState = "40224";

@@ -91,6 +91,21 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
 
     public List<int> GetHomelessChrList() => [.. CharacterModel.Instance.GetPlayerChrIDList().Where(id => GetHouseByChrID(id) is null)];
 
+    /// <summary>He is sent to bed at any time of the day.</summary>
+    public void GoToBed(Character member, int buildingID)
+    {
+        ScheduleModel.Instance.UnScheduleChr(member.ID);
+        if (GetOwner(buildingID) != member.ID)
+        {
+            RecordModel.Say(RecordType.System, "267");
+            return;
+        }
+        bool isTired = member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(isTired ? "1194" : "1244"));
+        if (isTired)
+            CharacterModel.Instance.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
+    }
+
     /// <summary>How well he rests where he lies.</summary>
     public float GetStaminaRecoverSpeed(Character member)
     {

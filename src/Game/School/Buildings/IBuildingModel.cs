@@ -12,6 +12,9 @@ public interface IBuildingModel
     /// <summary>How many can work there at a time.</summary>
     int GetMaxWorkerCount(int buildingID) => 0;
 
+    /// <summary>What is done there is written down.</summary>
+    bool KeepsLog => true;
+
     /// <summary>What somebody is at there, in a few words.</summary>
     string GetDispatchName(int buildingID, int chrID) => CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
 

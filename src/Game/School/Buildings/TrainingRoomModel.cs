@@ -12,7 +12,7 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     const int Places = 8;
 
     /// <summary>So many minutes are one round.</summary>
-    const float Round = 3;
+    const int Round = 3;
     const float WithSummary = 2;
 
     TrainingRoomUserData mUserData = new();
@@ -39,12 +39,14 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
+    public bool KeepsLog => false;
+
     public string GetDispatchName(int buildingID, int chrID)
     {
         if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Train)
             return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
         var skill = MartialSkillModel.Instance.GetSkillInfoByID(CharacterModel.Instance.GetChrByID(chrID)?.playerData?.mTrainingMartialID);
-        return skill is null ? LocalizationManager.Instance.GetText("40340") : LocalizationManager.Instance.FormatTextID("40339", skill.GetName());
+        return skill is null ? LocalizationManager.Instance.GetText("40340") : LocalizationManager.Instance.FormatTextID("40339", skill.GetColorName());
     }
 
     static int? FindRoom(Character member)
@@ -62,12 +64,11 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
         return member.playerData?.mTrainingMartialID is not null;
     }
 
+    /// <summary>The bar tells how near the next level is.</summary>
     static float Train(Character member, float speed)
     {
-        float done = member.Work!.Progress + 1 / Round;
-        if (done < .999f)
-            return done;
-        member.Practice(Round);
-        return 0;
+        if (TimeModel.Instance.TotalMinutes % Round == 0)
+            member.Practice(Round);
+        return member.GetMartialSkillDataByID(member.playerData?.mTrainingMartialID)?.PartOfLevel ?? 0;
     }
 }

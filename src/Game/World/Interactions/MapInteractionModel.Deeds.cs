@@ -43,14 +43,14 @@ partial class MapInteractionModel
         if (MapModel.Instance.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
             Tell("1046");
         else
-            Act(deeds[type]);
+            Act(deeds[type], MapModel.Instance.InteractingEntity);
     }
 
-    public void DoSpecialInteraction(SpecialInteraction interaction) => Act(interaction.Execute);
+    public void DoSpecialInteraction(SpecialInteraction interaction, MapEntityData entity) => Act(interaction.Execute, entity);
 
-    static void Act(Action<MapEntityData, Character> deed)
+    static void Act(Action<MapEntityData, Character> deed, MapEntityData? entity)
     {
-        if (MapModel.Instance.InteractingEntity is not { } entity || CharacterModel.Instance.GetLeader() is not { } leader)
+        if (entity is null || CharacterModel.Instance.GetLeader() is not { } leader)
             return;
         if (MapModel.Instance.Battle is not null)
             RecordModel.Say(RecordType.System, ConstText.CannotInteract);

@@ -60,7 +60,7 @@ public sealed class SpecialInteraction
 
     public bool CanShow(MapEntityData entity)
     {
-        if (!string.IsNullOrEmpty(FunctionName))
+        if (FunctionName is not null && !MapInteractionModel.CanDo(FunctionName))
             return false;
         var context = entity.GetContext(CharacterModel.Instance.LeaderChrID);
         bool can = TriggerModel.Instance.CheckCondition(ShowTrigger, false, context);
@@ -116,6 +116,11 @@ public sealed class SpecialInteraction
 
     void Finish(MapEntityData entity, Character who, (ContextArgType, int)[] facts)
     {
+        if (FunctionName is not null)
+        {
+            MapInteractionModel.Do(FunctionName, entity, who);
+            return;
+        }
         var context = entity.GetContext(who.ID, facts);
         if (TriggerModel.Instance.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
             who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Songfeng.Panels;
 
 /// <summary>Who works in a building: they stand in its room, and a note tells what each is at. Free places are rings on the floor.</summary>
@@ -8,9 +10,15 @@ public sealed class BuildingPeople : Component, IPanelPart
     ItemList mChrItemList = null!, Heads = null!;
     readonly List<int> workers = [];
 
+    /// <summary>Who is at each place of the room, from the left; null where it is free.</summary>
+    int?[] places = [];
+
     /// <summary>Where people go out: what more there is to tell of somebody, and what a click on his arrow does.</summary>
     public Func<int, string>? About { get; set; }
     public Action<int, RectNode>? Redirect { get; set; }
+
+    /// <summary>Places at which a bed stands, and how far whoever lies there has to be moved to be in it.</summary>
+    public Dictionary<int, Vector2> Beds { get; } = [];
 
     public void Init()
     {
@@ -37,7 +45,7 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     public void UpdateProgress(int chrID, float progress)
     {
-        if (workers.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItemInList(index) is { } cell)
+        if (Array.IndexOf(places, chrID) is >= 0 and var index && mChrItemList.GetItemInList(index) is { } cell)
             TransformContainer.Of(cell)["Progress"]!.Bar!.Set(progress < 1 ? progress : 0);
     }
 
@@ -47,19 +55,23 @@ public sealed class BuildingPeople : Component, IPanelPart
         return workers;
     }
 
-    void Show(int places, Func<int, string> says)
+    void Show(int room, Func<int, string> says)
     {
         // Of a crowd the first stand in the room, and everybody has a face below.
-        bool isCrowd = Math.Max(workers.Count, places) > MostNotes;
-        int cells = isCrowd ? Math.Min(workers.Count, MostNotes) : Math.Max(workers.Count, places);
-        float width = Rect.Width / Math.Max(LeastPlaces, cells);
-        mChrItemList.Show(Enumerable.Range(0, cells), (cell, index) =>
+        bool isCrowd = Math.Max(workers.Count, room) > MostNotes;
+        places = new int?[isCrowd ? Math.Min(workers.Count, MostNotes) : Math.Max(workers.Count, room)];
+        TakePlaces();
+        float width = Rect.Width / Math.Max(LeastPlaces, places.Length);
+        mChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
         {
             ((RectNode)cell.Node).Width = width;
-            bool isFree = index >= workers.Count;
-            (cell["Free"]!.Active, cell["Busy"]!.Active) = (isFree, !isFree);
-            if (!isFree && CharacterModel.Instance.GetChrByID(workers[index]) is { Work: { } work } member)
+            (cell["Free"]!.Active, cell["Busy"]!.Active) = (places[index] is null, places[index] is not null);
+            if (places[index] is { } chrID && CharacterModel.Instance.GetChrByID(chrID) is { Work: { } work } member)
+            {
                 Fill(cell["Busy"]!, member, work, says(member.ID), width);
+                var moved = work.Dispatch == DispatchType.Lying ? Beds.GetValueOrDefault(index) : default;
+                ((RectNode)cell["Figure"]!.Node).Fill(moved.X, moved.Y, -moved.X, -moved.Y);
+            }
             cell["Note"]!.Active = !isCrowd;
         });
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
@@ -71,17 +83,31 @@ public sealed class BuildingPeople : Component, IPanelPart
         });
     }
 
+    /// <summary>The sick lie in the beds as long as there are some. Everybody else stands from the left on, and beside a bed only if all other places are taken.</summary>
+    void TakePlaces()
+    {
+        var order = Enumerable.Range(0, places.Length).OrderBy(Beds.ContainsKey).ToList();
+        foreach (int id in workers.Take(places.Length))
+        {
+            bool isSick = SchoolModel.Instance.GetWorkData(id)?.Dispatch == DispatchType.Lying;
+            int place = isSick ? order.FindIndex(Beds.ContainsKey) : 0;
+            places[order[Math.Max(0, place)]] = id;
+            order.RemoveAt(Math.Max(0, place));
+        }
+    }
+
     /// <summary>Who eats or sleeps is not in the room, but his place is taken.</summary>
     void Fill(TransformContainer cell, Character member, WorkData work, string says, float width)
     {
         const float wide = 300;
         bool isHere = work.Dispatch == work.Schedule;
-        cell["Figure"]!.Image!.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(work.Dispatch)) : "";
+        cell["Figure"]!.Image!.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["Work"]!.Text!.Text = says;
         cell["Progress"]!.Bar!.Set(isHere && work.Progress < 1 ? work.Progress : 0);
         // Where they stand close the work comes below the name, in the place of the bar.
         cell["Progress"]!.Active = width >= wide;
+        cell["Work"]!.Text!.Align = width < wide ? Align.Left : Align.Right;
         ((RectNode)cell["Work"]!.Node).PlaceAt(width < wide ? 16 : width - 232, width < wide ? 38 : 6, width < wide ? width - 58 : 190, 36);
         cell["DetailBtn"]!.SetButtonOnClick(() => ShowSheet(member.ID));
         if (About is not null)

@@ -6,10 +6,10 @@ namespace Songfeng.Panels;
 /// </summary>
 public abstract class PanelBuilding : PanelBase
 {
-    ItemList Slips = null!;
+    ItemList Slips = null!, Deeds = null!;
     Node Pages = null!;
     Image Room = null!;
-    Label TitleText = null!;
+    Label TitleText = null!, Himself = null!;
     protected BuildingPeople People = null!;
     PanelDecoration furniture = null!;
     PanelBuildingRecord log = null!;
@@ -28,6 +28,7 @@ public abstract class PanelBuilding : PanelBase
     protected override void Init(object?[] args)
     {
         Slips.Init();
+        Deeds.Init();
         (furniture, log) = (Node.GetBelow<PanelDecoration>()!, Node.GetBelow<PanelBuildingRecord>()!);
         furniture.Init();
         log.Init();
@@ -45,6 +46,7 @@ public abstract class PanelBuilding : PanelBase
         about["DescText"]!.Text!.Text = LocalizationManager.Instance.GetText(info.DescID);
         about["SummaryText"]!.Text!.Text = LocalizationManager.Instance.GetText(info.SummaryID);
         TitleText.Text = info.GetName();
+        ShowDeeds();
         People.Show(Building);
         furniture.Show(Building);
         log.Show(Building);
@@ -73,8 +75,23 @@ public abstract class PanelBuilding : PanelBase
         Show(args);
     }
 
+    /// <summary>What the leader can do here himself, if he is at home.</summary>
+    void ShowDeeds()
+    {
+        var deeds = new List<string>();
+        if (!MapModel.Instance.IsTraveling)
+            BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
+        Deeds.Show(deeds.Select(id => MapInteractionModel.Instance.GetSpecialInteraction(id)!), (cell, deed) =>
+        {
+            cell["Text"]!.Text!.Text = deed.Name;
+            cell.ToolTip.Init(PanelEnum.ToolTip, deed.GetHint());
+            cell.SetButtonOnClick(() => MapInteractionModel.Instance.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
+        });
+        Himself.Node.Active = deeds.Count > 0;
+    }
+
     /// <summary>Where nobody works nothing is written down.</summary>
-    bool KeepsLog => Building.RecordList.Count > 0 || BuildingModel.Instance.GetModel(Building.InfoID)?.GetMaxWorkerCount(Building.ID) > 0;
+    bool KeepsLog => Building.RecordList.Count > 0 || BuildingModel.Instance.GetModel(Building.InfoID) is { KeepsLog: true } model && model.GetMaxWorkerCount(Building.ID) > 0;
 
     void ShowSlips()
     {

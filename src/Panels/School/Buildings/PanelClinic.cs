@@ -1,4 +1,13 @@
+using System.Numerics;
+
 namespace Songfeng.Panels;
 
-/// <summary>The clinic.</summary>
-public sealed class PanelClinic : PanelBuilding;
+/// <summary>The clinic: the first of the sick lie in its two beds.</summary>
+public sealed class PanelClinic : PanelBuilding
+{
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        (People.Beds[0], People.Beds[3]) = (new(-29, -97), new(59, -97));
+    }
+}

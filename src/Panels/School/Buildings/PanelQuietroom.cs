@@ -1,4 +1,7 @@
 namespace Songfeng.Panels;
 
-/// <summary>The quiet room.</summary>
-public sealed class PanelQuietroom : PanelBuilding;
+/// <summary>The quiet room, where one can watch the true qi gather.</summary>
+public sealed class PanelQuietroom : PanelBuilding
+{
+    protected override void Fill() => Listen(Events.GameUpdate, () => People.Show(Building));
+}

@@ -14,5 +14,15 @@ public static class Poses
         [DispatchType.StableTravel] = "walk",
     };
 
+    static readonly Dictionary<MartialSkillType, string> practice = new()
+    {
+        [MartialSkillType.Force] = "meditate", [MartialSkillType.Dodge] = "spar-2", [MartialSkillType.Parry] = "fists", [MartialSkillType.Fist] = "spar",
+        [MartialSkillType.Sword] = "sword", [MartialSkillType.Blade] = "blade", [MartialSkillType.Staff] = "staff", [MartialSkillType.Hidden] = "point",
+    };
+
     public static string Of(DispatchType work) => poses.GetValueOrDefault(work, "stand");
+
+    /// <summary>Whoever practises has what he practises with.</summary>
+    public static string Of(Character member, DispatchType work) =>
+        work == DispatchType.Train && MartialSkillModel.Instance.GetSkillInfoByID(member.playerData?.mTrainingMartialID) is { TypeList: [var type, ..] } ? practice[type] : Of(work);
 }

@@ -1,0 +1,46 @@
+namespace Songfeng.Game.School;
+
+/// <summary>The leader has no timetable: at home he practises until he is sent to something else, and again when that is done.</summary>
+public sealed partial class ScheduleModel
+{
+    /// <summary>What he can be sent to, and what he hears where there is nothing of it to do.</summary>
+    static readonly Dictionary<DispatchType, string> leadersWorks = new()
+    {
+        [DispatchType.Train] = ConstText.NoMartialCanTrain, [DispatchType.Lying] = ConstText.NoInjuryLying, [DispatchType.MedicalCare] = ConstText.NoPatient,
+        [DispatchType.Zazen] = ConstText.ZhenqiFull, [DispatchType.Technology] = ConstText.NoResearch, [DispatchType.Reading] = ConstText.NothingToRead,
+        [DispatchType.Writing] = ConstText.ClassRoomIdleText,
+    };
+
+    /// <summary>He goes there himself, and where all places are taken somebody makes room for him.</summary>
+    public void SendLeader(Character leader, DispatchType work, int buildingID)
+    {
+        UnScheduleChr(leader.ID);
+        if (!BuildingModel.Instance.HasPlace(buildingID, leader))
+            MakeRoom(buildingID, work);
+        if (handlers[(int)work]!.FindPlace!(leader) is { } place)
+            ScheduleChr(leader.ID, work, place);
+        else
+            RecordModel.Say(RecordType.System, leadersWorks[work]);
+    }
+
+    /// <summary>Whoever does the same goes first.</summary>
+    void MakeRoom(int buildingID, DispatchType work)
+    {
+        var workers = new List<int>();
+        BuildingModel.Instance.GetWorkers(buildingID, workers);
+        if (workers.Count > 0)
+            UnScheduleChr(workers[Math.Max(0, workers.FindLastIndex(id => SchoolModel.Instance.GetWorkData(id)?.Schedule == work))]);
+    }
+
+    void Lead(Character leader, WorkData work)
+    {
+        if (!CharacterModel.Instance.GetDispatchInfo(work.Dispatch).ControlBySchedule)
+            return;
+        var wanted = work.Schedule == DispatchType.None ? DispatchType.Train : work.Schedule;
+        int? place = MapModel.Instance.IsTraveling ? null : handlers[(int)wanted]?.FindPlace?.Invoke(leader);
+        if (place is null && work.Schedule != DispatchType.None)
+            UnScheduleChr(leader.ID);
+        else if (place is { } room && work.Schedule == DispatchType.None)
+            ScheduleChr(leader.ID, wanted, room);
+    }
+}

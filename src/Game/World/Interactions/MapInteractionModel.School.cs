@@ -1,0 +1,54 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.School;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What interactions name when the game itself does it: the leader's own work in the buildings of the school.</summary>
+partial class MapInteractionModel
+{
+    static readonly Dictionary<string, Action<MapEntityData, Character>> functions = new()
+    {
+        ["DoTrain"] = Go(DispatchType.Train),
+        ["DoSeeDoctor"] = Go(DispatchType.Lying),
+        ["DoMedicalCare"] = Go(DispatchType.MedicalCare),
+        ["DoZazen"] = Go(DispatchType.Zazen),
+        ["DoTechnology"] = Go(DispatchType.Technology),
+        ["DoReading"] = Go(DispatchType.Reading),
+        ["DoSleep"] = In(static (house, leader) => HouseModel.Instance.GoToBed(leader, house.ID)),
+        ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record, "946")),
+        ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "947")),
+    };
+
+    public static bool CanDo(string function) => functions.ContainsKey(function);
+
+    public static void Do(string function, MapEntityData entity, Character who) => functions[function](entity, who);
+
+    static Action<MapEntityData, Character> Go(DispatchType work) => In((building, leader) => ScheduleModel.Instance.SendLeader(leader, work, building.ID));
+
+    static Action<MapEntityData, Character> In(Action<BuildingData, Character> work) => (entity, leader) =>
+    {
+        if (BuildingModel.Instance.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is { IsFinished: true } building)
+            work(building, leader);
+    };
+
+    /// <summary>He chooses one of the arts that he has mastered, and begins at once.</summary>
+    static void Write(BuildingData study, Character leader, MartialWriteType type, string nothing)
+    {
+        if (!ClassRoomModel.IsLiterate(leader))
+            RecordModel.Say(RecordType.System, "810");
+        else if (ClassRoomModel.GetWritable(type, leader) is not { Count: > 0 } arts)
+            RecordModel.Say(RecordType.System, nothing);
+        else
+            GlobalManager.Panels.OpenUnique(PanelEnum.MartialList, new MartialListArgs
+            {
+                MartialIDList = arts,
+                MaxCount = 1,
+                Callback = chosen =>
+                {
+                    ScheduleModel.Instance.UnScheduleChr(leader.ID);
+                    ClassRoomModel.Instance.TakeUp(study.ID, chosen[0], type, leader);
+                    ScheduleModel.Instance.SendLeader(leader, DispatchType.Writing, study.ID);
+                },
+            });
+    }
+}
