@@ -31,7 +31,7 @@ public sealed partial class SchoolModel
 
     static readonly Dictionary<string, Action> handlers = new()
     {
-        ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp,
+        ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp, ["DiscoverOre"] = DiscoverOre,
         ["GainRandomWeapon"] = static () => FindSomething(Instance.GameData.RandomEquipList, finding, static luck => .05f + .05f * MathF.Ceiling(Math.Clamp(luck - 25, 0, 25) * .1f)),
         ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
     };
@@ -83,6 +83,18 @@ public sealed partial class SchoolModel
             if (!member.InjuryMap.ContainsKey(illness) && GameRandom.Value < tables.DiseaseChance[rank])
                 member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
         }
+    }
+
+    /// <summary>A vein comes to light: small, larger, and once in five times a rich one.</summary>
+    static void DiscoverOre()
+    {
+        ReadOnlySpan<float> sizes = [.1f, .15f, .2f];
+        int size = Chance.GetRandomIdxByWeight([5, 3, 2], 10);
+        if (StopeModel.Instance.Enrich(sizes[size]) is not { } where)
+            return;
+        string line = LocalizationManager.Instance.FormatTextID(ConstText.DiscoverOreText[size], where);
+        RecordModel.Instance.AddRecord(RecordType.School, line);
+        Tell(line);
     }
 
     static void TalentEvent()

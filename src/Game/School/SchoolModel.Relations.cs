@@ -13,6 +13,8 @@ public sealed partial class SchoolModel
         var (tables, before) = (AllianceModel.Instance.GameData, UserData.RelationMap.GetValueOrDefault(allianceID));
         int now = Math.Clamp(mode.Apply(before, value), tables.FriendinessInterval[0], tables.FriendinessInterval[1]);
         UserData.RelationMap[allianceID] = now;
+        if (alliance.IsFamily && now <= tables.InvadeRelationValue)
+            GuideModel.Instance.TryGuide(GuideType.FamilyBecomeEnemy);
         if (!showMsg)
             return;
         if (mode != ValueAlterMode.Set)

@@ -15,6 +15,11 @@ public enum TipType
     ChrIdle,
     MaxZhenqi,
     ConstructionUnDispatch,
+    FarmUnDispatch,
+    FarmLackSeed,
+    FarmStopGrowing,
+    WineWorkshopUnDispatch,
+    NeedMedicine,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -34,6 +39,18 @@ public sealed class TipData(TipType type)
 public sealed partial class TipsModel : ModelBase<TipsModel>
 {
     const int FewFood = 10;
+
+    /// <summary>Those that are about things.</summary>
+    static readonly (TipType Type, Func<int> Count)[] things =
+    [
+        (TipType.Recruit, static () => SchoolModel.Instance.GetEnrollList().Count),
+        (TipType.ConstructionUnDispatch, static () => BuildingModel.Instance.GetIdleSiteCount()),
+        (TipType.FarmUnDispatch, static () => FarmModel.Instance.CountNeglected()),
+        (TipType.FarmLackSeed, static () => FarmModel.Instance.CountWithoutSeed()),
+        (TipType.FarmStopGrowing, static () => FarmModel.Instance.CountFrozen()),
+        (TipType.WineWorkshopUnDispatch, static () => WineWorkshopModel.Instance.CountNeglected()),
+        (TipType.NeedMedicine, static () => ClinicModel.Instance.CountWithoutMedicine()),
+    ];
 
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
@@ -70,8 +87,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         bool changed = false;
         int food = ItemModel.Instance.GetResourceCount(ResourceType.Food);
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food is > 0 and <= FewFood ? food : 0);
-        changed |= Set(TipType.Recruit, SchoolModel.Instance.GetEnrollList().Count);
-        changed |= Set(TipType.ConstructionUnDispatch, BuildingModel.Instance.GetIdleSiteCount());
+        foreach (var (type, count) in things)
+            changed |= Set(type, count());
         for (var type = TipType.ChrInjury; type <= TipType.MaxZhenqi; type++)
         {
             var tip = all[(int)type];

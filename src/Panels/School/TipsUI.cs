@@ -3,6 +3,13 @@ namespace Songfeng.Panels;
 /// <summary>The page of notices on the main screen.</summary>
 public sealed class TipsUI : Component, IPanelPart
 {
+    /// <summary>Where the player can do something about it.</summary>
+    static readonly Dictionary<TipType, BuildingType> places = new()
+    {
+        [TipType.Recruit] = BuildingType.MainHall, [TipType.FarmUnDispatch] = BuildingType.Farm, [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
+        [TipType.WineWorkshopUnDispatch] = BuildingType.WineWorkshop, [TipType.NeedMedicine] = BuildingType.Clinic,
+    };
+
     ItemList mTipItemList = null!;
     Label NoneText = null!;
 
@@ -24,17 +31,19 @@ public sealed class TipsUI : Component, IPanelPart
             cell["Content"]!.Text!.Text = tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => CharacterModel.Instance.GetChrByID(id)?.Name)));
-            cell.SetButtonOnClick(tip.Type == TipType.Recruit ? GoToHall
+            cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place)
+                : tip.Type == TipType.ConstructionUnDispatch ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule)
                 : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0]));
         });
         NoneText.Node.Active = mTipItemList.Count == 0;
     }
 
-    static void GoToHall()
+    static void GoTo(BuildingType type)
     {
-        if (BuildingModel.Instance.GetFinished(BuildingType.MainHall) is not [var hall, ..])
+        if (BuildingModel.Instance.GetFinished(type) is not [var building, ..])
             return;
-        hall.SelectedPage = PanelMainHall.EnrolmentPage;
-        BuildingModel.Instance.OpenBuildingUI(hall.ID);
+        if (type == BuildingType.MainHall)
+            building.SelectedPage = PanelMainHall.EnrolmentPage;
+        BuildingModel.Instance.OpenBuildingUI(building.ID);
     }
 }

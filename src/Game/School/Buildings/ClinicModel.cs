@@ -46,7 +46,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     {
         BuildingModel.Instance.AddModel(BuildingType.Clinic, this);
         foreach (var why in (DispatchType[])[DispatchType.SeeDoctor, DispatchType.Lying])
-            ScheduleModel.Instance.AddHandler(new(why) { FindPlace = FindBed, Activity = DispatchType.Lying, Work = Lie });
+            ScheduleModel.Instance.AddHandler(new(why) { FindPlace = FindBed, Activity = DispatchType.Lying, Work = Lie, End = GetUp });
         ScheduleModel.Instance.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
     }
 
@@ -81,7 +81,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     int? FindBed(Character member)
     {
-        if (member.InjuryMap.Count == 0 && member.PoisonList.Count == 0)
+        if (!IsIll(member))
             return null;
         foreach (var clinic in BuildingModel.Instance.GetFinished(BuildingType.Clinic))
             if (BuildingModel.Instance.HasPlace(clinic.ID, member))
@@ -91,6 +91,14 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     /// <summary>The bar tells how far the worst of it has healed.</summary>
     static float Lie(Character member, float speed) => 1 - (float)FindWorst(member).Progress / InjuryData.MostProgress;
+
+    static void GetUp(Character member)
+    {
+        if (!IsIll(member))
+            BuildingModel.Instance.AddRecord(member.Work!.ScheduleBuildingID, LocalizationManager.Instance.FormatTextID(ConstText.ClinicFullRecovery, member.Name));
+    }
+
+    static bool IsIll(Character member) => member.InjuryMap.Count > 0 || member.PoisonList.Count > 0;
 
     static (int Progress, string? Name) FindWorst(Character patient)
     {
@@ -111,14 +119,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     /// <summary>Somebody lies there with something that nobody has looked at, and there is a medicine.</summary>
     ClinicDoctorData? FindPatient()
     {
-        string? medicine = null;
-        foreach (string kind in GameData.MedicineEffectValueMap.Keys)
-            if (ItemModel.Instance.GetInventoryItemAmount(kind, true) > 0)
-            {
-                medicine = kind;
-                break;
-            }
-        if (medicine is null)
+        if (FindMedicine() is not { } medicine)
             return null;
         foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
         {
@@ -133,6 +134,18 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
         }
         return null;
     }
+
+    string? FindMedicine()
+    {
+        foreach (string kind in GameData.MedicineEffectValueMap.Keys)
+            if (ItemModel.Instance.GetInventoryItemAmount(kind, true) > 0)
+                return kind;
+        return null;
+    }
+
+    /// <summary>How many lie there and can't be treated.</summary>
+    public int CountWithoutMedicine() => FindMedicine() is not null ? 0
+        : CharacterModel.Instance.GetPlayerChrIDList().Count(static id => CharacterModel.Instance.GetChrByID(id) is { Work.Dispatch: DispatchType.Lying } patient && patient.NeedTreat());
 
     float Treat(Character doctor, float speed)
     {

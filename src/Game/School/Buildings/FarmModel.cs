@@ -101,6 +101,33 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
     }
 
+    /// <summary>Fields on which there is something to do, while nobody goes to any.</summary>
+    public int CountNeglected()
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (SchoolModel.Instance.GetWorkData(id)?.Schedule == DispatchType.Cultivate)
+                return 0;
+        return Count(HasWork);
+    }
+
+    public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
+
+    /// <summary>It is too cold for them.</summary>
+    public int CountFrozen() => Count(static crop => crop.Status == CropState.StopGrowing);
+
+    int Count(Func<CropData, bool> isMeant)
+    {
+        int count = 0;
+        foreach (var fields in mUserData.FarmDataMap.Values)
+            foreach (var field in fields)
+                if (field.Crop is { } crop && isMeant(crop))
+                    count++;
+        return count;
+    }
+
+    static bool HasWork(CropData crop) => crop.Status is CropState.Seeding or CropState.Riped || crop is { Status: CropState.Growing, EventType: not CropData.None }
+        || crop.Status == CropState.WaitSeeding && ItemModel.Instance.GetInventoryItemAmount(crop.Info.SeedID, true) > 0;
+
     int? FindFarm(Character member)
     {
         foreach (var farm in BuildingModel.Instance.GetFinished(BuildingType.Farm))
@@ -121,8 +148,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     FieldData? FindField(int buildingID)
     {
         foreach (var field in GetFields(buildingID))
-            if (field.Crop is { ChrID: CropData.None } crop && (crop.Status is CropState.Seeding or CropState.Riped || crop is { Status: CropState.Growing, EventType: not CropData.None }
-                || crop.Status == CropState.WaitSeeding && ItemModel.Instance.GetInventoryItemAmount(crop.Info.SeedID, true) > 0))
+            if (field.Crop is { ChrID: CropData.None } crop && HasWork(crop))
                 return field;
         return null;
     }

@@ -39,6 +39,16 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         mUserData.StopeAreaDataMap.Add(areaID, data);
     }
 
+    /// <summary>In one of the mines lies more of everything, by this part of what there was at first. Its name; null without any.</summary>
+    public string? Enrich(float part)
+    {
+        if (mUserData.StopeAreaDataMap.Keys.ToList().GetRandomValue() is not { } areaID)
+            return null;
+        foreach (var (ore, amount) in GameData.AreaInfoMap[areaID].OreMap)
+            mUserData.StopeAreaDataMap[areaID].Ores[ore].Reserve += (int)(part * amount);
+        return GameData.AreaInfoMap[areaID].GetName();
+    }
+
     public IReadOnlyDictionary<string, StopeAreaData> GetAreas() => mUserData.StopeAreaDataMap;
 
     public int GetMaxWorkerCount(int buildingID) => Places;

@@ -29,6 +29,7 @@ public sealed class PanelFarm : PanelBuilding
 
     protected override void Fill()
     {
+        GuideModel.Instance.TryGuide(GuideType.Farm);
         mSelected = 0;
         Listen(Events.Farm.UpdateFieldList, id =>
         {

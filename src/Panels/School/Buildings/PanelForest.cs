@@ -18,6 +18,7 @@ public sealed class PanelForest : PanelAreas
 
     protected override void Fill()
     {
+        GuideModel.Instance.TryGuide(GuideType.Forest);
         base.Fill();
         Pack(0);
     }

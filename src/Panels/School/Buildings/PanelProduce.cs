@@ -18,6 +18,7 @@ public class PanelProduce : PanelBuilding
 
     protected override void Fill()
     {
+        GuideModel.Instance.TryGuide(GuideType.Produce);
         Listen(Events.Produce.UpdateProductList, _ => ShowQueue());
         Listen(Events.Character.UpdateDispatch, _ => ShowQueue());
         Listen(Events.Inventory.OnInventoryChanged, _ => ShowQueue());

@@ -17,6 +17,7 @@ public sealed class PanelStope : PanelAreas
 
     protected override void Fill()
     {
+        GuideModel.Instance.TryGuide(GuideType.Stope);
         base.Fill();
         mAutoOreOperationList.Show(StopeModel.Instance.GameData.OperationList, static (cell, ore) =>
         {
