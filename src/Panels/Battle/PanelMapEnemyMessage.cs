@@ -77,6 +77,11 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = map.Toll > 0;
         PayBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Pay", ItemModel.Instance.GetMoneyText(map.Toll));
+        PayBtn.Interactable = ItemModel.Instance.Money >= map.Toll;
+        if (PayBtn.Interactable)
+            Container["PayBtn"]!.ToolTip.UnInit();
+        else
+            Container["PayBtn"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Toll.Short"));
         BackBtn.Rect.Active = map.CanTurnBack;
     }
 
@@ -84,8 +89,6 @@ public sealed class PanelMapEnemyMessage : PanelBase
     {
         if (MapModel.Instance.PayToll())
             Close();
-        else
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Toll.Short"));
     }
 
     void TurnBack()

@@ -50,6 +50,9 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 
     public IEnumerable<string> GetAreas() => mUserData.AreaDataMap.Keys;
 
+    /// <summary>What grows and lives there now, and how much of it.</summary>
+    public IEnumerable<KeyValuePair<string, int>> GetLeft(string areaID) => mUserData.AreaDataMap[areaID].SelectMany(static things => things);
+
     public int GetMaxWorkerCount(int buildingID) => Places;
 
     public string GetDispatchName(int buildingID, int chrID)

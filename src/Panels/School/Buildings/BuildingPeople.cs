@@ -13,9 +13,8 @@ public sealed class BuildingPeople : Component, IPanelPart
     /// <summary>Who is at each place of the room, from the left; null where it is free.</summary>
     int?[] places = [];
 
-    /// <summary>Where people go out: what more there is to tell of somebody, and what a click on his arrow does.</summary>
-    public Func<int, string>? About { get; set; }
-    public Action<int, RectNode>? Redirect { get; set; }
+    /// <summary>Where people go out: the place where somebody is, what he has with him, and what a click on his arrow does.</summary>
+    public (Func<int, string> Place, Func<int, string> Bag, Action<int, RectNode> Redirect)? Outside { get; set; }
 
     /// <summary>Places at which a bed stands, and how far whoever lies there has to be moved to be in it.</summary>
     public Dictionary<int, Vector2> Beds { get; } = [];
@@ -57,9 +56,9 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     void Show(int room, Func<int, string> says)
     {
-        // Of a crowd the first stand in the room, and everybody has a face below.
-        bool isCrowd = Math.Max(workers.Count, room) > MostNotes;
-        places = new int?[isCrowd ? Math.Min(workers.Count, MostNotes) : Math.Max(workers.Count, room)];
+        // Of a crowd the first stand in the room, and everybody has a face below. Few have room to move, with a place left for the next.
+        bool isCrowd = workers.Count > MostNotes;
+        places = new int?[isCrowd ? MostNotes : Math.Max(workers.Count, Math.Min(room, Math.Max(LeastPlaces, workers.Count + 1)))];
         TakePlaces();
         float width = Rect.Width / Math.Max(LeastPlaces, places.Length);
         mChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
@@ -100,21 +99,24 @@ public sealed class BuildingPeople : Component, IPanelPart
     void Fill(TransformContainer cell, Character member, WorkData work, string says, float width)
     {
         const float wide = 300;
-        bool isHere = work.Dispatch == work.Schedule;
+        bool isHere = work.Dispatch == work.Schedule, isWide = width >= wide;
         cell["Figure"]!.Image!.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["Work"]!.Text!.Text = says;
         cell["Progress"]!.Bar!.Set(isHere && work.Progress < 1 ? work.Progress : 0);
-        // Where they stand close the work comes below the name, in the place of the bar.
-        cell["Progress"]!.Active = width >= wide;
-        cell["Work"]!.Text!.Align = width < wide ? Align.Left : Align.Right;
-        ((RectNode)cell["Work"]!.Node).PlaceAt(width < wide ? 16 : width - 232, width < wide ? 38 : 6, width < wide ? width - 58 : 190, 36);
         cell["DetailBtn"]!.SetButtonOnClick(() => ShowSheet(member.ID));
-        if (About is not null)
-            cell["DetailBtn"]!.ToolTip.Init(PanelEnum.ToolTip, About(member.ID));
+        // Where they stand close or are out the work comes below the name, in the place of the bar.
+        bool hasBar = cell["Progress"]!.Active = isWide && Outside is null;
+        cell["Work"]!.Text!.Align = hasBar ? Align.Right : Align.Left;
+        ((RectNode)cell["Work"]!.Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (isWide ? 100 : 58), 36);
+        (cell["Place"]!.Active, cell["ChangeAreaBtn"]!.Active) = (isWide && Outside is not null, Outside is not null);
+        if (Outside is not { } outside)
+            return;
+        cell["Place"]!.Text!.Text = outside.Place(member.ID);
+        cell["DetailBtn"]!.ToolTip.Init(PanelEnum.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
         var arrow = cell["ChangeAreaBtn"]!;
-        arrow.Active = Redirect is not null;
-        arrow.SetButtonOnClick(() => Redirect?.Invoke(member.ID, (RectNode)arrow.Node));
+        ((RectNode)arrow.Node).PlaceAt(width - 28 - 46, isWide ? 40 : 6, 38, 32);
+        arrow.SetButtonOnClick(() => outside.Redirect(member.ID, (RectNode)arrow.Node));
     }
 
     void ShowSheet(int chrID) => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), chrID);

@@ -1,12 +1,17 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>A building from which people go out: the places that they can go to. A click sends everybody there from now on.</summary>
 public abstract class PanelAreas : PanelBuilding
 {
-    /// <param name="Finds">Pictures of what one finds there, and how much is left, if that can be told.</param>
-    protected readonly record struct Area(string ID, string Name, string Desc, string Front, IEnumerable<string?> Finds, string Left, bool IsChosen);
+    /// <param name="Finds">Pictures of what one finds there.</param>
+    /// <param name="Left">How much of it, if that can be told in one number.</param>
+    protected readonly record struct Area(string ID, string Name, string Desc, string Front, IEnumerable<string?> Finds, int? Left, bool IsChosen);
 
-    const int MostFinds = 7;
+    const int MostFinds = 7, Little = 100;
+
+    static readonly SKColor red = new(0xFFA93A28), brown = new(0xFF8A5722), pale = new(0xFF938775);
 
     ItemList mAreaItemList = null!;
 
@@ -15,9 +20,14 @@ public abstract class PanelAreas : PanelBuilding
     /// <summary>Whether people go there by themselves.</summary>
     protected abstract bool AutoSchedule { get; set; }
 
-    /// <summary>The menu from which one person is sent elsewhere; and where he is, with what.</summary>
+    /// <summary>The menu from which one person is sent elsewhere.</summary>
     protected abstract PanelEnum Menu { get; }
-    protected abstract string Tell(int chrID);
+
+    /// <summary>Where somebody is, or goes next.</summary>
+    protected abstract string GetAreaOf(int chrID);
+
+    /// <summary>What he has with him, each on a line of its own.</summary>
+    protected virtual string GetBag(int chrID) => "";
 
     /// <summary>Who works here goes there the next time.</summary>
     protected abstract void Send(int chrID, string areaID);
@@ -26,7 +36,7 @@ public abstract class PanelAreas : PanelBuilding
     {
         base.Init(args);
         mAreaItemList.Init();
-        (People.About, People.Redirect) = (Tell, (chrID, arrow) => UIManager.Instance.OpenUnique(Menu, arrow, new List<int> { chrID }));
+        People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UIManager.Instance.OpenUnique(Menu, arrow, new List<int> { id }));
         Container["AutoOnToggle"]!.SetToggleOnValueChanged(on => AutoSchedule |= on);
         Container["AutoOffToggle"]!.SetToggleOnValueChanged(off => AutoSchedule &= !off);
     }
@@ -34,6 +44,7 @@ public abstract class PanelAreas : PanelBuilding
     protected override void Fill()
     {
         Listen(Events.Inventory.OnInventoryChanged, _ => ShowAreas());
+        Listen(Events.Character.UpdateDispatch, _ => ShowAreas());
         Container["AutoOnToggle"]!.Toggle!.SetQuietly(AutoSchedule);
         Container["AutoOffToggle"]!.Toggle!.SetQuietly(!AutoSchedule);
         ShowAreas();
@@ -45,12 +56,25 @@ public abstract class PanelAreas : PanelBuilding
         return 2 * members.Count(id => choice(id) == areaID) > members.Count;
     }
 
-    void ShowAreas() => mAreaItemList.Show(GetAreas(), (cell, area) =>
+    string NameOf(string areaID) => GetAreas().First(area => area.ID == areaID).Name;
+
+    void ShowAreas()
+    {
+        var people = new List<int>();
+        BuildingModel.Instance.GetWorkers(Building.ID, people);
+        mAreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.Where(id => GetAreaOf(id) == area.ID)));
+    }
+
+    void Fill(TransformContainer cell, Area area, IEnumerable<int> people)
     {
         cell["Picture"]!.Image!.Sprite = "front_" + area.Front;
         cell["Name"]!.Text!.Text = area.Name;
-        cell["Left"]!.Text!.Text = area.Left;
+        cell["Left"]!.Text!.Text = area.Left switch { null => "", 0 => LocalizationManager.Instance.GetText("Areas.Empty"), var left => LocalizationManager.Instance.FormatTextID("Areas.Left", left) };
+        cell["Left"]!.Text!.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
         cell["Mark"]!.Active = area.IsChosen;
+        var heads = cell["Workers"]!.ItemList!;
+        heads.Init();
+        heads.Show(people, static (head, id) => head.Image!.Sprite = CharacterImageItem.GetPicture(CharacterModel.Instance.GetChrByID(id), head: true));
         var finds = cell["Finds"]!.ItemList!;
         finds.Init();
         finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image!.Sprite = icon);
@@ -61,5 +85,5 @@ public abstract class PanelAreas : PanelBuilding
                 Send(id, area.ID);
             ShowAreas();
         });
-    });
+    }
 }

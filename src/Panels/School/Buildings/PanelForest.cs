@@ -3,6 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>The woodcutters' shed, and the woods that people go to from there.</summary>
 public sealed class PanelForest : PanelAreas
 {
+    const int InLine = 3;
+
     Label AutoFoodText = null!;
 
     protected override bool AutoSchedule { get => ForestModel.Instance.AutoSchedule; set => ForestModel.Instance.AutoSchedule = value; }
@@ -31,14 +33,17 @@ public sealed class PanelForest : PanelAreas
         AutoFoodText.Text = $"{ForestModel.Instance.AutoFoodAmount}/{ForestModel.GetFoodCapacity()}";
     }
 
-    protected override string Tell(int chrID)
+    protected override string GetAreaOf(int chrID) => ForestModel.Instance.GetWorkData(chrID)?.AreaID ?? ForestModel.Instance.GetChosenArea(chrID);
+
+    protected override string GetBag(int chrID)
     {
-        var (model, items, texts) = (ForestModel.Instance, ItemModel.Instance, LocalizationManager.Instance);
-        if (model.GetWorkData(chrID) is not { } trip)
-            return model.Areas[model.GetChosenArea(chrID)].GetName();
-        string food = string.Join('、', trip.FoodList.Select(id => items.GetItemDataByID(id)?.GetName() ?? "").CountBy(static name => name).Select(static meal => $"{meal.Key}×{meal.Value}"));
-        string finds = string.Join('、', trip.Backpack.Select(find => $"{items.ItemInfoMap[find.Key].GetName()}×{find.Value}"));
-        return model.Areas[trip.AreaID].GetName() + (food == "" ? "" : "\n" + texts.FormatTextID("Areas.Packed", food)) + (finds == "" ? "" : "\n" + texts.FormatTextID("Areas.Found", finds));
+        if (ForestModel.Instance.GetWorkData(chrID) is not { } trip)
+            return "";
+        string food = string.Join('、', trip.FoodList.Select(static id => ItemModel.Instance.GetItemDataByID(id)?.GetName() ?? "").CountBy(static name => name).Select(static meal => $"{meal.Key}×{meal.Value}"));
+        string finds = string.Join('、', trip.Backpack.Select(static find => $"{ItemModel.Instance.ItemInfoMap[find.Key].GetName()}×{find.Value}"));
+        return Line("Areas.Packed", food) + Line("Areas.Found", finds);
+
+        static string Line(string key, string things) => things == "" ? "" : "\n" + LocalizationManager.Instance.FormatTextID(key, things);
     }
 
     protected override IEnumerable<Area> GetAreas()
@@ -49,7 +54,8 @@ public sealed class PanelForest : PanelAreas
             var area = model.Areas[id];
             var finds = area.ObjectMap.SelectMany(static things => things.Keys).SelectMany(thing => model.Objects[thing].ProductList)
                 .Select(static product => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.Icon);
-            yield return new(id, area.GetName(), area.GetDesc(), area.Front, finds, "", IsChosenByMost(model.GetChosenArea, id));
+            var left = model.GetLeft(id).Select(thing => $"{model.Objects[thing.Key].GetName()} {thing.Value}").Chunk(InLine).Select(static some => string.Join('　', some));
+            yield return new(id, area.GetName(), string.Join('\n', left.Prepend(area.GetDesc())), area.Front, finds, null, IsChosenByMost(model.GetChosenArea, id));
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class PanelStope : PanelAreas
         });
     }
 
-    protected override string Tell(int chrID) => StopeModel.Instance.GameData.AreaInfoMap[StopeModel.Instance.FindArea(chrID) ?? StopeModel.Instance.GetChrScheduleArea(chrID)].GetName();
+    protected override string GetAreaOf(int chrID) => StopeModel.Instance.FindArea(chrID) ?? StopeModel.Instance.GetChrScheduleArea(chrID);
 
     protected override IEnumerable<Area> GetAreas()
     {
@@ -38,7 +38,7 @@ public sealed class PanelStope : PanelAreas
         {
             var area = model.GameData.AreaInfoMap[id];
             yield return new(id, area.GetName(), string.Join('\n', data.Ores.Select(static ore => $"{ItemModel.Instance.ItemInfoMap[ore.Key].GetName()}　{ore.Value.Stock + ore.Value.Reserve}")),
-                area.Front, area.OreMap.Keys.Select(static ore => ItemModel.Instance.ItemInfoMap[ore].Icon), data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve).ToString(), IsChosenByMost(model.GetChrScheduleArea, id));
+                area.Front, area.OreMap.Keys.Select(static ore => ItemModel.Instance.ItemInfoMap[ore].Icon), data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve), IsChosenByMost(model.GetChrScheduleArea, id));
         }
     }
 

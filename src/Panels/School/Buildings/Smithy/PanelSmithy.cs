@@ -48,12 +48,15 @@ public sealed class PanelSmithy : PanelBuilding
         ShowGear();
     }
 
-    /// <summary>What was just set stays before the eyes, also when its last hole is filled.</summary>
+    /// <summary>What the player has in hand keeps its place, also when its last hole is filled or its last stone is gone.</summary>
     void ShowGear()
     {
+        int place = selected is null ? 0 : gear.IndexOf(selected);
         gear = SmithyModel.GetRefinable(takesOut);
         if (selected is null || ItemModel.Instance.GetItemDataByID(selected.ID) is null)
             selected = gear.FirstOrDefault();
+        else if (!gear.Contains(selected))
+            gear.Insert(Math.Clamp(place, 0, gear.Count), selected);
         SmithyItemList.SetDynamicTotalCount(gear.Count);
         Container["SmithyRoot/Nothing"]!.Text!.Text = gear.Count > 0 ? "" : Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
         ShowSelected();
