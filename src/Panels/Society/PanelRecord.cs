@@ -29,11 +29,11 @@ public sealed class PanelRecord : PanelBase
 
     protected override void OnLateUpdate() => log.Follow();
 
-    /// <summary>What the game answers can also be read where a panel covers the lines.</summary>
+    /// <summary>What the game answers can also be read where a panel covers the lines, unless that asks just this.</summary>
     void AddRecord(SKColorF color, string title, string msg)
     {
         Add(color, RecordModel.GetLine(title, msg));
-        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is not null)
+        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is { Settings.Asks: false })
             UIManager.Instance.ShowFloating(msg);
     }
 

@@ -95,15 +95,15 @@ public sealed class BuildingPeople : Component, IPanelPart
         }
     }
 
-    /// <summary>Who eats or sleeps is not in the room, but his place is taken.</summary>
+    /// <summary>Who eats or sleeps elsewhere is not in the room, but his place is taken.</summary>
     void Fill(TransformContainer cell, Character member, WorkData work, string says, float width)
     {
         const float wide = 300;
-        bool isHere = work.Dispatch == work.Schedule, isWide = width >= wide;
+        bool isHere = work.DispatchBuildingID == work.ScheduleBuildingID, isWide = width >= wide;
         cell["Figure"]!.Image!.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["Work"]!.Text!.Text = says;
-        cell["Progress"]!.Bar!.Set(isHere && work.Progress < 1 ? work.Progress : 0);
+        cell["Progress"]!.Bar!.Set(work.Dispatch == work.Schedule && work.Progress < 1 ? work.Progress : 0);
         cell["DetailBtn"]!.SetButtonOnClick(() => ShowSheet(member.ID));
         // Where they stand close or are out the work comes below the name, in the place of the bar.
         bool hasBar = cell["Progress"]!.Active = isWide && Outside is null;
