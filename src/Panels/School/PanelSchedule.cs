@@ -40,12 +40,13 @@ public sealed class PanelSchedule : PanelBase
         mChrItemList.Init(InitChrItem);
     }
 
+    /// <param name="args">Somebody is wanted for this work, if there is any.</param>
     protected override void Show(object?[] args)
     {
         GuideModel.Instance.TryGuide(GuideType.Schedule);
         Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
         Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
-        SortBy(DispatchType.None);
+        SortBy(args is [DispatchType work] ? work : DispatchType.None);
     }
 
     void SortBy(DispatchType work)
@@ -57,6 +58,8 @@ public sealed class PanelSchedule : PanelBase
                 members.Add(member);
         if (CharacterModel.Instance.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
+        for (int i = 0; i < Works.Count; i++)
+            TransformContainer.Of(mTitleItemList.GetItemInList(i)!)["Chosen"]!.Active = Works[i] == work;
         Nobody.Node.Active = members.Count == 0;
         mChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
     }

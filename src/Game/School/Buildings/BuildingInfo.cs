@@ -45,6 +45,9 @@ public sealed class BuildingInfo
     [Names("TechFlag")]
     public List<string> RelyTechFlags = [];
 
+    /// <summary>What the timetable sends people here for, above all.</summary>
+    public DispatchType? Work;
+
     /// <summary>What is made here, if anything.</summary>
     public RecipeType? RecipeType;
 

@@ -29,7 +29,7 @@ public sealed class BuildingPeople : Component, IPanelPart
     {
         var model = building.IsFinished ? BuildingModel.Instance.GetModel(building.InfoID) : null;
         BuildingModel.Instance.GetWorkers(building.ID, Begin());
-        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : LeastPlaces,
+        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : LeastPlaces, building.IsFinished ? building.Info.Work : DispatchType.Build,
             chrID => model?.GetDispatchName(building.ID, chrID) ?? CharacterModel.Instance.GetDispatchingNameByChrID(chrID));
     }
 
@@ -39,7 +39,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         var clearing = Begin();
         if (obstacle == ObstacleModel.Instance.GetCurrent())
             clearing.AddRange(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Clear));
-        Show(obstacle.NeedClear ? LeastPlaces : 0, CharacterModel.Instance.GetDispatchingNameByChrID);
+        Show(obstacle.NeedClear ? LeastPlaces : 0, DispatchType.Clear, CharacterModel.Instance.GetDispatchingNameByChrID);
     }
 
     public void UpdateProgress(int chrID, float progress)
@@ -54,7 +54,8 @@ public sealed class BuildingPeople : Component, IPanelPart
         return workers;
     }
 
-    void Show(int room, Func<int, string> says)
+    /// <param name="missing">A click on a free place asks in the timetable who could do this.</param>
+    void Show(int room, DispatchType? missing, Func<int, string> says)
     {
         // Of a crowd the first stand in the room, and everybody has a face below. Few have room to move, with a place left for the next.
         bool isCrowd = workers.Count > MostNotes;
@@ -65,6 +66,11 @@ public sealed class BuildingPeople : Component, IPanelPart
         {
             ((RectNode)cell.Node).Width = width;
             (cell["Free"]!.Active, cell["Busy"]!.Active) = (places[index] is null, places[index] is not null);
+            var free = cell["Free"]!;
+            free.Button!.Interactable = missing is not null;
+            free.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.Schedule, missing));
+            if (missing is not null)
+                free.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && CharacterModel.Instance.GetChrByID(chrID) is { Work: { } work } member)
             {
                 Fill(cell["Busy"]!, member, work, says(member.ID), width);
