@@ -96,6 +96,9 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
 
     public ScheduleData? GetScheduleData(int chrID) => mUserData.ScheduleDataMap.GetValueOrDefault(chrID);
 
+    /// <summary>Sooner or later somebody comes to it.</summary>
+    public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Values.Any(timetable => timetable.IsOn(type));
+
     void AddChr(int chrID)
     {
         if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)

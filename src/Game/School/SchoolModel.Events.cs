@@ -85,9 +85,11 @@ public sealed partial class SchoolModel
         }
     }
 
-    /// <summary>A vein comes to light: small, larger, and once in five times a rich one.</summary>
+    /// <summary>A vein comes to light: small, larger, and once in five times a rich one. Nobody digs before there is a mine.</summary>
     static void DiscoverOre()
     {
+        if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.Stope) is null)
+            return;
         ReadOnlySpan<float> sizes = [.1f, .15f, .2f];
         int size = Chance.GetRandomIdxByWeight([5, 3, 2], 10);
         if (StopeModel.Instance.Enrich(sizes[size]) is not { } where)

@@ -106,14 +106,9 @@ public sealed partial class BuildingModel
 
     public static int GetCancelReturn(BuildingData building, int paid) => (int)MathF.Ceiling((1 - building.Finished) * paid);
 
-    /// <summary>How many sites wait while nobody builds.</summary>
-    public int GetIdleSiteCount()
-    {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id)?.Schedule == DispatchType.Build)
-                return 0;
-        return mUserData.BuildingDataMap.Values.Count(building => !building.IsFinished);
-    }
+    /// <summary>How many sites wait while nobody is to build.</summary>
+    public int GetIdleSiteCount() =>
+        ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Build) ? 0 : mUserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
 
     int? FindSite(Character member)
     {

@@ -149,13 +149,19 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public void OpenBuildingUI(int buildingID) => EventDispatcher.Broadcast(Events.Main.OpenBuildingUI, buildingID);
 
-    /// <summary>A line in the log of the building, with the date.</summary>
+    /// <summary>A line in the log of the building, with the date. What comes again and again is counted.</summary>
     public void AddRecord(int buildingID, string record)
     {
+        const string times = "　×";
         if (GetBuildingDataByID(buildingID)?.RecordList is not { } lines)
             return;
         string line = TimeModel.Instance.GetShortChineseDate() + LocalizationManager.Instance.GetText(ConstText.Comma) + record;
-        if (lines.Count == MaxRecordCount)
+        if (lines is [.., var last] && last.Split(times) is var parts && parts[0] == line)
+        {
+            lines.RemoveAt(lines.Count - 1);
+            line += times + (parts.Length > 1 ? int.Parse(parts[1]) + 1 : 2);
+        }
+        else if (lines.Count == MaxRecordCount)
             lines.RemoveAt(0);
         lines.Add(line);
         EventDispatcher.Broadcast(Events.Building.AddRecord, buildingID, line);

@@ -101,14 +101,8 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
     }
 
-    /// <summary>Fields on which there is something to do, while nobody goes to any.</summary>
-    public int CountNeglected()
-    {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id)?.Schedule == DispatchType.Cultivate)
-                return 0;
-        return Count(HasWork);
-    }
+    /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
+    public int CountNeglected() => ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Cultivate) ? 0 : Count(HasWork);
 
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 

@@ -85,14 +85,9 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
     static float GetSpeed(int buildingID) =>
         TechnologyModel.Instance.GetValue("wineworkshop_speed") * (1 + (BuildingModel.Instance.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
-    /// <summary>Jars on which somebody should go on, while nobody goes to any.</summary>
-    public int CountNeglected()
-    {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id)?.Schedule == DispatchType.MakeWine)
-                return 0;
-        return mUserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
-    }
+    /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
+    public int CountNeglected() => ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.MakeWine) ? 0
+        : mUserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
     int? FindCellar(Character member)
     {
