@@ -97,7 +97,7 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
     public ScheduleData? GetScheduleData(int chrID) => mUserData.ScheduleDataMap.GetValueOrDefault(chrID);
 
     /// <summary>Sooner or later somebody comes to it.</summary>
-    public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Values.Any(timetable => timetable.IsOn(type));
+    public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Any(row => row.Key != CharacterModel.Instance.LeaderChrID && row.Value.IsOn(type));
 
     void AddChr(int chrID)
     {
