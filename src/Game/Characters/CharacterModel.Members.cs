@@ -4,9 +4,11 @@ namespace Songfeng.Game.Characters;
 public sealed partial class CharacterModel
 {
     const int DayMinutes = 1440, LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
-    const int Bedtime = 22, Morning = 5, FreshEnoughForTheNight = 60_000;
+    const int Supper = 20, Bedtime = 22, Morning = 5, FedForTheNight = 60_000, WideAwake = 90_000;
 
-    static bool IsNight => TimeModel.Instance.GameDateTime.Hours is >= Bedtime or < Morning;
+    static bool IsNight => IsBetween(Bedtime, Morning);
+
+    static bool IsBetween(int evening, int morning) => TimeModel.Instance.GameDateTime.Hours is var hour && (hour >= evening || hour < morning);
 
     void UpdateMembers()
     {
@@ -60,7 +62,7 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
         // A little longer or shorter each day, and the whole school would work at midnight one day.
-        if (!activity.AutoSleep || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? FreshEnoughForTheNight : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
+        if (!activity.AutoSleep || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
             return;
         if (StableModel.Instance.GetWorkData(member.ID) is null)
             DispatchChr(member.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere);
@@ -75,7 +77,8 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -member.GetCurrentValue(CharacterPropertyType.HungerReduce));
         bool travels = member.Work?.Dispatch == DispatchType.Travel;
-        if (!travels && !activity.AutoEat || member.GetCurrentValue(CharacterPropertyType.Hunger) > GetConstantValue(PlayerConstantProperty.HungerLackThreshold))
+        // Nobody likes to go to bed hungry.
+        if (!travels && !activity.AutoEat || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
             return;
         if (travels || member.IsLeader)
             member.UseItem(member.ChooseFood(travels), false, false, !travels);

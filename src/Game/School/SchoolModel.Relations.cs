@@ -26,11 +26,14 @@ public sealed partial class SchoolModel
             LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.FormatTextID(textID, what), "Alliance", alliance.GetName()));
     }
 
-    /// <summary>Good will wears off where one is kind and the other isn't.</summary>
+    /// <summary>One is kind and the other isn't.</summary>
+    public bool IsOpposedTo(AllianceInfo school) => school.Moral * Moral < 0;
+
+    /// <summary>Between those good will wears off.</summary>
     void ReduceRelations()
     {
         foreach (string id in UserData.RelationMap.Keys.ToArray())
-            if (UserData.RelationMap[id] > 0 && AllianceModel.Instance.GetAllianceInfo(id) is { IsFamily: true } school && school.Moral * Moral < 0)
+            if (UserData.RelationMap[id] > 0 && AllianceModel.Instance.GetAllianceInfo(id) is { IsFamily: true } school && IsOpposedTo(school))
                 UserData.RelationMap[id] = Math.Max(0, UserData.RelationMap[id] - GameData.RelationReduceValue);
     }
 }

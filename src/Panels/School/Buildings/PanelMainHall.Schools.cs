@@ -1,8 +1,12 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>The great schools: who leads them, where he was seen last, and how well they are known.</summary>
 partial class PanelMainHall
 {
+    static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B);
+
     ItemList Schools = null!;
     string? mSelectedFamilyID;
 
@@ -35,5 +39,18 @@ partial class PanelMainHall
         Container["LeaderText"]!.Text!.Text = leader?.Character?.Name ?? "";
         Container["LeaderPosText"]!.Text!.Text = leader is null ? LocalizationManager.Instance.GetText(ConstText.Unknown) : MapEntityModel.Instance.GetPlaceName(leader.TargetID);
         Container["PrestigeText"]!.Text!.Text = AllianceModel.Instance.GetPrestigeInfo(school.Prestige).GetName();
+        Container["MoralText"]!.Text!.Text = school.Moral.ToString();
+        Container["MoralText"]!.Text!.Color = school.Moral < 0 ? red : teal;
+        Container["RelationText"]!.Text!.Text = DescribeRelation(school);
+    }
+
+    /// <summary>Good will that wears off by itself is said to.</summary>
+    static string DescribeRelation(AllianceInfo school)
+    {
+        var texts = LocalizationManager.Instance;
+        if (SchoolModel.Instance.GetAllianceRelation(school.ID) is not { } value)
+            return texts.GetText(ConstText.NoFamilyRelation);
+        string relation = $"{AllianceModel.Instance.GetRelationInfo(value).GetName()}（{value}）";
+        return value > 0 && SchoolModel.Instance.IsOpposedTo(school) ? relation + texts.FormatTextID("Hall.WearsOff", SchoolModel.Instance.GameData.RelationReduceValue) : relation;
     }
 }
