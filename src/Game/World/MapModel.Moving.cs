@@ -63,7 +63,7 @@ partial class MapModel
         if (GetRegionInfo(mapID, regionID) is null)
             regionID = map.StartRegionID;
         if (mapID == GameData.HomeMapID)
-            BeAtHome();
+            BeAtHome(regionID);
         else if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
             SetOut([CharacterModel.Instance.LeaderChrID]);
         (mUserData.LastMapID, mUserData.LastRegionID) = (CurMapID, CurRegionID);
@@ -104,12 +104,13 @@ partial class MapModel
             WalkOn();
     }
 
-    /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing.</summary>
-    void BeAtHome()
+    /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing, unless he walks there.</summary>
+    void BeAtHome(string regionID)
     {
         if (!IsTraveling)
         {
-            ScheduleModel.Instance.UnScheduleChr(CharacterModel.Instance.LeaderChrID);
+            if (BuildingModel.Instance.GetBuildingDataByID(CharacterModel.Instance.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
+                ScheduleModel.Instance.UnScheduleChr(CharacterModel.Instance.LeaderChrID);
             return;
         }
         foreach (int id in DispatchedChrIDList)

@@ -25,10 +25,14 @@ partial class MapInteractionModel
 
     static Action<MapEntityData, Character> Go(DispatchType work) => In((building, leader) => ScheduleModel.Instance.SendLeader(leader, work, building.ID));
 
+    /// <summary>He goes there first.</summary>
     static Action<MapEntityData, Character> In(Action<BuildingData, Character> work) => (entity, leader) =>
     {
-        if (BuildingModel.Instance.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is { IsFinished: true } building)
-            work(building, leader);
+        if (BuildingModel.Instance.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is not { IsFinished: true } building)
+            return;
+        if (!MapModel.Instance.IsPlayerPosition(building.MapID, building.RegionID))
+            MapModel.Instance.MoveTo(building.MapID, building.RegionID);
+        work(building, leader);
     };
 
     /// <summary>He chooses one of the arts that he has mastered, and begins at once.</summary>

@@ -21,6 +21,7 @@ partial class PanelMainHall
         foreach (var list in (ReadOnlySpan<ItemList>)[Tags, Costs, Members])
             list.Init();
         Container["StartBtn"]!.SetButtonOnClick(Begin);
+        Container["NobodyThinks"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, DispatchType.Technology));
         mCurResearchID = TechnologyModel.Instance.GameData.DefaultSelectedTech;
     }
 
