@@ -114,7 +114,19 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     int? FindWork(Character member) =>
         BuildingModel.Instance.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && BuildingModel.Instance.HasPlace(clinic, member)
-            && (mUserData.DoctorDataMap.ContainsKey(member.ID) || FindPatient() is not null) ? clinic : null;
+            && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
+
+    /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
+    ClinicDoctorData? GetTreatment(Character doctor)
+    {
+        if (!mUserData.DoctorDataMap.TryGetValue(doctor.ID, out var treatment))
+            return null;
+        if (CharacterModel.Instance.GetChrByID(treatment.PatientID) is { Work.Schedule: DispatchType.Lying } patient
+            && (treatment.InjuryID is { } injury ? patient.InjuryMap.ContainsKey(injury) : patient.PoisonList.Contains(treatment.PoisonID)))
+            return treatment;
+        StopTreatment(doctor);
+        return null;
+    }
 
     /// <summary>Somebody lies there with something that nobody has looked at, and there is a medicine.</summary>
     ClinicDoctorData? FindPatient()
@@ -149,7 +161,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     float Treat(Character doctor, float speed)
     {
-        if (!mUserData.DoctorDataMap.TryGetValue(doctor.ID, out var treatment))
+        if (GetTreatment(doctor) is not { } treatment)
         {
             if (FindPatient() is not { } next)
                 return 0;

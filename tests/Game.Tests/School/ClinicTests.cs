@@ -1,0 +1,53 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class ClinicTests
+{
+    static readonly string[] medicines = ["herb", "med-wound", "med-bruise", "med-all"];
+
+    static Character[] Members => [.. CharacterModel.Instance.GetPlayerChrIDList().Select(static id => CharacterModel.Instance.GetChrByID(id)!)];
+
+    static int Medicine => medicines.Sum(static kind => ItemModel.Instance.GetInventoryItemAmount(kind));
+
+    /// <summary>One medicine and some hours of a doctor, and what was bad heals in days. Without medicine the doctors do something else.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheHurtAreTreatedOnce(bool hasMedicine)
+    {
+        using var game = new WholeGame();
+        var patient = Admit("bruise", 80_000);
+        if (!hasMedicine)
+            foreach (string kind in medicines)
+                ItemModel.Instance.ConsumeInventoryItemByInfoID(kind, ItemModel.Instance.GetInventoryItemAmount(kind), true);
+        int before = Medicine;
+        TestGame.RunUntil(static () => TimeModel.Instance.GameDateTime.Hours == 16);
+        Assert.Equal(DispatchType.Lying, patient.Work!.Schedule);
+        Assert.Equal(hasMedicine ? InjuryStatus.Treated : InjuryStatus.Untreated, patient.InjuryMap["bruise"].Status);
+        Assert.Equal(hasMedicine ? before - 1 : 0, Medicine);
+        Assert.DoesNotContain(Members, static member => member.Work!.Schedule == DispatchType.MedicalCare);
+    }
+
+    /// <summary>What heals while the doctor is still at it keeps him no longer.</summary>
+    [Fact]
+    public void ADoctorWithoutPatientGoesBackToWork()
+    {
+        using var game = new WholeGame();
+        var patient = Admit("bruise", 80_000);
+        TestGame.RunUntil(static () => Array.Exists(Members, static member => member.Work!.Progress is > .1f and < 1 && member.Work.Dispatch == DispatchType.MedicalCare));
+        patient.RemoveInjury("bruise");
+        int now = TimeModel.Instance.TotalMinutes;
+        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 2);
+        Assert.DoesNotContain(Members, static member => member.Work!.Schedule is DispatchType.MedicalCare or DispatchType.Lying);
+    }
+
+    static Character Admit(string hurt, int progress)
+    {
+        WholeGame.Found();
+        TimeModel.Instance.PlayerTimeScale = 5;
+        WholeGame.Build(BuildingType.Clinic);
+        Members[1].AddInjury(hurt, progress);
+        return Members[1];
+    }
+}
