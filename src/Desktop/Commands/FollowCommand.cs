@@ -1,4 +1,5 @@
 using Songfeng.Desktop.Bench;
+using Songfeng.Desktop.Drive;
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Data;
@@ -22,7 +23,7 @@ static class FollowCommand
         Live(1);
         if (words is not [_, var id, var days])
         {
-            foreach (var person in MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person.HaveAI))
+            foreach (var person in MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => MapEntityAIManager.Instance.GetMapEntityAI(person.ID) is not null))
                 Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{MapEntityModel.Instance.GetPlaceName(person.TargetID)}");
             return 0;
         }
@@ -42,18 +43,25 @@ static class FollowCommand
 
     static void Follow(MapEntityAI life, int days)
     {
-        var (texts, person) = (LocalizationManager.Instance, life.AIEntity);
-        string place = "";
+        var person = life.AIEntity;
+        string place = "", work = "";
         life.IsWatched = true;
         EventDispatcher.AddListener(Events.MapEntity.Watched, (_, line) => Write(line));
         EventDispatcher.AddListener(Events.Character.AddContactRecord, (who, memory) =>
         {
             if (who == person.TargetID)
-                Write(texts.FormatTextID(memory.Text, [.. memory.Args ?? []]));
+                Write(memory.Tell());
         });
+        if (life.AIType == EntityAIType.Disciple)
+            EventDispatcher.AddListener(Events.Time.LateGameUpdate, () =>
+            {
+                if (CharacterModel.Instance.GetDispatchingNameByChrID(person.TargetID) is var now && now != work)
+                    Write(work = now);
+            });
         Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
         for (int day = 1; day <= days; day++)
         {
+            UsualPlayer.Morning();
             Console.WriteLine($"\n第{day}天　{person.GetMoney()}文");
             Live(1);
         }

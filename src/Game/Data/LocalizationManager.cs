@@ -55,6 +55,13 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Fills "{0}", "{1}" … of the text with this key.</summary>
     public string FormatTextID(string textID, params ReadOnlySpan<object?> args) => Format(GetText(textID), args);
 
+    /// <summary>The same with one of its lines: always the same for the same number.</summary>
+    public string FormatLine(string textID, int which, params ReadOnlySpan<object?> args)
+    {
+        string[] lines = GetText(textID).Split('\n');
+        return Format(lines[(uint)which % lines.Length], args);
+    }
+
     /// <summary>Fills "{0}", "{1}" … of the text with this number; empty when there is none.</summary>
     public string Format(int textID, params ReadOnlySpan<object?> args)
     {

@@ -149,7 +149,7 @@ public sealed class ContactPage : SheetPage
             return;
         last = records.LastOrDefault();
         ExperienceItemList.Show(records, (line, record) => line.Text!.Text =
-            $"{TimeModel.Instance.ConvertToShortChineseDate(record.Time)}，{LocalizationManager.Instance.FormatTextID(record.Text, record.Args ?? [])}");
+            $"{TimeModel.Instance.ConvertToShortChineseDate(record.Time)}，{record.Tell()}");
         foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
             Layout.ArrangeNow(ExperienceView.Content);
         ExperienceView.VerticalPosition = 0;

@@ -96,6 +96,26 @@ public sealed class LivesTests
         Assert.True(all.Select(who => who.LocationID).Distinct().Count() > 10);
         // Who came this morning has nothing to tell yet.
         Assert.True(all.Count(who => SocialContactModel.Instance.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
+        CharacterEntity[] keepers = [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => MapEntityAIManager.Instance.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
+        Assert.True(keepers.Length > 50);
+        Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));
+    }
+
+    /// <summary>One hears what acquaintances have done, if not everybody does it, and nothing that one was in oneself.</summary>
+    [Theory]
+    [InlineData(ConstText.EntityCompeteWin, false, true)]
+    [InlineData(ConstText.EntityCompeteWin, true, false)]
+    [InlineData(ConstText.EntityWork, false, false)]
+    public void PeopleTellOfOthers(string deed, bool withListener, bool isTold)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        CharacterEntity teller = Settle("town-0", "linjiang", "inn"), doer = Settle("town-1", "linjiang", "inn"), listener = Settle("town-2", "linjiang", "inn");
+        var social = SocialContactModel.Instance;
+        social.AddRecord(doer.TargetID, deed, withListener ? listener.Character!.Name : "", "", "");
+        Assert.Null(Gossip.Tell(teller.TargetID, listener.TargetID));
+        social.ChangeImpression(teller.TargetID, doer.TargetID, 1);
+        Assert.Equal(isTold, Gossip.Tell(teller.TargetID, listener.TargetID)?.Contains(doer.Character!.Name) == true);
     }
 
     static CharacterEntity Settle(string kind, string map, string region)

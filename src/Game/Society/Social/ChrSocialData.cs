@@ -11,7 +11,18 @@ public enum SocialTimeEnum
 
 /// <summary>A line of somebody's memories: a text by key, and what fills it.</summary>
 /// <param name="Time">The date as one number.</param>
-public sealed record SocialRecord(int Time, string Text, string[]? Args = null);
+public sealed record SocialRecord(int Time, string Text, string[]? Args = null)
+{
+    /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
+    public string Tell()
+    {
+        int way = Time;
+        foreach (string arg in Args ?? [])
+            foreach (char letter in arg)
+                way = way * 31 + letter;
+        return LocalizationManager.Instance.FormatLine(Text, way, Args ?? []);
+    }
+}
 
 /// <summary>Somebody who has died and was dear.</summary>
 public sealed record DeadRelative(string Name, List<string> RelationList);

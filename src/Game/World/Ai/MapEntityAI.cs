@@ -108,8 +108,9 @@ public sealed class MapEntityAI
     {
         if (!IsNoticed)
             return;
-        string[] lines = LocalizationManager.Instance.GetText(textID).Split('\n');
-        TellLine(LocalizationManager.Instance.Format(lines[(TimeModel.Instance.TotalQuarters + AIChr.ID) % lines.Length], args));
+        int any = 0;
+        GameRandom.Aside(() => any = GameRandom.Range(0, int.MaxValue));
+        TellLine(LocalizationManager.Instance.FormatLine(textID, any, args));
     }
 
     /// <summary>The same with a line that is written out already.</summary>
@@ -122,7 +123,17 @@ public sealed class MapEntityAI
     }
 
     /// <summary>He has had enough of company and pleasures for a while.</summary>
-    public void RestFromOthers() => Social.SetTime(SocialTimeEnum.NextInteraction, TimeModel.Instance.TotalMinutes + MapEntityAIModel.Instance.GameData.InteractionCDTime);
+    public void RestFromOthers() => RestFor(MapEntityAIModel.Instance.GameData.InteractionCDTime);
+
+    /// <summary>Somebody talks to him, and he hears him out.</summary>
+    public void Listen()
+    {
+        const int minutes = 60;
+        if (Social.GetTime(SocialTimeEnum.NextInteraction) < TimeModel.Instance.TotalMinutes + minutes)
+            RestFor(minutes);
+    }
+
+    void RestFor(int minutes) => Social.SetTime(SocialTimeEnum.NextInteraction, TimeModel.Instance.TotalMinutes + minutes);
 
     internal void Begin(CharacterEntity entity, EntityAIType type, int updateID)
     {

@@ -18,8 +18,8 @@ public sealed class MapEntityAIGameData
     /// <summary>So long somebody minds his own business after company or a pleasure.</summary>
     public int InteractionCDTime;
 
-    /// <summary>How long practice and meditation last; how long somebody stays where he is, and how long away from home.</summary>
-    public RandomValueInt TrainTime, ZazenTime, TravelInterval, BackFamilyInterval;
+    /// <summary>How long practice and meditation last; how long somebody stays at home, away from it, and with a friend.</summary>
+    public RandomValueInt TrainTime, ZazenTime, TravelInterval, BackFamilyInterval, VisitTime;
 
     /// <summary>What members bet, and what somebody gets who comes home, by his generation.</summary>
     public RandomValueInt BetMoney;

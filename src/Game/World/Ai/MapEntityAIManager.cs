@@ -46,12 +46,11 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     /// <summary>He lives by the tree that is his, if he has a will of his own.</summary>
     public void AddEntityAI(CharacterEntity entity)
     {
-        if (!entity.HaveAI)
+        if (TypeOf(entity) is not { } type)
         {
             AIDataMap.Remove(entity.ID);
             return;
         }
-        var type = entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity;
         if (GetMapEntityAI(entity.ID)?.AIType == type)
             return;
         var life = saved.GetValueOrDefault(entity.ID) ?? new();
@@ -59,6 +58,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         AIDataMap[entity.ID] = life;
         NextUpdateID = NextUpdateID % MaxUpdateID + 1;
     }
+
+    static EntityAIType? TypeOf(CharacterEntity entity) => entity.HaveAI ? entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity
+        : entity.KeepsPlace ? EntityAIType.Keeper : null;
 
     void Reset()
     {
@@ -109,7 +111,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         if (follows && life.Status != AIStatus.Normal)
             life.Restart();
         life.Tick();
-        if (life.AIType == EntityAIType.Entity && !follows)
+        if (life.AIType != EntityAIType.Disciple && !follows)
             UpdateEntityProperty(life);
     }
 
@@ -118,12 +120,12 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
             ? character.Work is { OffWork: true } && !MapEntityModel.Instance.IsFollower(entity.ID)
             : !SchoolModel.Instance.IsEnrollChr(character.ID));
 
-    /// <summary>Whoever is awake tires, and everybody gets hungry.</summary>
+    /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>
     static void UpdateEntityProperty(MapEntityAI life)
     {
         var character = life.AIChr;
         int stamina = character.GetCurrentValue(CharacterPropertyType.Stamina);
-        if (life.Status != AIStatus.Sleeping && stamina > 0)
+        if (life.Status != AIStatus.Sleeping && life.AIType == EntityAIType.Entity && stamina > 0)
             character.ChangeStatRawValue(CharacterPropertyType.Stamina, -Numbers.StaminaCost);
         else if (life.Status == AIStatus.Sleeping && stamina < character.GetMaxValue(CharacterPropertyType.Stamina))
             character.ChangeStatRawValue(CharacterPropertyType.Stamina, Numbers.RestStaminaRecover);

@@ -5,12 +5,15 @@ public enum EntityAIType
 {
     Entity,
     Disciple,
+
+    /// <summary>Innkeepers, smiths, boatmen: whoever has a place of his own and doesn't leave it.</summary>
+    Keeper,
 }
 
 /// <summary>The trees by which people live, and the numbers behind them.</summary>
 public sealed class MapEntityAIModel : ModelBase<MapEntityAIModel>
 {
-    readonly BehaviourTree<MapEntityAI>[] trees = new BehaviourTree<MapEntityAI>[2];
+    readonly BehaviourTree<MapEntityAI>[] trees = new BehaviourTree<MapEntityAI>[Enum.GetValues<EntityAIType>().Length];
 
     public MapEntityAIGameData GameData { get; private set; } = new();
 

@@ -21,7 +21,7 @@ partial class CharacterEntity
         }
         if (OwnWords() is { } own)
             Say(own, character);
-        else if (TempValues.ContainsKey(EntityTempValue.TalkTimes) && Lately() is { } news)
+        else if (TempValues.ContainsKey(EntityTempValue.TalkTimes) && TellOfLife() is { } news)
             Say(news, character);
         else if (TalkModel.Instance.Greet(this) is { } line)
             Say(line, character);
@@ -96,16 +96,6 @@ partial class CharacterEntity
     }
 
     string? OwnWords() => Info?.Texts["Reply"]?.Map.Values.ToList().GetRandomValue();
-
-    /// <summary>Whoever is asked again on the same day tells what he has been up to; null if nothing comes to his mind.</summary>
-    string? Lately()
-    {
-        const int fresh = 5;
-        if (!HaveAI || SocialContactModel.Instance.FindSocialData(TargetID)?.Records is not { Count: > 0 } memories)
-            return null;
-        var memory = memories[GameRandom.Range(Math.Max(0, memories.Count - fresh), memories.Count)];
-        return LocalizationManager.Instance.FormatTextID("Lives.Lately", LocalizationManager.Instance.FormatTextID(memory.Text, memory.Args));
-    }
 
     void AskToJoin(Character character)
     {

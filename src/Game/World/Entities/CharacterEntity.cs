@@ -37,6 +37,9 @@ public sealed partial class CharacterEntity : MapEntityData
     /// <summary>Members of the school, and those of the land who live by a will of their own.</summary>
     public bool HaveAI => Character is { IsHuman: true } character && (character.IsJoinedSchool || Info?.HaveProperty(EntityProperty.HaveAI) == true);
 
+    /// <summary>He has an inn, a forge, a boat, and stays with it.</summary>
+    public bool KeepsPlace => !Dynamic && Character is { IsHuman: true } && Info?.HaveProperty(EntityProperty.NoActiveAttack) == true;
+
     public override void Init(bool firstTime)
     {
         if (Character is not { } character)

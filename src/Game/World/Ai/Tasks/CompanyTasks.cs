@@ -23,6 +23,7 @@ static class CompanyTasks
         if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
         me.RestFromOthers();
+        partner.Listen();
         var (self, other, talking) = (me.AIChr, partner.AIChr, SchoolModel.Instance.GameData.EnrollActionList[0]);
         self.UpdateSchoolKnowledgeExp(contact, learnt, 1, 0);
         float openness = other.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? talkative : other.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? taciturn : usual;
@@ -36,7 +37,7 @@ static class CompanyTasks
         me.RememberHere(ConstText.EntityTalk, other.Name);
         partner.RememberHere(ConstText.EntityTalk, self.Name);
         if (me.IsNoticed)
-            GameRandom.Aside(() => me.Tell("1118", self.Name, NameOf(partner), Topic()));
+            GameRandom.Aside(() => TellTopic(me, partner));
         return true;
     }
 
@@ -44,7 +45,7 @@ static class CompanyTasks
     static bool Compete(MapEntityAI me)
     {
         const int liking = 8000, experience = 10, potential = 100;
-        if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
+        if (FindPartner(me, static (me, other) => other.AIType != EntityAIType.Keeper && me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
         me.RestFromOthers();
         var (self, other, texts) = (me.AIChr, partner.AIChr, LocalizationManager.Instance);
@@ -121,8 +122,8 @@ static class CompanyTasks
 
     static bool IsFree(MapEntityAI me, MapEntityAI there)
     {
-        if (there.AIType == EntityAIType.Entity)
-            return me.AIType == EntityAIType.Entity;
+        if (there.AIType != EntityAIType.Disciple)
+            return me.AIType != EntityAIType.Disciple;
         bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = MapModel.Instance.IsMoving || MapModel.Instance.IsTeleporting;
         return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member && (isMember || !member.IsLeader) && !(isPartyBusy && (member.IsLeader || work.Dispatch == DispatchType.Travel))
             && (!isMember || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough or DispatchType.KeepShop or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));
@@ -135,6 +136,15 @@ static class CompanyTasks
     }
 
     static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? LocalizationManager.Instance.GetText("1154") : who.AIChr.Name;
+
+    /// <summary>Best of all one talks about others.</summary>
+    static void TellTopic(MapEntityAI me, MapEntityAI partner)
+    {
+        if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
+            me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), news);
+        else
+            me.Tell("1118", me.AIChr.Name, NameOf(partner), Topic());
+    }
 
     static string Topic()
     {

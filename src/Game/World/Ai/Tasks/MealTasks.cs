@@ -15,8 +15,9 @@ static class MealTasks
         tasks.Add("EatAtHome", EatAtHome);
         tasks.Add("LikesWine", LikesWine);
         tasks.Add("Drink", Drink);
-        tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, static (me, kind) => me.AIChr.MayEat(kind)));
-        tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true));
+        tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, static (me, kind) => me.AIChr.MayEat(kind), ConstText.EntityBuy));
+        tasks.Add("PackFood", static me => Buy(me, Numbers.PurchaseFoodList, static (me, kind) => me.AIChr.MayEat(kind), "Lives.Pack"));
+        tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true, ConstText.EntityBuy));
     }
 
     public static bool Eat(MapEntityAI me) =>
@@ -36,7 +37,7 @@ static class MealTasks
     static bool EatAtHome(MapEntityAI me)
     {
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Hunger, me.AIChr.GetMaxValue(CharacterPropertyType.Hunger));
-        me.Tell("1100", me.AIChr.Name);
+        me.Tell("Lives.EatAtHome", me.AIChr.Name);
         return true;
     }
 
@@ -53,16 +54,17 @@ static class MealTasks
         return false;
     }
 
-    /// <summary>Whatever he fancies and can pay.</summary>
-    static bool Buy(MapEntityAI me, List<string> menu, Func<MapEntityAI, ItemInfo, bool> suits)
+    /// <summary>The usual, if he can pay for it; now and then something else.</summary>
+    static bool Buy(MapEntityAI me, List<string> menu, Func<MapEntityAI, ItemInfo, bool> suits, string text)
     {
-        int money = me.AIEntity.GetMoney(), start = GameRandom.Range(0, menu.Count);
+        const float usual = .5f;
+        int money = me.AIEntity.GetMoney(), start = GameRandom.Value < usual ? me.AIChr.ID : GameRandom.Range(0, menu.Count);
         for (int i = 0; i < menu.Count; i++)
             if (ItemModel.Instance.TryGetItemInfo(menu[(start + i) % menu.Count], out var kind) && kind.GetProperty(ItemProperty.Value) is var price && price <= money && suits(me, kind)
                 && ItemModel.Instance.Make(kind.ID, 0) is { } bought)
             {
                 me.AIEntity.CostMoney(price);
-                me.Tell(ConstText.EntityBuy, me.AIChr.Name, bought.GetFullName());
+                me.Tell(text, me.AIChr.Name, bought.GetFullName());
                 ItemModel.Instance.MoveItem(bought, 1, null, me.AIChr.Backpack);
                 return true;
             }

@@ -9,6 +9,12 @@ static class MemberTasks
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
+        tasks.Add("Idle", static me =>
+        {
+            me.Tell("Lives.Idle", me.AIChr.Name);
+            me.RestFromOthers();
+            return true;
+        });
         tasks.Add("FindWineInStore", FindWineInStore);
         tasks.Add("FetchWine", FetchWine);
     }

@@ -61,7 +61,7 @@ static class NeedTasks
     {
         const int pause = 2880, forgotten = 1000;
         int now = TimeModel.Instance.TotalMinutes;
-        if (me.AIType != EntityAIType.Entity || now < me.Social.GetTime(SocialTimeEnum.NextChangeRelationValue))
+        if (me.AIType == EntityAIType.Disciple || now < me.Social.GetTime(SocialTimeEnum.NextChangeRelationValue))
             return;
         me.Social.SetTime(SocialTimeEnum.NextChangeRelationValue, now + pause);
         var known = me.Social.RelationMap;

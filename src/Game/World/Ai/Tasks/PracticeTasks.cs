@@ -27,10 +27,18 @@ static class PracticeTasks
         });
     }
 
+    /// <summary>Any in which he can still get better.</summary>
     static bool ChooseSkill(MapEntityAI me)
     {
-        me.TargetMartialID = me.AIChr.GetNextTrainMartialID() ?? "";
-        return me.TargetMartialID != "";
+        var known = me.AIChr.MartialSkills;
+        int start = GameRandom.Range(0, known.Count);
+        for (int i = 0; i < known.Count; i++)
+            if (known.GetAt((start + i) % known.Count).Key is var skill && me.AIChr.CanImproveMartialSkill(skill, false))
+            {
+                me.TargetMartialID = skill;
+                return true;
+            }
+        return false;
     }
 
     static bool Begin(MapEntityAI me, AIStatus status, RandomValueInt lasts)

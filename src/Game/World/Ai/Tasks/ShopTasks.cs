@@ -7,7 +7,7 @@ static class ShopTasks
 {
     const string RareMedicineSeller = "rare-medicine-shop";
     const float RarePrice = 1.5f;
-    const int Tonic = 15;
+    const int HealMedicine = 13, Tonic = 15, BattleMedicine = 16;
 
     static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
 
@@ -17,6 +17,7 @@ static class ShopTasks
         tasks.Add("BuyCloth", static me => Wear(me, CharacterModel.Instance.GameData.DefaultClothsMap.GetValueOrDefault(me.AIChr.Gender) ?? [], static (_, _) => true));
         tasks.Add("BuyWeapon", static me => Wear(me, Numbers.PurchaseWeaponList, static (me, kind) => CanPay(me, kind) && Suits(me.AIChr, kind)));
         tasks.Add("BuyArmor", static me => Wear(me, Numbers.PurchaseArmorList, CanPay));
+        tasks.Add("HasMedicine", HasMedicine);
         tasks.Add("BuyMedicine", BuyMedicine);
         tasks.Add("FindRareMedicine", FindRareMedicine);
         tasks.Add("BuyRareMedicine", BuyRareMedicine);
@@ -56,6 +57,17 @@ static class ShopTasks
         me.Remember("Lives.Bought", bought.GetName());
         me.RestFromOthers();
         return true;
+    }
+
+    /// <summary>He carries enough of it.</summary>
+    static bool HasMedicine(MapEntityAI me)
+    {
+        const int enough = 3;
+        int count = 0;
+        foreach (int id in me.AIChr.Backpack)
+            if (ItemModel.Instance.GetItemDataByID(id)?.Info is { SubType: HealMedicine or BattleMedicine })
+                count++;
+        return count >= enough;
     }
 
     /// <summary>One for what ails him, and two for the next fight; he keeps something back for his meals.</summary>

@@ -42,13 +42,20 @@ static class TravelTasks
         bool goesHome = home != me.AIEntity.LocationID && map.GetMapInfo(home) is not null && now >= me.Social.GetTime(SocialTimeEnum.NextBackFamily);
         if (map.GetMapInfo(goesHome ? home : ChoosePlace(me)) is not { } place)
             return false;
-        me.Social.SetTime(SocialTimeEnum.NextTravel, now + Numbers.TravelInterval.GetValue());
-        me.Social.SetTime(SocialTimeEnum.NextBackFamily, now + Numbers.BackFamilyInterval.GetValue());
+        LeaveAgain(me, goesHome ? Numbers.TravelInterval : Numbers.BackFamilyInterval);
         Ride(me, place);
         me.Remember(goesHome ? "Lives.Home" : "Lives.Travel", place.GetName());
         if (goesHome)
             BeWelcomed(me);
         return true;
+    }
+
+    /// <summary>After so long. Whoever is away then goes home.</summary>
+    static void LeaveAgain(MapEntityAI me, RandomValueInt stays)
+    {
+        int leaves = TimeModel.Instance.TotalMinutes + stays.GetValue();
+        me.Social.SetTime(SocialTimeEnum.NextTravel, leaves);
+        me.Social.SetTime(SocialTimeEnum.NextBackFamily, leaves);
     }
 
     /// <summary>Any place where one can buy something.</summary>
@@ -70,13 +77,15 @@ static class TravelTasks
         me.Tell("1099", me.AIChr.Name);
     }
 
-    /// <summary>His people see to it that he has something in his purse, and the high ones something in the hand.</summary>
+    /// <summary>His people see to it that he isn't short of money, and the high ones have something in the hand.</summary>
     static void BeWelcomed(MapEntityAI me)
     {
         const int high = 5;
         if (!PlaceTasks.IsAtHome(me) || Numbers.AIMoneyList.Count == 0)
             return;
-        me.AIEntity.AddMoney(Numbers.AIMoneyList[Math.Clamp(me.AIChr.Gen, 0, Numbers.AIMoneyList.Count - 1)].GetValue());
+        int share = Numbers.AIMoneyList[Math.Clamp(me.AIChr.Gen, 0, Numbers.AIMoneyList.Count - 1)].GetValue();
+        if (me.AIEntity.GetMoney() < share)
+            me.AIEntity.AddMoney(share);
         if (me.AIChr.Gen <= high)
             return;
         foreach (var (position, choice) in (ReadOnlySpan<(EquipmentPosition, List<string>)>)[(EquipmentPosition.Weapon, Numbers.HighLevelWeaponList), (EquipmentPosition.Armor, Numbers.HighLevelArmorList)])
@@ -118,7 +127,7 @@ static class TravelTasks
         return entity.RegionID == friend.RegionID ? BehaviourResult.Success : BehaviourResult.Running;
     }
 
-    /// <summary>They eat together, and think of it for a long time.</summary>
+    /// <summary>They eat together, and think of it for a long time. Then he goes home.</summary>
     static bool Visit(MapEntityAI me)
     {
         const int liking = 10_000, pause = 2880;
@@ -131,6 +140,7 @@ static class TravelTasks
         hosts.ChangeImpression(me.AIChr.ID, liking);
         me.RestFromOthers();
         me.Social.SetTime(SocialTimeEnum.NextVisit, TimeModel.Instance.TotalMinutes + pause);
+        LeaveAgain(me, Numbers.VisitTime);
         return true;
     }
 }

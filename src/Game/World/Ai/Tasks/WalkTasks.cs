@@ -10,7 +10,16 @@ static class WalkTasks
             me.NavigationList.Clear();
             return true;
         });
+        tasks.Add<int>("IsWithin", IsWithin);
         tasks.Add("WalkAround", WalkAround);
+    }
+
+    /// <summary>It is no further than so many regions.</summary>
+    static bool IsWithin(MapEntityAI me, int steps)
+    {
+        me.NavigationList.Clear();
+        MapModel.Instance.Navigation(me.AIEntity, me.TargetMapID, me.TargetRegionID, me.NavigationList);
+        return me.NavigationList.Count <= steps;
     }
 
     static BehaviourResult WalkThere(MapEntityAI me)

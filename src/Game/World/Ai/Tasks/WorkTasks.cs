@@ -11,11 +11,15 @@ static class WorkTasks
     {
         tasks.AddLasting("Work", Work, static me =>
         {
-            // The first word of a region says what kind of place it is.
-            string job = $"Lives.Work.{me.AIEntity.RegionID.Split('-')[0]}";
-            me.Tell(LocalizationManager.Instance.ContainsText(job) ? job : "Lives.Work", me.AIChr.Name);
+            TellJob(me, "Lives.Work");
             return Begin(me, AIStatus.Working);
         }, static me => me.SwitchStatus(AIStatus.Normal));
+        tasks.Add("MindPlace", static me =>
+        {
+            TellJob(me, "Lives.Mind");
+            me.RestFromOthers();
+            return true;
+        });
         tasks.Add("HasFullBag", static me => me.AIChr.Backpack.Count > FullBag);
         tasks.Add("SellGoods", SellGoods);
         tasks.AddLasting("PerformMartial", PerformMartial, static me =>
@@ -28,6 +32,13 @@ static class WorkTasks
             me.SwitchStatus(AIStatus.Normal);
             me.Tell("1207", me.AIChr.Name);
         });
+    }
+
+    /// <summary>By what he is, else by where it is: the first word of a region says what kind of place that is.</summary>
+    static void TellJob(MapEntityAI me, string what)
+    {
+        if (me.IsNoticed)
+            me.Tell(TalkModel.GetTrades(me.AIChr.InfoID).Skip(1).Append(me.AIEntity.RegionID.Split('-')[0]).Select(word => $"{what}.{word}").FirstOrDefault(LocalizationManager.Instance.ContainsText, what), me.AIChr.Name);
     }
 
     static bool Begin(MapEntityAI me, AIStatus status)

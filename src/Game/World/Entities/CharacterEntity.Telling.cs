@@ -1,0 +1,49 @@
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>What somebody tells of his life when he is asked again on the same day.</summary>
+partial class CharacterEntity
+{
+    static readonly Func<MapEntityAI, string?>[] subjects = [Lately, Living, Friend, Others];
+
+    /// <summary>Null if nothing comes to his mind.</summary>
+    string? TellOfLife()
+    {
+        if (MapEntityAIManager.Instance.GetMapEntityAI(ID) is not { } life)
+            return null;
+        int start = GameRandom.Range(0, subjects.Length);
+        for (int i = 0; i < subjects.Length; i++)
+            if (subjects[(start + i) % subjects.Length](life) is { } told)
+                return told;
+        return null;
+    }
+
+    /// <summary>What he has been up to.</summary>
+    static string? Lately(MapEntityAI life)
+    {
+        const int fresh = 5;
+        var memories = life.Social.Records;
+        return memories.Count == 0 ? null : Line("Lives.Lately", memories[GameRandom.Range(Math.Max(0, memories.Count - fresh), memories.Count)].Tell());
+    }
+
+    /// <summary>Where he lives, and where he worked last.</summary>
+    static string? Living(MapEntityAI life) =>
+        life.AIType == EntityAIType.Entity && MapModel.Instance.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home && life.Social.Records.FindLast(static memory => memory.Text == ConstText.EntityWork) is { Args: [var map, var region, ..] }
+            ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
+
+    /// <summary>Whom he likes best, and where one finds him now.</summary>
+    static string? Friend(MapEntityAI life)
+    {
+        const int liked = 20_000;
+        int best = 0, most = liked;
+        foreach (var (id, relation) in life.Social.RelationMap)
+            if (id != CharacterModel.Instance.LeaderChrID && relation.GetActualImpression() > most)
+                (best, most) = (id, relation.GetActualImpression());
+        return CharacterModel.Instance.GetChrByID(best) is { } friend && MapEntityModel.Instance.GetPlaceName(best) is { Length: > 0 } place ? Line("Lives.Friend", friend.Name, place) : null;
+    }
+
+    static string? Others(MapEntityAI life) => Gossip.Tell(life.AIChr.ID, CharacterModel.Instance.LeaderChrID);
+
+    static string Line(string textID, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatLine(textID, GameRandom.Range(0, int.MaxValue), args);
+}
