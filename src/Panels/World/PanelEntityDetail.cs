@@ -109,6 +109,8 @@ public sealed class PanelEntityDetail : PanelBase
             return;
         entity.GetGeneralInteractions(offered);
         entity.GetSpecialInteractions(special);
+        if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
+            GuideModel.Instance.TryGuide(GuideType.Idleman);
         var deeds = MapInteractionModel.Instance;
         var all = offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type))))
             .Concat(special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed, entity)))));

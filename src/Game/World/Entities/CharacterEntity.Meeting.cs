@@ -17,8 +17,6 @@ partial class CharacterEntity
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
         if (ActiveAttack && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.TollPaid) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true)
             FallUponParty(character);
-        else if (CanEnroll())
-            GuideModel.Instance.TryGuide(GuideType.Idleman);
     }
 
     /// <summary>Falls and lies there for half a day. A story that makes him faint also wakes him.</summary>
