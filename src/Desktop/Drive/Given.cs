@@ -57,6 +57,13 @@ static class Given
         }),
         new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt", (_, w) => Member(w[0]).AddInjury(w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
+        new("empty", "", "nothing is left in the storehouse", (_, _) =>
+        {
+            var all = new List<ItemData>();
+            ItemModel.Instance.GetInventoryItemDataListByType(null, all);
+            foreach (var item in all)
+                ItemModel.Instance.ConsumeInventoryItemByDataID(item.ID, item.Amount);
+        }),
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
         {
             foreach (var item in ItemModel.Instance.GetInventoryList(ItemType.Equipment).Concat(Members.SelectMany(static member => member.EquipMap.ToArray())).Select(ItemModel.Instance.GetItemDataByID))

@@ -6,6 +6,8 @@ public enum TipType
     FoodUseUp,
     FoodLack,
     Recruit,
+    NeedMedicine,
+    FarmLackSeed,
     ChrInjury,
     ChrLowhunger,
     ChrLowStamina,
@@ -16,10 +18,8 @@ public enum TipType
     MaxZhenqi,
     ConstructionUnDispatch,
     FarmUnDispatch,
-    FarmLackSeed,
     FarmStopGrowing,
     WineWorkshopUnDispatch,
-    NeedMedicine,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
