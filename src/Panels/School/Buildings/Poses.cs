@@ -14,15 +14,17 @@ public static class Poses
         [DispatchType.StableTravel] = "walk",
     };
 
-    static readonly Dictionary<MartialSkillType, string> practice = new()
+    /// <summary>Where there are several, each has a way of his own.</summary>
+    static readonly Dictionary<MartialSkillType, string[]> practice = new()
     {
-        [MartialSkillType.Force] = "meditate", [MartialSkillType.Dodge] = "spar-2", [MartialSkillType.Parry] = "fists", [MartialSkillType.Fist] = "spar",
-        [MartialSkillType.Sword] = "sword", [MartialSkillType.Blade] = "blade", [MartialSkillType.Staff] = "staff", [MartialSkillType.Hidden] = "point",
+        [MartialSkillType.Force] = ["meditate", "spar", "fists", "spar-2"], [MartialSkillType.Dodge] = ["spar-2", "step"], [MartialSkillType.Parry] = ["fists", "spar"],
+        [MartialSkillType.Fist] = ["spar", "spar-2"], [MartialSkillType.Sword] = ["sword"], [MartialSkillType.Blade] = ["blade"], [MartialSkillType.Staff] = ["staff"],
+        [MartialSkillType.Hidden] = ["point"],
     };
 
     public static string Of(DispatchType work) => poses.GetValueOrDefault(work, "stand");
 
     /// <summary>Whoever practises has what he practises with.</summary>
     public static string Of(Character member, DispatchType work) =>
-        work == DispatchType.Train && MartialSkillModel.Instance.GetSkillInfoByID(member.playerData?.mTrainingMartialID) is { TypeList: [var type, ..] } ? practice[type] : Of(work);
+        work == DispatchType.Train && MartialSkillModel.Instance.GetSkillInfoByID(member.playerData?.mTrainingMartialID) is { TypeList: [var type, ..] } ? practice[type][member.ID % practice[type].Length] : Of(work);
 }
