@@ -54,7 +54,7 @@ public sealed class StableAreaInfo
 
 public sealed class StableGameData
 {
-    /// <summary>In groups, of which one is drawn first.</summary>
+    /// <summary>In groups that come up equally often.</summary>
     public List<List<StableEvent>> StableEvents = [];
 
     /// <summary>By the location.</summary>
