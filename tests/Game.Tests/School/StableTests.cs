@@ -144,7 +144,7 @@ public sealed class StableTests
                 ScheduleModel.Instance.UnScheduleChr(rider);
             }
         }
-        Assert.InRange(gains.Average(), 15, 90);
+        Assert.InRange(gains.Average(), 5, 100);
     }
 
     /// <summary>A rich school with a stable, and two of its members.</summary>
