@@ -50,8 +50,8 @@ public sealed class AllianceGameData
     public List<RelationInfo> RelationInfos = [];
     public int[] FriendinessInterval = [-100, 100];
 
-    /// <summary>What a school thinks of another that has struck one of its people; and how much less after each further blow, by his generation.</summary>
-    public int InvadeRelationValue, HitConstant, MaxGenerationCount = 1;
+    /// <summary>What a school thinks of another that has struck one of its people; and how much less after each further blow or death, by his generation.</summary>
+    public int InvadeRelationValue, HitConstant, KillConstant, MaxGenerationCount = 1;
 
     /// <summary>How well a school is known, the least first.</summary>
     public List<PrestigeInfo> PrestigeInfoArray = [];

@@ -4,15 +4,20 @@ namespace Songfeng.Game.Society;
 
 partial class AllianceModel
 {
-    /// <summary>The party has struck one of its people. The first time is enough to make an enemy of a school; at its own gate it counts twice.</summary>
-    public void OnMemberHitByPlayer(string allianceID, int generation)
+    /// <summary>The party has struck one of its people. At its own gate it counts twice.</summary>
+    public void OnMemberHitByPlayer(string allianceID, int generation) =>
+        Resent(allianceID, generation, GameData.HitConstant, MapModel.Instance.CurMapID == GetAllianceInfo(allianceID)?.FamilyMapID ? 2 : 1);
+
+    public void OnMemberKilledByPlayer(string allianceID, int generation) => Resent(allianceID, generation, GameData.KillConstant, 1);
+
+    /// <summary>The first time is enough to make an enemy of a school; after that it counts by how high the victim stood.</summary>
+    void Resent(string allianceID, int generation, int offence, int times)
     {
-        if (GetAllianceInfo(allianceID) is not { IsFamily: true } school)
+        if (GetAllianceInfo(allianceID) is not { IsFamily: true })
             return;
         if (SchoolModel.Instance.GetAllianceRelation(allianceID) is >= 0)
             SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, GameData.InvadeRelationValue, ValueAlterMode.Set, showMsg: true);
         else
-            SchoolModel.Instance.ChangeAllianceRelationValue(allianceID,
-                GameData.HitConstant * (generation + 1) / GameData.MaxGenerationCount * (MapModel.Instance.CurMapID == school.FamilyMapID ? 2 : 1), ValueAlterMode.Decrease, showMsg: true);
+            SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, offence * (generation + 1) / GameData.MaxGenerationCount * times, ValueAlterMode.Decrease, showMsg: true);
     }
 }

@@ -61,16 +61,21 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     public int ChangeHatred(int chrID, int targetChrID, int value, float relativeFactor = 0)
     {
         int hatred = GetSocialData(chrID).GetOrAddRelation(targetChrID).Hatred += value;
-        if (relativeFactor <= 0)
-            return hatred;
-        int shared = (int)MathF.Ceiling(value * relativeFactor);
-        foreach (var (other, data) in mUserData.ChrSocialMap)
-            if (other != targetChrID && other != chrID && data.GetRelation(chrID) is { } relation && CharacterModel.Instance.GetChrByID(other) is not null)
-                if (relation.IsRelative)
-                    data.GetOrAddRelation(targetChrID).Hatred += shared;
-                else if (relation.IsFriend)
-                    data.ChangeImpression(targetChrID, -1000 * shared);
+        if (relativeFactor > 0)
+            ShareHatred(chrID, targetChrID, (int)MathF.Ceiling(value * relativeFactor), []);
         return hatred;
+    }
+
+    /// <summary>His kin come to hate somebody so much more, and his friends think less of that one.</summary>
+    /// <param name="except">They have their own opinion.</param>
+    public void ShareHatred(int chrID, int targetChrID, int value, HashSet<int> except)
+    {
+        foreach (var (other, data) in mUserData.ChrSocialMap)
+            if (other != targetChrID && other != chrID && !except.Contains(other) && data.GetRelation(chrID) is { } relation && CharacterModel.Instance.GetChrByID(other) is not null)
+                if (relation.IsRelative)
+                    data.GetOrAddRelation(targetChrID).Hatred += value;
+                else if (relation.IsFriend)
+                    data.ChangeImpression(targetChrID, -1000 * value);
     }
 
     /// <summary>Everybody who hates somebody, whether he knows of it or not.</summary>

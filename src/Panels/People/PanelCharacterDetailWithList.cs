@@ -5,6 +5,9 @@ public sealed class PanelCharacterDetailWithList : PanelBase
 {
     const string First = "Basic";
 
+    /// <summary>The page of whom somebody knows, and what he remembers.</summary>
+    public const string Past = "Contact";
+
     static readonly Dictionary<string, Func<Node, SheetPage>> makers = new()
     {
         [First] = PanelTemplates.CreatePart<BasicPage>,
@@ -12,7 +15,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         ["Knowledge"] = PanelTemplates.CreatePart<KnowledgePage>,
         ["Equip"] = PanelTemplates.CreatePart<EquipPage>,
         ["Prop"] = PanelTemplates.CreatePart<PropPage>,
-        ["Contact"] = PanelTemplates.CreatePart<ContactPage>,
+        [Past] = PanelTemplates.CreatePart<ContactPage>,
         ["Channel"] = PanelTemplates.CreatePart<ChannelPage>,
     };
 
@@ -36,11 +39,11 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         Container["CloseBtn"]!.SetButtonOnClick(Close);
     }
 
-    /// <summary>Whom one can go through, whom to begin with, and what may be done with them if it isn't everything.</summary>
+    /// <summary>Whom one can go through, whom to begin with, what may be done with them if it isn't everything, and which page is open if not the first.</summary>
     protected override void Show(object?[] args)
     {
-        page = First;
-        Container[$"Slips/{First}"]!.Toggle!.SetQuietly(true);
+        page = args is [_, _, _, string wanted] ? wanted : First;
+        Container[$"Slips/{page}"]!.Toggle!.SetQuietly(true);
         Refresh(args);
         Listen(Events.Character.OnNameChanged, OnNameChanged);
         Listen(Events.Character.RemovePlayerChr, OnQuit);

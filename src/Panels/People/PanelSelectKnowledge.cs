@@ -14,11 +14,12 @@ public sealed class PanelSelectKnowledge : PanelBase
         Container["CloseBtn"]!.SetButtonOnClick(Close);
     }
 
-    /// <summary>The ids, whoever's levels are to be told or null, and who wants to know.</summary>
+    /// <summary>The ids, whoever's levels are to be told or null, who wants to know, and what is asked if it isn't what to learn next.</summary>
     protected override void Show(object?[] args)
     {
         choice = [.. ((List<string>)args[0]!).Select(KnowledgeModel.Instance.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
         (person, callback) = ((Character?)args[1], (Action<string>)args[2]!);
+        Container["Title"]!.Text!.Text = LocalizationManager.Instance.GetText(args is [_, _, _, string question] ? question : "Sheet.WhatNext");
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
         SetRootPositionAccordingToMousePosition(0);
         UIManager.Instance.AddBlocker(this, Close);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Songfeng.Panels;
 
 /// <summary>The card of whom or what the player has clicked on the land: what one sees, what he thinks, and what can be done now.</summary>
@@ -5,6 +7,10 @@ public sealed class PanelEntityDetail : PanelBase
 {
     const float MostFavor = 100_000, MostHatred = 100;
     const int FavorPerPercent = 1000;
+
+    /// <summary>Deeds with long names stand two in a row, others four.</summary>
+    const int LongName = 5;
+    static readonly Vector2 narrow = new(134, 50), wide = new(276, 50);
 
     Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
@@ -22,6 +28,7 @@ public sealed class PanelEntityDetail : PanelBase
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["BackBtn"]!.SetButtonOnClick(ShowInteractions);
         Container["ChrDetailBtn"]!.SetButtonOnClick(() => FindMore()?.Invoke());
+        Container["PastBtn"]!.SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Past));
     }
 
     protected override void Show(object?[] args)
@@ -74,6 +81,7 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Painting"]!.Image!.Sprite = painting;
         Container["Icon"]!.Image!.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"]!.Active = FindMore() is not null;
+        Container["PastBtn"]!.Active = person is { IsHuman: true };
         Container["Feelings"]!.Active = person is { IsLeader: false, IsHuman: true };
         if (person is null)
             return;
@@ -92,12 +100,18 @@ public sealed class PanelEntityDetail : PanelBase
     /// <summary>Opens what tells more: somebody's sheet, a building from the inside, what lies in the way of one.</summary>
     static Action? FindMore() => Entity switch
     {
-        CharacterEntity { Character: { } person } => () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { person.ID }, person.ID),
+        CharacterEntity { Character: { } person } => () => ShowSheet(person),
         { Info: { } info } site when info.HaveProperty(EntityProperty.SchoolBuilding) && BuildingModel.Instance.GetBuildingByRegionID(site.LocationID, site.RegionID) is { } building =>
             () => BuildingModel.Instance.OpenBuildingUI(building.ID),
         { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UIManager.Instance.OpenUnique(PanelEnum.Obstacle, site.ID),
         _ => null,
     };
+
+    static void ShowSheet(Character? person, params object?[] how)
+    {
+        if (person is not null)
+            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, [new List<int> { person.ID }, person.ID, .. how]);
+    }
 
     /// <summary>What everybody does, then what there is only here.</summary>
     void ShowInteractions()
@@ -112,8 +126,13 @@ public sealed class PanelEntityDetail : PanelBase
         if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
             GuideModel.Instance.TryGuide(GuideType.Idleman);
         var deeds = MapInteractionModel.Instance;
-        var all = offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type))))
-            .Concat(special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed, entity)))));
+        (string Name, string Hint, Action Act)[] all =
+        [
+            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type)))),
+            .. special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed, entity)))),
+        ];
+        var grid = mInteractionList.Node.Get<Grid>()!;
+        (grid.Cell, grid.Columns) = all.Any(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);
         mInteractionList.Show(all, static (cell, deed) =>
         {
             var (name, hint, act) = deed;
@@ -136,5 +155,5 @@ public sealed class PanelEntityDetail : PanelBase
         });
     }
 
-    void Ask(bool asks) => (Container["Questions"]!.Active, Container["Deeds"]!.Active) = (asks, !asks);
+    void Ask(bool asks) => (Container["Questions"]!.Active, Container["DeedView"]!.Active) = (asks, !asks);
 }

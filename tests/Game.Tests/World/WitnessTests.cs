@@ -11,31 +11,64 @@ public sealed class WitnessTests
     [InlineData("zhifei-2", false, -50)]
     public void WhoSeesAnAttackTakesSides(string struck, bool isGuarded, int relation)
     {
-        using var game = new WholeGame();
-        WholeGame.Found();
-        var map = MapModel.Instance;
-        map.MoveTo("linjiang", "citygate-north");
-        TestGame.RunUntil(() => !map.IsMoving);
+        using var game = Arrive();
         SchoolModel.Instance.ChangeAllianceRelationValue("zhifei", 5, ValueAlterMode.Set, showMsg: false);
         var victim = Bring(struck);
         var (guard, stranger, leader) = (Bring("linjiang-guard"), Bring("idle-scholar"), CharacterModel.Instance.LeaderChrID);
         SocialContactModel.Instance.ChangeImpression(stranger.TargetID, leader, 5000);
         GlobalManager.Panels = new AlwaysYes();
 
-        map.InteractingEntity = victim;
-        MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.Hit);
+        Strike(victim);
 
-        Assert.Equal(isGuarded, map.Battle!.Enemies.Contains(guard.ID));
+        Assert.Equal(isGuarded, MapModel.Instance.Battle!.Enemies.Contains(guard.ID));
         Assert.Equal(3000, SocialContactModel.Instance.GetSocialData(stranger.TargetID).GetImpression(leader));
         Assert.Equal(relation, SchoolModel.Instance.GetAllianceRelation("zhifei"));
+    }
 
-        CharacterEntity Bring(string kind)
-        {
-            var made = new List<MapEntityData>();
-            MapEntityModel.Instance.CreateEntityData(kind, 1, made);
-            map.MoveEntity(map.CurMapID, map.CurRegionID, made[0]);
-            return (CharacterEntity)made[0];
-        }
+    /// <summary>Whoever sees his own killed never forgets it, and tells the rest of the kin.</summary>
+    [Theory]
+    [InlineData("inn", 0)]
+    [InlineData("citygate-north", 30)]
+    public void ADeathIsToldByWhoeverSawIt(string placeOfSon, int hatred)
+    {
+        using var game = Arrive();
+        var (victim, son, daughter) = (Bring("linjiang-grocer"), Bring("idle-scholar"), Bring("idle-scholar"));
+        foreach (var child in (ReadOnlySpan<CharacterEntity>)[son, daughter])
+            SocialContactModel.Instance.SetRelation(child.TargetID, victim.TargetID, "f", setRelateSocial: false, randomRelateImpression: false);
+        MapModel.Instance.MoveEntity("linjiang", placeOfSon, son);
+        MapModel.Instance.MoveEntity("linjiang", "inn", daughter);
+        victim.Faint(byTrigger: false);
+
+        Strike(victim);
+
+        Assert.Equal(EntityState.Dead, victim.State);
+        Assert.Null(MapModel.Instance.Battle);
+        Assert.Equal((hatred, hatred), (HatredOf(son), HatredOf(daughter)));
+
+        static int HatredOf(CharacterEntity who) => SocialContactModel.Instance.GetSocialData(who.TargetID).GetHatred(CharacterModel.Instance.LeaderChrID);
+    }
+
+    static WholeGame Arrive()
+    {
+        var game = new WholeGame();
+        WholeGame.Found();
+        MapModel.Instance.MoveTo("linjiang", "citygate-north");
+        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        return game;
+    }
+
+    static CharacterEntity Bring(string kind)
+    {
+        var made = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
+        return (CharacterEntity)made[0];
+    }
+
+    static void Strike(CharacterEntity victim)
+    {
+        MapModel.Instance.InteractingEntity = victim;
+        MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.Hit);
     }
 
     sealed class AlwaysYes : PanelHost

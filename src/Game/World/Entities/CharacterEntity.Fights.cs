@@ -77,7 +77,11 @@ partial class CharacterEntity
         if (hasWon)
             return;
         if (Info?.HaveProperty(EntityProperty.NoFaint) == true)
+        {
             Die(killByPlayer: true);
+            if (battle.PlayerProvoke && Character is { Betrayed: false } dead)
+                AllianceModel.Instance.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
+        }
         else
             Faint(byTrigger: false);
     }

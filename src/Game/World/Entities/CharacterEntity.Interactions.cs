@@ -31,10 +31,12 @@ partial class CharacterEntity
         GeneralInteractionType.Ride => MapModel.Instance.IsAtCoach,
         GeneralInteractionType.Ship => MapModel.Instance.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),
         GeneralInteractionType.Invite => CanEnroll(),
-        // Who lies there can only be killed, which nobody would answer for yet.
-        GeneralInteractionType.Hit => State == EntityState.Normal,
         _ => true,
     };
+
+    /// <summary>The same blow means something else to whoever lies there.</summary>
+    public override string GetInteractionName(GeneralInteraction interaction) =>
+        interaction.Type == GeneralInteractionType.Hit && CheckState(EntityState.Comatose) ? LocalizationManager.Instance.GetText("Hit.Kill") : base.GetInteractionName(interaction);
 
     /// <summary>What he knows well enough to explain, and what can be explained at all.</summary>
     public IEnumerable<KnowledgeSkillInfo> GetTeachable() =>

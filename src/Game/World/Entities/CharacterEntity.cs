@@ -117,22 +117,6 @@ public sealed partial class CharacterEntity : MapEntityData
         TellLeaving();
     }
 
-    public void AddMoney(int money)
-    {
-        if (money < 1 || GetBackpackList(false) is not { } backpack)
-            return;
-        if (Coins(backpack) is { } coins)
-            coins.Amount += money;
-        else
-        {
-            var made = ListPool<ItemData>.Get();
-            ItemModel.Instance.GenerateItemDataFromInfo(ItemModel.Instance.GameData.MoneyID, made, money, 0);
-            foreach (var item in made)
-                backpack.Add(item.ID);
-            ListPool<ItemData>.Recycle(made);
-        }
-    }
-
     public int GetMoney()
     {
         int sum = 0;
@@ -175,14 +159,6 @@ public sealed partial class CharacterEntity : MapEntityData
             item.Amount--;
         else
             Character?.RemoveBackpackItem(item.ID);
-    }
-
-    static ItemData? Coins(List<int> backpack)
-    {
-        foreach (int id in backpack)
-            if (ItemModel.Instance.GetItemDataByID(id) is { } item && item.InfoID == ItemModel.Instance.GameData.MoneyID)
-                return item;
-        return null;
     }
 
     string GetStatus(Character character)

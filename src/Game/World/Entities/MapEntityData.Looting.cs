@@ -3,7 +3,7 @@ using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>What lies in it goes to the party, as far as that can carry it.</summary>
+/// <summary>What lies in a thing, or in somebody's bags, and how the party takes it.</summary>
 partial class MapEntityData
 {
     /// <summary>As many of them as fit; coins always do. False if that is none.</summary>
@@ -23,6 +23,7 @@ partial class MapEntityData
         if (amount == item.Amount)
             inside.Remove(item.ID);
         items.AddBackpackItem(item, amount, false);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
         return true;
     }
 
@@ -31,5 +32,29 @@ partial class MapEntityData
         foreach (int id in GetBackpackList(false)?.ToArray() ?? [])
             if (ItemModel.Instance.GetItemDataByID(id) is { } item)
                 TakeOut(item);
+    }
+
+    public void AddMoney(int money)
+    {
+        if (money < 1 || GetBackpackList(false) is not { } backpack)
+            return;
+        if (Coins(backpack) is { } coins)
+            coins.Amount += money;
+        else
+        {
+            var made = ListPool<ItemData>.Get();
+            ItemModel.Instance.GenerateItemDataFromInfo(ItemModel.Instance.GameData.MoneyID, made, money, 0);
+            foreach (var item in made)
+                backpack.Add(item.ID);
+            ListPool<ItemData>.Recycle(made);
+        }
+    }
+
+    protected static ItemData? Coins(List<int> backpack)
+    {
+        foreach (int id in backpack)
+            if (ItemModel.Instance.GetItemDataByID(id) is { } item && item.InfoID == ItemModel.Instance.GameData.MoneyID)
+                return item;
+        return null;
     }
 }

@@ -38,7 +38,9 @@ public static partial class ConstText
     public const string GivingTargetMissed = "159";
     public const string HitMsg = "151";
     public const string SawFellowBeaten = "60062";
+    public const string SawFellowKilled = "60063";
     public const string SawOwnBeaten = "60081";
+    public const string SawOwnKilled = "60082";
     public const string WitnessLooks = "1170";
     public const string IdleMan_HateGift = "501";
     public const string IdleMan_Invite = "505";

@@ -82,9 +82,7 @@ partial class MapInteractionModel
             Tell(ConstText.GivingTargetMissed);
             return;
         }
-        var items = ItemModel.Instance;
-        string gift = item is not null ? items.GetItemNameWithUnitByData(item, amount) : items.GetMoneyText(amount);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.GiveItemDesc, gift, who.GetName()));
+        Tell(ConstText.GiveItemDesc, NameGoods(item, amount), who.GetName());
         if (!FireGoods(who, EntityEvent.Given, leader, item, amount))
             who.OnGivenItem(item, amount);
     }
@@ -93,6 +91,8 @@ partial class MapInteractionModel
     static bool FireGoods(MapEntityData entity, EntityEvent what, Character leader, ItemData? item, int amount) => item is null
         ? entity.FireEvent(what, leader.ID, (ContextArgType.GivedMoney, amount))
         : entity.FireEvent(what, leader.ID, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
+
+    static string NameGoods(ItemData? item, int amount) => item is null ? ItemModel.Instance.GetMoneyText(amount) : ItemModel.Instance.GetItemNameWithUnitByData(item, amount);
 
     static void WakeUp(CharacterEntity who, Character leader)
     {
@@ -124,11 +124,16 @@ partial class MapInteractionModel
             who.CompetePlayer(leader.ID);
     }
 
-    /// <summary>In earnest; so the player is asked first.</summary>
+    /// <summary>In earnest; so the player is asked first. Who has fallen already is killed.</summary>
     static void Hit(CharacterEntity who, Character leader)
     {
         if (IsForbiddenHere(RegionAttributes.ForbidFight, ConstText.ForbidAttackInRegion) || who.Character is not { } victim)
             return;
+        if (who.CheckState(EntityState.Comatose))
+        {
+            Kill(who, victim, leader);
+            return;
+        }
         var alliance = AllianceModel.Instance.GetAllianceInfo(victim.Alliance);
         string question = victim.Alliance == AllianceModel.Instance.GameData.CivilianID ? ConstText.ConfirmHitForCivil
             : alliance is { IsFamily: true } && !victim.Betrayed ? ConstText.ConfirmHitForAlliance

@@ -29,17 +29,29 @@ partial class MapInteractionModel
     static void PutIn(MapEntityData thing, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
     {
         ConfirmText = "PutIn.This",
-        Callback = (item, amount) =>
-        {
-            if (!IsStillHere(thing) || thing.GetBackpackList(false) is not { } inside)
-                Tell(ConstText.PutInTargetMissed);
-            else if (!FireGoods(thing, EntityEvent.PutIn, leader, item, amount))
-            {
-                Tell(ConstText.PutInItemDesc, ItemModel.Instance.GetItemNameWithUnitByData(item, amount), thing.GetName());
-                ItemModel.Instance.HandOver(item, amount, inside);
-            }
-        },
+        Callback = (item, amount) => Leave(thing, leader, item, amount),
+        MoneyCallback = money => Leave(thing, leader, null, money),
     });
+
+    static void Leave(MapEntityData thing, Character leader, ItemData? item, int amount)
+    {
+        if (!IsStillHere(thing) || thing.GetBackpackList(false) is not { } inside)
+        {
+            Tell(ConstText.PutInTargetMissed);
+            return;
+        }
+        if (FireGoods(thing, EntityEvent.PutIn, leader, item, amount))
+            return;
+        Tell(ConstText.PutInItemDesc, NameGoods(item, amount), thing.GetName());
+        if (item is not null)
+            ItemModel.Instance.HandOver(item, amount, inside);
+        else
+        {
+            ItemModel.Instance.AddMoney(-amount, showMsg: false);
+            thing.AddMoney(amount);
+        }
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, thing.ID);
+    }
 
     /// <summary>Some of it asks for a tool, which whoever has it in his hands lends.</summary>
     static void Gather(EnvironmentEntity plant, Character leader)

@@ -73,7 +73,7 @@ partial class MapInteractionModel
 
     /// <summary>The player says what he wants to know, and is taught some of it or told why not.</summary>
     static void Consult(CharacterEntity who, Character leader) =>
-        GlobalManager.Panels.OpenUnique(PanelEnum.SelectKnowledge, who.GetTeachable().Select(static knowledge => knowledge.ID).ToList(), who.Character, (Action<string>)(id => Consult(who, leader, id)));
+        GlobalManager.Panels.OpenUnique(PanelEnum.SelectKnowledge, who.GetTeachable().Select(static knowledge => knowledge.ID).ToList(), who.Character, (Action<string>)(id => Consult(who, leader, id)), "Consult.What");
 
     static void Consult(CharacterEntity who, Character leader, string knowledgeID)
     {

@@ -3,39 +3,67 @@ using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>What those make of it who see the leader strike somebody.</summary>
+/// <summary>What those make of it who see the leader strike somebody, or kill him.</summary>
 partial class MapInteractionModel
 {
-    const int Hatred = 10, Disgust = -10_000, Fright = -2000, MostVoices = 2;
+    const int MostVoices = 2;
+
+    /// <summary>How kin and friends hate him for it, how his fellows and strangers think less of the leader, and what stays in their minds.</summary>
+    sealed record Offence(int Hatred, int Disgust, int Fright, string OwnMemory, string FellowMemory);
+
+    static readonly Offence beating = new(10, -10_000, -2000, ConstText.SawOwnBeaten, ConstText.SawFellowBeaten),
+        killing = new(30, -30_000, -6000, ConstText.SawOwnKilled, ConstText.SawFellowKilled);
 
     static void ShowAttack(CharacterEntity victim, Character hurt, Character leader)
     {
         int voices = 0;
-        foreach (string id in MapModel.Instance.GetCurRegionInfo()?.EntityIDList ?? [])
-            if (id != victim.ID && MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character: { IsHuman: true, IsSleeping: false } witness } near && witness != leader)
-            {
-                ThinkLess(witness, hurt, leader);
-                if (voices < MostVoices && !witness.IsJoinedSchool && near.CryOut())
-                    voices++;
-            }
+        foreach (var (near, witness) in FindWitnesses(victim))
+        {
+            ThinkLess(witness, hurt, leader, beating);
+            if (voices < MostVoices && !witness.IsJoinedSchool && near.CryOut())
+                voices++;
+        }
     }
 
+    /// <summary>Whoever lies there can't defend himself. If a stranger sees it, all who were dear to him hear of it.</summary>
+    static void Kill(CharacterEntity victim, Character dead, Character leader)
+    {
+        if (victim.FireEvent(EntityEvent.Hit, leader.ID))
+            return;
+        victim.Die(killByPlayer: true);
+        var witnesses = FindWitnesses(victim).ToArray();
+        foreach (var (_, witness) in witnesses)
+            ThinkLess(witness, dead, leader, killing);
+        if (Array.Exists(witnesses, static seen => !seen.Witness.IsJoinedSchool && seen.Near.HaveAI && !MapEntityModel.Instance.IsFollower(seen.Near.ID)))
+            SocialContactModel.Instance.ShareHatred(dead.ID, leader.ID, MapEntityModel.Instance.GameData.HatredForHitting, [.. witnesses.Select(static seen => seen.Witness.ID)]);
+        if (!dead.Betrayed)
+            AllianceModel.Instance.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
+    }
+
+    /// <summary>Whoever is awake around him, but for the leader.</summary>
+    static IEnumerable<(CharacterEntity Near, Character Witness)> FindWitnesses(CharacterEntity victim) =>
+        from id in MapModel.Instance.GetCurRegionInfo()?.EntityIDList.ToArray() ?? []
+        where id != victim.ID
+        let near = MapEntityModel.Instance.GetEntityData(id) as CharacterEntity
+        where near is { State: EntityState.Normal, Character: { IsHuman: true, IsSleeping: false, IsLeader: false } }
+        select (near, near.Character);
+
     /// <summary>Kin and friends never forget it, schools stand by their people, and strangers keep away.</summary>
-    static void ThinkLess(Character witness, Character victim, Character leader)
+    static void ThinkLess(Character witness, Character victim, Character leader, Offence offence)
     {
         var feelings = SocialContactModel.Instance;
         if (feelings.FindSocialData(witness.ID) is { } social && (social.IsRelative(victim.ID) || social.IsFriend(victim.ID)))
         {
-            feelings.ChangeHatred(witness.ID, leader.ID, Hatred);
-            Remember(ConstText.SawOwnBeaten);
+            feelings.ChangeHatred(witness.ID, leader.ID, offence.Hatred);
+            Remember(offence.OwnMemory);
         }
         else if (!witness.Betrayed && !victim.Betrayed && witness.Alliance == victim.Alliance && AllianceModel.Instance.GetAllianceInfo(victim.Alliance)?.IsFamily == true)
         {
-            feelings.ChangeImpression(witness.ID, leader.ID, Disgust);
-            Remember(ConstText.SawFellowBeaten);
+            feelings.ChangeImpression(witness.ID, leader.ID, offence.Disgust);
+            Remember(offence.FellowMemory);
         }
         else if (!witness.IsJoinedSchool)
-            feelings.ChangeImpression(witness.ID, leader.ID, Fright);
+            feelings.ChangeImpression(witness.ID, leader.ID, offence.Fright);
 
         void Remember(string memory)
         {
