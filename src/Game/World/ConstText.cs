@@ -7,7 +7,6 @@ public static partial class ConstText
     public const string BackpackLackLoad = "617";
     public const string BackpackOverload = "73";
     public const string CannotMoveWhenTimeStop = "519";
-    public const string ContainerLocked = "833";
     public const string EnterRestRoom = "939";
     public const string FailedPickingForOverload = "82";
     public const string FreeForShip = "138";

@@ -30,6 +30,21 @@ partial class MapModel
     public void TravelTo(string mapID) =>
         SetOutWith(() => MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID));
 
+    /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
+    public void WalkTo(MapInfo place)
+    {
+        var way = new List<NavigationStep>();
+        PlanLeg(place.ID, place.StartRegionID, way);
+        if (IsTraveling || way.Count == 0)
+            StartNavigation(place.ID, place.StartRegionID);
+        else
+            SetOutWith(() =>
+            {
+                MoveTo(way[^1].MapID, way[^1].RegionID);
+                StartNavigation(place.ID, place.StartRegionID);
+            });
+    }
+
     /// <summary>From home, the player says first who goes along. A party that is on its way just goes.</summary>
     public void SetOutWith(Action go)
     {

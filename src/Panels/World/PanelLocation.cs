@@ -21,13 +21,20 @@ public sealed class PanelLocation : PanelBase
     /// <summary>Where clouds hang that bring what the season brings.</summary>
     static readonly Vector2[] clouds = [new(1170, 566), new(226, 60), new(500, 690), new(1340, 40)];
 
+    /// <summary>Clouds drift so far and back in a minute; new land shows within a second.</summary>
+    const float Drift = 10, DriftSeconds = 60, FindSeconds = 1;
+
     ItemList mLocationList = null!, Sky = null!;
-    Image Land = null!, Unseen = null!;
+    Image Land = null!, Unseen = null!, Faded = null!;
     Node Roads = null!, Way = null!;
     RectNode Party = null!, Legend = null!, Chosen = null!;
     InputField SearchInput = null!;
     WorldRoads roads = null!, way = null!;
     MapInfo? chosen;
+    float drifted;
+
+    /// <summary>By location: friends of the leader, and whoever falls upon travellers.</summary>
+    ILookup<string, Character> friends = null!, foes = null!;
 
     static MapModel World => MapModel.Instance;
 
@@ -82,12 +89,9 @@ public sealed class PanelLocation : PanelBase
     protected override void Show(object?[] args)
     {
         Land.Sprite = "world_" + Season;
-        Unseen.Sprite = Bare;
-        Sky.Show(clouds, (cell, at) =>
-        {
-            cell.Image!.Sprite = "world_" + Cloud;
-            ((RectNode)cell.Node).Position = new(at.X, -at.Y);
-        });
+        ShowFound(Bare);
+        Sky.Show(clouds, static (cell, _) => cell.Image!.Sprite = "world_" + Cloud);
+        PlaceClouds();
         roads.Lines = [.. from place in Known
             from neighbor in place.NeighborMap.Keys let other = World.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !World.IsMapKnown(other))
             select (Spot(place), Spot(other))];
@@ -95,8 +99,44 @@ public sealed class PanelLocation : PanelBase
         Party.Active = World.GetCurLocation() is { IsShow: true };
         if (World.GetCurLocation() is { } here)
             (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.Posx, -here.Posy + PartyAbove));
+        var own = SocialContactModel.Instance.GetSocialData(CharacterModel.Instance.LeaderChrID);
+        var people = MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
+        friends = people.Where(person => own.IsFriend(person.TargetID)).ToLookup(static friend => friend.LocationID, static friend => friend.Character!);
+        foes = people.Where(static person => person.ActiveAttack).ToLookup(static foe => foe.LocationID, static foe => foe.Character!);
         Choose(null);
     }
+
+    /// <summary>What has been found since the map was last open paints itself.</summary>
+    void ShowFound(string bare)
+    {
+        string? before = Unseen.Sprite;
+        Unseen.Sprite = bare;
+        Faded.Sprite = before == bare ? "" : before;
+        var paper = Container["Faded"]!.CanvasGroup;
+        paper.Alpha = 1;
+        paper.Fade(0, FindSeconds).OnCompleted(() => Faded.Sprite = "");
+    }
+
+    protected override void OnUpdate()
+    {
+        float now = MathF.Round(Drift * MathF.Sin((float)(Clock.Now % DriftSeconds) / DriftSeconds * MathF.Tau));
+        if (!isOpen || now == drifted)
+            return;
+        drifted = now;
+        PlaceClouds();
+    }
+
+    void PlaceClouds()
+    {
+        for (int i = 0; i < clouds.Length; i++)
+            ((RectNode)Sky.GetItemInList(i)!).Position = new(clouds[i].X + drifted, -clouds[i].Y);
+    }
+
+    /// <summary>Robbers by their trade, beasts by their name.</summary>
+    static string NameKind(Character foe) => foe.Info?.GetTitle() is { Length: > 0 } title ? title : foe.Name;
+
+    /// <summary>Who travels there should be good at what he does, or many.</summary>
+    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.rank > CharacterModel.Instance.GetLeader()?.rank);
 
     static Vector2 Spot(MapInfo place) => new(place.Posx, place.Posy - 8);
 
@@ -129,8 +169,8 @@ public sealed class PanelLocation : PanelBase
         string word = place.GetName();
         var name = cell["LocationName"]!.Text!;
         (name.Text, name.Size, name.Color) = (word, size, place == chosen ? cinnabar : Label.Ink);
-        string mark = isHome ? "icon_mark_family" : place.MapType == MapInfoType.City ? "icon_mark_shop" : "";
-        cell["Mark"]!.Image!.Sprite = mark;
+        cell["Mark"]!.Image!.Sprite = isHome ? "icon_mark_family" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
+            : place.MapType == MapInfoType.City ? "icon_mark_shop" : "";
         ((RectNode)cell["Mark"]!.Node).Position = new(word.Length * size / 2 + 20, -32);
         cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
@@ -148,15 +188,16 @@ public sealed class PanelLocation : PanelBase
         string route = path.Count == 0 ? texts.GetText("World.NoRoad") : path.Count == 1 ? texts.GetText("World.YouAreHere") : over == "" ? texts.GetText("World.Next") : texts.FormatTextID("World.Over", over);
         if (fare is { } cost)
             route += texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", ItemModel.Instance.GetMoneyText(cost));
-        var there = CharacterModel.Instance.GetPlayerChrIDList().Where(id => MapEntityModel.Instance.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => CharacterModel.Instance.GetChrByID(id)!.Name).ToList();
+        var own = CharacterModel.Instance.GetPlayerChrIDList().Where(id => MapEntityModel.Instance.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => CharacterModel.Instance.GetChrByID(id)!.Name);
         Container["Name"]!.Text!.Text = place.GetName();
         Container["Ruler"]!.Text!.Text = texts.GetText(place.ID == World.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
         Container["Desc"]!.Text!.Text = place.GetRegionDesc(place.MapCenterID);
-        Container["Route"]!.Text!.Text = route;
-        Container["People"]!.Text!.Text = there.Count == 0 ? "" : texts.FormatTextID("World.Own", string.Join('、', there));
+        Container["Route"]!.Text!.Text = string.Join('\n', new[] { route, List("World.Own", own), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }.Where(static line => line != ""));
         var go = Container["GoBtn"]!;
         go.Button!.Caption!.Text = texts.GetText(fare is not null ? "World.Ride" : World.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
         go.Button.Interactable = fare is not null || World.CanTravelTo(place.ID) || path.Count > 1;
+
+        string List(string textID, IEnumerable<string> names) => string.Join('、', names.Distinct()) is { Length: > 0 } all ? texts.FormatTextID(textID, all) : "";
 
         static void Stand(RectNode note, bool isRight)
         {
@@ -191,6 +232,6 @@ public sealed class PanelLocation : PanelBase
         if (World.CanTravelTo(place.ID))
             World.TravelTo(place.ID);
         else
-            World.StartNavigation(place.ID, place.StartRegionID);
+            World.WalkTo(place);
     }
 }

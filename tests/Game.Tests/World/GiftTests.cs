@@ -43,4 +43,28 @@ public sealed class GiftTests
             int Owned(List<int> ids) => ids.Select(items.GetItemDataByID).Where(item => item?.InfoID == thing).Sum(item => item!.Amount);
         }
     }
+
+    /// <summary>Who knows more of poisons than it took to mix one smells it, and turns on the giver if he isn't of the peaceful kind.</summary>
+    [Theory]
+    [InlineData("idle-scholar", 50, true, false)]
+    [InlineData("idle-scholar", 150, false, true)]
+    [InlineData("linjiang-grocer", 150, false, false)]
+    public void APoisonedGiftIsSmelled(string kind, int knowledge, bool isTaken, bool endsInAFight)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (items, leader, made) = (ItemModel.Instance, CharacterModel.Instance.LeaderChrID, new List<MapEntityData>());
+        MapModel.Instance.DispatchedChrIDList.Add(leader);
+        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        var who = (CharacterEntity)made[0];
+        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, who);
+        who.Character!.LearnKnowledgeSkill("poison").Lvl = knowledge;
+        items.CreateItemInBackpack("mushroom", 1, 0, false);
+        var gift = items.GetItemDataByID(items.GetBackpackList(items.ItemInfoMap["mushroom"].Type)[0])!;
+        gift.ContainPoison = new() { SkillLevel = 100, EmpoisonChrID = leader };
+
+        who.OnGivenItem(gift, 1);
+
+        Assert.Equal((isTaken, endsInAFight), (who.Character.Backpack.Contains(gift.ID), MapModel.Instance.Battle is not null));
+    }
 }

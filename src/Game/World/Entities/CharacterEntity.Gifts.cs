@@ -8,10 +8,10 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody makes of a gift: whether he takes it, what he says, and how much more he thinks of the leader.</summary>
 partial class CharacterEntity
 {
-    const int MostValue = 12_500, Paltry = 10, FavorPerValue = 2, BeggarFavorPerValue = 4, DamagedGift = -5000;
+    const int MostValue = 12_500, Paltry = 10, FavorPerValue = 2, BeggarFavorPerValue = 4, DamagedGift = -5000, PoisonedGift = -50_000;
 
-    /// <summary>Words of thanks, the change of favour, and whether he keeps it.</summary>
-    readonly record struct Reaction(string Text, int Favor, bool Takes = true);
+    /// <summary>Words of thanks, the change of favour, whether he keeps it, and whether it ends in a fight.</summary>
+    readonly record struct Reaction(string Text, int Favor, bool Takes = true, bool Fights = false);
 
     /// <summary>Things that no monk touches, by their sub-type: meat, fish and wine.</summary>
     static readonly int[] temptations = [19, 20, 21];
@@ -22,8 +22,14 @@ partial class CharacterEntity
         if (Character is not { } self)
             return;
         var reaction = React(self, item, amount);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(reaction.Text), self, CharacterModel.Instance.GetLeader()));
+        var texts = LocalizationManager.Instance;
+        RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(texts.ReplaceParam(texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, CharacterModel.Instance.GetLeader()));
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
+        if (reaction.Fights)
+        {
+            IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting);
+            FightPlayer(playerProvoke: true);
+        }
         if (!reaction.Takes)
             return;
         TalkModel.Instance.RememberGift(TargetID);
@@ -44,6 +50,8 @@ partial class CharacterEntity
             return new(ConstText.BonzeRejectItem, 0, Takes: false);
         if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive)) || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return new(ConstText.NPCRejectItem, 0, Takes: false);
+        if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(PoisonModel.Instance.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
+            return IsPeaceful(self) ? new(ConstText.NoticedJoke, PoisonedGift, Takes: false) : new(ConstText.NoticedPoison, PoisonedGift, Takes: false, Fights: true);
         if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
             return new(ConstText.RejectItem, 0, Takes: false);
         int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
@@ -61,6 +69,8 @@ partial class CharacterEntity
             : liking == 0 || (long)value * amount < Paltry ? new(ConstText.IdleMan_HateGift, Math.Max(1, favor / 2))
             : new(ConstText.IdleMan_NormalGift, favor);
     }
+
+    bool IsPeaceful(Character self) => self.IsJoinedSchool || MapEntityModel.Instance.IsFollower(ID) || Info?.HaveProperty(EntityProperty.NoAttack) == true;
 
     /// <summary>The hungry eat and the sick take their medicine at once; the rest he puts away.</summary>
     void Keep(Character self, ItemData item, int amount)

@@ -61,7 +61,7 @@ public sealed class ItemEntity : MapEntityData
     protected override void TellLeaving()
     {
         if (Item is { } item)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("636", item.GetName()));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.ItemDestructMsg, item.GetName()));
     }
 
     /// <summary>The party takes some of it or all.</summary>
@@ -70,7 +70,7 @@ public sealed class ItemEntity : MapEntityData
         var texts = LocalizationManager.Instance;
         if (TempValues.ContainsKey(EntityTempValue.PlaceFlag))
         {
-            RecordModel.Say(RecordType.System, "131");
+            RecordModel.Say(RecordType.System, ConstText.NotAllowPick);
             return;
         }
         if (Item is not { Info: { } info } item)
@@ -79,14 +79,14 @@ public sealed class ItemEntity : MapEntityData
         string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByInfo(info, amount);
         if (!ItemModel.Instance.TryAddBackpackItem(item, amount, false))
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("82"), "ITEM", name));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.FailedPickingForOverload), "ITEM", name));
             return;
         }
         if (amount < before)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
         else
             BeTaken();
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID("336", all));
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.PickItemMsg, all));
         FireEvent(EntityEvent.Pick, CharacterModel.Instance.LeaderChrID);
     }
 

@@ -2,17 +2,12 @@ namespace Songfeng.Game.Data;
 
 public static partial class ConstText
 {
-    public const string AcceptHead = "494";
     public const string AskDesc = "629";
     public const string BeggarAcceptItemText = "610";
     public static readonly string[] BeHitReply = ["153", "154"];
     public const string BonzeRejectItem = "611";
-    public const string CannotAttackFollower = "901";
     public const string CannotInteract = "167";
-    public const string CannotMove = "166";
     public const string CannotStealFollower = "902";
-    public static readonly string[] CatchFamilyEnemy = ["330", "332"];
-    public const string ChildRejectHead = "497";
     public const string CompeteAccepted = "149";
     public static readonly string[] CompeteInvite = ["148", "137"];
     public static readonly string[] CompeteLoserMsg = ["177", "178", "179", "180"];
@@ -23,16 +18,12 @@ public static partial class ConstText
     public const string ConfirmHitForCivil = "576";
     public static readonly string[] ConsultResultText = ["935", "937", "938"];
     public const string ConsultText = "934";
-    public const string DefaultRejectHead = "496";
     public static readonly string[] DiscoverStealing = ["135", "147"];
-    public const string EnemyGiftTips = "663";
     public static readonly string[] FailedStealingForOverload = ["74", "75"];
-    public const string FamilyRejectHead = "614";
     public const string FavorIncrease = "489";
     public const string FavorReduce = "490";
     public const string ForbidAttackInRegion = "864";
     public const string ForbidCompeteInRegion = "866";
-    public const string ForbidKillChild = "889";
     public const string ForbidStealInRegion = "865";
     public const string GiveItemDesc = "98";
     public const string GivingTargetMissed = "159";
@@ -53,16 +44,12 @@ public static partial class ConstText
     public const string IdleMan_TalkBest = "487";
     public const string IdleMan_TalkNormal = "495";
     public const string IdleMan_TalkWorst = "488";
-    public const string InteractionNoStamina = "1010";
     public const string IntereactionCostStamina = "187";
-    public const string InviteText = "904";
     public const string JoinSchoolText = "867";
-    public const string KillChallenger = "510";
     public const string KillThief = "156";
-    public const string LeaderHeadReject = "621";
     public const string LocalCoagentMsg = "157";
-    public const string LowPrestigeGiftTips = "602";
-    public const string NoKnowledgeConsult = "905";
+    public const string NoticedJoke = "993";
+    public const string NoticedPoison = "992";
     public const string NonHumanUnableCompete = "796";
     public const string NonHumanUnableSteal = "798";
     public const string NonHumanUnableTalk = "797";
@@ -71,7 +58,6 @@ public static partial class ConstText
     public static readonly string[] RejectConsult = ["927", "928", "929", "930", "931", "932", "933", "936"];
     public const string RejectItem = "608";
     public static readonly string[] StartStealing = ["143", "144"];
-    public const string StealChallenger = "509";
     public const string StealingTargetMissed = "165";
     public const string SucceedStealing = "145";
     public const string TalkMsg = "491";
