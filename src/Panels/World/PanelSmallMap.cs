@@ -25,7 +25,7 @@ public sealed class PanelSmallMap : PanelBase
     InputField SearchInput = null!;
     Image Ground = null!;
     Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MoveTitle = null!;
-    Node Legend = null!;
+    Node Legend = null!, TownLegend = null!;
     readonly List<Spot> spots = [];
     readonly List<(Vector2 From, Vector2 To)> ways = [];
     string mapID = "";
@@ -112,7 +112,8 @@ public sealed class PanelSmallMap : PanelBase
         var map = MapModel.Instance.GetMapInfo(mapID)!;
         Menu.Active = false;
         (Container["MoveBtn"]!.Active, Container["CancelBtn"]!.Active) = (mapID == Home && moving is null, moving is not null);
-        SearchInput.Node.Active = Legend.Active = moving is null;
+        SearchInput.Node.Active = moving is null;
+        (Legend.Active, TownLegend.Active) = (moving is null && mapID == Home, mapID != Home);
         MoveTitle.Text = moving is null ? "" : LocalizationManager.Instance.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
         Ground.Sprite = PanelMap.Land;
@@ -171,8 +172,8 @@ public sealed class PanelSmallMap : PanelBase
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
         cell["Name"]!.Text!.Text = isExit ? LocalizationManager.Instance.FormatTextID("SmallMap.Exit", MapModel.Instance.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"]!.Image!.Sprite = RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
-        string mark = isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? ""
+        cell["Picture"]!.Image!.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
+        string mark = isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
             : HouseModel.Instance.GetOwner(building.ID) is not { } owner ? "empty"
@@ -203,18 +204,13 @@ public sealed class PanelSmallMap : PanelBase
         var (building, obstacle) = StandingAt(spot);
         var (map, texts) = (MapModel.Instance.GetMapInfo(spot.MapID)!, LocalizationManager.Instance);
         MenuTitle.Text = NameOf(spot, building, obstacle);
-        MenuDesc.Text = map.GetRegionDesc(spot.RegionID);
+        MenuDesc.Text = IsUnknown(spot) ? texts.GetText("1372") : map.GetRegionDesc(spot.RegionID);
         var actions = new List<(string Text, Action Do)>();
         if (spot.MapID != mapID)
             actions.Add((texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));
-        if (MapModel.Instance.CanWalkTo(spot.MapID, spot.RegionID))
+        if (!IsUnknown(spot) && MapModel.Instance.CanWalkTo(spot.MapID, spot.RegionID))
             actions.Add((texts.GetText("SmallMap.Go"), () =>
             {
-                if (!MapModel.Instance.IsRegionExplored(spot.MapID, spot.RegionID))
-                {
-                    UIManager.Instance.ShowFloating(texts.GetText("1372"));
-                    return;
-                }
                 Close();
                 MapModel.Instance.StartNavigation(spot.MapID, spot.RegionID);
             }));
@@ -241,13 +237,28 @@ public sealed class PanelSmallMap : PanelBase
         Menu.Position = new(x - window.Left, window.Top - y);
     }
 
+    /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
+    static bool IsUnknown(Spot spot) => !MapModel.Instance.IsRegionExplored(spot.MapID, spot.RegionID);
+
+    /// <summary>What strangers look for in a town: its seal without "icon_mark_", or "".</summary>
+    static string FindService(Spot spot)
+    {
+        if (IsUnknown(spot) || MapModel.Instance.GetRegionInfo(spot.MapID, spot.RegionID) is not { } region)
+            return "";
+        var there = region.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().ToList();
+        return there.Exists(static driver => driver.Info?.HaveFunctionValue(EntityFunctionType.CartDriver) == true) ? "coach"
+            : there.Exists(static boatman => MapModel.Instance.GetFerry(boatman) is not null && boatman.Info?.HaveFunctionValue(EntityFunctionType.BoatMan) == true) ? "boat"
+            : region.RegionShopType > ShopType.None ? "shop" : "";
+    }
+
     static bool IsHere(Spot spot) => spot.RegionID is not null && MapModel.Instance.IsPlayerPosition(spot.MapID, spot.RegionID);
 
     static (BuildingData? Building, ObstacleData? Obstacle) StandingAt(Spot spot) =>
         (BuildingModel.Instance.GetBuildingByRegionID(spot.MapID, spot.RegionID), ObstacleModel.Instance.GetObstacleByRegionID(spot.MapID, spot.RegionID));
 
     static string NameOf(Spot spot, BuildingData? building, ObstacleData? obstacle) =>
-        building is { IsFinished: true, InfoID: BuildingType.House } && HouseModel.Instance.GetOwner(building.ID) is { } owner
+        IsUnknown(spot) ? LocalizationManager.Instance.GetText("SmallMap.Unknown")
+        : building is { IsFinished: true, InfoID: BuildingType.House } && HouseModel.Instance.GetOwner(building.ID) is { } owner
             ? LocalizationManager.Instance.FormatTextID("SmallMap.HouseOf", CharacterModel.Instance.GetChrByID(owner)?.Name)
         : building?.GetName() ?? MapEntityModel.Instance.GetEntityData(obstacle?.EntityID)?.GetName() ?? MapModel.Instance.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
 }
