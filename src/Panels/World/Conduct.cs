@@ -32,7 +32,7 @@ static class Conduct
         if (entity.CheckState(EntityState.Comatose))
             return "sick";
         if (person.IsJoinedSchool)
-            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work ? Poses.Of(person, work.Dispatch) : null;
+            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work)) ? Poses.Of(person, work.Dispatch) : null;
         if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))
             return pastime;
         foreach (string word in person.InfoID.Split('-'))
@@ -40,6 +40,9 @@ static class Conduct
                 return trade;
         return null;
     }
+
+    /// <summary>The leader walks about while he should be at work.</summary>
+    static bool IsThere(MapEntityData entity, WorkData work) => BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.RegionID == entity.RegionID;
 
     /// <summary>Then he is in his house, or behind the inn.</summary>
     public static bool IsAsleep(CharacterEntity entity) => entity.Character?.IsSleeping == true || StatusOf(entity) == AIStatus.Sleeping;

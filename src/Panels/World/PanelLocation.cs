@@ -33,6 +33,9 @@ public sealed class PanelLocation : PanelBase
     MapInfo? chosen;
     float drifted;
 
+    /// <summary>A coachman has opened the map: where he doesn't go is pale.</summary>
+    bool rides;
+
     /// <summary>By location: friends of the leader, and whoever falls upon travellers.</summary>
     ILookup<string, Character> friends = null!, foes = null!;
 
@@ -88,6 +91,7 @@ public sealed class PanelLocation : PanelBase
 
     protected override void Show(object?[] args)
     {
+        rides = args is [true];
         Land.Sprite = "world_" + Season;
         ShowFound(Bare);
         Sky.Show(clouds, static (cell, _) => cell.Image!.Sprite = "world_" + Cloud);
@@ -172,7 +176,7 @@ public sealed class PanelLocation : PanelBase
         cell["Mark"]!.Image!.Sprite = isHome ? "icon_mark_family" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_shop" : "";
         ((RectNode)cell["Mark"]!.Node).Position = new(word.Length * size / 2 + 20, -32);
-        cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) ? 1 : Pale;
+        cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) && (!rides || place.ID == World.CurMapID || World.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
     });
 
@@ -221,7 +225,8 @@ public sealed class PanelLocation : PanelBase
             return;
         if (World.GetFare(place.ID) is { } fare)
         {
-            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID(ConstText.TravelText, ItemModel.Instance.GetMoneyText(fare), place.GetName()), () =>
+            var texts = LocalizationManager.Instance;
+            UIManager.Instance.Confirm(fare == 0 ? texts.FormatTextID("World.AskFree", place.GetName()) : texts.FormatTextID(ConstText.TravelText, ItemModel.Instance.GetMoneyText(fare), place.GetName()), () =>
             {
                 if (World.TakeCoach(place.ID))
                     Close();

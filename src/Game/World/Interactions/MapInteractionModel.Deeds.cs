@@ -24,7 +24,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Consult] = With<CharacterEntity>(Consult),
         [GeneralInteractionType.Lodging] = With<CharacterEntity>(Lodge),
         [GeneralInteractionType.Treat] = With<CharacterEntity>(Treat),
-        [GeneralInteractionType.Ride] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Location),
+        [GeneralInteractionType.Ride] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Location, true),
         [GeneralInteractionType.Ship] = Ship,
         [GeneralInteractionType.Investigate] = Investigate,
         [GeneralInteractionType.PutIn] = PutIn,
