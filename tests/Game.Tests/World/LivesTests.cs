@@ -101,6 +101,19 @@ public sealed class LivesTests
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));
     }
 
+    /// <summary>Whoever sits in the busiest inn hears something all day, but not everything.</summary>
+    [Fact]
+    public void ACrowdIsHeardInParts()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        MapModel.Instance.MoveTo("linjiang", "restaurant");
+        int lines = 0;
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => lines++);
+        TestGame.Live(1, .05f);
+        Assert.InRange(lines, 20, 150);
+    }
+
     /// <summary>One hears what acquaintances have done, if not everybody does it, and nothing that one was in oneself.</summary>
     [Theory]
     [InlineData(ConstText.EntityCompeteWin, false, true)]

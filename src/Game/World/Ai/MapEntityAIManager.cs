@@ -12,6 +12,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     Dictionary<string, MapEntityAI> saved = [];
     int CurUpdateID = 1, NextUpdateID = 1, NextUpdateTime;
 
+    /// <summary>Whom the party noticed last, and when.</summary>
+    (string ID, int Time) seen = ("", int.MinValue);
+
     public MapEntityAIManager() => mName = "MapEntityAI";
 
     static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
@@ -62,8 +65,20 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     static EntityAIType? TypeOf(CharacterEntity entity) => entity.HaveAI ? entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity
         : entity.KeepsPlace ? EntityAIType.Keeper : null;
 
+    /// <summary>In a crowd one doesn't see everything: what one of them does, and a while later what another; and only where little happens, who comes and goes.</summary>
+    public bool Notices(string entityID, bool isPassing = false)
+    {
+        int pause = isPassing ? 60 : 20;
+        int now = TimeModel.Instance.TotalMinutes;
+        if (now < (long)seen.Time + pause && (entityID, now) != seen)
+            return false;
+        seen = (entityID, now);
+        return true;
+    }
+
     void Reset()
     {
+        seen = ("", int.MinValue);
         AIDataMap.Clear();
         (CurUpdateID, NextUpdateID, NextUpdateTime) = (1, 1, 0);
     }

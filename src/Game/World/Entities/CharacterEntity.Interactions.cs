@@ -19,7 +19,7 @@ partial class CharacterEntity
             return;
         }
         interactions.AddRange(all.GetOffered(all.GameData.CharacterInteractionList, this).Where(IsPossible));
-        interactions.AddRange(all.GetOfferedByFunctions(this).Where(IsPossible));
+        interactions.AddRange(all.GetOfferedByFunctions(this).Where(IsPossible).Except(interactions));
     }
 
     bool IsPossible(GeneralInteraction interaction) => !(interaction.HideFromEnemy && HatesLeader) && interaction.Type switch

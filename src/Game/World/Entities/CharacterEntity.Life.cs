@@ -26,11 +26,11 @@ partial class CharacterEntity
             return;
         var map = MapModel.Instance;
         var texts = LocalizationManager.Instance;
-        if (IsBesideParty)
+        if (IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(direction < 0 ? texts.GetText(ConstText.EntityLeaveMsg)
                 : texts.ReplaceParam(texts.FormatTextID(ConstText.GoDesc, map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
         bool arrives = map.IsPlayerPosition(mapID, regionID);
-        if (map.MoveEntity(mapID, regionID, this) && arrives)
+        if (map.MoveEntity(mapID, regionID, this) && arrives && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(GetArrival(character));
         if (!executeMeetPlayer)
             map.ForgetArrival(ID);

@@ -21,7 +21,7 @@ partial class CharacterEntity
         }
         if (OwnWords() is { } own)
             Say(own, character);
-        else if (TempValues.ContainsKey(EntityTempValue.TalkTimes) && TellOfLife() is { } news)
+        else if (TellOfLife() is { } news)
             Say(news, character);
         else if (TalkModel.Instance.Greet(this) is { } line)
             Say(line, character);

@@ -2,22 +2,15 @@ using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>What somebody tells of his life when he is asked again on the same day.</summary>
+/// <summary>What somebody tells of his life when the leader talks to him again on the same day: each thing once.</summary>
 partial class CharacterEntity
 {
     static readonly Func<MapEntityAI, string?>[] subjects = [Lately, Living, Friend, Others];
 
-    /// <summary>Null if nothing comes to his mind.</summary>
-    string? TellOfLife()
-    {
-        if (MapEntityAIManager.Instance.GetMapEntityAI(ID) is not { } life)
-            return null;
-        int start = GameRandom.Range(0, subjects.Length);
-        for (int i = 0; i < subjects.Length; i++)
-            if (subjects[(start + i) % subjects.Length](life) is { } told)
-                return told;
-        return null;
-    }
+    /// <summary>Null if nothing comes to his mind, and the first time.</summary>
+    string? TellOfLife() =>
+        TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && MapEntityAIManager.Instance.GetMapEntityAI(ID) is { } life
+            ? subjects[(talks + TargetID) % subjects.Length](life) : null;
 
     /// <summary>What he has been up to.</summary>
     static string? Lately(MapEntityAI life)

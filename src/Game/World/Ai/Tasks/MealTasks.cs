@@ -15,9 +15,9 @@ static class MealTasks
         tasks.Add("EatAtHome", EatAtHome);
         tasks.Add("LikesWine", LikesWine);
         tasks.Add("Drink", Drink);
-        tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, static (me, kind) => me.AIChr.MayEat(kind), ConstText.EntityBuy));
+        tasks.Add("BuyFood", static me => Buy(me, Numbers.PurchaseFoodList, static (me, kind) => me.AIChr.MayEat(kind)));
         tasks.Add("PackFood", static me => Buy(me, Numbers.PurchaseFoodList, static (me, kind) => me.AIChr.MayEat(kind), "Lives.Pack"));
-        tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true, ConstText.EntityBuy));
+        tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true));
     }
 
     public static bool Eat(MapEntityAI me) =>
@@ -54,8 +54,8 @@ static class MealTasks
         return false;
     }
 
-    /// <summary>The usual, if he can pay for it; now and then something else.</summary>
-    static bool Buy(MapEntityAI me, List<string> menu, Func<MapEntityAI, ItemInfo, bool> suits, string text)
+    /// <summary>The usual, if he can pay for it; now and then something else. What he has at once is told when he has it.</summary>
+    static bool Buy(MapEntityAI me, List<string> menu, Func<MapEntityAI, ItemInfo, bool> suits, string? text = null)
     {
         const float usual = .5f;
         int money = me.AIEntity.GetMoney(), start = GameRandom.Value < usual ? me.AIChr.ID : GameRandom.Range(0, menu.Count);
@@ -64,7 +64,8 @@ static class MealTasks
                 && ItemModel.Instance.Make(kind.ID, 0) is { } bought)
             {
                 me.AIEntity.CostMoney(price);
-                me.Tell(text, me.AIChr.Name, bought.GetFullName());
+                if (text is not null)
+                    me.Tell(text, me.AIChr.Name, bought.GetFullName());
                 ItemModel.Instance.MoveItem(bought, 1, null, me.AIChr.Backpack);
                 return true;
             }
