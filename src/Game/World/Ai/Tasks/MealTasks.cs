@@ -29,6 +29,7 @@ static class MealTasks
     {
         if (!LikesWine(me) || !UseUp(me, static (_, kind) => kind.SubType == Wine, "Lives.Drink"))
             return false;
+        me.RememberHere("Lives.Drank");
         me.RestFromOthers();
         return true;
     }

@@ -89,8 +89,11 @@ static class WorkTasks
                 me.Tell("1177", me.AIChr.Name, item.GetFullName());
                 me.AIChr.RemoveBackpackItem(item.ID);
             }
+        if (proceeds == 0)
+            return false;
         me.AIEntity.AddMoney(proceeds);
-        return proceeds > 0;
+        me.Remember("Lives.Pawned", proceeds.ToString());
+        return true;
     }
 
     static BehaviourResult PerformMartial(MapEntityAI me)
