@@ -22,13 +22,15 @@ public static class Gossip
         return null;
     }
 
+    /// <summary>What stands in the chronicle is no news.</summary>
     static SocialRecord? Choose(int id, string teller, string listener)
     {
         if (SocialContactModel.Instance.FindSocialData(id)?.Records is not { Count: > 0 } memories)
             return null;
         for (int i = GameRandom.Range(0, memories.Count); i >= 0; i--)
-            if (!everyday.Contains(memories[i].Text) && memories[i].Args is var args && args?.Contains(teller) != true && args?.Contains(listener) != true)
-                return memories[i];
+            if (memories[i] is var memory && !everyday.Contains(memory.Text) && memory.Args?.Contains(teller) != true && memory.Args?.Contains(listener) != true
+                && memory.Tell() is var told && !RecordModel.Instance.Lines.Any(line => line.Text.Contains(told)))
+                return memory;
         return null;
     }
 }
