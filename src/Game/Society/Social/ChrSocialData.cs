@@ -88,10 +88,15 @@ public sealed class ChrSocialData
 
     public void SetTime(SocialTimeEnum slot, int value) => TimeList[slot] = value;
 
+    /// <summary>What happens twice on a day is remembered once.</summary>
     public void AddRecord(string textID, params string[] args)
     {
         var date = TimeModel.Instance.GameDateTime;
-        var record = new SocialRecord(date.Years * 1000 + date.Months * 100 + date.Days, textID, args.Length > 0 ? args : null);
+        int today = date.Years * 1000 + date.Months * 100 + date.Days;
+        for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
+            if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
+                return;
+        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null);
         Records.Add(record);
         while (Records.Count > SocialContactModel.Instance.GameData.MaxRecordCount)
         {

@@ -28,7 +28,7 @@ partial class CharacterEntity
     /// <summary>Whom he likes best, and where one finds him now.</summary>
     static string? Friend(MapEntityAI life)
     {
-        const int liked = 20_000;
+        const int liked = 10_000;
         int best = 0, most = liked;
         foreach (var (id, relation) in life.Social.RelationMap)
             if (id != CharacterModel.Instance.LeaderChrID && relation.GetActualImpression() > most)
