@@ -1,4 +1,5 @@
 using Songfeng.Game.Characters;
+using Songfeng.Game.School;
 using Songfeng.Game.Society;
 using Songfeng.Game.World;
 
@@ -10,7 +11,7 @@ sealed class AllLives
     readonly HashSet<(string Map, string Region)> visited = [];
 
     static IEnumerable<MapEntityAI> Lives => MapEntityModel.Instance.GetAllEntityDataMap().Keys.Select(MapEntityAIManager.Instance.GetMapEntityAI).OfType<MapEntityAI>()
-        .Where(static life => life.AIType == EntityAIType.Entity);
+        .Where(static life => life.AIType == EntityAIType.Entity && !SchoolModel.Instance.IsEnrollChr(life.AIChr.ID));
 
     public void LookAround()
     {

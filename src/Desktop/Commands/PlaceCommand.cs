@@ -38,11 +38,14 @@ static class PlaceCommand
     /// <summary>A new school on its first day, without a screen and without anybody who answers questions.</summary>
     internal static void BeginSchool(int seed)
     {
+        // How quick the machine is must not show, and nobody wants to find this school among his own.
+        TimeSlice.Length = TimeSpan.MaxValue;
         ReadCommand.Start();
+        GlobalUserSettingManager.Setting.AutoSave = false;
         GlobalManager.Panels = new();
+        GameRandom.Seed(seed);
         for (var loading = ArchiveModel.Instance.LoadOnStart(); !loading.IsDone;)
             Scene.Frame(.1f);
-        GameRandom.Seed(seed);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
     }
