@@ -27,6 +27,7 @@ partial class MapModel
         ItemModel.Instance.GetBackpackList(type).Remove(tent.ID);
         EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
         DropItemInMap(tent, tent.Amount, CurMapID, inside.ID)?.SetTemporaryValue(EntityTempValue.PlaceFlag, 1);
+        GlobalManager.Panels.CloseUnique(PanelEnum.Backpack);
         MoveTo(CurMapID, inside.ID);
     }
 

@@ -36,7 +36,7 @@ public sealed class PanelBackpack : PanelThings
 
     void Use(ItemData item)
     {
-        if (item.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse))
+        if (item.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) || MapModel.Instance.DispatchedChrIDList.Count < 2)
             UsedBy(CharacterModel.Instance.GetLeader());
         else
             UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs

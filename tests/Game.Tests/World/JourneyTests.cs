@@ -56,7 +56,7 @@ public sealed class JourneyTests
         Assert.Equal([new(place.ID, exit.RegionID, exit.Direction)], steps);
     }
 
-    /// <summary>A tent stands where the party camps, and is in the bags again when it goes on.</summary>
+    /// <summary>A tent stands where the party camps, and is in the bags again when it goes on, a little more worn.</summary>
     [Fact]
     public void ATentIsPutUpAndPacked()
     {
@@ -80,5 +80,6 @@ public sealed class JourneyTests
         Arrive();
         Assert.Equal("duanqiao/bridge-west", Here);
         Assert.Contains(tent.ID, items.GetBackpackList(ItemType.Other));
+        Assert.Equal(9, tent.GetBaseProperty(ItemProperty.AvailableTimes));
     }
 }

@@ -151,10 +151,12 @@ public sealed class ItemEntity : MapEntityData
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
     }
 
+    /// <summary>What the party has put up is packed, anything else picked up.</summary>
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
+        bool isPlaced = TempValues.ContainsKey(EntityTempValue.PlaceFlag);
         foreach (var interaction in MapInteractionModel.Instance.GetOffered(MapInteractionModel.Instance.GameData.ItemInteractionList, this))
-            if (interaction.Type != GeneralInteractionType.PackUp || TempValues.ContainsKey(EntityTempValue.PlaceFlag))
+            if (interaction.Type switch { GeneralInteractionType.PackUp => isPlaced, GeneralInteractionType.Pick => !isPlaced, _ => true })
                 interactions.Add(interaction);
     }
 
