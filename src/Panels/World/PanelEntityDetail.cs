@@ -10,7 +10,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     /// <summary>Deeds with long names stand two in a row, others four.</summary>
     const int LongName = 5;
-    static readonly Vector2 narrow = new(134, 50), wide = new(276, 50);
+    static readonly Vector2 narrow = new(130, 50), wide = new(268, 50);
 
     Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
