@@ -31,18 +31,27 @@ partial class MapModel
         SetOutWith(() => MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID));
 
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
-    public void WalkTo(MapInfo place)
+    public void WalkTo(string mapID, string regionID)
     {
         var way = new List<NavigationStep>();
-        PlanLeg(place.ID, place.StartRegionID, way);
-        if (IsTraveling || way.Count == 0)
-            StartNavigation(place.ID, place.StartRegionID);
+        PlanLeg(mapID, regionID, way);
+        if (IsTraveling || mapID == CurMapID || way.Count == 0)
+            StartNavigation(mapID, regionID);
         else
             SetOutWith(() =>
             {
                 MoveTo(way[^1].MapID, way[^1].RegionID);
-                StartNavigation(place.ID, place.StartRegionID);
+                StartNavigation(mapID, regionID);
             });
+    }
+
+    /// <summary>Through an exit, also through one that leads away from home.</summary>
+    public void TakeWay(int direction)
+    {
+        if (IsTraveling || IsMoving || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit || exit.LocationID == CurMapID)
+            MoveTo(direction);
+        else if (exit.CanMoveTo(CharacterModel.Instance.GetLeader(), true))
+            SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID));
     }
 
     /// <summary>From home, the player says first who goes along. A party that is on its way just goes.</summary>

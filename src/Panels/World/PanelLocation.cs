@@ -237,6 +237,6 @@ public sealed class PanelLocation : PanelBase
         if (World.CanTravelTo(place.ID))
             World.TravelTo(place.ID);
         else
-            World.WalkTo(place);
+            World.WalkTo(place.ID, place.StartRegionID);
     }
 }

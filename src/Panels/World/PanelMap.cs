@@ -89,7 +89,7 @@ public sealed class PanelMap : PanelBase
     void Walk(int way)
     {
         if (TimeModel.Instance.Running || GameTempValue.IsOverture)
-            MapModel.Instance.MoveTo(way);
+            MapModel.Instance.TakeWay(way);
         else
             RecordModel.Say(RecordType.System, ConstText.CannotMoveWhenTimeStop);
     }

@@ -212,7 +212,7 @@ public sealed class PanelSmallMap : PanelBase
             actions.Add((texts.GetText("SmallMap.Go"), () =>
             {
                 Close();
-                MapModel.Instance.StartNavigation(spot.MapID, spot.RegionID);
+                MapModel.Instance.WalkTo(spot.MapID, spot.RegionID);
             }));
         if (building is not null)
             actions.Add((texts.FormatTextID("SmallMap.Look", building.GetName()), () => BuildingModel.Instance.OpenBuildingUI(building.ID)));
