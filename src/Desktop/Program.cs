@@ -18,6 +18,7 @@ static class Program
         new("duel", "SEED WHO WHO", "a fight between two people, told", DuelCommand.Run),
         new("duels", "[COUNT]", "who wins against whom, school by school", DuelsCommand.Run),
         new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
+        new("towns", "", "what land and houses in towns earn", TownsCommand.Run),
         new("year", "SEED", "a year as most people would play it, and what it was like", YearCommand.Run),
         new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
     ];

@@ -49,6 +49,13 @@ public sealed class PanelSmallMap : PanelBase
             Close();
             UIManager.Instance.OpenUnique(PanelEnum.Location);
         });
+        Container["ShopBtn"]!.SetButtonOnClick(() =>
+        {
+            if (PanelSelectShop.GetHouses().Any())
+                UIManager.Instance.OpenUnique(PanelEnum.SelectShop, Container["ShopBtn"]!.Node);
+            else
+                UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("SmallMap.NoHouse"));
+        });
         SearchInput.ValueChanged.Add(_ => Draw());
         TransformContainer.Of(mScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
@@ -112,6 +119,7 @@ public sealed class PanelSmallMap : PanelBase
         var map = MapModel.Instance.GetMapInfo(mapID)!;
         Menu.Active = false;
         (Container["MoveBtn"]!.Active, Container["CancelBtn"]!.Active) = (mapID == Home && moving is null, moving is not null);
+        Container["ShopBtn"]!.Active = Container["MoveBtn"]!.Active;
         SearchInput.Node.Active = moving is null;
         (Legend.Active, TownLegend.Active) = (moving is null && mapID == Home, mapID != Home);
         MoveTitle.Text = moving is null ? "" : LocalizationManager.Instance.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");

@@ -73,7 +73,6 @@ public sealed partial class BuildingModel
         Stand(building);
         SendAway(building);
         EventDispatcher.Broadcast(Events.Building.FinishBuilding, building.ID);
-        RecordModel.Say(RecordType.School, ConstText.BuildFinish, building.GetName());
         foreach (string thing in building.Info.InitDecorationList)
             if (ItemModel.Instance.Make(thing, 0) is { } item)
                 building.DecorationList.Add(item.ID);
@@ -124,7 +123,10 @@ public sealed partial class BuildingModel
             return 1;
         site.BuildProgress += speed;
         if (site.BuildProgress >= site.Info.TotalProgress)
+        {
             FinishBuilding(site);
+            RecordModel.Say(RecordType.School, ConstText.BuildFinish, site.GetName());
+        }
         return site.Finished;
     }
 

@@ -47,7 +47,7 @@ public sealed partial class BuildingModel
     }
 
     /// <summary>Whoever begins something looks around and goes there; the leader walks by himself. Who comes back from elsewhere stands at the gate.</summary>
-    void GoToWork(int chrID)
+    public void GoToWork(int chrID)
     {
         if (SchoolModel.Instance.GetWorkData(chrID) is not { } work || chrID == CharacterModel.Instance.LeaderChrID || MapEntityModel.Instance.GetEntityByChrID(chrID) is not { } entity)
             return;

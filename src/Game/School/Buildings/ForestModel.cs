@@ -64,6 +64,12 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
             : texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
     }
 
+    public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID)
+    {
+        string? area = GetWorkData(chrID)?.AreaID ?? (SchoolModel.Instance.GetWorkData(chrID) is { } work && GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch) ? FindArea(chrID, work.Dispatch) : null);
+        return area is not null && CommonRegionModel.Instance.GetRegionByAreaID(area, CommonRegionType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
+    }
+
     public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
 
     /// <summary>Meals that each takes along, if there are so many.</summary>
@@ -144,6 +150,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         var trip = mUserData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
         while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(false) is { } food)
             trip.FoodList.Add(ItemModel.Instance.TakeOne(food).ID);
+        BuildingModel.Instance.GoToWork(member.ID);
         return trip;
     }
 

@@ -60,6 +60,9 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         return FindArea(chrID) is { } area && FindOre(area) is { } ore ? LocalizationManager.Instance.FormatTextID("40204", NameOf(ore)) : LocalizationManager.Instance.GetText("40203");
     }
 
+    public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID) =>
+        FindArea(chrID) is { } area && CommonRegionModel.Instance.GetRegionByAreaID(area, CommonRegionType.Stope) is { } mine ? (mine.MapID, mine.RegionID) : null;
+
     public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
 
     public bool IsWanted(string ore) => !mUserData.LeftOreSet.Contains(ore);
@@ -87,7 +90,11 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     public string GetChrScheduleArea(int chrID) =>
         mUserData.ChrScheduleAreaMap.TryGetValue(chrID, out string? area) && mUserData.StopeAreaDataMap.ContainsKey(area) ? area : GameData.DefaultAreaID;
 
-    public void SetChrScheduleArea(int chrID, string areaID) => mUserData.ChrScheduleAreaMap[chrID] = areaID;
+    public void SetChrScheduleArea(int chrID, string areaID)
+    {
+        mUserData.ChrScheduleAreaMap[chrID] = areaID;
+        BuildingModel.Instance.GoToWork(chrID);
+    }
 
     public void OnDiscipleQuitSchool(int chrID) => mUserData.ChrScheduleAreaMap.Remove(chrID);
 
@@ -142,6 +149,9 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
             if (GameRandom.Value < GameData.CoalProbability)
                 Win(GameData.CoalInfoID, "40380");
         }
+        if (!HasWork(areaID))
+            foreach (int miner in CharacterModel.Instance.GetChrListBySchedule(DispatchType.Mine))
+                BuildingModel.Instance.GoToWork(miner);
         return Math.Min(1, job.WorkLoad / load);
 
         void Win(string thing, string line)

@@ -3,7 +3,7 @@ using Songfeng.Game.School;
 
 namespace Songfeng.Game.World;
 
-/// <summary>What interactions name when the game itself does it: the leader's own work in the buildings of the school.</summary>
+/// <summary>What interactions name when the game itself does it: the leader's own work in the buildings of the school, and the deeds that a town has for sale.</summary>
 partial class MapInteractionModel
 {
     static readonly Dictionary<string, Action<MapEntityData, Character>> functions = new()
@@ -17,6 +17,7 @@ partial class MapInteractionModel
         ["DoSleep"] = In(static (house, leader) => HouseModel.Instance.GoToBed(leader, house.ID)),
         ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record, "946")),
         ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "947")),
+        ["RegionShop"] = static (seller, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RegionShop, seller.LocationID),
     };
 
     public static bool CanDo(string function) => functions.ContainsKey(function);

@@ -11,6 +11,7 @@ public static class Poses
         [DispatchType.Technology] = "think", [DispatchType.Tailor] = "sew", [DispatchType.Handwork] = "carve", [DispatchType.Cutdown] = "chop",
         [DispatchType.Hunt] = "aim", [DispatchType.Gather] = "gather", [DispatchType.Process] = "hammer", [DispatchType.Zazen] = "meditate",
         [DispatchType.Reading] = "study", [DispatchType.MakePoison] = "pound", [DispatchType.Clear] = "sweep", [DispatchType.MakeWine] = "brew",
+        [DispatchType.KeepShop] = "talk", [DispatchType.Show] = "zither",
         [DispatchType.StableTravel] = "walk",
     };
 

@@ -77,6 +77,8 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
             BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? BuildingModel.Instance.TakeOver(house, region.MapID, region.RegionID).ID : null,
         });
         Open(region);
+        var texts = LocalizationManager.Instance;
+        RecordModel.Say(RecordType.School, "Region.Bought", MapModel.Instance.GetMapInfo(region.MapID)!.GetName(), texts.GetText($"Region.{region.Type}"), SchoolModel.Instance.UserData.SchoolName);
         return true;
     }
 

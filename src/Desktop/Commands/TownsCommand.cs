@@ -1,0 +1,117 @@
+using Songfeng.Engine;
+using Songfeng.Game.Characters;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Item;
+using Songfeng.Game.School;
+using Songfeng.Game.Script;
+using Songfeng.Game.World;
+
+namespace Songfeng.Desktop.Commands;
+
+/// <summary>What land and houses far from home earn, and after how many days they have paid for themselves: the table of docs/balance.md.</summary>
+static class TownsCommand
+{
+    const int Level = 100, DaysOfSales = 120, DaysOfWork = 20, QuartersOfDay = 96, Plenty = 100_000, Crew = 3;
+
+    static readonly DispatchType[] inWoods = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
+
+    static ItemModel Items => ItemModel.Instance;
+    static CommonRegionModel Regions => CommonRegionModel.Instance;
+    static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
+
+    public static int Run(string[] words)
+    {
+        if (words.Length > 0)
+            throw new UsageException("It needs no words.");
+        PlaceCommand.BeginSchool(seed: 1);
+        Items.AddMoney(10_000_000, showMsg: false);
+        Console.WriteLine("| shop | price | days with food | medicine | weapons | furniture |\n|---|---|---|---|---|---|");
+        foreach (var region in Offered(CommonRegionType.Shop))
+            Console.WriteLine($"| {NameOf(region)} | {region.Price:N0} | {string.Join(" | ", Enum.GetValues<SchoolShopType>().Select(type => $"{region.Price / SellFor(region, type):0}"))} |");
+        Console.WriteLine("\n| land | price | a day's work | more than at home | days |\n|---|---|---|---|---|");
+        PrintLand(CommonRegionType.Forest, BuildingType.Forest, inWoods);
+        PrintLand(CommonRegionType.Stope, BuildingType.Stope, [DispatchType.Mine]);
+        return 0;
+    }
+
+    static IEnumerable<CommonRegionInfo> Offered(CommonRegionType type) =>
+        Regions.GameData.RegionInfoMap.Values.Where(region => region.Type == type && !Regions.GameData.InitRegionList.Contains(region.ID));
+
+    /// <summary>Coins a day, with a keeper who knows his trade and a shelf that is never empty of what the school can make.</summary>
+    static double SellFor(CommonRegionInfo region, SchoolShopType type)
+    {
+        Regions.BuyRegion(region.ID);
+        var shops = SchoolShopModel.Instance;
+        int shop = BuildingModel.Instance.GetBuildingByRegionID(region.MapID, region.RegionID)!.ID;
+        shops.SetShopType(shop, type);
+        CharacterModel.Instance.GetChrByID(Members[1])!.ChangeKnowledgeSkillLevel("trade", Level, ValueAlterMode.Set);
+        ITownHouse.Appoint(shop, DispatchType.KeepShop, Members[1]);
+        var goods = shops.GetHouse(shop)!.GoodsList;
+        var made = RecipeModel.Instance.GameData.RecipeInfoMap.Values.Select(static recipe => Items.ItemInfoMap[recipe.ItemInfoID])
+            .Where(thing => shops.Sells(shop, thing) && thing.Grade <= region.Consumptionlevel).Distinct().ToList();
+        int before = Items.Money;
+        for (int wave = 0; wave < DaysOfSales * QuartersOfDay / Regions.GameData.UpdateInterval; wave++)
+        {
+            foreach (var thing in made)
+                if (!goods.Exists(id => Items.GetItemDataByID(id)!.Info == thing))
+                    goods.Add(Items.Make(thing.ID, 0)!.ID);
+            shops.Consume(region, shop);
+        }
+        shops.RemoveAllGoods(shop);
+        return (Items.Money - before) / (double)DaysOfSales;
+    }
+
+    static void PrintLand(CommonRegionType type, BuildingType shed, DispatchType[] works)
+    {
+        string home = MapModel.Instance.GameData.HomeMapID;
+        BuildingModel.Instance.FinishBuilding(BuildingModel.Instance.AddBuilding(shed, home, MapModel.Instance.GetRegions(home).First(site => BuildingModel.Instance.IsFree(home, site.ID)).ID)!);
+        double atHome = Regions.GetOwned(type).ToList().Max(region => Work(region, works));
+        foreach (var region in Offered(type))
+        {
+            Regions.BuyRegion(region.ID);
+            double there = Work(region, works);
+            Console.WriteLine($"| {NameOf(region)} | {region.Price:N0} | {there:0} | {there - atHome:0} | {region.Price / (there - atHome) / Crew:0} |");
+        }
+    }
+
+    /// <summary>What somebody brings home a day who does there what pays best.</summary>
+    static double Work(CommonRegionInfo region, DispatchType[] works) => works.Max(work =>
+    {
+        foreach (int id in Members)
+        {
+            if (CharacterModel.Instance.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
+                CharacterModel.Instance.GetChrByID(id)!.ChangeKnowledgeSkillLevel(knowledge, Level, ValueAlterMode.Set);
+            foreach (var other in ScheduleModel.Instance.GameData.ScheduleTypeList)
+                ScheduleModel.Instance.GetScheduleData(id)?.Set(other, other == work);
+            if (region.ForestAreaID is { } woods)
+                ForestModel.Instance.SetChosenArea(id, woods);
+            if (region.StopeAreaID is { } mine)
+                StopeModel.Instance.SetChrScheduleArea(id, mine);
+        }
+        Items.CreateItemInInventory("food-bun", Plenty, 0, false);
+        Live(1);
+        double before = Worth();
+        Live(DaysOfWork);
+        return (Worth() - before) / DaysOfWork / (Members.Count - 1);
+    });
+
+    static void Live(int days)
+    {
+        int until = TimeModel.Instance.TotalQuarters + days * QuartersOfDay;
+        TimeModel.Instance.PlayerTimeScale = 5;
+        while (TimeModel.Instance.TotalQuarters < until)
+            Scene.Frame(.1f);
+    }
+
+    /// <summary>All that was brought home or is on its way there, but meals and the rare stones that luck sends to any mine.</summary>
+    static double Worth()
+    {
+        var all = new List<ItemData>();
+        Items.GetInventoryItemDataListByType(null, all);
+        return all.Where(static item => item.Info!.Type != ItemType.CookedFood && !StopeModel.Instance.GameData.SpecialMineTable.Contains(item.InfoID)).Sum(static item => (double)item.Amount * item.GetPracticalValue())
+            + Members.SelectMany(static id => ForestModel.Instance.GetWorkData(id)?.Backpack ?? []).Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));
+    }
+
+    static string NameOf(CommonRegionInfo region) => MapModel.Instance.GetMapInfo(region.MapID) is { } map ? $"{map.GetName()} {map.GetRegionName(region.RegionID)}" : region.ID;
+}

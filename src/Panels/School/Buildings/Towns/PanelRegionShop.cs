@@ -1,0 +1,76 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>Land and houses that one can buy in a town. A click buys, after a question.</summary>
+public sealed class PanelRegionShop : PanelBase
+{
+    static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
+
+    ItemList GoodItemList = null!;
+    Label Title = null!, Purse = null!;
+    Node None = null!;
+    ScrollView List = null!;
+    GrowingSheet sheet = null!;
+    string mCurMapID = "";
+
+    static CommonRegionModel Regions => CommonRegionModel.Instance;
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        GoodItemList.Init();
+        sheet = new((RectNode)Container["bg"]!.Node, List.Rect);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    /// <param name="args">The town.</param>
+    protected override void Show(object?[] args)
+    {
+        mCurMapID = (string)args[0]!;
+        Title.Text = Texts.FormatTextID("Region.Title", NameOf(mCurMapID));
+        UpdateGoodList();
+    }
+
+    void UpdateGoodList()
+    {
+        Purse.Text = Texts.FormatTextID("Things.Purse", ItemModel.Instance.GetMoneyText(ItemModel.Instance.Money));
+        var offered = Regions.GetShopRegionList(mCurMapID).Where(static region => !Regions.IsOwned(region.ID)).ToList();
+        None.Active = offered.Count == 0;
+        GoodItemList.Show(offered, (cell, region) =>
+        {
+            var (name, front, holds) = Describe(region);
+            cell["Picture"]!.Image!.Sprite = front;
+            cell["Type"]!.Text!.Text = TypeOf(region);
+            cell["Name"]!.Text!.Text = name;
+            cell["Price"]!.Text!.Text = ItemModel.Instance.GetMoneyText(region.Price);
+            cell["Price"]!.Text!.Color = ItemModel.Instance.Money > region.Price ? ochre : red;
+            cell["PedestrianVolume"]!.Text!.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
+            cell["TypeDetail"]!.Active = holds is not null;
+            cell["TypeDetail"]!.ToolTip.Init(PanelEnum.ToolTip, holds);
+            cell.SetButtonOnClick(() => UIManager.Instance.Confirm(Texts.FormatTextID("754", region.Price, NameOf(region.MapID), TypeOf(region)), () =>
+            {
+                Regions.BuyRegion(region.ID);
+                UpdateGoodList();
+            }));
+        });
+        sheet.Fit(List);
+    }
+
+    /// <summary>What it is called, how it looks, and what woods or a mine hold.</summary>
+    (string Name, string Front, string? Holds) Describe(CommonRegionInfo region)
+    {
+        if (region.ForestAreaID is { } woods && ForestModel.Instance.Areas[woods] is var forest)
+            return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things).Select(static thing => (ForestModel.Instance.Objects[thing.Key].GetName(), thing.Value))));
+        if (region.StopeAreaID is { } pit && StopeModel.Instance.GameData.AreaInfoMap[pit] is var mine)
+            return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (ItemModel.Instance.ItemInfoMap[ore.Key].GetName(), ore.Value))));
+        return (region.MapID == mCurMapID ? MapModel.Instance.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
+            Regions.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? BuildingModel.Instance.GetBuildingInfoByID(house)!.GetPicture("front") : "front_carriage", null);
+    }
+
+    static string Tell(IEnumerable<(string Name, int Amount)> things) => string.Join('\n', things.Select(static thing => $"{thing.Name}　{thing.Amount}"));
+
+    static string NameOf(string mapID) => MapModel.Instance.GetMapInfo(mapID)!.GetName();
+
+    static string TypeOf(CommonRegionInfo region) => Texts.GetText($"Region.{region.Type}");
+}
