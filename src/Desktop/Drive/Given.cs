@@ -30,7 +30,10 @@ static class Given
                 if (KnowledgeModel.Instance.GetKnowledgeInfoByID(w[0]) is not null)
                     member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
                 else
+                {
+                    member.LearnMartialSkill(w[0], showLog: false);
                     member.ChangeMartialSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
+                }
         }),
         new("recipe", "RECIPE", "the school knows how to make this", static (_, w) =>
         {

@@ -37,6 +37,19 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         Place();
     }
 
+    /// <summary>Comes a step closer to this point of the field. False if it is close to something already.</summary>
+    public bool GoTo(Vector2 point)
+    {
+        if (goal > Farthest)
+            return false;
+        goal = Pen.Step(goal * MathF.Sqrt(2));
+        (still, stillOnField) = (Rect.Size / 2, point);
+        return true;
+    }
+
+    /// <summary>The whole field again.</summary>
+    public void GoBack() => goal = Farthest;
+
     /// <summary>Weaker and weaker; the ground has to reach over the field by this much.</summary>
     public void Shake(float seconds, float units) => (shakeLeft, shakeLength, strength) = (seconds, seconds, units);
 

@@ -47,6 +47,9 @@ public sealed class BattleAction
     /// <summary>For the target that is struck now.</summary>
     public bool IgnoreDefence, IgnoreHuajing;
 
+    /// <summary>What costs wrath is worth leaning forward for.</summary>
+    public bool IsGreat => ActionType == BattleActionType.Martial && AtkMoveInfo?.GetProperty(MartialMoveProperty.SPCost) is not (null or 0);
+
     readonly Dictionary<int, BattleActionResultData> results = [];
 
     /// <summary>Where he stands, where he aims, and to which side.</summary>

@@ -22,17 +22,18 @@ partial class BattleEntity
             Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
         if (isFriendly)
             ForgetPoisons();
-        else if (Team != 0 || mChr.IsJoinedSchool || MapEntityModel.Instance.IsMate(mChr.ID))
-            AddInjuries();
+        foreach (var (injury, progress) in GetWounds(isFriendly))
+            mChr.AddInjury(injury, progress);
     }
 
-    void AddInjuries()
+    /// <summary>What he carries away. Friends spare each other, and nobody asks how a stranger is who has helped.</summary>
+    public List<(string Injury, int Progress)> GetWounds(bool isFriendly)
     {
+        if (isFriendly || Team == 0 && !mChr.IsJoinedSchool && !MapEntityModel.Instance.IsMate(mChr.ID))
+            return [];
         int life = mChr.GetMaxValue(CharacterPropertyType.HP);
         float part = 100f / (mChr.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / life;
-        foreach (var (injury, damage) in TakenDamageMap)
-            if ((float)damage / life > LastingHurt)
-                mChr.AddInjury(injury, (int)(part * damage * WholeInjury));
+        return [.. TakenDamageMap.Where(taken => (float)taken.Value / life > LastingHurt).Select(taken => (taken.Key, (int)(part * taken.Value * WholeInjury)))];
     }
 
     /// <summary>Friends have an antidote ready for what they used.</summary>

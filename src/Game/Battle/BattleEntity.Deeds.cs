@@ -3,7 +3,7 @@ namespace Songfeng.Game.Battle;
 /// <summary>A deed: he takes his time for it, it lands on everybody whom it meets, and another may follow.</summary>
 partial class BattleEntity
 {
-    const float WindUp = .3f, GreatWindUp = .5f, FollowThrough = .25f;
+    const float WindUp = .3f, SpecialWindUp = .5f, GreatWindUp = 1.3f, FollowThrough = .25f, LongBreath = .5f;
     const int MostChases = 5, MostLead = 100;
 
     /// <summary>He has more to do in this turn.</summary>
@@ -22,7 +22,7 @@ partial class BattleEntity
         if (action.ActionType != BattleActionType.Martial)
             return WindUp;
         BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);
-        return GreatWindUp;
+        return action.IsGreat ? GreatWindUp : SpecialWindUp;
     }
 
     BattleEntityState Strike()

@@ -29,6 +29,9 @@ partial class BattleEntity
     /// <summary>What everything that hits him is multiplied by.</summary>
     internal float Frailty => mChr.GetCurrentValue(CharacterPropertyType.RecieveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, mCurrentTurn - Weary));
 
+    /// <summary>What was last said of how he looks.</summary>
+    internal DamageStatusInfo? ToldCondition { get; set; }
+
     /// <summary>Who has felled him.</summary>
     public BattleEntity? Murderer { get; private set; }
 

@@ -31,7 +31,7 @@ partial class BattleEntity
         Add(MartialSkillType.Dodge, mChr.GetEquipedMartialSkillByType(MartialSkillType.Dodge));
         if (mChr.GetUsingParrySkill(true) is { Info.IsBasic: false } parry)
             Add(MartialSkillType.Parry, parry);
-        Add(attack, mChr.GetEquipedMartialSkillByType(attack));
+        Add(attack, mChr.GetMartialSkillByType(attack, false));
         Add(attack, mChr.GetEquipedSecondMartialSkillByType(attack));
 
         void Add(MartialSkillType type, MartialSkillData? skill)

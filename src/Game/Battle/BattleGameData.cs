@@ -46,7 +46,11 @@ public sealed class HurtDesc
 /// <summary>How somebody looks who has so many percent of his life, or more.</summary>
 public sealed class DamageStatusInfo
 {
-    public int Value, DescID;
+    public int Value;
+
+    /// <summary>One of these tells it of people, one of those of beasts.</summary>
+    [Names("Text")]
+    public List<int> DescID = [], BeastDescID = [];
 }
 
 /// <summary>A formation: those who stand in it share a state.</summary>

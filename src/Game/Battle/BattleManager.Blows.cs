@@ -5,6 +5,9 @@ public sealed partial class BattleManager
 {
     readonly List<(BattleEntity Owner, ItemData Item)> broken = [];
 
+    /// <summary>Who was hurt last, and where the sentence about it ends.</summary>
+    (BattleEntity? Who, int End) hurt;
+
     /// <summary>How far behind somebody a place lies: 2 is straight behind him, -2 straight before his eyes.</summary>
     public static int GetBackStabLevel(HexPos from, BattleEntity target)
     {
@@ -32,8 +35,19 @@ public sealed partial class BattleManager
         action.AtkMoveInfo = action.AtkMartialData?.GetRandomNormalMove(type);
     }
 
-    public void TellDamage(BattleDamageType type, BattleEntity? attacker, BattleEntity defender, int damage) =>
-        Tell(LocalizationManager.Instance.GetText(ConstText.DamageTexts[(int)type]), attacker, defender, damage);
+    /// <summary>Outer and inner hurt of one blow make one sentence.</summary>
+    public void TellDamage(BattleDamageType type, BattleEntity? attacker, BattleEntity defender, int damage)
+    {
+        const string stop = "。\n";
+        if (type == BattleDamageType.NeiGong && hurt == (defender, told.Length))
+        {
+            told.Length -= stop.Length;
+            told.Append(LocalizationManager.Instance.FormatTextID(ConstText.InnerDamageToo, damage)).Append('\n');
+        }
+        else
+            Tell(LocalizationManager.Instance.GetText(ConstText.DamageTexts[(int)type]), attacker, defender, damage);
+        hurt = type == BattleDamageType.WaiGong ? (defender, told.Length) : default;
+    }
 
     internal static void Fire(CustomFunctionType type, BattleEntity? trigger, BattleEntity? caster, BattleEntity? target, BattleActionResultData? result)
     {

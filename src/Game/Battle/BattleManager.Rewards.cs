@@ -2,8 +2,9 @@ using Songfeng.Game.Script;
 
 namespace Songfeng.Game.Battle;
 
-/// <summary>What a member of the school has learnt from a fight.</summary>
-public readonly record struct BattleReward(Character Member, int Experience, int Potential);
+/// <summary>What a member of the school has learnt from a fight, and what it has cost him.</summary>
+/// <param name="Wounds">By their names.</param>
+public readonly record struct BattleReward(Character Member, int Experience, int Potential, IReadOnlyList<string> Wounds);
 
 public sealed partial class BattleManager
 {
@@ -13,24 +14,28 @@ public sealed partial class BattleManager
     public List<BattleReward> GiveRewards()
     {
         var opponents = entities.Where(static entity => entity.Team == EnemyTeam).Select(static entity => entity.mChr).ToList();
-        var members = entities.Where(static entity => entity.Team == PlayerTeam && entity.mChr.IsJoinedSchool).Select(static entity => entity.mChr).ToList();
+        var fighters = entities.Where(static entity => entity.Team == PlayerTeam && entity.mChr.IsJoinedSchool).ToList();
+        var members = fighters.ConvertAll(static fighter => fighter.mChr);
         if (Result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
-            return [.. members.Select(static member => new BattleReward(member, 0, 0))];
+            return fighters.ConvertAll(fighter => new BattleReward(fighter.mChr, 0, 0, WoundsOf(fighter)));
         foreach (var opponent in opponents)
             opponent.ChangeStatRawValue(CharacterPropertyType.Experience, members.Sum(member => CalcGainExperience(opponent, member)));
         float worth = PotentialFactor(GetEntityCount(PlayerTeam), opponents.Count);
         var rewards = new List<BattleReward>();
-        foreach (var member in members)
+        foreach (var fighter in fighters)
         {
+            var member = fighter.mChr;
             // A dummy doesn't hit back, so one learns faster from it.
             int experience = opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.InfoID == Dummy ? 4 : 1));
             int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.InfoID == Dummy ? 8 : 1));
             potential = (int)MathF.Ceiling(worth * GameRandom.Range(.95f, 1.05f) * potential);
             member.ChangeStatRawValue(CharacterPropertyType.Experience, experience);
             member.AddPotential(potential);
-            rewards.Add(new(member, experience, potential));
+            rewards.Add(new(member, experience, potential, WoundsOf(fighter)));
         }
         return rewards;
+
+        List<string> WoundsOf(BattleEntity fighter) => fighter.GetWounds(mBattleData!.IsFriendly).ConvertAll(static wound => InjuryModel.Instance.GetInjuryInfoByID(wound.Injury)!.GetName());
     }
 
     /// <summary>From his equals and betters one learns more, and from a victory twice as much.</summary>

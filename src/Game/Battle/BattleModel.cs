@@ -39,8 +39,8 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
     public int? GetDamageTypeDesc(int type, float hurtRatio) =>
         GetMoveDamageTypeInfo(type)?.DescList is { } rows ? (rows.Find(row => row.Key > hurtRatio) ?? rows.LastOrDefault())?.Value : null;
 
-    /// <summary>The text for somebody who has so many percent of his life left.</summary>
-    public int? GetDamageStatusDesc(int ratio) => GameData.DamageStatusInfoList.Find(row => ratio >= row.Value)?.DescID;
+    /// <summary>How somebody looks who has so many percent of his life left.</summary>
+    public DamageStatusInfo? GetDamageStatus(int ratio) => GameData.DamageStatusInfoList.Find(row => ratio >= row.Value);
 
     public ZhenFa? GetZhenFa(string? id) => string.IsNullOrEmpty(id) ? null : GameData.ZhenFaMap.GetValueOrDefault(id);
 }

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Battle;
 /// <summary>What a blow does when it lands, and what it costs both.</summary>
 public static partial class Blow
 {
-    const float FullDefence = 1000, RankStep = .06f, LeastFactor = .01f;
+    const float FullDefence = 1000, RankStep = .06f, LeastFactor = .01f, WorthTelling = .05f;
     const int MostTargets = 4;
 
     static readonly string[] forceResisted = ["50033", "50034", "50035"], thrownResisted = ["50060", "50061"];
@@ -67,9 +67,7 @@ public static partial class Blow
         if (result.TotalDamage > 0)
         {
             BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesDamage, self, self, target, result);
-            int left = (int)(100L * target.mChr.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.mChr.GetMaxValue(CharacterPropertyType.HP)));
-            if (BattleModel.Instance.GetDamageStatusDesc(left) is { } status)
-                battle.Tell(LocalizationManager.Instance.GetText(status), self, target);
+            TellCondition(self, target);
         }
         if (move.IsDamageMove)
             CombatSources.Defend(target, self, CombatdEffectTriggerType.AfterPerform);
@@ -212,7 +210,10 @@ public static partial class Blow
             battle.Tell(texts.GetText("50014"), self, target, gained);
         }
         if (target.mChr.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
-            self.RecieveDamage(target, MathF.Ceiling(total * thorns * .01f), BattleDamageType.Return, InjuryModel.Instance.GameData.NeishangID);
+        {
+            float returned = MathF.Ceiling(total * thorns * .01f);
+            self.RecieveDamage(target, returned, BattleDamageType.Return, InjuryModel.Instance.GameData.NeishangID, showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
+        }
         if (result.LostMP >= 1)
             target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
         if (result.HuajinDamage >= 1)
@@ -258,6 +259,16 @@ public static partial class Blow
             BattleManager.Instance.Tell(ParryLine(self, target), self, target);
         if (isResisted)
             BattleManager.Instance.Tell(ForceResistLine(move), self, target);
+    }
+
+    /// <summary>How he looks now, if it isn't as he looked before. Wood looks like wood.</summary>
+    static void TellCondition(BattleEntity self, BattleEntity target)
+    {
+        int left = (int)(100L * target.mChr.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.mChr.GetMaxValue(CharacterPropertyType.HP)));
+        if (BattleModel.Instance.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.mChr.Gender == GenderType.Robot)
+            return;
+        target.ToldCondition = condition;
+        BattleManager.Instance.Tell(Any(target.mChr.IsHuman ? condition.DescID : condition.BeastDescID), self, target);
     }
 
     /// <summary>What rises beside him.</summary>

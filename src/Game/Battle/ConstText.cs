@@ -25,6 +25,7 @@ public static partial class ConstText
     public const string HealText = "50003";
     public const string HiddenConsumed = "309";
     public const string HiddenUseOutFloatingMsg = "325";
+    public const string InnerDamageToo = "Battle.InnerToo";
     public const string NoneDamageText = "50010";
     public const string PunchName = "1020";
     public const string PurgeBuffText = "50074";

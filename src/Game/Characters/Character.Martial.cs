@@ -98,6 +98,7 @@ public sealed partial class Character
         return true;
     }
 
+    /// <summary>What he has nothing better for, he uses from now on.</summary>
     public MartialSkillData LearnMartialSkill(string skillID, bool showLog)
     {
         if (MartialSkills.TryGetValue(skillID, out var known))
@@ -107,6 +108,10 @@ public sealed partial class Character
         if (showLog)
             RecordModel.Say(RecordType.School, ConstText.LearnMartialMsg, Name, learned.Info?.GetColorName());
         EventDispatcher.Broadcast(Events.Character.OnMartialAdded, ID, skillID);
+        if (learned.Info is { IsBasic: false } skill)
+            foreach (var type in skill.TypeList)
+                if (equipMartials[(int)type] is null)
+                    EquipMartialSkill(type, skillID);
         OnMartialSkillLevelChanged(skillID, 0, 1);
         return learned;
     }

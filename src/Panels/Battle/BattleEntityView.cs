@@ -16,7 +16,19 @@ public sealed class BattleEntityView : Component
 
     public required BattleField Field { get; init; }
 
-    public required string Who { get; init; }
+    /// <summary>As <see cref="FighterView.Who"/> takes it.</summary>
+    public required string Who
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Figure is not null)
+                Figure.Who = value;
+        }
+    }
 
     public FighterView Figure { get; private set; } = null!;
 

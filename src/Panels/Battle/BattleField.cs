@@ -34,7 +34,7 @@ public sealed class BattleField : Component, IPointerClick
     RectNode field = null!, ground = null!, people = null!, air = null!;
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
-    float holdLeft, pace = 1, slowness = 1, slowLeft;
+    float holdLeft, pace = 1, slowness = 1, slowLeft, closerLeft;
 
     /// <summary>The picture of where the party is, in this season and light.</summary>
     public static string GroundHere => RegionLook.GetBattleground(MapModel.Instance.GetCurRegionInfo()?.BattleBG);
@@ -177,7 +177,8 @@ public sealed class BattleField : Component, IPointerClick
     }
 
     /// <summary>Something that flashes or drifts at a point of the field; null if no effect of this name was ever painted.</summary>
-    public FighterView? Flash(string effect, Vector2 place, bool looksRight)
+    /// <param name="landsIn">As <see cref="FighterView.Play"/> takes it.</param>
+    public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null)
     {
         if (Pictures.FindMovement(effect, "flash") is null)
             return null;
@@ -187,7 +188,7 @@ public sealed class BattleField : Component, IPointerClick
         flash.Rect.Active = true;
         flash.Rect.Position = place with { Y = -place.Y };
         flash.LooksRight = looksRight;
-        flash.Play(effect);
+        flash.Play(effect, landsIn);
         return flash;
     }
 
@@ -207,6 +208,13 @@ public sealed class BattleField : Component, IPointerClick
         SetClock();
     }
 
+    /// <summary>Everybody leans forward for so many seconds, unless the player has chosen himself how near he is.</summary>
+    public void LookCloser(Vector2 place, float seconds)
+    {
+        if (Camera.GoTo(place + new Vector2(0, RowHeight)))
+            closerLeft = seconds;
+    }
+
     /// <summary>Something flies from one to the other.</summary>
     public void Throw(string effect, Vector2 from, Vector2 to, float seconds)
     {
@@ -220,6 +228,8 @@ public sealed class BattleField : Component, IPointerClick
             Release();
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0)
             SlowDown(1, 0);
+        if (closerLeft > 0 && (closerLeft -= Clock.Delta) <= 0)
+            Camera.GoBack();
         foreach (var effect in effects)
             if (effect.Rect.Active && effect.HasEnded)
                 effect.Rect.Active = false;

@@ -9,7 +9,7 @@ public sealed class FightShow(BattleField field)
     /// <param name="Flies">What leaves the hand and flies.</param>
     readonly record struct Manner(string Swing, string Mark, float Reach, string? Flies = null);
 
-    const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = 1.1f;
+    const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = 1.1f, Awe = .5f;
 
     static readonly Dictionary<string, Manner> manners = new()
     {
@@ -24,16 +24,23 @@ public sealed class FightShow(BattleField field)
     static readonly Manner claws = new("swing.ogg", "cut", 78);
 
     /// <summary>He sets off, and lands after so many seconds.</summary>
-    /// <param name="great">The name of a move that deserves to be written down.</param>
     /// <param name="target">Whom it is for; null if it is for himself.</param>
-    public void Strike(BattleEntityView actor, string movement, float seconds, string? great, BattleEntityView? target)
+    public void Strike(BattleEntityView actor, string movement, float seconds, BattleEntityView? target)
     {
         var manner = MannerOf(actor);
         // Whoever throws stays where he is.
         actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach);
         Play(manner.Swing);
-        if (great is not null)
-            field.GreatMove.Write(great, (actor.Place + (target ?? actor).Place) / 2);
+    }
+
+    /// <summary>A move that deserves to be written down; what its school is known for gathers over the target, and breaks loose as it lands.</summary>
+    public void Announce(BattleEntityView actor, string name, string school, float seconds, BattleEntityView target)
+    {
+        var middle = (actor.Place + target.Place) / 2;
+        field.GreatMove.Write(name, middle, seconds);
+        field.LookCloser(middle, seconds + Awe);
+        field.Flash(school, target.Place, target.Place.X > actor.Place.X, seconds);
+        Play("drum.ogg");
     }
 
     /// <summary>Something leaves his hand, if his weapon is one to throw.</summary>
@@ -44,15 +51,18 @@ public sealed class FightShow(BattleField field)
     }
 
     /// <param name="share">The part of a whole life that it takes.</param>
-    /// <param name="school">Whose move it is, if it has a look of its own.</param>
-    public void Hit(BattleEntityView actor, BattleEntityView target, float share, string? school)
+    /// <param name="great">Time itself holds its breath.</param>
+    public void Hit(BattleEntityView actor, BattleEntityView target, float share, bool great)
     {
         target.LooksRight = !actor.LooksRight;
         target.React(share > Heavy ? "hurthigh" : "hurt", 14 + 60 * Math.Min(.5f, share));
-        if (school is null || field.Flash(school, target.Place, actor.LooksRight) is null)
-            field.Flash(MannerOf(actor).Mark, target.Place, actor.LooksRight);
-        field.Feel(Math.Min(1, share * 3 + (school is null ? 0 : .3f)));
+        field.Flash(MannerOf(actor).Mark, target.Place, actor.LooksRight);
+        field.Feel(great ? 1 : Math.Min(1, share * 3));
         Play("blow.ogg");
+        if (!great)
+            return;
+        field.SlowDown(Slow, Awe);
+        Play("gong.ogg");
     }
 
     public void Parry(BattleEntityView actor, BattleEntityView target)

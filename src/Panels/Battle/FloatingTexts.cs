@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>What rises over the heads of those who fight: numbers, and words like "parried".</summary>
 public sealed class FloatingTexts : Component, IPanelPart
 {
-    const float Lasts = 1.1f, Rises = 46, FadesFrom = .75f, Punch = .07f, SameMoment = .3f, LineHeight = 1.05f;
+    const float Lasts = 1.1f, Rises = 46, Apart = 44, FadesFrom = .75f, Punch = .07f, SameMoment = .3f, LineHeight = 1.05f;
 
     sealed class Line(Label label)
     {
@@ -34,7 +34,8 @@ public sealed class FloatingTexts : Component, IPanelPart
                 taken += other.Size * LineHeight;
         var line = free.TryPop(out var used) ? used : new(new RectNode("Text", Node).PlaceAt(0, 0, 0, 0).Add(new Label { Bold = true, Halo = 9, Align = Align.Middle }));
         (line.Over, line.Age, line.Size, line.Beside) = (over, 0, size, beside);
-        line.Place = beside ? new(over.LooksRight ? -70 : 70, -over.Height * .65f - taken) : new(0, -over.Height - 44 - taken);
+        // Two who fight each other stand close: each has his numbers on his side.
+        line.Place = beside ? new(over.LooksRight ? -70 : 70, -over.Height * .65f - taken) : new(over.LooksRight ? -Apart : Apart, -over.Height - 44 - taken);
         line.Label.Text = text;
         line.Label.Color = Label.Ink;
         line.Label.Rect.Active = true;

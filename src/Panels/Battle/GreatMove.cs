@@ -1,42 +1,46 @@
 namespace Songfeng.Panels;
 
 /// <summary>
-/// Before a great move lands, the ground fades into bare paper, and its name is written there, character by character, behind those
-/// who fight.
+/// Before a great move lands, the ground fades into bare paper, and its name is written there, character by character, at the feet of
+/// those who fight.
 /// </summary>
 public sealed class GreatMove : Component
 {
-    const float Character = 230, Stroke = .075f, Stays = .95f, Fades = .4f, Paper = .72f, Steps = 12;
+    const float Character = 200, Below = 2, Above = -350, LowestBelow = 660, Stroke = .1f, Stays = .35f, Fades = .4f, Paper = .72f, Steps = 12;
     const int Most = 6;
 
     readonly List<Image> characters = [];
     Image paper = null!;
-    float age = Stays + Fades;
+    float age, fadesFrom;
     int written;
 
     protected override void OnCreate()
     {
         paper = new RectNode("Paper", Node).Fill(-16, -9, -16, -9).Add(new Image { Color = Label.Paper });
+        age = Fades;
         for (int i = 0; i < Most; i++)
             characters.Add(new RectNode("Character", Node).PlaceAt(0, 0, Character, Character * 216 / 220).Add(new Image { Sprite = "" }));
         Show();
     }
 
-    /// <param name="middle">Around this point, on the field with y downwards.</param>
-    public void Write(string name, System.Numerics.Vector2 middle)
+    /// <param name="middle">Between those whom it concerns, on the field with y downwards.</param>
+    /// <param name="seconds">Until the blow lands; it can still be read then.</param>
+    public void Write(string name, System.Numerics.Vector2 middle, float seconds)
     {
-        (age, written) = (0, Math.Min(name.Length, Most));
+        (age, fadesFrom, written) = (0, seconds + Stays, Math.Min(name.Length, Most));
+        // Who stands far down has no room below him.
+        float y = middle.Y + (middle.Y < LowestBelow ? Below : Above);
         for (int i = 0; i < characters.Count; i++)
         {
             characters[i].Sprite = i < written ? $"written_{name[i]}" : "";
-            characters[i].Rect.Position = new(middle.X + Character * (i - written / 2f), -(middle.Y - Character / 2));
+            characters[i].Rect.Position = new(middle.X + Character * (i - written / 2f), -y);
         }
         Show();
     }
 
     protected override void OnUpdate()
     {
-        if (age >= Stays + Fades)
+        if (age >= fadesFrom + Fades)
             return;
         age += Clock.Delta;
         Show();
@@ -44,7 +48,7 @@ public sealed class GreatMove : Component
 
     void Show()
     {
-        float left = Math.Clamp((Stays + Fades - age) / Fades, 0, 1);
+        float left = Math.Clamp((fadesFrom + Fades - age) / Fades, 0, 1);
         // In steps: each draws the whole field anew.
         left = MathF.Ceiling(left * Steps) / Steps;
         float laid = Math.Min(1, MathF.Ceiling(age / .15f * Steps) / Steps);

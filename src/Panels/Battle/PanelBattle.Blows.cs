@@ -10,7 +10,9 @@ partial class PanelBattle
             return;
         var target = action.Targets.Find(target => target != striker.Entity);
         string movement = action.ActionType == BattleActionType.Martial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike";
-        show.Strike(striker.View, movement, seconds, IsGreat(action) ? action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name") : null, target is null ? null : all[target.ID].View);
+        show.Strike(striker.View, movement, seconds, target is null ? null : all[target.ID].View);
+        if (action.IsGreat)
+            show.Announce(striker.View, action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name"), action.AtkMartialData.ID.Split('-')[0], seconds, all[(target ?? striker.Entity).ID].View);
         foreach (var met in action.Targets)
             if (met != striker.Entity)
                 show.Throw(striker.View, all[met.ID].View, seconds);
@@ -32,11 +34,19 @@ partial class PanelBattle
                 break;
             default:
                 var life = met.Entity.mChr.GetStat(CharacterPropertyType.HP)!;
-                show.Hit(striker.View, met.View, (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue), IsGreat(action) ? action.AtkMartialData!.ID.Split('-')[0] : null);
+                show.Hit(striker.View, met.View, (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue), action.IsGreat);
                 break;
         }
     }
 
-    /// <summary>What costs wrath is worth leaning forward for.</summary>
-    static bool IsGreat(BattleAction action) => action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.GetProperty(MartialMoveProperty.SPCost) is not (null or 0);
+    /// <summary>What does somebody good is seen when it is done.</summary>
+    void Soothe(Watched healer)
+    {
+        var action = healer.Entity.CurrentAction;
+        if (action.CommonAction?.Type == CommonBattleActionType.Rest)
+            show.Heal(healer.View);
+        foreach (var target in action.Targets)
+            if (action.GetResult(target.ID).TargetEffectType == BattleActionEffectType.Good)
+                show.Heal(all[target.ID].View);
+    }
 }

@@ -40,6 +40,7 @@ partial class PanelBattle
         var (entity, view) = (watched.Entity, watched.View);
         if (watched.State is not (BattleEntityState.Move or BattleEntityState.Fall))
             view.LooksRight = entity.Forward == EntityForward.Right;
+        view.Who = CharacterImageItem.GetFighter(entity.mChr); // he may hold something else, or nothing
         switch (watched.State)
         {
             case BattleEntityState.TurnStart:
@@ -53,6 +54,9 @@ partial class PanelBattle
                 break;
             case BattleEntityState.PreAct:
                 Strike(watched, seconds);
+                break;
+            case BattleEntityState.PostAct:
+                Soothe(watched);
                 break;
             case BattleEntityState.Hurt or BattleEntityState.Dodge or BattleEntityState.Parry:
                 Meet(watched);

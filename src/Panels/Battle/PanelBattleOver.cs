@@ -48,7 +48,12 @@ public sealed class PanelBattleOver : PanelBase
             child.Destroy();
         float step = Math.Min(NoteWidth + 30, Room / Math.Max(1, rewards.Count));
         MsgList.Node.Get<BoxLayout>()!.Spacing = new(step - NoteWidth);
-        MsgList.Show(rewards, static (note, reward) => note["Name"]!.Text!.Text = reward.Member.Name);
+        MsgList.Show(rewards, static (note, reward) =>
+        {
+            note["Name"]!.Text!.Text = reward.Member.Name;
+            note["Wounds"]!.Text!.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : LocalizationManager.Instance.GetText("Battle.Unhurt");
+            note["Wounds"]!.Text!.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
+        });
         for (int i = 0; i < rewards.Count; i++)
             Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0);
         AudioManager.Instance.PlayMusic(ending.Sound, loop: false);

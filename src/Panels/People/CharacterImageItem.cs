@@ -44,7 +44,9 @@ public static class CharacterImageItem
     /// <summary>The pose of people that shows what somebody fights with.</summary>
     public static string GetStance(Character character) => GetWeapon(character) is "hidden" ? "spar" : GetWeapon(character);
 
-    static string GetWeapon(Character character) => weapons[Math.Max(0, character.GetAtkMartialSkillType() - MartialSkillType.Fist)];
+    /// <summary>A spear is learned as a staff, but it stabs.</summary>
+    static string GetWeapon(Character character) => character.GetWeapon()?.Info?.Icon is "icon_spear.png" or "icon_fork.png" ? "spear"
+        : weapons[Math.Max(0, character.GetAtkMartialSkillType() - MartialSkillType.Fist)];
 
     /// <summary>Who moves in a <see cref="FighterView"/>, armed as he is; "" for animals that don't fight.</summary>
     public static string GetFighter(Character character) => GetLook(character) is { } look

@@ -69,7 +69,7 @@ public sealed class SkillTests
         Assert.False(skill.GainExp(member, 1_000_000));
         Assert.Equal((500, 0), (skill.Lvl, skill.Exp));
         int parry = member.GetCurrentValue(CharacterPropertyType.ParryChance);
-        member.EquipMartialSkill(MartialSkillType.Parry, skill.ID);
-        Assert.True(member.GetCurrentValue(CharacterPropertyType.ParryChance) > parry + 100);
+        Assert.True(member.UnEquipMartialSkill(MartialSkillType.Parry), "What he learns he uses.");
+        Assert.True(parry > member.GetCurrentValue(CharacterPropertyType.ParryChance) + 100);
     }
 }
