@@ -13,10 +13,14 @@ partial class PanelMainHall
 
     const int LinesPerRice = 4, MostSkills = 4;
 
+    const float BowSeconds = .7f, WalkSpeed = 260, StrideLength = 46, Door = -70, FadeSeconds = .25f;
+
     static readonly SKColor chosenName = new(0xFFA93A28), soft = new(0xFF5C5248);
 
     ItemList Candidates = null!, Traits = null!;
+    Image Leaving = null!;
     TalentChart Talents = null!;
+    Tween? leaving, fading;
     int mSelectedChrID = -1;
 
     void InitEnrolment()
@@ -84,14 +88,45 @@ partial class PanelMainHall
 
     void Enrol()
     {
-        if (SchoolModel.Instance.EnrollChr(mSelectedChrID))
-            AudioManager.Instance.PlayAudio("seal.ogg");
+        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen());
+        if (!SchoolModel.Instance.EnrollChr(person.ID))
+            return;
+        AudioManager.Instance.PlayAudio("seal.ogg");
+        WalkOut(person, place, bowing: 0);
     }
 
     void Reject()
     {
-        SchoolModel.Instance.RejectChr(mSelectedChrID);
+        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen());
+        SchoolModel.Instance.RejectChr(person.ID);
         AudioManager.Instance.PlayAudio("step_wood.ogg");
+        WalkOut(person, place, BowSeconds);
+    }
+
+    float PlaceOfChosen()
+    {
+        var asking = SchoolModel.Instance.GetEnrollList().ToList();
+        float width = ((RectNode)Candidates.Node).Width / Math.Max(4, asking.Count);
+        return (asking.IndexOf(mSelectedChrID) + .5f) * width - Leaving.Rect.Width / 2;
+    }
+
+    /// <summary>Past the others to the door at the left; whoever is refused bows first.</summary>
+    void WalkOut(Character person, float from, float bowing)
+    {
+        leaving?.Kill();
+        fading?.Kill();
+        string[] strides = [CharacterImageItem.GetFigure(person, "walk"), CharacterImageItem.GetFigure(person, "step")];
+        float seconds = (from - Door) / WalkSpeed;
+        Leaving.Color = SKColors.White;
+        Stand(from, CharacterImageItem.GetFigure(person, "bow"));
+        leaving = Tweens.To(() => from, x => Stand(x, strides[(int)((x - Door) / StrideLength) % 2]), Door, seconds, Leaving.Node).With(Ease.Linear).After(bowing);
+        fading = Leaving.Fade(0, FadeSeconds).After(bowing + seconds - FadeSeconds);
+
+        void Stand(float x, string figure)
+        {
+            Leaving.Rect.Position = Leaving.Rect.Position with { X = x };
+            Leaving.Sprite = figure;
+        }
     }
 
     static int GetRice(Character person)
