@@ -6,6 +6,7 @@ namespace Songfeng.Panels;
 public sealed class PanelFarm : PanelBuilding
 {
     const int Stages = 4;
+    const byte Frozen = 128;
 
     static readonly SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), pale = new(0xFF938775);
 
@@ -47,6 +48,7 @@ public sealed class PanelFarm : PanelBuilding
         {
             var crop = fields[index].Crop;
             cell["Plot"]!.Image!.Sprite = crop is null ? "plot_bare" : GetPicture(crop.Info, StageOf(crop));
+            cell["Plot"]!.Image!.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
             cell["Name"]!.Text!.Text = crop?.Info.Product?.GetName() ?? LocalizationManager.Instance.GetText("Farm.Bare");
             cell["Name"]!.Text!.Color = crop is null ? pale : index == mSelected ? red : Label.Ink;
             bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Riped);
