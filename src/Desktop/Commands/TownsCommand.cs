@@ -12,7 +12,7 @@ namespace Songfeng.Desktop.Commands;
 /// <summary>What land and houses far from home earn, and after how many days they have paid for themselves: the table of docs/balance.md.</summary>
 static class TownsCommand
 {
-    const int Level = 100, DaysOfSales = 120, DaysOfWork = 20, QuartersOfDay = 96, Plenty = 100_000, Crew = 3;
+    const int Level = 100, DaysOfSales = 120, DaysOfWork = 10, QuartersOfDay = 96, Plenty = 100_000, Crew = 3;
 
     static readonly DispatchType[] inWoods = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
 
@@ -64,13 +64,14 @@ static class TownsCommand
 
     static void PrintLand(CommonRegionType type, BuildingType shed, DispatchType[] works)
     {
-        string home = MapModel.Instance.GameData.HomeMapID;
-        BuildingModel.Instance.FinishBuilding(BuildingModel.Instance.AddBuilding(shed, home, MapModel.Instance.GetRegions(home).First(site => BuildingModel.Instance.IsFree(home, site.ID)).ID)!);
-        double atHome = Regions.GetOwned(type).ToList().Max(region => Work(region, works));
+        string school = MapModel.Instance.GameData.HomeMapID;
+        BuildingModel.Instance.FinishBuilding(BuildingModel.Instance.AddBuilding(shed, school, MapModel.Instance.GetRegions(school).First(site => BuildingModel.Instance.IsFree(school, site.ID)).ID)!);
+        var home = (from region in Regions.GetOwned(type).ToList() from work in works orderby Work(region, [work]) descending select (region, work)).First();
         foreach (var region in Offered(type))
         {
             Regions.BuyRegion(region.ID);
-            double there = Work(region, works);
+            // People change with the months, so both are measured one after the other.
+            double atHome = Work(home.region, [home.work]), there = Work(region, works);
             Console.WriteLine($"| {NameOf(region)} | {region.Price:N0} | {there:0} | {there - atHome:0} | {region.Price / (there - atHome) / Crew:0} |");
         }
     }
@@ -101,7 +102,13 @@ static class TownsCommand
         int until = TimeModel.Instance.TotalQuarters + days * QuartersOfDay;
         TimeModel.Instance.PlayerTimeScale = 5;
         while (TimeModel.Instance.TotalQuarters < until)
+        {
+            // Nobody is hurt for long: what the work itself is worth is measured.
+            if (TimeModel.Instance.TotalQuarters % QuartersOfDay == 0)
+                foreach (int id in Members)
+                    CharacterModel.Instance.GetChrByID(id)!.Recover(false, false);
             Scene.Frame(.1f);
+        }
     }
 
     /// <summary>All that was brought home or is on its way there, but meals and the rare stones that luck sends to any mine.</summary>
