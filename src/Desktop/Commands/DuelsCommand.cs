@@ -60,6 +60,9 @@ static class DuelsCommand
                     wins += Wins(() => Member(one, rank + 1), () => Member(other, rank), Math.Max(count / 8, 1));
             Console.WriteLine($"| {rank + 1} against {rank} | {100 * wins / schools.Length / schools.Length:0} |");
         }
+        Console.WriteLine("\n| days of practice | wins against a newcomer | levels |\n|---|---|---|");
+        foreach (int days in (int[])[10, 30, 60, 120])
+            Console.WriteLine($"| {days} | {100 * Wins(() => Trained(days), () => Make("disciple"), count):0} | {Trained(days).MartialSkills.Values.Average(static skill => skill.Lvl):0} |");
         Console.WriteLine($"\n{fights} fights of {(double)turns / fights:0} turns in {time.Elapsed.TotalSeconds:0} s; the forecast is {100 * missed / pairs:0} points off");
         return 0;
     }
@@ -136,6 +139,17 @@ static class DuelsCommand
         fighter.EquipMartialSkill(type, skill);
         fighter.EquipItem(ItemModel.Instance.Make(weapon, quality: 0), equipFromList: false, reserveTakenDownItem: false);
         return Ready(fighter);
+    }
+
+    /// <summary>A disciple who has practised what he knows, in turn, for so many days.</summary>
+    static Character Trained(int days)
+    {
+        const int minutesPerDay = 240;
+        var disciple = Make("disciple");
+        string[] known = [.. disciple.MartialSkills.Keys];
+        for (int day = 0; day < days; day++)
+            disciple.Practice(known[day % known.Length], minutesPerDay, isNPC: true);
+        return Ready(disciple);
     }
 
     static Character Make(string kind) => CharacterModel.Instance.GenerateCharacter(kind)!;

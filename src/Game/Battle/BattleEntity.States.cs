@@ -41,7 +41,7 @@ public sealed partial class BattleEntity
         BattleEntityState.Move => Walk(),
         BattleEntityState.PreAct => Prepare(),
         BattleEntityState.Action => Land(),
-        BattleEntityState.PostAct => CurrentAction.CommonAction is not { } common ? FollowThrough : common.Type == CommonBattleActionType.Rest ? LongBreath : 0,
+        BattleEntityState.PostAct => CurrentAction.CommonAction is not { } common ? FollowThrough : common.Type == CommonBattleActionType.Rest && !Moved ? LongBreath : 0,
         BattleEntityState.Hurt or BattleEntityState.Dodge or BattleEntityState.Parry => Reaction,
         BattleEntityState.BeCounterAttack => CounterPause,
         BattleEntityState.Idle => Rest(),

@@ -32,6 +32,7 @@ public sealed class BattleField : Component, IPointerClick
     List<BattleEntityView> fighters = null!;
     List<FighterView> effects = null!;
     RectNode field = null!, ground = null!, people = null!, air = null!;
+    FallingWeather sky = null!;
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
     float holdLeft, pace = 1, slowness = 1, slowLeft, closerLeft;
@@ -47,6 +48,9 @@ public sealed class BattleField : Component, IPointerClick
 
     /// <summary>The picture of the place.</summary>
     public string? Background { set => scene.ChangeTo(value); }
+
+    /// <summary>What falls on all of them.</summary>
+    public Weather Weather { set => sky.Weather = value; }
 
     /// <summary>The player has clicked on this point of the canvas.</summary>
     public event Action<Vector2>? Clicked;
@@ -79,6 +83,7 @@ public sealed class BattleField : Component, IPointerClick
         GreatMove = new RectNode("Written", field).Fill().Add<GreatMove>();
         people = new RectNode("Entities", field).Fill();
         air = new RectNode("Effects", field).Fill();
+        sky = new RectNode("Weather", Node).Fill().Add(new FallingWeather());
         Camera = Node.Add(new FieldCamera { Field = field, Farthest = 1 });
         Rect.TakePointer();
     }

@@ -147,7 +147,10 @@ public sealed class PanelMapEnemyMessage : PanelBase
             ItemModel.Instance.ConsumeBackpackItemByDataID(medicine.ID, 1, false);
     }
 
-    (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(ours.Count, theirs.Count) <= size.Most);
+    (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);
+
+    /// <summary>Two beasts are as broad as three people.</summary>
+    static int RoomFor(List<Character> people) => people.Sum(static person => person.IsHuman ? 2 : 3) / 2;
 
     void StandAll()
     {
