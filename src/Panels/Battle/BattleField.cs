@@ -178,6 +178,8 @@ public sealed class BattleField : Component, IPointerClick
         DarkenAll();
         foreach (var effect in effects)
             effect.Rect.Active = false;
+        closerLeft = 0;
+        Camera.LookAt(middle, Camera.Farthest);
         Release();
     }
 

@@ -11,6 +11,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail);
+        Container["Kinds"]!.Active = false; // they are all weapons
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["EquipBtn"]!.SetButtonOnClick(OnConfirm);
         Container["UnequipBtn"]!.SetButtonOnClick(LayDown);
