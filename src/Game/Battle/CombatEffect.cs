@@ -34,6 +34,20 @@ public abstract class CombatEffect
     /// <summary>How it is told; one of them each time.</summary>
     public List<string>? EffectMsgList;
 
+    /// <summary>A line for each of them, those that strike first. Grey ones wait for a bottleneck of their skill.</summary>
+    public static IEnumerable<string> Describe(List<AttackEffect>? striking, List<DefenceEffect>? struck, int choke = 0) =>
+        (striking ?? []).Select(effect => effect.GetLine("1411", choke)).Concat((struck ?? []).Select(effect => effect.GetLine("1412", choke)));
+
+    string GetLine(string format, int choke)
+    {
+        var texts = LocalizationManager.Instance;
+        string desc = texts.ReplaceParam(Desc, "MODIFIER", ModifierModel.Instance.GetModifierInfoByID(ModifierID)?.GetColorName() ?? "");
+        if (EffectValue is { Type: VariableValueType.Value } value)
+            desc = texts.ReplaceParam(desc, "DURATION", value.GetValue(null).ToString());
+        string line = texts.FormatTextID(format, Name, desc);
+        return choke >= RequiredLevel ? line : $"<color={MartialSkillInfo.Locked}>{line}{texts.FormatTextID("BehindBottleneck", RequiredLevel)}</color>";
+    }
+
     protected string RandomLine => EffectMsgList?.GetRandomValue() ?? "";
 
     internal static Context ContextOf(BattleEntity owner, BattleEntity? caster, BattleEntity target, BattleActionResultData? result)

@@ -17,9 +17,10 @@ public static class ItemDetail
         string does = item?.GetExtraDetail(out string caption) ?? info.GetExtraDetail(out caption);
         return ((ReadOnlySpan<(string, string)>)
         [
-            ("", Lines([Base(info, item), Material(info, item)])),
             (caption, does),
+            ("", Lines([Base(info, item), Material(info, item)])),
             (Text("Thing.ToolFor"), ToolFor(info)),
+            (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), RecipeModel.Instance.GetUses(info)),
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
@@ -29,13 +30,23 @@ public static class ItemDetail
 
     /// <summary>What it is good for, in one line.</summary>
     public static string Summary(ItemData item) => item.Info is not { } info ? ""
-        : Extra(info, item) is { Length: > 0 } does ? does.Replace("·", "").Replace('\n', '　')
+        : (info.Type == ItemType.Equipment ? Lines(Worn(info, item)) : Extra(info, item)) is { Length: > 0 } does ? does.Replace("·", "").Replace('\n', '　')
         : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
         : RecipeModel.Instance.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
         : item.GetDesc();
 
     /// <summary>The work that is slow without it.</summary>
     static string ToolFor(ItemInfo info) => string.Join('、', CharacterModel.Instance.GameData.DispatchInfoMap.Values.Where(work => work.RequiredTool == info.ID).Select(work => work.GetName()));
+
+    /// <summary>How many of it can be put together, and to what.</summary>
+    static string Composes(ItemInfo info) =>
+        Items.GameData.ComposeInfoMap.TryGetValue(info.ID, out var rule) && Items.TryGetItemInfo(rule.ProductID, out var product)
+            ? Format("Thing.Composed", Items.GetItemNameWithUnitByInfo(info, rule.MaterialAmount), Items.GetItemNameWithUnitByInfo(product, 1)) : "";
+
+    /// <summary>What it sells for, if anybody would have it.</summary>
+    public static string Price(ItemInfo info, ItemData? item) => info.CheckAttributes(ItemInfoAttributes.Salable)
+        ? Items.GetMoneyText(item?.GetPracticalValue() ?? info.GetProperty(ItemProperty.Value))
+        : Text(ConstText.NoSell);
 
     /// <summary>What can be done with it, in a word each.</summary>
     public static IEnumerable<string> Marks(ItemInfo info, ItemData? item)
@@ -96,7 +107,7 @@ public static class ItemDetail
     /// <summary>What it does, by its type.</summary>
     public static string Extra(ItemInfo info, ItemData? item) => info.Type switch
     {
-        ItemType.Equipment => Lines(Worn(info, item)),
+        ItemType.Equipment => Lines(Worn(info, item).Concat(CombatEffect.Describe(info.AttackEffectList, info.DefenceEffectList))),
         ItemType.Book => Lines(Taught(info)),
         ItemType.Decoration => Lines(info.BuildingProperties?.Select(given =>
             Coloured(Plain, $"{BuildingModel.GetPropertyName(given.Key)}：{item?.GetBuildingProperty(given.Key) ?? given.Value}")) ?? []),
@@ -109,7 +120,7 @@ public static class ItemDetail
         from id in item.EnchaseList ?? []
         let stone = Items.ItemInfoMap.GetValueOrDefault(id)
         where stone is not null
-        select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines(stone.AddProperties?.Select(given => given.GetDetail()) ?? [])}</indent>");
+        select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines((stone.AddProperties ?? []).Select(given => given.GetDetail()).Concat(CombatEffect.Describe(stone.AttackEffectList, stone.DefenceEffectList)))}</indent>");
 
     public static string Traits(ItemData item) => Lines(
         from trait in item.RandomPropertyList ?? []

@@ -13,7 +13,6 @@ public static partial class ConstText
     public const string ClassRoomSummaryDone = "40222";
     public static readonly string[] ClassRoomWriteDispatchText = ["40286", "40287"];
     public static readonly string[] ClassRoomWriteTypeText = ["40334", "40335"];
-    public const string CombatdEffectDescText = "880";
     public const string ExtraMartialRequirementFormat = "763";
     public const string GainPotential = "593";
     public const string LearningKnowledgeText = "891";

@@ -38,7 +38,7 @@ public sealed partial class MartialMoveInfo
             var given = PerformInfo.PerformModifiers[i];
             if (given.Duration is { Type: VariableValueType.Value } duration)
                 text.Replace($"[DURATION{i}]", duration.GetValue(null).ToString());
-            text.Replace($"[MODIFIER{i}]", $"<color=#ff00a5>{ModifierModel.Instance.GetModifierInfoByID(given.ModifierID)?.GetName()}</color>");
+            text.Replace($"[MODIFIER{i}]", ModifierModel.Instance.GetModifierInfoByID(given.ModifierID)?.GetColorName());
         }
         if (character is null)
             return text.Replace("[HV]", localization.GetText("Life")).Replace("[PD]", localization.GetText("Harm")).Replace("[FD]", localization.GetText("ForceHarm")).ToString();

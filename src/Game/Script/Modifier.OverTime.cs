@@ -23,6 +23,15 @@ partial class Modifier
         }
     }
 
+    /// <summary>What each turn brings its owner, before he resists it.</summary>
+    public IEnumerable<string> TellOverTime() => (Info?.EffectOverTimes ?? []).Zip(ValuesOverTime ?? [], (effect, value) =>
+    {
+        bool isLife = effect.EffectFlag == 0, isGood = Info!.HasFlag(ModifierFlags.IsBuff);
+        if (effect.IsPercentage)
+            value *= .01f * (CharacterModel.Instance.GetChrByID(OwnerID)?.GetMaxValue(isLife ? CharacterPropertyType.HP : CharacterPropertyType.MP) ?? 0);
+        return LocalizationManager.Instance.FormatTextID(isLife ? isGood ? "788" : "786" : isGood ? "789" : "787", (int)MathF.Ceiling(value));
+    });
+
     /// <summary>Some of its stacks are gone.</summary>
     public void UpdateValuesOverTimeOnStackReduced(int lastStack)
     {

@@ -63,6 +63,9 @@ public sealed class ModifierInfo : TableEntry
     public string? GroupID;
     public int GroupLevel;
 
+    /// <summary>The name as it stands out in a sentence.</summary>
+    public string GetColorName() => $"<color=#ff00a5>{GetName()}</color>";
+
     public bool HasFlag(ModifierFlags flag) => (flags & flag) == flag;
 
     public bool HasState(ModifierState modifierState) => (ContainState & modifierState) == modifierState;

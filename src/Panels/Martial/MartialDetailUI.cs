@@ -19,8 +19,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
 
     ItemList mFactorList = null!, mMovesList = null!;
     Label MartialNameText = null!, MartialDescText = null!, MartialGradeText = null!, MartialTypeText = null!, FeatureText = null!;
-    Label KnowledgeText1 = null!, KnowledgeText2 = null!, LearnRequirementText = null!, ChokepointText = null!, DistanceText = null!;
-    Node CollectFlag = null!, ForbidWrite = null!, KnowledgeRoot = null!, RequirementRoot = null!, Chokepoint = null!;
+    Label KnowledgeText1 = null!, KnowledgeText2 = null!, LearnRequirementText = null!, ChokepointText = null!, DistanceText = null!, EffectText = null!;
+    Node CollectFlag = null!, SummaryFlag = null!, ForbidWrite = null!, KnowledgeRoot = null!, RequirementRoot = null!, Chokepoint = null!;
     Image KnowledgeIcon = null!;
     ScrollView About = null!, MovesView = null!;
     RectNode Divider = null!;
@@ -43,6 +43,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         MartialTypeText.Text = string.Join('、', skill.TypeList.Select(type => Skills.GetSkillTypeInfo(type).GetName()));
         MartialDescText.Text = skill.GetDesc();
         CollectFlag.Active = Skills.HasCollectMartial(skill.ID);
+        SummaryFlag.Active = TrainingRoomModel.Instance.HasCollectSummary(skill.ID);
         ForbidWrite.Active = skill.ForbidWrite;
         FeatureText.Text = GetFeature(Skills.GameData.MartialFeatureList[skill.Feature]);
         ShowKnowledge(skill.ImpactKnowledge, person);
@@ -50,13 +51,14 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Tell(Chokepoint, ChokepointText, skill.GetChokepointText());
         Tell(DistanceText.Node, DistanceText, GetCounterDistances(skill));
         ShowFactors(skill, person);
+        Tell(EffectText.Node, EffectText, string.Join('\n', CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
         ShowMoves(skill, person);
     }
 
     /// <summary>No higher than what it tells.</summary>
     public void Shrink()
     {
-        foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
+        foreach (int _ in (ReadOnlySpan<int>)[1, 2, 3]) // widths come down a column each round
             Layout.ArrangeNow(Rect);
         const float least = 260, most = 850, head = 160, foot = 48;
         Rect.Height = Math.Clamp(Math.Max(About.Content.Height + head, MovesView.Content.Height + foot), least, most);

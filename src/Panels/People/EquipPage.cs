@@ -103,7 +103,6 @@ public sealed class EquipPage : SheetPage
         foreach (var item in found)
             if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.equipPos == (int)position && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
                 spare.Add(item);
-        spare.Reverse();
     }
 
     void FillSpare(Node node, int index)

@@ -3,6 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>What a knowledge is good for and which books tell of it. Whoever knows enough of it can teach others from here.</summary>
 public sealed class PanelKnowledgeInfo : PanelBase
 {
+    const float LessonSeconds = 2;
+
     Label NameText = null!, TeachLevelText = null!, DescText = null!, PrerequisiteText = null!, BookText = null!;
     KnowledgeSkillInfo knowledge = null!;
     Character? teacher;
@@ -46,11 +48,12 @@ public sealed class PanelKnowledgeInfo : PanelBase
                 ChrIDList = pupils,
                 MaxCount = Lesson.MostPupils,
                 ExtraTextFunc = pupil => KnowledgeModel.Instance.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
-                Callback = chosen =>
+                Callback = chosen => UIManager.Instance.OpenUniqueInLayer(PanelEnum.InteractionProgress, RunTimeLayer, new InteractionProgressArgs
                 {
-                    UIManager.Instance.ShowFloating(Texts.FormatTextID(ConstText.TeachingKnowledgeText, by.Name, about.GetName()));
-                    lesson.Teach(chosen);
-                },
+                    Duration = LessonSeconds,
+                    Texts = [Texts.FormatTextID(ConstText.TeachingKnowledgeText, by.Name, about.GetName())],
+                    FinishCallback = () => lesson.Teach(chosen),
+                }),
             });
     }
 }

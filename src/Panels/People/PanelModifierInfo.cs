@@ -14,6 +14,8 @@ public sealed class PanelModifierInfo : PanelNote
         note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(ModifierModel.Instance.GetModifierStateDesc));
         for (int i = 0; i < state.CacheValues.Count; i++)
             note.Add(info.Properties[i].GetDetail(state.CacheValues[i]));
+        note.AddAll(state.TellOverTime());
+        note.AddAll(CombatEffect.Describe(info.AttackEffectList, info.DefenceEffectList));
         string avoided = string.Join('、', info.AvoidModifierList.Select(id => ModifierModel.Instance.GetModifierInfoByID(id)?.GetName()).Distinct());
         if (avoided.Length > 0)
             note.Add(Text("Sheet.Avoids", avoided));

@@ -21,9 +21,7 @@ public sealed class ItemDetailUI : Component, IPanelPart
         }
         TransformContainer.Of(Node).ShowThing(info, item);
         Kind.Text = info.GetKindText();
-        ItemValue.Text = info.CheckAttributes(ItemInfoAttributes.Salable)
-            ? ItemModel.Instance.GetMoneyText(item?.GetPracticalValue() ?? info.GetProperty(ItemProperty.Value))
-            : LocalizationManager.Instance.GetText(ConstText.NoSell);
+        ItemValue.Text = ItemDetail.Price(info, item);
         Desc.Text = item?.GetDesc() ?? info.GetDesc();
         Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"]!.Text!.Text = mark);
         Sections.Show(ItemDetail.Sections(info, item), static (section, told) =>

@@ -14,5 +14,6 @@ public sealed class PanelItemTooltip : PanelNote
             note.Add(caption);
             note.AddAll(text.Split('\n'));
         }
+        note.Add(Text("Thing.Price"), ItemDetail.Price(info, item));
     }
 }

@@ -1,0 +1,30 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Battle;
+
+public sealed class EffectWordsTests
+{
+    /// <summary>Authors write the state and its time as words in brackets, which nobody should ever read.</summary>
+    [Fact]
+    public void WhateverActsByItselfIsToldInWholeSentences()
+    {
+        using var game = new WholeGame();
+        string[] lines =
+        [
+            .. ItemModel.Instance.ItemInfoMap.Values.SelectMany(kind => CombatEffect.Describe(kind.AttackEffectList, kind.DefenceEffectList)),
+            .. MartialSkillModel.Instance.GetAllMartialSkillInfos().Values.SelectMany(skill => CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList)),
+            .. ModifierModel.Instance.ModifierInfoMap.Values.SelectMany(state => CombatEffect.Describe(state.AttackEffectList, state.DefenceEffectList)),
+        ];
+        Assert.NotEmpty(lines);
+        Assert.DoesNotContain(lines, line => line.Contains('[') || line.EndsWith('：') || line.Contains("0回合"));
+    }
+
+    [Fact]
+    public void WhatWaitsForABottleneckIsGreyUntilThen()
+    {
+        using var game = new WholeGame();
+        List<AttackEffect> later = [new() { Name = "先苦", Desc = "苦", RequiredLevel = 2 }];
+        Assert.StartsWith("<color", CombatEffect.Describe(later, null, 1).Single());
+        Assert.DoesNotContain("<color", CombatEffect.Describe(later, null, 2).Single());
+    }
+}
