@@ -216,6 +216,33 @@ public sealed class WidgetTests : IDisposable
         Pictures.Source = null;
     }
 
+    [Fact]
+    public void APictureFadesOverTheOldOneWithoutAGapAndThenRests()
+    {
+        using var screen = new Screen(1920, 1080);
+        Stage.Use(screen);
+        using var gate = new ManualResetEventSlim(true);
+        Pictures.Source = new SlowPainter(gate);
+        var image = Place("view").Add(new Image { Sprite = "view" });
+        Scene.Frame(.1f);
+        Pictures.WaitForAll();
+        Scene.Frame(.1f);
+        image.FadeTo("view_hover", 1);
+        var seen = new List<SKColor>();
+        for (int i = 0; i < 12; i++)
+        {
+            Scene.Frame(.1f);
+            Pictures.WaitForAll();
+            seen.Add(SKBitmap.Decode(screen.ToPng()).GetPixel((int)image.Rect.CanvasBox.MidX, (int)image.Rect.CanvasBox.MidY));
+        }
+        Assert.Equal((SKColors.Blue, SKColors.Red), (seen[0], seen[^1]));
+        Assert.All(seen, color => Assert.InRange(color.Red + color.Blue, 250, 260));
+        Assert.Equal(seen.Select(color => color.Red).Order(), seen.Select(color => color.Red));
+        Assert.Contains(seen, color => color.Red is > 20 and < 235);
+        Assert.True(Garbage.Ends(() => Scene.Frame(.1f)));
+        Pictures.Source = null;
+    }
+
     sealed class SlowPainter(ManualResetEventSlim gate) : IPictureSource
     {
         int painted;

@@ -9,10 +9,15 @@ public sealed class Image : Graphic
     // Canvas units: each step is a picture of its own.
     const float GrowthStep = 8;
 
+    // The part of a fade after which the new picture is all there; only then does the old one leave, so that nothing shines through.
+    const float Arrival = .8f;
+
     string? sprite;
     float fill = 1;
     PictureSize size;
-    Picture? picture, last;
+    Picture? picture, last, before;
+    Tween? fading;
+    float faded;
 
     /// <summary>The name of the picture; null shows the bare colour, "" nothing.</summary>
     public string? Sprite
@@ -23,7 +28,8 @@ public sealed class Image : Graphic
             if (sprite == value)
                 return;
             sprite = value;
-            picture = last = null;
+            picture = last = before = null;
+            fading?.Kill();
             size = string.IsNullOrEmpty(value) ? default : Pictures.Find(value) ?? default;
             Changed();
         }
@@ -67,7 +73,7 @@ public sealed class Image : Graphic
 
     protected internal override SKRect Solid(SKRect box)
     {
-        if (Color.Alpha < 255 || fill < 1)
+        if (Color.Alpha < 255 || fill < 1 || before is not null)
             return SKRect.Empty;
         if (sprite is null)
             return box;
@@ -96,7 +102,27 @@ public sealed class Image : Graphic
         last = now;
     }
 
-    protected internal override void OnCopied(CopyMap map) => picture = last = null;
+    /// <summary>Like <see cref="ChangeTo"/>, but the new picture fades in over the old one, which then fades out behind it.</summary>
+    public void FadeTo(string? value, float seconds)
+    {
+        if (sprite == value)
+            return;
+        ChangeTo(value);
+        if (last?.Image is null)
+            return;
+        (before, faded) = (last, 0);
+        fading = Tweens.To(static () => 0, part =>
+        {
+            faded = part;
+            Changed();
+        }, 1, seconds, Node).With(Ease.Linear).OnCompleted(() => before = null);
+    }
+
+    protected internal override void OnCopied(CopyMap map)
+    {
+        picture = last = before = null;
+        fading = null;
+    }
 
     protected internal override void Draw(in Pen pen)
     {
@@ -132,10 +158,19 @@ public sealed class Image : Graphic
             pen.Canvas.Save();
             pen.Canvas.ClipRect(Shown(pen.Box, bleed));
         }
-        pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Color, last.Scale);
+        float shown = 1;
+        if (before?.Image is { } old && last != before)
+        {
+            before.LastUsed = Clock.Frame;
+            pen.Image(old, pen.Box.Left - bleed, pen.Box.Top - bleed, Part((1 - faded) / (1 - Arrival)), before.Scale);
+            shown = faded / Arrival;
+        }
+        pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Part(shown), last.Scale);
         if (cut)
             pen.Canvas.Restore();
     }
+
+    SKColor Part(float shown) => shown >= 1 ? Color : Color.WithAlpha((byte)(Color.Alpha * shown));
 
     SKRect Shown(SKRect box, float bleed) =>
         new(box.Left - bleed, box.Top - bleed, box.Left + MathF.Round(box.Width * fill) + (fill < 1 ? 0 : bleed), box.Bottom + bleed);

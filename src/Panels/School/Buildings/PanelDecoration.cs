@@ -3,12 +3,23 @@ namespace Songfeng.Panels;
 /// <summary>What stands in a building and does it good, and what the storehouse has for it.</summary>
 public sealed class PanelDecoration : Component, IPanelPart
 {
+    const float CountSeconds = .6f;
+
+    static readonly BuildingProperty[] properties = Enum.GetValues<BuildingProperty>();
+
     ItemList mDecorationItemList = null!, mOptionalItemList = null!, mBuildingPropertyItemList = null!;
     InputField SearchInput = null!;
     Label NothingStored = null!;
     Node ItemUI = null!;
     readonly List<ItemData> stored = [];
     BuildingData building = null!;
+
+    /// <summary>What has a chip, in their order.</summary>
+    readonly List<BuildingProperty> given = [];
+
+    /// <summary>By property: what its chip says, and what it said when it began to count.</summary>
+    readonly int[] told = new int[properties.Length], before = new int[properties.Length];
+    Tween? counting;
 
     /// <summary>The thing that is looked at; it may have gone meanwhile.</summary>
     int selected;
@@ -23,6 +34,7 @@ public sealed class PanelDecoration : Component, IPanelPart
 
     public void Show(BuildingData building)
     {
+        bool isOther = this.building != building;
         this.building = building;
         int places = Math.Max(BuildingModel.Instance.GetMaxItemAmount(building.InfoID), building.DecorationList.Count);
         mDecorationItemList.Show(Enumerable.Range(0, places), (cell, index) =>
@@ -36,13 +48,45 @@ public sealed class PanelDecoration : Component, IPanelPart
             thing.SetButtonOnClick(() => Look(item.ID));
             thing["RemoveBtn"]!.SetButtonOnClick(() => BuildingModel.Instance.RemoveDecorationItem(building.ID, building.DecorationList.IndexOf(item.ID)));
         });
-        mBuildingPropertyItemList.Show(Enum.GetValues<BuildingProperty>().Where(property => building.GetProperty(property) != 0), (cell, property) =>
-        {
-            cell["BuildingLabel"]!.Text!.Text = BuildingModel.GetPropertyName(property);
-            cell["BuildingPropertyText"]!.Text!.Text = $"{building.GetProperty(property):+0;-0}";
-        });
+        ShowGiven(isOther);
         ShowStored();
     }
+
+    /// <summary>Chips count from what they said before; those of another building say at once what it has.</summary>
+    void ShowGiven(bool isOther)
+    {
+        given.Clear();
+        foreach (var property in properties)
+        {
+            int value = building.GetProperty(property);
+            if (value != 0)
+                given.Add(property);
+            if (isOther || value == 0)
+                told[(int)property] = value;
+        }
+        mBuildingPropertyItemList.Show(given, (cell, property) =>
+        {
+            cell["BuildingLabel"]!.Text!.Text = BuildingModel.GetPropertyName(property);
+            Tell(cell, told[(int)property]);
+        });
+        told.CopyTo(before, 0);
+        counting?.Kill();
+        counting = Tweens.To(static () => 0, Count, 1, CountSeconds, Node);
+    }
+
+    void Count(float part)
+    {
+        for (int i = 0; i < given.Count; i++)
+        {
+            int property = (int)given[i], now = (int)MathF.Round(float.Lerp(before[property], building.GetProperty(given[i]), part));
+            if (now == told[property])
+                continue;
+            told[property] = now;
+            Tell(TransformContainer.Of(mBuildingPropertyItemList.GetItemInList(i)!), now);
+        }
+    }
+
+    static void Tell(TransformContainer chip, int value) => chip["BuildingPropertyText"]!.Text!.Text = $"{value:+0;-0}";
 
     /// <summary>The best first.</summary>
     void ShowStored()

@@ -7,10 +7,12 @@ public sealed class PanelFarm : PanelBuilding
 {
     const int Stages = 4;
     const byte Frozen = 128;
+    const float GrowSeconds = .5f;
 
     static readonly SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), pale = new(0xFF938775);
 
     ItemList mFieldList = null!;
+    readonly List<int> mStages = [];
     int mSelected;
 
     static FarmModel Farms => FarmModel.Instance;
@@ -37,17 +39,19 @@ public sealed class PanelFarm : PanelBuilding
             if (id == Building.ID)
                 ShowFields();
         });
-        Listen(Events.GameUpdate, ShowProgress);
+        Listen(Events.GameUpdate, Grow);
         ShowFields();
     }
 
     void ShowFields()
     {
         var fields = Farms.GetFields(Building.ID);
+        mStages.Clear();
         mFieldList.Show(Enumerable.Range(0, fields.Count), (cell, index) =>
         {
             var crop = fields[index].Crop;
-            cell["Plot"]!.Image!.Sprite = crop is null ? "plot_bare" : GetPicture(crop.Info, StageOf(crop));
+            mStages.Add(StageOf(crop));
+            cell["Plot"]!.Image!.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, mStages[index]), GrowSeconds);
             cell["Plot"]!.Image!.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
             cell["Name"]!.Text!.Text = crop?.Info.Product?.GetName() ?? LocalizationManager.Instance.GetText("Farm.Bare");
             cell["Name"]!.Text!.Color = crop is null ? pale : index == mSelected ? red : Label.Ink;
@@ -66,6 +70,18 @@ public sealed class PanelFarm : PanelBuilding
             });
         });
         ShowSelected();
+    }
+
+    void Grow()
+    {
+        var fields = Farms.GetFields(Building.ID);
+        for (int i = 0; i < mStages.Count; i++)
+            if (StageOf(fields[i].Crop) != mStages[i])
+            {
+                ShowFields();
+                return;
+            }
+        ShowProgress();
     }
 
     void ShowSelected()
@@ -97,10 +113,10 @@ public sealed class PanelFarm : PanelBuilding
 
     static string StateOf(CropData crop) => LocalizationManager.Instance.GetText(crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
 
-    static int StageOf(CropData crop) => crop.Status switch
+    static int StageOf(CropData? crop) => crop switch
     {
-        CropState.Riped => Stages,
-        CropState.Growing or CropState.StopGrowing => Math.Min(Stages - 1, 1 + (int)(crop.GrowedTime / crop.Info.GrowTime * (Stages - 1))),
+        { Status: CropState.Riped } => Stages,
+        { Status: CropState.Growing or CropState.StopGrowing } => Math.Min(Stages - 1, 1 + (int)(crop.GrowedTime / crop.Info.GrowTime * (Stages - 1))),
         _ => 0,
     };
 }

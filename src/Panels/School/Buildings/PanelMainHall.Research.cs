@@ -10,6 +10,8 @@ partial class PanelMainHall
 {
     const int TrunkX = 18, FirstX = 142, FirstY = 66, GridX = 166, GridY = 104, TagWidth = 134, TagHeight = 54;
 
+    const float BlossomSeconds = 1;
+
     static readonly SKColor known = new(0xFFE9CE8E), locked = new(0xFF938775);
 
     ItemList Tags = null!, Costs = null!, Members = null!;
@@ -38,10 +40,14 @@ partial class PanelMainHall
         });
         var tree = Tree.Content;
         tree.Size = new(all.Max(static research => Place(research).X) + TagWidth, all.Max(static research => Place(research).Y) + TagHeight);
-        Container["Boughs"]!.Image!.Sprite = "boughs_" + string.Join('_', all.SelectMany(Boughs));
+        if (Container["ResearchRoot"]!.Active)
+            Blossom();
         Choose(mCurResearchID);
         ShowResearchers();
     }
+
+    /// <summary>What has been found out since somebody last looked at the tree.</summary>
+    void Blossom() => Container["Boughs"]!.Image!.FadeTo("boughs_" + string.Join('_', TechnologyModel.Instance.ResearchInfos.Values.SelectMany(Boughs)), BlossomSeconds);
 
     /// <summary>From each thing that has to be known before; the first ones grow out of the trunk.</summary>
     static IEnumerable<string> Boughs(TechResearchInfo research)

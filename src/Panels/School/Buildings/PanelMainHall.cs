@@ -28,5 +28,7 @@ public sealed partial class PanelMainHall : PanelBuilding
     {
         Container["RoomRoot"]!.Active = page.Name != "ResearchRoot";
         Container["People"]!.Active = page.Name != "EnrollRoot";
+        if (page.Name == "ResearchRoot")
+            Blossom();
     }
 }
