@@ -170,6 +170,23 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverJoinsARowGetsAnEqualShare()
+    {
+        var row = Place("row");
+        (row.SizeDelta, row.Add<Row>().Spacing) = (new(210, 50), new(10, 0));
+        var buttons = new[] { new RectNode("first", row), new RectNode("second", row) };
+        foreach (var button in buttons)
+            button.Add<LayoutElement>().Weight = 1;
+        buttons[1].Active = false;
+        Scene.Frame(.1f);
+        Assert.Equal(210, buttons[0].Width);
+
+        buttons[1].Active = true;
+        Scene.Frame(.1f);
+        Assert.Equal([100, 100], buttons.Select(static button => button.Width));
+    }
+
+    [Fact]
     public void AButtonStaysVisibleWhileItsNextPictureIsPainted()
     {
         using var screen = new Screen(1920, 1080);

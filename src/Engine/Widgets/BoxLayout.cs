@@ -89,6 +89,9 @@ public abstract class BoxLayout : Component, ILayout, ISized
     /// <summary>How much of free room lies before the contents: 0, a half, or all of it.</summary>
     protected Vector2 Lean => new((int)align % 3 / 2f, (int)align / 3 / 2f);
 
+    /// <summary>Whoever has a share of the free room and nothing in him to show starts from his least size, not from what he was given last.</summary>
+    protected static bool HasOnlyShare(RectNode child) => child.Get<LayoutElement>() is { Weight: > 0 } && child.Get<ISized>() is null;
+
     internal static float WantedWidth(RectNode rect)
     {
         var element = rect.Get<LayoutElement>();

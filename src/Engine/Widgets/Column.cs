@@ -23,7 +23,7 @@ public sealed class Column : BoxLayout
         {
             float height = Padding.Down - Spacing.Y;
             foreach (var child in Placed())
-                height += WantedHeight(child) + Spacing.Y;
+                height += HeightBefore(child) + Spacing.Y;
             return Math.Max(height, Padding.Down);
         }
     }
@@ -42,11 +42,14 @@ public sealed class Column : BoxLayout
         float free = Rect.Height - PreferredHeight, y = Padding.Top + (weights > 0 ? 0 : Math.Max(0, free) * Lean.Y);
         foreach (var child in children)
         {
-            float height = WantedHeight(child);
+            float height = HeightBefore(child);
             if (weights > 0)
                 height = Math.Max(0, height + free * (child.Get<LayoutElement>()?.Weight ?? 0) / weights);
             Put(child, Padding.Left + (width - child.Width) * Lean.X, y, child.Width, height);
             y += height + Spacing.Y;
         }
     }
+
+    /// <summary>Before free room is shared out.</summary>
+    static float HeightBefore(RectNode child) => HasOnlyShare(child) ? child.Get<LayoutElement>()!.MinHeight : WantedHeight(child);
 }

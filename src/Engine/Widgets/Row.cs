@@ -12,7 +12,7 @@ public sealed class Row : BoxLayout
         {
             float width = Padding.Across - Spacing.X;
             foreach (var child in Placed())
-                width += WantedWidth(child) + Spacing.X;
+                width += WidthBefore(child) + Spacing.X;
             return Math.Max(width, Padding.Across);
         }
     }
@@ -37,7 +37,7 @@ public sealed class Row : BoxLayout
         float x = Padding.Left + (weights > 0 ? 0 : Math.Max(0, free) * Lean.X);
         foreach (var child in children)
         {
-            float width = WantedWidth(child);
+            float width = WidthBefore(child);
             if (weights > 0)
                 width = Math.Max(0, width + free * (child.Get<LayoutElement>()?.Weight ?? 0) / weights);
             if (child.Width != width)
@@ -47,4 +47,7 @@ public sealed class Row : BoxLayout
             x += width + Spacing.X;
         }
     }
+
+    /// <summary>Before free room is shared out.</summary>
+    static float WidthBefore(RectNode child) => HasOnlyShare(child) ? child.Get<LayoutElement>()!.MinWidth : WantedWidth(child);
 }

@@ -31,6 +31,8 @@ static class Conduct
     {
         if (entity.CheckState(EntityState.Comatose))
             return "sick";
+        if (person.IsSleeping)
+            return "sleep";
         if (person.IsJoinedSchool)
             return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work)) ? Poses.Of(person, work.Dispatch) : null;
         if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))

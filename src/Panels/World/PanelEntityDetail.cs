@@ -77,7 +77,8 @@ public sealed class PanelEntityDetail : PanelBase
         AboutText.Text = entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
         Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
-        string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place : "";
+        string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
+            : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
         Container["Painting"]!.Image!.Sprite = painting;
         Container["Icon"]!.Image!.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"]!.Active = FindMore() is not null;

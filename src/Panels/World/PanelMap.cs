@@ -22,7 +22,7 @@ public sealed class PanelMap : PanelBase
     protected override void Init(object?[] args)
     {
         weather = Sky.Add(new FallingWeather());
-        Stage.Init(Walk, Pick);
+        Stage.Init(Walk, Pick, EnterHouse);
         mEntityList.Init(ShowEntityItem);
         Container["PlaceBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, MapModel.Instance.CurMapID));
     }
@@ -98,6 +98,18 @@ public sealed class PanelMap : PanelBase
     {
         MapModel.Instance.InteractingEntity = entity;
         UIManager.Instance.OpenUnique(PanelEnum.EntityDetail);
+    }
+
+    /// <summary>What stands there is seen from the inside; what lies there can be cleared, and where nothing is, something can be built.</summary>
+    static void EnterHouse()
+    {
+        var (map, region) = (MapModel.Instance.CurMapID, MapModel.Instance.GetCurRegionInfo()!.ID);
+        if (BuildingModel.Instance.GetBuildingByRegionID(map, region) is { } building)
+            BuildingModel.Instance.OpenBuildingUI(building.ID);
+        else if (ObstacleModel.Instance.GetObstacleByRegionID(map, region) is { } obstacle)
+            UIManager.Instance.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID);
+        else if (map == MapModel.Instance.GameData.HomeMapID && BuildingModel.Instance.IsFree(map, region))
+            UIManager.Instance.OpenUnique(PanelEnum.SelectBuilding, region);
     }
 
     void ShowHere(bool resetPos)

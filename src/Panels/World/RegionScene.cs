@@ -21,6 +21,7 @@ public sealed class RegionScene : Component, IPanelPart
 
     ItemList Far = null!, Near = null!;
     Image House = null!;
+    Button Door = null!;
     RectNode People = null!, Bubble = null!;
     Label Words = null!;
     readonly List<MapEntityData> here = [];
@@ -32,11 +33,13 @@ public sealed class RegionScene : Component, IPanelPart
 
     public Action<int>? Walked { get; set; }
     public Action<MapEntityData>? Picked { get; set; }
+    public Action? Entered { get; set; }
 
     public void Init()
     {
         Far.Init();
         Near.Init();
+        Door.Click.Set(() => Entered?.Invoke());
     }
 
     /// <summary>The region where the party is, or will be in a moment: everybody who is there stands there.</summary>

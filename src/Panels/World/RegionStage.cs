@@ -17,8 +17,8 @@ public sealed class RegionStage : Component
     /// <summary>Neighbours that nobody has looked at yet.</summary>
     readonly Queue<(string MapID, RegionInfo Region)> next = new();
 
-    /// <summary>Called with the direction of a signpost, and with whoever was clicked.</summary>
-    public void Init(Action<int> walked, Action<MapEntityData> picked)
+    /// <summary>Called with the direction of a signpost, with whoever was clicked, and when the house was.</summary>
+    public void Init(Action<int> walked, Action<MapEntityData> picked, Action entered)
     {
         (now, other, ahead) = (Make(), Make(), Make());
 
@@ -26,7 +26,7 @@ public sealed class RegionStage : Component
         {
             var scene = PanelTemplates.CreatePart<RegionScene>(Node);
             scene.Init();
-            (scene.Walked, scene.Picked, scene.Node.Active) = (walked, picked, false);
+            (scene.Walked, scene.Picked, scene.Entered, scene.Node.Active) = (walked, picked, entered, false);
             return scene;
         }
     }
