@@ -33,6 +33,7 @@ static class WidgetElements
             { "vertical", static (l, v) => l.Vertical = Values.Flag(v) },
             { "line-height", static (l, v) => l.LineHeight = Values.Number(v) },
             { "pitch", static (l, v) => l.Pitch = Values.Number(v) },
+            { "spread", static (l, v) => l.Spread = Values.Flag(v) },
             { "halo", static (l, v) => l.Halo = Values.Number(v) },
             { "halo-color", static (l, v) => l.HaloColor = Values.Color(v) },
             { "rich", static (l, v) => l.Rich = Values.Flag(v) },

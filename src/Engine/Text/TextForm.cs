@@ -53,6 +53,9 @@ public record struct TextForm()
 
     /// <summary>From character to character, in parts of their widths.</summary>
     public float Pitch { get; set; } = 1;
+
+    /// <summary>Two characters stand as far apart as if there were a third between them, as on a board over a door.</summary>
+    public bool Spread { get; set; }
 }
 
 /// <summary>A place in a text that can be pointed at: its number and what it leads to.</summary>

@@ -42,7 +42,7 @@ sealed partial class TextLayout
 
     public void Arrange(ReadOnlySpan<char> text, in TextForm how, Vector2 box)
     {
-        form = how;
+        form = how.Spread && text.Length == 2 ? how with { Pitch = how.Pitch * 2 } : how;
         DropBlobs();
         lines.Clear();
         looks.Clear();

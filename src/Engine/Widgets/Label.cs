@@ -66,6 +66,9 @@ public sealed class Label : Graphic, ISized
     /// <summary>From character to character, in parts of their widths.</summary>
     public float Pitch { get => form.Pitch; set => Set(form with { Pitch = value }); }
 
+    /// <summary>Whether two characters stand as far apart as three.</summary>
+    public bool Spread { get => form.Spread; set => Set(form with { Spread = value }); }
+
     /// <summary>How wide the rim around the characters is, for names on a painting.</summary>
     public float Halo
     {

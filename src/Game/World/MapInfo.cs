@@ -40,9 +40,10 @@ public sealed class MapInfo : TableEntry
     public Dictionary<RegionAttributes, List<string>> AttributeRegionMap = [];
     public Dictionary<ShopType, List<string>> ShopRegionMap = [];
 
-    /// <summary>What stands on a site gives it its name.</summary>
+    /// <summary>What stands on a site at home gives it its name; a street in town keeps its own, whoever has a house there.</summary>
     public string GetRegionName(string regionID) =>
         Made(regionID) is { } made ? made.CustomName ?? TemplateOf(made)?.Name ?? ""
+        : ID != MapModel.Instance.GameData.HomeMapID ? Texts[regionID]?.GetText("Name") ?? ""
         : BuildingModel.Instance.GetBuildingByRegionID(ID, regionID)?.GetName()
         ?? MapEntityModel.Instance.GetEntityData(ObstacleModel.Instance.GetObstacleByRegionID(ID, regionID)?.EntityID)?.GetName()
         ?? Texts[regionID]?.GetText("Name") ?? "";

@@ -56,13 +56,27 @@ public abstract class PanelBase : Component
 
     protected virtual void OnIdle(object?[] args) { }
 
-    /// <summary>The player pressed Enter while this was the topmost pop-up.</summary>
-    public virtual void OnConfirm() { }
+    /// <summary>The player pressed Enter while this was the topmost pop-up: it is a click on the red button, of several on the one that lies on top.</summary>
+    public virtual void OnConfirm()
+    {
+        if (!UIManager.IsFocusOnInputField())
+            FindMainButton(Node)?.Click.Raise();
+    }
 
     /// <summary>The player pressed Esc while this was the topmost pop-up.</summary>
     public virtual void OnCancel() => Close();
 
     protected virtual void Hide() { }
+
+    static Button? FindMainButton(Node node)
+    {
+        if (!node.Active)
+            return null;
+        for (int i = node.Children.Length - 1; i >= 0; i--)
+            if (FindMainButton(node.Children[i]) is { } above)
+                return above;
+        return node.Get<Button>() is { IsUsable: true } button && button.Style == Styles.Find("main") ? button : null;
+    }
 
     /// <summary>Hears an event until the panel is hidden; if it began in Init, as long as the panel exists.</summary>
     protected void Listen<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>

@@ -30,6 +30,16 @@ public sealed class TransformContainer : Component
     public Group CanvasGroup => Node.GetOrAdd<Group>();
     public ToolTip ToolTip => Node.GetOrAdd<ToolTip>();
 
+    /// <summary>A widget that can't be used says why: the key of a text, or null if nothing speaks against it.</summary>
+    public void Allow(string? reason)
+    {
+        Node.Get<Selectable>()!.Interactable = reason is null;
+        if (reason is null)
+            ToolTip.UnInit();
+        else
+            ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(reason));
+    }
+
     // Each of these has one listener: the last that was set, or nobody after null.
 
     public void SetButtonOnClick(Action? action) => Button?.Click.Set(action);

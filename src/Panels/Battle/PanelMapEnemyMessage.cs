@@ -60,8 +60,6 @@ public sealed class PanelMapEnemyMessage : PanelBase
     /// <summary>Nobody slips away from a fight with a key.</summary>
     public override void OnCancel() { }
 
-    public override void OnConfirm() => Begin();
-
     /// <summary>What they say, and what one can do about it.</summary>
     void ShowWords()
     {
@@ -77,11 +75,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = map.Toll > 0;
         PayBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Pay", ItemModel.Instance.GetMoneyText(map.Toll));
-        PayBtn.Interactable = ItemModel.Instance.Money >= map.Toll;
-        if (PayBtn.Interactable)
-            Container["PayBtn"]!.ToolTip.UnInit();
-        else
-            Container["PayBtn"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Toll.Short"));
+        Container["PayBtn"]!.Allow(ItemModel.Instance.Money < map.Toll ? "Toll.Short" : null);
         BackBtn.Rect.Active = map.CanTurnBack;
     }
 

@@ -10,7 +10,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase
 
     protected override void Init(object?[] args)
     {
-        List.Init(Find, ShowDetail);
+        List.Init(Find, ShowDetail, looksAtOne: true);
         Container["Kinds"]!.Active = false; // they are all weapons
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["EquipBtn"]!.SetButtonOnClick(OnConfirm);

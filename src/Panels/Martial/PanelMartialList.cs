@@ -59,12 +59,6 @@ public sealed class PanelMartialList : PanelBase
         bool Has(MartialSkillType type) => all.Exists(skill => skill.TypeList.Contains(type));
     }
 
-    public override void OnConfirm()
-    {
-        if (CanChoose)
-            Take();
-    }
-
     void Turn(MartialSkillType type)
     {
         rows = all.FindAll(skill => skill.TypeList.Contains(type));

@@ -48,9 +48,9 @@ public sealed class BasicPage : SheetPage
         Portrait.ChangeTo(CharacterImageItem.GetPicture(Person));
         NameText.Text = Person.Name;
         DescText.Text = Person.GetLooks();
-        Allow(Container["ChangeGroupBtn"]!, NotManaged);
+        Container["ChangeGroupBtn"]!.Allow(NotManaged);
         foreach (string button in (ReadOnlySpan<string>)["ChangeNameBtn", "DismissalBtn"])
-            Allow(Container[button]!, NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
+            Container[button]!.Allow(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {

@@ -88,8 +88,8 @@ public sealed class ChannelPage : SheetPage
         mAcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
         string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
-        Allow(Container["ChongxueBtn"]!, reason);
-        Allow(Container["ChongxueAllBtn"]!, reason);
+        Container["ChongxueBtn"]!.Allow(reason);
+        Container["ChongxueAllBtn"]!.Allow(reason);
     }
 
     /// <summary>While the qi flows, those that it hasn't reached look closed, and a light goes ahead.</summary>

@@ -78,7 +78,7 @@ public sealed class EquipPage : SheetPage
             RefreshNow();
         });
         place["UnequipBtn"]!.Active = worn is not null;
-        Allow(place["UnequipBtn"]!, NotPrepared);
+        place["UnequipBtn"]!.Allow(NotPrepared);
         place["UnequipBtn"]!.SetButtonOnClick(() => TakeOff(at));
     }
 
@@ -118,7 +118,7 @@ public sealed class EquipPage : SheetPage
             chosenID = item.ID;
             RefreshNow();
         });
-        Allow(row["EquipBtn"]!, NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? ConstText.EquipmentNotMatchGender
+        row["EquipBtn"]!.Allow(NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? ConstText.EquipmentNotMatchGender
             : item.GetFinalProperty(ItemProperty.Durability) == 0 ? ConstText.EquipBroken : null));
         row["EquipBtn"]!.SetButtonOnClick(() =>
         {

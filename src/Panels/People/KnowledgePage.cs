@@ -49,8 +49,8 @@ public sealed class KnowledgePage : SheetPage
         var info = Knowledge.GetKnowledgeInfoByID(Person.playerData?.KnowledgeID);
         var known = Person.GetKnowledgeData(info?.ID);
         var slot = Container["KnowledgeBtn"]!;
-        Allow(slot, NotManaged);
-        Allow(Container["RemoveKnowledgeBtn"]!, NotManaged);
+        slot.Allow(NotManaged);
+        Container["RemoveKnowledgeBtn"]!.Allow(NotManaged);
         Container["RemoveKnowledgeBtn"]!.Active = slot["Learning"]!.Active = info is not null;
         slot["NoneText"]!.Active = info is null;
         slot["NoneText"]!.Text!.Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");

@@ -81,11 +81,11 @@ public sealed class MartialPage : SheetPage
             if (skill is not null)
                 Write(basic, skill);
         }
-        Allow(Container["LearnMartialBtn"]!, NotManaged);
+        Container["LearnMartialBtn"]!.Allow(NotManaged);
         ShowTraining("AutoTrainningRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()), NotPrepared);
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged);
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
-            Allow(Container[button]!, NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
+            Container[button]!.Allow(NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
     }
 
     void ShowFighter(string who)
@@ -131,7 +131,7 @@ public sealed class MartialPage : SheetPage
     void Fill(TransformContainer slot, MartialSkillData? skill)
     {
         var slip = slot["Slip"]!;
-        Allow(slip, NotPrepared);
+        slip.Allow(NotPrepared);
         slot.CanvasGroup.Alpha = skill is null ? .5f : 1;
         slot["DetailBtn"]!.Active = skill is not null;
         if (skill is not null)
@@ -150,7 +150,7 @@ public sealed class MartialPage : SheetPage
     void ShowTraining(string root, MartialSkillData? skill, string? reason)
     {
         var place = Container[root]!;
-        Allow(place["MartialBtn"]!, reason);
+        place["MartialBtn"]!.Allow(reason);
         place["Name"]!.Text!.Text = skill?.Info!.GetColorName() ?? LocalizationManager.Instance.GetText("Sheet.Empty");
         place["Bar"]!.Active = skill is not null;
         place["Exp"]!.Text!.Text = skill is null ? "" : LocalizationManager.Instance.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());

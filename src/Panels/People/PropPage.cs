@@ -17,7 +17,7 @@ public sealed class PropPage : SheetPage
 
     protected internal override void Init()
     {
-        List.Init(Find, ShowDetail);
+        List.Init(Find, ShowDetail, looksAtOne: true);
         Container["UseBtn"]!.SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
@@ -75,7 +75,7 @@ public sealed class PropPage : SheetPage
         bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
         Container["UseBtn"]!.Active = isUsable;
         if (isUsable)
-            Allow(Container["UseBtn"]!, (info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "963" : null));
+            Container["UseBtn"]!.Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "963" : null));
         Container["ReadBtn"]!.Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
     }
 

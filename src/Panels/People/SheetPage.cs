@@ -47,16 +47,6 @@ public abstract class SheetPage : Component, IPanelPart
         Refresh();
     }
 
-    /// <summary>A button that can't be pressed says why, if there is a reason.</summary>
-    protected static void Allow(TransformContainer button, string? reason)
-    {
-        button.Button!.Interactable = reason is null;
-        if (reason is null)
-            button.ToolTip.UnInit();
-        else
-            button.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(reason));
-    }
-
     /// <summary>Opens a panel over the sheet, which goes with the page.</summary>
     protected void Open(PanelEnum panel, params object?[] args) =>
         opened = UIManager.Instance.OpenUniqueInLayer(panel, Node.GetAbove<PanelBase>()!.RunTimeLayer, args);

@@ -13,7 +13,7 @@ public sealed class PanelSelectBackpack : PanelBase
 
     protected override void Init(object?[] args)
     {
-        List.Init(Find, ShowDetail);
+        List.Init(Find, ShowDetail, looksAtOne: true);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["SelectBtn"]!.SetButtonOnClick(OnConfirm);
         Container["SelectMoneyBtn"]!.SetButtonOnClick(AskForMoney);

@@ -19,7 +19,7 @@ public abstract class PanelThings : PanelBase
 
     protected override void Init(object?[] args)
     {
-        List.Init(Find, ShowDetail, Describe);
+        List.Init(Find, ShowDetail, Describe, looksAtOne: true);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         OnChosen("ReadBtn", item => ItemModel.Instance.Read(item));
         OnChosen("ComposeBtn", item => ItemModel.Instance.ComposeItem(item.ID, IsStorehouse));

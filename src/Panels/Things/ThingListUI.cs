@@ -19,6 +19,7 @@ public sealed class ThingListUI : Component, IPanelPart
     Action<ItemType?, List<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
     Func<ItemData, string>? describe;
+    bool looksAtOne;
     ItemType? kind;
     int chosenID;
     bool hasChanged;
@@ -29,9 +30,10 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <param name="source">Adds all things of a kind, or all there are.</param>
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
     /// <param name="describe">A second line for each thing.</param>
-    public void Init(Action<ItemType?, List<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null)
+    /// <param name="looksAtOne">As long as there is anything one of them is chosen, at first the uppermost.</param>
+    public void Init(Action<ItemType?, List<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false)
     {
-        (this.source, this.choose, this.describe) = (source, choose, describe);
+        (this.source, this.choose, this.describe, this.looksAtOne) = (source, choose, describe, looksAtOne);
         Things.Init(FillCell);
         Kinds.Init();
         Kinds.Show(ItemModel.Instance.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
@@ -48,7 +50,7 @@ public sealed class ThingListUI : Component, IPanelPart
         Order.ValueChanged.Add(_ => Fill(fromStart: true));
     }
 
-    /// <summary>Everything, with nothing chosen.</summary>
+    /// <summary>Everything, as if nothing had been chosen yet.</summary>
     public void Open()
     {
         chosenID = 0;
@@ -94,7 +96,7 @@ public sealed class ThingListUI : Component, IPanelPart
         CountText.Text = LocalizationManager.Instance.FormatTextID("Things.Count", shown.Count);
         None.Active = shown.Count == 0;
         Things.SetDynamicTotalCount(shown.Count, fromStart);
-        Choose(Chosen is { } chosen && shown.Contains(chosen) ? chosen : null);
+        Choose(Chosen is { } chosen && shown.Contains(chosen) ? chosen : looksAtOne ? shown.FirstOrDefault() : null);
     }
 
     void FillCell(Node node, int index)
@@ -106,6 +108,6 @@ public sealed class ThingListUI : Component, IPanelPart
         if (describe is not null)
             cell["Info"]!.Text!.Text = describe(item);
         cell.Toggle!.SetQuietly(item.ID == chosenID);
-        cell.SetToggleOnValueChanged(on => Choose(on ? item : null));
+        cell.SetToggleOnValueChanged(on => Choose(on || looksAtOne ? item : null));
     }
 }

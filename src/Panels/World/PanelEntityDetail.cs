@@ -114,7 +114,7 @@ public sealed class PanelEntityDetail : PanelBase
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, [new List<int> { person.ID }, person.ID, .. how]);
     }
 
-    /// <summary>What everybody does, then what there is only here.</summary>
+    /// <summary>What there is only here stands first, where nobody has to scroll for it; then what everybody does.</summary>
     void ShowInteractions()
     {
         Ask(false);
@@ -129,8 +129,8 @@ public sealed class PanelEntityDetail : PanelBase
         var deeds = MapInteractionModel.Instance;
         (string Name, string Hint, Action Act)[] all =
         [
-            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type)))),
             .. special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed, entity)))),
+            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type)))),
         ];
         var grid = mInteractionList.Node.Get<Grid>()!;
         (grid.Cell, grid.Columns) = all.Any(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);

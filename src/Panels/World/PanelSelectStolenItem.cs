@@ -12,7 +12,7 @@ public sealed class PanelSelectStolenItem : PanelBase
 
     protected override void Init(object?[] args)
     {
-        List.Init(Find, ShowDetail);
+        List.Init(Find, ShowDetail, looksAtOne: true);
         Thieves.Init();
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["StealBtn"]!.SetButtonOnClick(OnConfirm);

@@ -8,6 +8,9 @@ public sealed class Guests : Component, IPanelPart
     const float Tall = 184, Size = 1.08f, Feet = 388, Door = -70, FirstSpot = 430, SpotsApart = 116, Stroll = 210, StrideSeconds = .22f, LooksFor = 3.4f, BetweenGuests = 1.3f;
     const int Spots = 7, LookingAround = 2;
 
+    /// <summary>When time flies more come than can walk in: the others have been there before one could see them.</summary>
+    const int MostOutside = 2;
+
     /// <summary>Who serves them stands about here.</summary>
     const float Counter = 870;
 
@@ -51,7 +54,12 @@ public sealed class Guests : Component, IPanelPart
     }
 
     /// <param name="thing">What he buys; "" if he finds nothing.</param>
-    public void Come(string thing, int income) => outside.Enqueue((thing, income));
+    public void Come(string thing, int income)
+    {
+        if (outside.Count == MostOutside)
+            outside.Dequeue();
+        outside.Enqueue((thing, income));
+    }
 
     protected override void OnUpdate()
     {
