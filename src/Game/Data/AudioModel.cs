@@ -20,7 +20,6 @@ public sealed class AudioGameData
 public sealed class AudioModel : ModelBase<AudioModel>
 {
     readonly Dictionary<string, Task<AudioClip?>> clips = [];
-    int mCurGameBGMIdx;
 
     public AudioGameData mGameData { get; private set; } = new();
 
@@ -37,17 +36,15 @@ public sealed class AudioModel : ModelBase<AudioModel>
     /// <summary>The next piece for the running game here and now, round and round.</summary>
     public AudioClip? GetNextGameBGM()
     {
-        if (mGameData.GameBgmList.Find(static music => music.IsNow())?.Pieces is not { Count: > 0 } list)
+        if (mGameData.GameBgmList.Find(static music => music.IsNow()) is not { Pieces: { Count: > 0 } list } music)
             return null;
-        if (++mCurGameBGMIdx >= list.Count)
-            mCurGameBGMIdx = 0;
-        var clip = GetAudioClip(list[mCurGameBGMIdx]);
-        PrepareClip(list[(mCurGameBGMIdx + 1) % list.Count]);
-        return clip;
+        music.mCurGameBGMIdx = (music.mCurGameBGMIdx + 1) % list.Count;
+        PrepareClip(list[(music.mCurGameBGMIdx + 1) % list.Count]);
+        return GetAudioClip(list[music.mCurGameBGMIdx]);
     }
 
-    /// <summary>The next piece will be the first.</summary>
-    public void BeginGameBGM() => mCurGameBGMIdx = -1;
+    /// <summary>The next piece will be the first, whatever the moment.</summary>
+    public void BeginGameBGM() => mGameData.GameBgmList.ForEach(static music => music.mCurGameBGMIdx = -1);
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<AudioGameData>(mName, table => mGameData = table);
 }

@@ -85,6 +85,24 @@ public class AudioTests
     }
 
     [Fact]
+    public void EveryPieceHasItsTurnThoughOtherMomentsComeBetween()
+    {
+        using var game = new Framework.WholeGame();
+        Framework.WholeGame.Found();
+        AudioModel.Instance.mGameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg");
+        var heard = new HashSet<string>();
+        for (int i = 0; i < 6; i++)
+        {
+            TimeModel.Instance.SetWeather(i % 2 == 0 ? Weather.Sunny : Weather.Rainy);
+            heard.Add(AudioModel.Instance.GetNextGameBGM()!.Name);
+        }
+        Assert.Equal(4, heard.Count);
+        Directory.Delete(Package.Folder, true);
+    }
+
+    [Fact]
     public void ManySoundsNeverSilenceTheMusic()
     {
         using var game = Start();
