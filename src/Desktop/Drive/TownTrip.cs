@@ -14,8 +14,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 {
     const int Companions = 2, MealsForEach = 2, MostSteps = 200;
 
-    /// <summary>For so many days there should be food in store.</summary>
-    const int DaysOfFood = 8;
+    /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
+    const int DaysOfFood = 6;
     const float MealsPerDay = 4.6f;
     const double PanelOpens = .5;
 
@@ -72,7 +72,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
     {
-        ItemType.ProduceMaterial => 150,
+        ItemType.ProduceMaterial => info.ID is "wood" or "stone" ? 150 : 30,
         ItemType.Medicine => 4,
         ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool => 2,
         _ => 0,
@@ -84,7 +84,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         for (int step = 0; step < MostSteps && !World.IsPlayerPosition(mapID, regionID) && FindExit(mapID, regionID) is { } exit; step++)
         {
             World.MoveTo(exit);
-            Days.LiveUntil(player, static () => !World.IsMoving, asked);
+            Days.LiveUntil(player, static () => !World.IsMoving && World.Battle is null, asked);
         }
         return World.IsPlayerPosition(mapID, regionID);
     }

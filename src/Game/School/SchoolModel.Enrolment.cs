@@ -107,8 +107,10 @@ public sealed partial class SchoolModel
             CreateNewEnrollChr();
         if (count > 0)
         {
+            // Who has no bed to give hears only of the first.
+            if (CountFreeHouses() > 0 || !UserData.SomebodyAsked)
+                RecordModel.Say(RecordType.School, ConstText.NewDisciple, string.Join('、', UserData.EnrollChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name)));
             UserData.SomebodyAsked = true;
-            RecordModel.Say(RecordType.School, ConstText.NewDisciple, string.Join('、', UserData.EnrollChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name)));
             GuideModel.Instance.TryGuide(GuideType.HaveEnrollChr);
         }
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);

@@ -48,7 +48,7 @@ public static partial class ConstText
     public const string NoSell = "260";
     public const string PayCriminalMoneyMsg = "735";
     public const string PrisonTermTip = "738";
-    public const string RareMedicineArrived = "1176";
+    public static readonly string[] RareMedicineArrived = ["1176", "RareMedicine.1", "RareMedicine.2", "RareMedicine.3", "RareMedicine.4", "RareMedicine.5"];
     public const string ResistArrestMsg = "737";
     public const string StartChallenge = "104";
     public const string WinChallenge = "105";

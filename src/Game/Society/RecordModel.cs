@@ -21,7 +21,7 @@ public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = 
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
 public sealed class RecordModel : ModelBase<RecordModel>
 {
-    const int MaxLines = 80;
+    const int MaxLines = 80, MinutesPerDay = 1440;
 
     RecordGameData mGameData = new();
     RecordUserData mUserData = new();
@@ -36,10 +36,18 @@ public sealed class RecordModel : ModelBase<RecordModel>
     sealed class RecordUserData
     {
         public List<RecordLine> MsgList = [];
+
+        /// <summary>The last day on which something was worth telling.</summary>
+        public int NewsDay = -1;
     }
 
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => mUserData.MsgList;
+
+    /// <summary>Something has happened today besides weather and counting.</summary>
+    public bool HasNews => mUserData.NewsDay == Today;
+
+    static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
 
     /// <summary>A line by the key of its text, with what fills it.</summary>
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
@@ -55,6 +63,8 @@ public sealed class RecordModel : ModelBase<RecordModel>
             mUserData.MsgList.RemoveAt(last);
             EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
         }
+        if (recordType is not (RecordType.Weather or RecordType.System))
+            mUserData.NewsDay = Today;
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);

@@ -28,7 +28,7 @@ public sealed class ShopUserData
 /// <summary>Shops and prices.</summary>
 public sealed partial class ShopModel : ModelBase<ShopModel>
 {
-    /// <summary>Whoever deals in rare things lets everybody know when some have come.</summary>
+    /// <summary>Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.</summary>
     const string RareMedicine = "rare-medicine-shop";
     const float LeastRefresh = .9f, MostRefresh = 1.1f;
     const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
@@ -159,8 +159,8 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
             if (now < shop.NextRefreshTime || GetShopInfo(MapEntityModel.Instance.GetEntityData(id)?.InfoID) is not { RefreshInterval: > 0 } info)
                 continue;
             (shop.RefreshGoods, shop.NextRefreshTime) = (true, GetNextRefreshTime(info));
-            if (id == RareMedicine)
-                RecordModel.Say(RecordType.Rumor, ConstText.RareMedicineArrived);
+            if (id == RareMedicine && MapModel.Instance.IsMapConnected(MapEntityModel.Instance.GetEntityData(id)!.LocationID))
+                RecordModel.Say(RecordType.Rumor, ConstText.RareMedicineArrived[now / info.RefreshInterval % ConstText.RareMedicineArrived.Length]);
         }
     }
 }

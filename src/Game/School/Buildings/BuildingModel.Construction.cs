@@ -80,6 +80,12 @@ public sealed partial class BuildingModel
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
 
+    void TellOf(BuildingData finished)
+    {
+        int count = GetFinished(finished.InfoID).Count;
+        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : ConstText.BuildFinish, finished.GetName(), LocalizationManager.Instance.GetChineseNumber(count));
+    }
+
     static void TriggerEvent(CustomFunctionType what, BuildingData building)
     {
         var context = ContextModel.Instance.GetContext();
@@ -125,7 +131,7 @@ public sealed partial class BuildingModel
         if (site.BuildProgress >= site.Info.TotalProgress)
         {
             FinishBuilding(site);
-            RecordModel.Say(RecordType.School, ConstText.BuildFinish, site.GetName());
+            TellOf(site);
         }
         return site.Finished;
     }

@@ -75,7 +75,11 @@ partial class CharacterEntity
         }
         FireEvent(hasWon ? EntityEvent.WinDuel : EntityEvent.LoseDuel, CharacterModel.Instance.LeaderChrID);
         if (hasWon)
+        {
+            if (Info?.HaveProperty(EntityProperty.MovesOn) == true)
+                MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
             return;
+        }
         if (Info?.HaveProperty(EntityProperty.NoFaint) == true)
         {
             Die(killByPlayer: true);

@@ -35,6 +35,9 @@ public enum EntityProperty
 
     /// <summary>Leaves whom it has defeated to his wounds.</summary>
     Spares = 32768,
+
+    /// <summary>After a fight he looks for another road, whoever has won it.</summary>
+    MovesOn = 65536,
 }
 
 /// <summary>What somebody or something is for; each brings its interactions.</summary>

@@ -1,4 +1,5 @@
 using Songfeng.Game.Characters;
+using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
@@ -21,15 +22,17 @@ public sealed class TalkUserData
     public readonly Dictionary<string, int> TalkOfMap = [];
 }
 
-/// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week.</summary>
+/// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in thirty days.</summary>
 public sealed partial class TalkModel : ModelBase<TalkModel>
 {
-    const int Week = 7, MostRest = 60, MinutesPerDay = 1440;
+    const int Week = 7, ThirtyDays = 30, MostRest = 60, MinutesPerDay = 1440;
     const float LeastChance = .6f, ChatChance = .37f;
 
-    static readonly string[] greetings = ["greet"], ownGreetings = ["greet", "among"];
+    const string Chat = "among";
 
-    public static readonly string[] Topics = ["greet", "ask", "rumour", "bye", "among", "fright"];
+    static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
+
+    public static readonly string[] Topics = ["greet", "ask", "rumour", "bye", Chat, "fright"];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", "rumour"];
@@ -97,10 +100,10 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
 
     public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
 
-    /// <summary>Four or five times a day one of them says something to another, where the player can hear it.</summary>
+    /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
     static void LetMembersChat()
     {
-        if (GameRandom.Range(0f, 1f) > ChatChance)
+        if (!RecordModel.Instance.HasNews || GameRandom.Range(0f, 1f) > ChatChance)
             return;
         var together = new List<CharacterEntity>();
         foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
@@ -120,7 +123,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in mGameData.Lines)
-            if (topics.Contains(line.say) && GetRest(line) > Week && line.Fits(situation) && (named is null || line.Names(named)))
+            if (topics.Contains(line.say) && GetRest(line) > (line.say == Chat ? ThirtyDays : Week) && line.Fits(situation) && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }
