@@ -12,7 +12,7 @@ public static partial class ConstText
     public const string CarryDesc = "120";
     public const string CharacterFullStamina = "942";
     public const string ComatoseDesc = "626";
-    public const string ComeDesc = "117";
+    public static readonly string[] ComeDesc = ["117", "Come.1", "Come.2", "Come.3", "Come.4", "Come.5", "Come.6", "Come.7", "Come.8", "Come.9"];
     public const string CorpseNoHead = "649";
     public const string DeathDesc = "342";
     public const string DressDesc = "119";
@@ -25,7 +25,7 @@ public static partial class ConstText
     public static readonly string[] FemaleAppearance = ["681", "682", "683", "684", "685", "686", "687", "688"];
     public static readonly string[][] FemaleSelfPolite = [["524", "525"], ["526"], ["527", "528", "529"]];
     public static readonly string[][] FemaleSelfRude = [["540", "541"], ["542"], ["523", "543", "544", "545"]];
-    public const string GoDesc = "118";
+    public static readonly string[] GoDesc = ["118", "Go.1", "Go.2", "Go.3", "Go.4", "Go.5"];
     public const string HateText = "597";
     public const string HeadName = "899";
     public static readonly string[] MaleAppearance = ["764", "762", "675", "676", "677", "678", "679", "680"];

@@ -28,7 +28,7 @@ partial class CharacterEntity
         var texts = LocalizationManager.Instance;
         if (IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(direction < 0 ? texts.GetText(ConstText.EntityLeaveMsg)
-                : texts.ReplaceParam(texts.FormatTextID(ConstText.GoDesc, map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
+                : texts.ReplaceParam(texts.FormatTextID(character.IsHuman ? ConstText.GoDesc.GetRandomValue()! : ConstText.GoDesc[0], map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
         bool arrives = map.IsPlayerPosition(mapID, regionID);
         if (map.MoveEntity(mapID, regionID, this) && arrives && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(GetArrival(character));
@@ -142,6 +142,6 @@ partial class CharacterEntity
         string dress = character.GetCloth() is { } cloth ? texts.ReplaceParam(texts.GetText(ConstText.DressDesc), "Armor", cloth.GetName()) : "";
         string carry = character.GetWeapon() is { } weapon && weapon.GetFinalProperty(ItemProperty.EquipType) is not (Gloves or Darts)
             ? texts.ReplaceParam(texts.GetText(ConstText.CarryDesc), "Weapon", weapon.GetName()) : "";
-        return texts.ReplaceParam(texts.ReplaceParam(texts.GetText(ConstText.ComeDesc), "Dress", dress), "Carry", carry);
+        return texts.ReplaceParam(texts.ReplaceParam(texts.GetText(character.IsHuman ? ConstText.ComeDesc.GetRandomValue()! : ConstText.ComeDesc[0]), "Dress", dress), "Carry", carry);
     }
 }
