@@ -2,6 +2,7 @@ using System.Text.Json.Serialization;
 using Songfeng.Game.Battle;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Script;
+using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
@@ -90,6 +91,9 @@ partial class MapModel
                 return;
             case BattleResult.PlayerLose when GetToll(battle) > 0:
                 LosePurse();
+                break;
+            case BattleResult.PlayerLose when battle.BattleID.Length == 0:
+                RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("Toll.Spared"));
                 break;
             case BattleResult.PlayerWin:
                 TellOfFight(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);

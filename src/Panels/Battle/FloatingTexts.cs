@@ -12,7 +12,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         public readonly Label Label = label;
         public BattleEntityView Over = null!;
         public float Age, Size;
-        public Vector2 Place;
+        public Vector2 Struck, Place;
         public bool Beside;
     }
 
@@ -27,15 +27,19 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <param name="beside">At the height of the chest, behind him, instead of over his head.</param>
     public void Add(BattleEntityView over, string text, float size, bool beside = false)
     {
-        // Those of one moment stand above each other.
+        // Those of one moment make room for each other; a word is said once.
         float taken = 0;
         foreach (var other in lines)
             if (other.Over == over && other.Beside == beside && other.Age < SameMoment)
+            {
+                if (beside && other.Label.Text == text)
+                    return;
                 taken += other.Size * LineHeight;
+            }
         var line = free.TryPop(out var used) ? used : new(new RectNode("Text", Node).PlaceAt(0, 0, 0, 0).Add(new Label { Bold = true, Halo = 9, Align = Align.Middle }));
-        (line.Over, line.Age, line.Size, line.Beside) = (over, 0, size, beside);
+        (line.Over, line.Struck, line.Age, line.Size, line.Beside) = (over, over.Place, 0, size, beside);
         // Two who fight each other stand close: each has his numbers on his side.
-        line.Place = beside ? new(over.LooksRight ? -70 : 70, -over.Height * .65f - taken) : new(over.LooksRight ? -Apart : Apart, -over.Height - 44 - taken);
+        line.Place = beside ? new(over.LooksRight ? -70 : 70, -over.Height * .65f + taken) : new(over.LooksRight ? -Apart : Apart, -over.Height - 44 - taken);
         line.Label.Text = text;
         line.Label.Color = Label.Ink;
         line.Label.Rect.Active = true;
@@ -71,7 +75,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         // It strikes the eye larger than it stays.
         line.Label.Size = line.Age < Punch ? MathF.Round(line.Size * 1.35f) : line.Size;
         float part = line.Age / Lasts, risen = Rises * part * (2 - part);
-        var at = Field.Camera.FromField(line.Over.Place) + line.Place;
+        var at = Field.Camera.FromField(line.Struck) + line.Place;
         line.Label.Rect.Position = new(MathF.Round(at.X), -MathF.Round(at.Y - risen));
         float alpha = Math.Clamp((Lasts - line.Age) / (Lasts - FadesFrom), 0, 1);
         line.Label.Rect.GetOrAdd<Group>().Alpha = MathF.Round(alpha * 8) / 8;

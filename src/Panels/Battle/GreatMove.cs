@@ -14,6 +14,8 @@ public sealed class GreatMove : Component
     float age, fadesFrom;
     int written;
 
+    public bool IsShowing => paper.Rect.Active;
+
     protected override void OnCreate()
     {
         paper = new RectNode("Paper", Node).Fill(-16, -9, -16, -9).Add(new Image { Color = Label.Paper });

@@ -24,8 +24,9 @@ partial class PanelBattle
             slip.SetButtonOnClick(() => turn.Choose(skill, move));
             slip.SetOnPointerEnter((_, _) =>
             {
-                var box = ((RectNode)slip.Node).CanvasBox;
-                UIManager.Instance.OpenUnique(PanelEnum.MovesInfo, entity.mChr, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Top - 30))?.LetPointerThrough();
+                // Over the log, for on the field he looks for whom to strike.
+                var box = ((RectNode)mMsgScrollRect.Node).CanvasBox;
+                UIManager.Instance.OpenUnique(PanelEnum.MovesInfo, entity.mChr, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom))?.LetPointerThrough();
             });
             slip.SetOnPointerExit(static (_, _) => UIManager.Instance.CloseUnique(PanelEnum.MovesInfo));
         });

@@ -20,7 +20,7 @@ public sealed partial class PanelBattle : PanelBase
     ItemList mRecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!;
     ScrollView mMsgScrollRect = null!;
     Label TitleText = null!;
-    Node CommandRoot = null!, CancelGO = null!;
+    Node TopRoot = null!, CommandRoot = null!, CancelGO = null!;
     FightShow show = null!;
     PlayerTurn turn = null!;
     LineLog log = null!;
@@ -101,6 +101,8 @@ public sealed partial class PanelBattle : PanelBase
         else
             LetGo();
         Watch();
+        // It gathers high over whom it is for.
+        TopRoot.Active = !Field.GreatMove.IsShowing;
         if (acting is not null)
             mCurEntityUI.Show(acting.mChr, acting.SP, BattleModel.Instance.GameData.SPMax);
         if (target is not null)

@@ -9,7 +9,7 @@ public sealed class PanelBattleOver : PanelBase
     /// <param name="Sound">What plays meanwhile.</param>
     readonly record struct Ending(string Title, string Button, string Sound);
 
-    const float Written = .4f, Counted = .6f, Room = 1150, NoteWidth = 230;
+    const float Written = .4f, Counted = .6f, Room = 1150, NoteWidth = 230, Lying = 280;
 
     static readonly Ending[] endings =
     [
@@ -40,7 +40,7 @@ public sealed class PanelBattleOver : PanelBase
         Scene.Sprite = BattleField.GroundHere;
         Word.Sprite = $"written_{word}";
         // One character is large; two stand below each other.
-        Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 100, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);
+        Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);
         CloseBtn.Caption!.Text = LocalizationManager.Instance.GetText(ending.Button);
         rewards = Battle.GiveRewards();
         age = 0;
@@ -55,7 +55,7 @@ public sealed class PanelBattleOver : PanelBase
             note["Wounds"]!.Text!.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });
         for (int i = 0; i < rewards.Count; i++)
-            Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0);
+            Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
         AudioManager.Instance.PlayMusic(ending.Sound, loop: false);
         Count();
     }
@@ -80,13 +80,15 @@ public sealed class PanelBattleOver : PanelBase
     /// <summary>It is over; there is nothing to take back.</summary>
     public override void OnCancel() { }
 
-    void Stand(Character member, Vector2 place, bool looksRight)
+    /// <param name="room">Whoever lies needs more of it than who stands.</param>
+    void Stand(Character member, Vector2 place, bool looksRight, float room)
     {
         string who = CharacterImageItem.GetFighter(member);
         bool isDown = Battle.GetEntityByChrID(member.ID) is { IsAlive: false };
-        var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X, place.Y, 0, 0);
-        feet.Scale = new(2);
-        feet.Add(new FighterView { Who = who, LooksRight = looksRight }).Play(
+        // Who lies there has his head to the right of where he stood.
+        var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X - (isDown ? 26 : 0), place.Y, 0, 0);
+        feet.Scale = new(isDown ? Math.Min(2, 2 * room / Lying) : 2);
+        feet.Add(new FighterView { Who = who, LooksRight = looksRight && !isDown }).Play(
             isDown ? "lie" : Battle.Result switch { BattleResult.PlayerWin => "win", BattleResult.PlayerEscape => "walk", _ => "rest" });
     }
 

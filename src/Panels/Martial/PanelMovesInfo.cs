@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>In a fight, over the slip of a move: what it costs, what it does and how far it goes.</summary>
+/// <summary>In a fight, while the pointer rests on the slip of a move: what it costs, what it does and how far it goes.</summary>
 public sealed class PanelMovesInfo : PanelBase
 {
     Label MoveNameText = null!, MartialNameText = null!, MoveDescText = null!, TargetText = null!, AreaText = null!, DistanceText = null!;
@@ -10,7 +10,7 @@ public sealed class PanelMovesInfo : PanelBase
 
     protected override void Init(object?[] args) { }
 
-    /// <summary>Who performs it, the skill, the move, the inner force that it costs him now, and the point above which it is told.</summary>
+    /// <summary>Who performs it, the skill, the move, the inner force that it costs him now, and where its lower left corner lies.</summary>
     protected override void Show(object?[] args)
     {
         var (person, skill, move) = ((Character)args[0]!, (MartialSkillInfo)args[1]!, (MartialMoveInfo)args[2]!);
