@@ -144,7 +144,9 @@ public sealed class PanelMapEnemyMessage : PanelBase
     (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);
 
     /// <summary>Two beasts are as broad as three people.</summary>
-    static int RoomFor(List<Character> people) => people.Sum(static person => person.IsHuman ? 2 : 3) / 2;
+    static int RoomFor(List<Character> people) => (int)people.Sum(BreadthOf);
+
+    static float BreadthOf(Character person) => person.IsHuman ? 1 : 1.5f;
 
     void StandAll()
     {
@@ -163,7 +165,11 @@ public sealed class PanelMapEnemyMessage : PanelBase
         {
             var person = people[i];
             int row = i / inRow, place = i % inRow;
-            float x = Middle - side * (250 + gap * (place + row * .5f)), y = Ground + place % 2 * 20 - row * height * .66f;
+            var inSameRow = people.Skip(row * inRow).Take(inRow);
+            float before = inSameRow.Take(place).Sum(BreadthOf) + (BreadthOf(person) - 1) / 2;
+            // Many beasts crowd together.
+            before *= Math.Min(1, InRow / inSameRow.Sum(BreadthOf));
+            float x = Middle - side * (250 + gap * (before + row * .5f)), y = Ground + place % 2 * 20 - row * height * .66f;
             bool isChosen = card.Person == person;
             if (isChosen)
                 Part(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
