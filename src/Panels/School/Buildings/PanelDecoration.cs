@@ -109,7 +109,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         cell["Amount"]!.Text!.Text = $"×{item.Amount}";
         cell.Toggle!.SetQuietly(item.ID == selected);
         cell.SetToggleOnValueChanged(_ => Look(item.ID));
-        cell["AddBtn"]!.Button!.Interactable = building.DecorationList.Count < BuildingModel.Instance.GetMaxItemAmount(building.InfoID);
+        cell["AddBtn"]!.Allow(building.DecorationList.Count < BuildingModel.Instance.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
         cell["AddBtn"]!.SetButtonOnClick(() => BuildingModel.Instance.AddDecorationItem(building.ID, item.ID));
     }
 

@@ -92,7 +92,7 @@ public sealed class PanelEmpoison : PanelBase
         });
     }
 
-    void ShowButton() => Container["EmpoisonBtn"]!.Button!.Interactable = poison is not null && List.Chosen is not null;
+    void ShowButton() => Container["EmpoisonBtn"]!.Allow(poison is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
 
     void Ask()
     {
