@@ -56,7 +56,7 @@ public sealed class EquipPage : SheetPage
     {
         detail.Node.Active = item is not null;
         if (item is not null)
-            detail.Show(item);
+            detail.Show(item, isBrief: true);
     }
 
     void FillPlace(TransformContainer place, EquipmentPosition at)

@@ -8,11 +8,12 @@ public sealed class ItemDetailUI : Component, IPanelPart
     ScrollView InfoRoot = null!;
     ItemInfo? told;
 
-    public void Show(ItemData item) => Show(item.Info!, item);
+    /// <param name="isBrief">What it does, weighs and lasts, for whoever compares two of them.</param>
+    public void Show(ItemData item, bool isBrief = false) => Show(item.Info!, item, isBrief);
 
-    public void Show(ItemInfo info) => Show(info, null);
+    public void Show(ItemInfo info) => Show(info, null, isBrief: false);
 
-    void Show(ItemInfo info, ItemData? item)
+    void Show(ItemInfo info, ItemData? item, bool isBrief)
     {
         if (told is null)
         {
@@ -22,6 +23,7 @@ public sealed class ItemDetailUI : Component, IPanelPart
         TransformContainer.Of(Node).ShowThing(info, item);
         Kind.Text = info.GetKindText();
         ItemValue.Text = ItemDetail.Price(info, item);
+        Desc.Node.Active = !isBrief;
         Desc.Text = item?.GetDesc() ?? info.GetDesc();
         Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"]!.Text!.Text = mark);
         Sections.Show(ItemDetail.Sections(info, item), static (section, told) =>

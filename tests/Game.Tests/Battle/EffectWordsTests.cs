@@ -27,4 +27,16 @@ public sealed class EffectWordsTests
         Assert.StartsWith("<color", CombatEffect.Describe(later, null, 1).Single());
         Assert.DoesNotContain("<color", CombatEffect.Describe(later, null, 2).Single());
     }
+
+    [Fact]
+    public void AStateTellsHowMuchATurnCosts()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = CharacterModel.Instance.GetLeader()!;
+        leader.AddModifier("bleeding", 3, 2);
+        var wound = ModifierModel.Instance.GetModifier(leader.ModifierIDMap["bleeding"][0])!;
+        wound.UpdateValuesOverTime(new());
+        Assert.Equal($"每回合气血减{MathF.Ceiling(leader.GetMaxValue(CharacterPropertyType.HP) * .06f)}", wound.TellOverTime().Single());
+    }
 }
