@@ -44,7 +44,7 @@ public sealed class EquipPage : SheetPage
         mEquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
         FindSpare();
-        PlaceText.Text = Texts.FormatTextID(Person.IsJoinedSchool ? Person.IsInSchool ? "Wear.InStorehouse" : "Wear.InBags" : "Wear.Theirs", Items.GetEquipmentPositionName(position));
+        PlaceText.Text = Texts.FormatTextID(!Person.IsJoinedSchool ? "Wear.Theirs" : IsAway ? "Wear.Away" : Person.IsInSchool ? "Wear.InStorehouse" : "Wear.InBags", Items.GetEquipmentPositionName(position));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"]!.Active = spare.Count == 0 && Person.IsJoinedSchool;
         mOptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
@@ -78,7 +78,7 @@ public sealed class EquipPage : SheetPage
             RefreshNow();
         });
         place["UnequipBtn"]!.Active = worn is not null;
-        place["UnequipBtn"]!.Allow(NotPrepared);
+        place["UnequipBtn"]!.Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : null));
         place["UnequipBtn"]!.SetButtonOnClick(() => TakeOff(at));
     }
 
@@ -130,7 +130,7 @@ public sealed class EquipPage : SheetPage
 
     void TakeOff(EquipmentPosition from)
     {
-        if (Person.GetEquipItem(from) is not { } item || !Person.IsInSchool && Person.Work?.Dispatch != DispatchType.Travel)
+        if (Person.GetEquipItem(from) is not { } item || IsAway)
             return;
         Person.UnEquipItem(item);
         if (Person.IsInSchool)

@@ -22,6 +22,9 @@ public abstract class SheetPage : Component, IPanelPart
     /// <summary>The same for what also helps in the fight that comes.</summary>
     protected string? NotPrepared => Mode == CharacterDetailUIType.BattlePrepare && Person.IsJoinedSchool ? null : NotManaged;
 
+    /// <summary>A member who is out on business, far from the storehouse and from the party's bags.</summary>
+    protected bool IsAway => Person is { IsJoinedSchool: true, IsInSchool: false } && Person.Work?.Dispatch != DispatchType.Travel;
+
     /// <summary>Once, when the page is made.</summary>
     protected internal abstract void Init();
 
