@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 partial class PanelMainHall
 {
-    const int TrunkX = 18, FirstX = 142, FirstY = 66, GridX = 166, GridY = 104, TagWidth = 134, TagHeight = 54;
+    const int TrunkX = 18, FirstX = 142, FirstY = 66, GridX = 163, GridY = 104, TagWidth = 134, TagHeight = 54;
 
     const float BlossomSeconds = 1;
 

@@ -1,0 +1,65 @@
+using Songfeng.Game.School;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>Rooms that are open show what changes in them.</summary>
+public sealed class RoomTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public RoomTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AFieldGrowsBeforeOnesEyes()
+    {
+        int farm = WholeGame.Build(BuildingType.Farm);
+        var kind = FarmModel.Instance.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
+        FarmModel.Instance.Sow(farm, 0, kind);
+        var crop = FarmModel.Instance.GetFields(farm)[0].Crop!;
+        crop.Status = CropState.Growing;
+        var plot = UIManager.Instance.OpenUnique(PanelEnum.Farm, farm)!.Container["Field0"]!["Plot"]!.Image!;
+        var seen = new List<string?>();
+        foreach (float part in (ReadOnlySpan<float>)[0, .5f, .9f])
+        {
+            crop.GrowedTime = part * kind.GrowTime;
+            EventDispatcher.Broadcast(Events.GameUpdate);
+            seen.Add(plot.Sprite);
+        }
+        Assert.Equal([PanelFarm.GetPicture(kind, 1), PanelFarm.GetPicture(kind, 2), PanelFarm.GetPicture(kind, 3)], seen);
+    }
+
+    [Fact]
+    public void TheGoodThatFurnitureDoesIsCountedUpAndDown()
+    {
+        int house = WholeGame.Build(BuildingType.House);
+        foreach (string thing in (ReadOnlySpan<string>)["deco-painting", "deco-lantern"])
+            ItemModel.Instance.CreateItemInInventory(thing, 1, 0, showLog: false);
+        var stored = new List<ItemData>();
+        ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Decoration, stored);
+        var (painting, lantern) = (stored.First(static item => item.InfoID == "deco-painting"), stored.First(static item => item.InfoID == "deco-lantern"));
+        var chips = UIManager.Instance.OpenUnique(PanelEnum.House, house)!.Container["BuildingPropertyItemList"]!;
+
+        BuildingModel.Instance.AddDecorationItem(house, painting.ID);
+        Assert.Equal(["+0"], Told());
+        Wait(.2f);
+        Assert.InRange(int.Parse(Assert.Single(Told())), 1, 7);
+        // What it gives besides gets a chip before the one that is still counting.
+        BuildingModel.Instance.AddDecorationItem(house, lantern.ID);
+        Wait(1);
+        Assert.Equal(["+2", "+10"], Told());
+        BuildingModel.Instance.RemoveDecorationItem(house, 1);
+        Wait(1);
+        Assert.Equal(["+8"], Told());
+
+        IEnumerable<string> Told() => chips.Node.Children.ToArray().Where(static chip => chip.Active).Select(static chip => TransformContainer.Of(chip)["BuildingPropertyText"]!.Text!.Text);
+
+        static void Wait(float seconds)
+        {
+            for (float waited = 0; waited < seconds; waited += .1f)
+                Scene.Frame(.1f);
+        }
+    }
+}
