@@ -11,17 +11,19 @@ partial class PanelMainHall
     /// <summary>Below this the rice is burnt; from each further one on it is better.</summary>
     static readonly int[] riceLevels = [10, 40, 80];
 
-    const int LinesPerRice = 4, MostSkills = 4;
+    const int LinesPerRice = 4, MostSkills = 4, RoomFor = 4;
 
-    const float BowSeconds = .7f, WalkSpeed = 260, StrideLength = 46, Door = -70, FadeSeconds = .25f;
+    const float BowSeconds = .7f, WalkSpeed = 260, StrideLength = 46, Door = -70, FadeSeconds = .25f, FollowSeconds = .2f;
 
     static readonly SKColor chosenName = new(0xFFA93A28), soft = new(0xFF5C5248);
 
     ItemList Candidates = null!, Traits = null!;
     Image Leaving = null!;
     TalentChart Talents = null!;
-    Tween? leaving, fading;
+    Tween? leaving, fading, following;
     int mSelectedChrID = -1;
+
+    int PlaceOfChosen => SchoolModel.Instance.GetEnrollList().ToList().IndexOf(mSelectedChrID);
 
     void InitEnrolment()
     {
@@ -34,10 +36,11 @@ partial class PanelMainHall
 
     void ShowCandidates()
     {
+        following?.Complete();
         var asking = SchoolModel.Instance.GetEnrollList();
         if (!asking.Contains(mSelectedChrID))
             mSelectedChrID = -1;
-        float width = ((RectNode)Candidates.Node).Width / Math.Max(4, asking.Count);
+        float width = ((RectNode)Candidates.Node).Width / Math.Max(RoomFor, asking.Count);
         Candidates.Show(asking, (cell, chrID) =>
         {
             var person = CharacterModel.Instance.GetChrByID(chrID)!;
@@ -88,7 +91,7 @@ partial class PanelMainHall
 
     void Enrol()
     {
-        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen());
+        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
         if (!SchoolModel.Instance.EnrollChr(person.ID))
             return;
         AudioManager.Instance.PlayAudio("seal.ogg");
@@ -97,22 +100,16 @@ partial class PanelMainHall
 
     void Reject()
     {
-        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen());
+        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
         SchoolModel.Instance.RejectChr(person.ID);
         AudioManager.Instance.PlayAudio("step_wood.ogg");
         WalkOut(person, place, BowSeconds);
     }
 
-    float PlaceOfChosen()
-    {
-        var asking = SchoolModel.Instance.GetEnrollList().ToList();
-        float width = ((RectNode)Candidates.Node).Width / Math.Max(4, asking.Count);
-        return (asking.IndexOf(mSelectedChrID) + .5f) * width - Leaving.Rect.Width / 2;
-    }
-
     /// <summary>Past the others to the door at the left; whoever is refused bows first.</summary>
-    void WalkOut(Character person, float from, float bowing)
+    void WalkOut(Character person, int place, float bowing)
     {
+        float width = ((RectNode)Candidates.Node).Width / Math.Max(RoomFor, Candidates.Count + 1), from = (place + .5f) * width - Leaving.Rect.Width / 2;
         leaving?.Kill();
         fading?.Kill();
         string[] strides = [CharacterImageItem.GetFigure(person, "walk"), CharacterImageItem.GetFigure(person, "step")];
@@ -121,12 +118,29 @@ partial class PanelMainHall
         Stand(from, CharacterImageItem.GetFigure(person, "bow"));
         leaving = Tweens.To(() => from, x => Stand(x, strides[(int)((x - Door) / StrideLength) % 2]), Door, seconds, Leaving.Node).With(Ease.Linear).After(bowing);
         fading = Leaving.Fade(0, FadeSeconds).After(bowing + seconds - FadeSeconds);
+        if (place < Candidates.Count && Candidates.Count < RoomFor)
+            MoveUp(place, width, bowing + FollowSeconds);
 
         void Stand(float x, string figure)
         {
             Leaving.Rect.Position = Leaving.Rect.Position with { X = x };
             Leaving.Sprite = figure;
         }
+    }
+
+    /// <summary>The others fill the gap, no faster than he walks ahead of them.</summary>
+    void MoveUp(int place, float width, float after)
+    {
+        var gap = TransformContainer.Of(Candidates.InstantiateItem(place));
+        var room = (RectNode)gap.Node;
+        room.Width = width;
+        gap.CanvasGroup.Alpha = 0;
+        gap.SetButtonOnClick(null);
+        following = Tweens.To(() => width, now => room.Width = now, 0, width / WalkSpeed, room).With(Ease.Linear).After(after).OnCompleted(() =>
+        {
+            gap.CanvasGroup.Alpha = 1;
+            Candidates.RemoveItem(room);
+        });
     }
 
     static int GetRice(Character person)
