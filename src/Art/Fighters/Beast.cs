@@ -17,6 +17,9 @@ abstract class Beast : Actor
         ["horse"] = Horse,
         ["snake"] = new Snake(),
         ["hawk"] = new Hawk(),
+        ["ox"] = new Grazer("ox"),
+        ["deer"] = new Grazer("deer"),
+        ["monkey"] = new Grazer("monkey"),
     };
 
     /// <summary>The movement of an animal that stands for one of people.</summary>

@@ -13,7 +13,7 @@ public static class CharacterImageItem
     /// <summary>As tall as anybody in a street.</summary>
     const float Tall = 184;
 
-    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse"];
+    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey"];
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(
