@@ -72,7 +72,7 @@ static class UsualPlayer
     static void Research()
     {
         var tech = TechnologyModel.Instance;
-        if (tech.CurResearchID is null && tech.ResearchInfos.Values.FirstOrDefault(tech.CanResearch) is { } next)
+        if (tech.CurResearchID is null && tech.ResearchInfos.Values.FirstOrDefault(research => tech.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && tech.GetLack(research) is null) is { } next)
         {
             tech.StartResearch(next);
             tech.SetCurResearch(next);

@@ -5,29 +5,23 @@ public sealed partial class TechnologyModel
 {
     public string? CurResearchID => mUserData.CurResearchID;
 
-    /// <summary>Says what is missing.</summary>
-    public bool CanResearch(TechResearchInfo research)
+    /// <summary>What is missing before it can be begun, in the player's words.</summary>
+    public string? GetLack(TechResearchInfo research)
     {
-        string? missing =
-            ItemModel.Instance.Money < research.Cost ? ConstText.ResearchLackMoney
-            : SchoolModel.Instance.GetPrestige() < research.RequiredPrestige ? ConstText.ResearchLackPrestige
-            : SchoolModel.Instance.GetSchoolLevel() < research.RequireSchoolLevel ? ConstText.ResearchLackSchoolLevel
-            : null;
-        if (missing is not null)
-        {
-            RecordModel.Say(RecordType.System, missing);
-            return false;
-        }
+        var texts = LocalizationManager.Instance;
         foreach (var (itemID, amount) in research.CostMap)
             if (ItemModel.Instance.GetInventoryItemAmount(itemID, true) < amount)
-            {
-                RecordModel.Say(RecordType.System, ConstText.ResearchLackMaterial, ItemModel.Instance.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
-                return false;
-            }
-        return true;
+                return texts.FormatTextID(ConstText.ResearchLackMaterial, ItemModel.Instance.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
+        return ItemModel.Instance.Money < research.Cost ? texts.GetText(ConstText.ResearchLackMoney)
+            : SchoolModel.Instance.GetPrestige() < research.RequiredPrestige ? texts.GetText(ConstText.ResearchLackPrestige)
+            : SchoolModel.Instance.GetSchoolLevel() < research.RequireSchoolLevel ? texts.GetText(ConstText.ResearchLackSchoolLevel)
+            : null;
     }
 
-    /// <summary>Pays for it; whether the school can is for <see cref="CanResearch"/> to say.</summary>
+    /// <summary>Something has been begun, and nobody is to think about it.</summary>
+    public int CountNeglected() => CurResearchID is null || ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Technology) ? 0 : 1;
+
+    /// <summary>Pays for it; whether the school can is for <see cref="GetLack"/> to say.</summary>
     public void StartResearch(TechResearchInfo research)
     {
         if (GetResearchData(research.ID) is not { Status: ResearchStatus.Unlocked } state)

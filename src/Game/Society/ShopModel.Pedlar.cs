@@ -10,10 +10,13 @@ partial class ShopModel
     const int FirstVisit = 192, Rest = 16;
     const int FirstLevel = 1;
 
+    /// <summary>He knocks while people are up.</summary>
+    const int FirstHour = 7, LastHour = 18;
+
     void LateUpdateQuarter()
     {
         int now = TimeModel.Instance.TotalQuarters;
-        if (now < mUserData.NextTravelShop || !TimeModel.Instance.Running || MapModel.Instance.Battle is not null)
+        if (now < mUserData.NextTravelShop || TimeModel.Instance.GameDateTime.Hours is < FirstHour or > LastHour || !TimeModel.Instance.Running || MapModel.Instance.Battle is not null)
             return;
         mUserData.NextTravelShop = now + GameRandom.Range(mGameData.TravelShopIntervalMin, mGameData.TravelShopIntervalMax + 1);
         var texts = LocalizationManager.Instance;

@@ -20,6 +20,7 @@ public enum TipType
     FarmUnDispatch,
     FarmStopGrowing,
     WineWorkshopUnDispatch,
+    ResearchUnDispatch,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -49,6 +50,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.FarmLackSeed, static () => FarmModel.Instance.CountWithoutSeed()),
         (TipType.FarmStopGrowing, static () => FarmModel.Instance.CountFrozen()),
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshopModel.Instance.CountNeglected()),
+        (TipType.ResearchUnDispatch, static () => TechnologyModel.Instance.CountNeglected()),
         (TipType.NeedMedicine, static () => ClinicModel.Instance.CountWithoutMedicine()),
     ];
 
@@ -133,7 +135,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             TipType.UnAssignHouse => HouseModel.Instance.GetHouseByChrID(member.ID) is null,
             TipType.LackTool => people.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool
                 && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && ItemModel.Instance.GetInventoryItemAmount(tool) == 0,
-            TipType.ChrIdle => work.Schedule == DispatchType.None,
+            TipType.ChrIdle => work is { Schedule: DispatchType.None, OffWork: false },
             TipType.MaxZhenqi => ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi >= people.GameData.MaxZhenqi,
             _ => false,
         };

@@ -8,6 +8,13 @@ public sealed class TipsUI : Component, IPanelPart
     {
         [TipType.Recruit] = BuildingType.MainHall, [TipType.FarmUnDispatch] = BuildingType.Farm, [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
         [TipType.WineWorkshopUnDispatch] = BuildingType.WineWorkshop, [TipType.NeedMedicine] = BuildingType.Clinic,
+        [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
+    };
+
+    /// <summary>What somebody has to be sent to, in the timetable.</summary>
+    static readonly Dictionary<TipType, DispatchType> works = new()
+    {
+        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology,
     };
 
     ItemList mTipItemList = null!;
@@ -32,7 +39,7 @@ public sealed class TipsUI : Component, IPanelPart
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => CharacterModel.Instance.GetChrByID(id)?.Name)));
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place)
-                : tip.Type == TipType.ConstructionUnDispatch ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule)
+                : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0]));
         });
         NoneText.Node.Active = mTipItemList.Count == 0;

@@ -37,7 +37,7 @@ public sealed class ResearchTests
         ItemModel.Instance.Money = posts.Cost;
         ItemModel.Instance.CreateItemInInventory("wood", 30, 0, false);
         int wood = ItemModel.Instance.GetInventoryItemAmount("wood");
-        Assert.True(Tech.CanResearch(posts));
+        Assert.Null(Tech.GetLack(posts));
         Tech.StartResearch(posts);
         Tech.StartResearch(posts);
         Tech.SetCurResearch(posts);

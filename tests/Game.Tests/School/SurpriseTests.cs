@@ -49,6 +49,7 @@ public sealed class SurpriseTests
     [InlineData(TipType.FarmLackSeed, CropState.WaitSeeding)]
     [InlineData(TipType.FarmStopGrowing, CropState.StopGrowing)]
     [InlineData(TipType.NeedMedicine, null)]
+    [InlineData(TipType.ResearchUnDispatch, null)]
     public void TheMainScreenTellsWhatIsWrong(TipType tip, CropState? state)
     {
         using var game = new WholeGame();
@@ -67,7 +68,10 @@ public sealed class SurpriseTests
             FarmModel.Instance.GetFields(farm)[0].Crop!.Status = now;
         }
         else
+        {
             Members[1].AddInjury("bruise", 50_000);
+            TechnologyModel.Instance.SetCurResearch(TechnologyModel.Instance.ResearchInfos["posts"]);
+        }
         TestGame.RunUntil(() => TipsModel.Instance.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 }

@@ -95,7 +95,7 @@ public sealed class ThingsTests : IDisposable
         Assert.False(chest.TakeOut(Items.GetItemDataByID(chest.BackPackList[0])!));
     }
 
-    /// <summary>The pedlar comes up within ten days, trades out of the storehouse, and takes his goods along when he goes.</summary>
+    /// <summary>The pedlar comes up within ten days and by day, trades out of the storehouse, and takes his goods along when he goes.</summary>
     [Fact]
     public void ThePedlarComesAndGoes()
     {
@@ -109,6 +109,7 @@ public sealed class ThingsTests : IDisposable
             MapEntityModel.Instance.GetEntityList(kind, found);
         }
         var pedlar = Assert.Single(found);
+        Assert.InRange(TimeModel.Instance.GameDateTime.Hours, 7, 18);
         var (info, shop) = (ShopModel.Instance.GetShopInfo(kind)!, ShopModel.Instance.GetShopData(pedlar.ID)!);
         Assert.Equal(400, shop.CurrentMoney);
         Items.CreateItemInInventory("mushroom", 10, 0, showLog: false);

@@ -136,8 +136,11 @@ partial class PanelMainHall
         var (model, research) = (TechnologyModel.Instance, TechnologyModel.Instance.ResearchInfos[mCurResearchID]);
         if (model.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked)
         {
-            if (!model.CanResearch(research))
+            if (model.GetLack(research) is { } lack)
+            {
+                RecordModel.Instance.AddRecord(RecordType.System, lack);
                 return;
+            }
             model.StartResearch(research);
         }
         model.SetCurResearch(research);
