@@ -135,7 +135,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             TipType.UnAssignHouse => HouseModel.Instance.GetHouseByChrID(member.ID) is null,
             TipType.LackTool => people.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool
                 && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && ItemModel.Instance.GetInventoryItemAmount(tool) == 0,
-            TipType.ChrIdle => work is { Schedule: DispatchType.None, OffWork: false },
+            TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
             TipType.MaxZhenqi => ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi >= people.GameData.MaxZhenqi,
             _ => false,
         };

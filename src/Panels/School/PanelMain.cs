@@ -65,6 +65,8 @@ public sealed class PanelMain : PanelBase
         UpdateTipsCount();
         UpdateTraceCount();
         UpdateMemberCount(0);
+        // Before there is any merit, there is nothing to read about it.
+        Container["PointsBtn"]!.Active = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.Any(static kind => PointStoreModel.Instance.GetAccumulatePoint(kind) > 0);
         members.UpdateChrList();
         clock.Show();
     }

@@ -37,12 +37,20 @@ public sealed class TipsUI : Component, IPanelPart
         {
             cell["Content"]!.Text!.Text = tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
-            cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => CharacterModel.Instance.GetChrByID(id)?.Name)));
+            cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))));
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place)
                 : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0]));
         });
         NoneText.Node.Active = mTipItemList.Count == 0;
+    }
+
+    /// <summary>Whoever lacks a tool is named with it, so that the player knows what to buy.</summary>
+    static string? Describe(TipType type, int chrID)
+    {
+        var person = CharacterModel.Instance.GetChrByID(chrID);
+        return type == TipType.LackTool && person?.Work is { } work && ItemModel.Instance.TryGetItemInfo(CharacterModel.Instance.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool)
+            ? LocalizationManager.Instance.FormatTextID("Tip.WhoLacks", person.Name, tool.GetName()) : person?.Name;
     }
 
     static void GoTo(BuildingType type)
