@@ -8,6 +8,9 @@ namespace Songfeng.Game.Framework;
 /// <param name="Months">The season, 1 to 4.</param>
 public readonly record struct GameDateTime(int Years, int Months, int Days, int Hours, int Quarters)
 {
+    /// <summary>Without the hour, in decimal digits: years, 1 for the season, 2 for the day.</summary>
+    public int Date => Years * 1000 + Months * 100 + Days;
+
     /// <summary>The date of a moment in seconds of the game's clock.</summary>
     public static GameDateTime At(double seconds)
     {

@@ -114,18 +114,21 @@ public sealed class LivesTests
         Assert.InRange(lines, 20, 150);
     }
 
-    /// <summary>One hears what acquaintances have done, if not everybody does it, and nothing that one was in oneself.</summary>
+    /// <summary>One hears what acquaintances have done of late, if not everybody does it, and nothing that one was in oneself.</summary>
     [Theory]
-    [InlineData(ConstText.EntityCompeteWin, false, true)]
-    [InlineData(ConstText.EntityCompeteWin, true, false)]
-    [InlineData(ConstText.EntityWork, false, false)]
-    public void PeopleTellOfOthers(string deed, bool withListener, bool isTold)
+    [InlineData(ConstText.EntityCompeteWin, false, 2, true)]
+    [InlineData(ConstText.EntityCompeteWin, false, 9, false)]
+    [InlineData(ConstText.EntityCompeteWin, true, 2, false)]
+    [InlineData(ConstText.EntityWork, false, 2, false)]
+    public void PeopleTellOfOthers(string deed, bool withListener, int daysAgo, bool isTold)
     {
         using var game = new WholeGame();
         WholeGame.Begin();
         CharacterEntity teller = Settle("town-0", "linjiang", "inn"), doer = Settle("town-1", "linjiang", "inn"), listener = Settle("town-2", "linjiang", "inn");
         var social = SocialContactModel.Instance;
         social.AddRecord(doer.TargetID, deed, withListener ? listener.Character!.Name : "", "", "");
+        var memories = social.GetSocialData(doer.TargetID).Records;
+        memories[^1] = memories[^1] with { Time = GameDateTime.At((TimeModel.Instance.TotalMinutes - daysAgo * 1440) * 60.0).Date };
         Assert.Null(Gossip.Tell(teller.TargetID, listener.TargetID));
         social.ChangeImpression(teller.TargetID, doer.TargetID, 1);
         Assert.Equal(isTold, Gossip.Tell(teller.TargetID, listener.TargetID)?.Contains(doer.Character!.Name) == true);

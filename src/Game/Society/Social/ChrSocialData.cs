@@ -91,8 +91,7 @@ public sealed class ChrSocialData
     /// <summary>What happens twice on a day is remembered once.</summary>
     public void AddRecord(string textID, params string[] args)
     {
-        var date = TimeModel.Instance.GameDateTime;
-        int today = date.Years * 1000 + date.Months * 100 + date.Days;
+        int today = TimeModel.Instance.GameDateTime.Date;
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
             if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
                 return;

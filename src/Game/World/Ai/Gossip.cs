@@ -6,7 +6,13 @@ public static class Gossip
     /// <summary>Everybody does these every day, so nobody talks about them.</summary>
     static readonly string[] everyday = [ConstText.EntityTalk, ConstText.EntityWork, ConstText.EntityTrain, ConstText.EntityZazen];
 
-    /// <summary>Something that one of his acquaintances has done, in a sentence with the name; null if there is nothing to tell. Neither of the two was in it.</summary>
+    /// <summary>After six days it has been told often enough.</summary>
+    const int FreshMinutes = 6 * 1440;
+
+    /// <summary>
+    /// Something that one of his acquaintances has done, in a sentence with the name; null if there is nothing to tell. Neither of the two was in it.
+    /// What somebody hears of his own acquaintances comes from afar, so it isn't about people in the school.
+    /// </summary>
     public static string? Tell(int teller, int listener)
     {
         if (SocialContactModel.Instance.FindSocialData(teller)?.RelationMap is not { Count: > 0 } known)
@@ -16,7 +22,7 @@ public static class Gossip
         for (int i = 0; i < known.Count; i++)
         {
             int id = known.GetAt((start + i) % known.Count).Key;
-            if (id != listener && CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } person && Choose(id, tells, hears) is { } news)
+            if (id != listener && CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } person && !(teller == listener && person.IsJoinedSchool) && Choose(id, tells, hears) is { } news)
                 return LocalizationManager.Instance.FormatLine("Lives.Gossip", GameRandom.Range(0, int.MaxValue), person.Name, news.Tell());
         }
         return null;
@@ -27,7 +33,10 @@ public static class Gossip
     {
         if (SocialContactModel.Instance.FindSocialData(id)?.Records is not { Count: > 0 } memories)
             return null;
-        for (int i = GameRandom.Range(0, memories.Count); i >= 0; i--)
+        int since = GameDateTime.At((TimeModel.Instance.TotalMinutes - FreshMinutes) * 60.0).Date, first = memories.FindIndex(memory => memory.Time >= since);
+        if (first < 0)
+            return null;
+        for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
             if (memories[i] is var memory && !everyday.Contains(memory.Text) && memory.Args?.Contains(teller) != true && memory.Args?.Contains(listener) != true
                 && memory.Tell() is var told && !RecordModel.Instance.Lines.Any(line => line.Text.Contains(told)))
                 return memory;

@@ -73,8 +73,9 @@ static class TravelTasks
     static void Ride(MapEntityAI me, MapInfo place)
     {
         me.Tell("1097", me.AIChr.Name);
-        MapModel.Instance.MoveEntity(place.ID, MapModel.Instance.GetStableInfo(place.ID)?.Region ?? place.StartRegionID, me.AIEntity);
-        me.Tell("1099", me.AIChr.Name);
+        var station = MapModel.Instance.GetStableInfo(place.ID);
+        MapModel.Instance.MoveEntity(place.ID, station?.Region ?? place.StartRegionID, me.AIEntity);
+        me.Tell(station is null ? "Lives.ComesOnFoot" : "1099", me.AIChr.Name);
     }
 
     /// <summary>His people see to it that he isn't short of money, and the high ones have something in the hand.</summary>
