@@ -7,6 +7,7 @@ static class MessageFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Message);
+        table.Bool("SingleCondition CheckNewsOfToday()", static (in _) => RecordModel.Instance.HasNews);
         table.Action("Null DisplayMessage(TextColor color, StringValue text)", static (in c) =>
         {
             if (c.Text(1) is { Length: > 0 } text)
