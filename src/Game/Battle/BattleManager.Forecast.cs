@@ -16,26 +16,24 @@ public sealed partial class BattleManager
     /// <summary>The seconds that the attackers need for all defenders, one after the other.</summary>
     public static float CalcKillTime(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)
     {
-        float time = 0;
-        foreach (int defenderID in defenderChrIDs)
+        Span<float> harm = stackalloc float[defenderChrIDs.Length];
+        foreach (int attackerID in attackerChrIDs)
         {
-            var defender = CharacterModel.Instance.GetChrByID(defenderID)!;
-            float harm = 0;
-            foreach (int attackerID in attackerChrIDs)
+            var attacker = CharacterModel.Instance.GetChrByID(attackerID)!;
+            if (attacker.GetAtkMartialMove() is not ({ Info: { } skill }, { } move))
+                continue;
+            float turn = FullGauge / GetGaugeSpeed(attacker);
+            for (int i = 0; i < harm.Length; i++)
             {
-                var attacker = CharacterModel.Instance.GetChrByID(attackerID)!;
-                harm += PredictHit(attacker, defender) / SecondsPerTurn(attacker);
+                var (damage, chance) = PredictBlow(attacker, CharacterModel.Instance.GetChrByID(defenderChrIDs[i])!, skill, move);
+                harm[i] += MathF.Floor(damage * chance) / turn;
             }
-            time += harm > 0 ? MathF.Min(MathF.Ceiling(defender.GetCurrentValue(CharacterPropertyType.HP) / harm), Forever) : Forever;
         }
+        float time = 0;
+        for (int i = 0; i < harm.Length; i++)
+            time += harm[i] > 0 ? MathF.Min(MathF.Ceiling(CharacterModel.Instance.GetChrByID(defenderChrIDs[i])!.GetCurrentValue(CharacterPropertyType.HP) / harm[i]), Forever) : Forever;
         return time;
     }
-
-    static float SecondsPerTurn(Character character) => FullGauge / GetGaugeSpeed(character);
-
-    /// <summary>What a plain blow comes to when luck has no part in it.</summary>
-    static float PredictHit(Character attacker, Character defender) =>
-        attacker.GetAtkMartialMove() is ({ Info: { } skill }, { } move) && PredictBlow(attacker, defender, skill, move) is var (damage, chance) ? MathF.Floor(damage * chance) : 0;
 
     /// <summary>What a blow comes to when it lands and luck has no part in it, and how likely it lands.</summary>
     static (float Damage, float Chance) PredictBlow(Character attacker, Character defender, MartialSkillInfo skill, MartialMoveInfo move)
@@ -47,7 +45,9 @@ public sealed partial class BattleManager
         var feature = skills.GameData.MartialFeatureList[skill.Feature];
         if (feature.DamageProperty != CharacterPropertyType.None)
             mastery += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
-        mastery *= (1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? 0)) * skills.GameData.DamageFactorTable[skill.Grade];
+        if (feature.DamageFactorMap.Count > 0)
+            mastery *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? 0);
+        mastery *= skills.GameData.DamageFactorTable[skill.Grade];
 
         float outer = Part(MartialMoveProperty.AtkFactor, CharacterPropertyType.Atk, CharacterPropertyType.ParryChance, CharacterPropertyType.PoZhao, CharacterPropertyType.Def);
         float inner = Part(MartialMoveProperty.ForceFactor, CharacterPropertyType.ForceAtk, CharacterPropertyType.ForceResistance, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceDef);
