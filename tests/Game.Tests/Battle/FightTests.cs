@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.Battle;
 
 public sealed class FightTests : IDisposable
 {
-    const int Fights = 150, MostTurns = 45;
+    const int Fights = 150, MostTurns = 40;
 
     readonly WholeGame game = new();
     readonly BattleManager battle = BattleManager.Instance;
