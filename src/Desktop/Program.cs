@@ -10,7 +10,7 @@ static class Program
     static readonly Command[] commands =
     [
         new("play", "", "the game in its window; also without any word", PlayCommand.Run),
-        new("drive", "FILE [--out DIR] [--window]", "plays a script and takes pictures", DriveCommand.Run),
+        new("drive", "FILE|- [--out DIR] [--window]", "plays a script and takes pictures; - takes its steps as they are typed", DriveCommand.Run),
         new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
         new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),
         new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),

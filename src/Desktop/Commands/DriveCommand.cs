@@ -8,11 +8,13 @@ namespace Songfeng.Desktop.Commands;
 
 /// <summary>
 /// Plays a script, without a window if none is asked for. Then every frame lasts the same and waits for all workers, so
-/// that the same script gives the same pictures.
+/// that the same script gives the same pictures. Without a file the steps are typed: each is done at once and answered
+/// with a line, and the game goes on after one that failed.
 /// </summary>
 static class DriveCommand
 {
     const float FrameSeconds = .05f;
+    const string Typed = "-";
 
     public static readonly string Help =
         "A script has a step on each line:\n" + string.Join('\n', Step.All.Select(s => $"  {$"{s.Name} {s.Words}",-24} {s.Does}"));
@@ -26,15 +28,15 @@ static class DriveCommand
                 window = true;
             else if (words[i] == "--out" && i + 1 < words.Length)
                 folder = words[++i];
-            else if (file is null && !words[i].StartsWith('-'))
+            else if (file is null && (words[i] == Typed || !words[i].StartsWith('-')))
                 file = words[i];
             else
                 throw new UsageException($"'{words[i]}' makes no sense here.");
         if (file is null)
             throw new UsageException(Help);
-        if (!File.Exists(file))
+        if (file != Typed && !File.Exists(file))
             throw new UsageException($"There is no script '{file}'.");
-        folder ??= Path.Combine("out", "play", Path.GetFileNameWithoutExtension(file));
+        folder ??= Path.Combine("out", "play", file == Typed ? "typed" : Path.GetFileNameWithoutExtension(file));
 
         // The player's own games are none of a script's business.
         string user = Directory.CreateTempSubdirectory("songfeng").FullName;
@@ -66,23 +68,34 @@ static class DriveCommand
             if (trace != "")
                 fault ??= text;
         };
-        foreach (var line in Script.Read(File.ReadLines(file)))
+        foreach (var line in Script.Read(file == Typed ? TypedLines() : File.ReadLines(file)))
             try
             {
+                fault = null;
                 var step = Array.Find(Step.All, s => s.Name == line.Step) ?? throw new StepException($"There is no such step.\n{Help}");
                 if (line.Words.Length < step.Least)
                     throw new StepException($"It needs: {step.Name} {step.Words}");
                 step.Do(player, [.. line.Words.Select(Given.Named)]);
                 if (fault is not null)
                     throw new StepException(fault);
+                if (file == Typed)
+                    Console.WriteLine("done");
             }
             catch (StepException e)
             {
                 Console.Error.WriteLine($"{file}:{line.Number}: {line.Step} {string.Join(' ', line.Words)}\n  {e.Message}");
                 player.Shoot("failed.png");
-                return false;
+                if (file != Typed)
+                    return false;
+                Console.WriteLine("failed");
             }
         return true;
+    }
+
+    static IEnumerable<string> TypedLines()
+    {
+        while (Console.ReadLine() is { } line)
+            yield return line;
     }
 
     /// <summary>A game that is still being saved may hold on to it; then the system tidies up.</summary>

@@ -11,17 +11,15 @@ sealed class StepException(string message) : Exception(message);
 static class Script
 {
     /// <summary>Words stand between blanks, or between "quotes" with blanks inside. "#" begins a remark.</summary>
-    public static List<Line> Read(IEnumerable<string> text)
+    public static IEnumerable<Line> Read(IEnumerable<string> text)
     {
-        var lines = new List<Line>();
         int number = 0;
         foreach (string line in text)
         {
             number++;
             if (Split(line) is [var step, .. var words])
-                lines.Add(new(number, step, words));
+                yield return new(number, step, words);
         }
-        return lines;
     }
 
     static string[] Split(string line)

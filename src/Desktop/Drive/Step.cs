@@ -23,6 +23,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         new("open", "PANEL [WORDS]", "a panel by its name, with these words as its arguments", (_, w) => Open(w)),
         new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
         new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, Place(w), PointerButton.Right)),
+        new("at", "X Y [BUTTON]", "a click on this pixel of the picture; with None the pointer only goes there", (p, w) => At(p, w)),
         new("type", "PLACE TEXT", "into a field, in place of what it holds", (p, w) =>
         {
             Click(p, Finder.Find(w[0]));
@@ -82,6 +83,18 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
     static void Click(Player player, Node node, PointerButton button = PointerButton.Left)
     {
         var point = player.PointAt(node);
+        player.Press(point, button);
+        player.Release(point, button);
+    }
+
+    static void At(Player player, string[] words)
+    {
+        var point = new Vector2(Number(words[0]), Number(words[1])) / Stage.Scale;
+        player.MoveTo(point);
+        if (words is [_, _, "None"])
+            return;
+        var button = words.Length < 3 ? PointerButton.Left
+            : Enum.TryParse<PointerButton>(words[2], out var known) ? known : throw new StepException($"There is no button '{words[2]}'.");
         player.Press(point, button);
         player.Release(point, button);
     }
