@@ -187,11 +187,12 @@ public abstract class PanelBase : Component
         group.BlocksPointer = group.Interactable = takesInput && !OnlyShows;
     }
 
-    /// <summary>Puts a child beside the pointer, to its lower right if there is room.</summary>
-    protected void SetRootPositionAccordingToMousePosition(int childIdx)
+    protected void SetRootPositionAccordingToMousePosition(int childIdx) => PlaceBesidePointer((RectNode)Node.Children[childIdx]);
+
+    /// <summary>To its lower right if there is room.</summary>
+    public static void PlaceBesidePointer(RectNode child)
     {
         const float away = 20;
-        var child = (RectNode)Node.Children[childIdx];
         Layout.ArrangeNow(child);
         var (point, size, screen) = (EventSystem.Point, child.Size, Stage.Size);
         float x = point.X + away + size.X > screen.X ? point.X - away - size.X : point.X + away;

@@ -10,17 +10,14 @@ public sealed class PanelTrade : PanelBase
     static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"];
 
     TradeSide Own = null!, Shop = null!;
-    ItemDetailUI Detail = null!;
+    MoveMenu Menu = null!;
     Label ShopName = null!, KeeperName = null!, Says = null!, Favour = null!, Balance = null!;
     Image Keeper = null!, Beam = null!;
-    Node Menu = null!, Blocker = null!;
     ShopData shop = null!;
     Deal deal = null!;
-    DealPan pan = null!;
     CharacterEntity? keeper;
     string greeting = "";
     bool hasDealt, isAtHome;
-    int itemID;
     float lean;
 
     static LocalizationManager Texts => LocalizationManager.Instance;
@@ -37,11 +34,9 @@ public sealed class PanelTrade : PanelBase
         }, item => ShowMenu(item, deal.Given), Weigh);
         Shop.Init(found => found.AddRange(shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), Weigh);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["MoveBtn"]!.SetButtonOnClick(AskForAmount);
-        Container["MoveAllBtn"]!.SetButtonOnClick(() => Lay(int.MaxValue));
+        Menu.Init();
         Container["CancelTradeBtn"]!.SetButtonOnClick(PutBack);
         Container["ConfirmTradeBtn"]!.SetButtonOnClick(Agree);
-        Blocker.Get<Button>()!.Click.Add(CloseMenu);
     }
 
     /// <summary>With whom, by his id on the land.</summary>
@@ -61,7 +56,7 @@ public sealed class PanelTrade : PanelBase
         int liking = SocialContactModel.Instance.FindSocialData(keeper.ID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / Percent, (int)(deal.ContactFactor * 100));
         greeting = Texts.GetText($"Trade.{info.Type}.Says");
-        CloseMenu();
+        Menu.Close();
         Own.Open(deal.Given);
         Shop.Open(deal.Taken);
         Weigh();
@@ -72,9 +67,7 @@ public sealed class PanelTrade : PanelBase
 
     public override void OnCancel()
     {
-        if (Menu.Active)
-            CloseMenu();
-        else
+        if (!Menu.Close())
             Close();
     }
 
@@ -119,36 +112,14 @@ public sealed class PanelTrade : PanelBase
             Says.Text = Texts.GetText(ConstText.NoPurchaseText);
             return;
         }
-        (itemID, this.pan) = (item.ID, pan);
-        Detail.Show(item);
-        Container["ItemValue"]!.Text!.Text = ItemModel.Instance.GetMoneyText(pan.GetPrice(item));
-        bool isBought = pan == deal.Taken, isOne = item.Amount - pan.GetAmount(item) == 1;
-        Container["MoveBtn"]!.Active = !isOne;
-        Container["MoveBtn"]!.Button!.Caption!.Text = Texts.GetText(isBought ? "Trade.BuySome" : "Trade.SellSome");
-        Container["MoveAllBtn"]!.Button!.Caption!.Text = Texts.GetText((isBought ? "Trade.Buy" : "Trade.Sell") + (isOne ? "" : "All"));
-        Menu.Active = Blocker.Active = true;
-        SetRootPositionAccordingToMousePosition(Menu.Index);
-    }
-
-    void CloseMenu() => Menu.Active = Blocker.Active = false;
-
-    void AskForAmount()
-    {
-        CloseMenu();
-        if (ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
-            return;
-        PanelEditAmount.SetArgs(1, 1, item.Amount - pan.GetAmount(item), 1, item.GetColorlessName(), Lay, amount => Money((long)amount * pan.GetPrice(item)));
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
-    }
-
-    void Lay(int amount)
-    {
-        CloseMenu();
-        if (ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
-            return;
-        pan.Add(item, amount);
-        (pan == deal.Taken ? Shop : Own).Fill();
-        Weigh();
+        int left = item.Amount - pan.GetAmount(item);
+        string deed = pan == deal.Taken ? "Trade.Buy" : "Trade.Sell";
+        Menu.Open(item, left, (deed + "Some", left == 1 ? deed : deed + "All"), (item, amount) =>
+        {
+            pan.Add(item, amount);
+            (pan == deal.Taken ? Shop : Own).Fill();
+            Weigh();
+        }, amount => Money((long)amount * pan.GetPrice(item)));
     }
 
     void PutBack()

@@ -9,22 +9,22 @@ public sealed class PanelBackpackPrepare : PanelBase
     ThingListUI List = null!;
     ItemList BackpackList = null!;
     LoadBar Load = null!;
-    ItemDetailUI Detail = null!;
+    MoveMenu Menu = null!;
     Image Carrier = null!;
     List<Image> Seen = null!;
-    Node Menu = null!, Blocker = null!, TooMuch = null!, Baskets = null!;
+    Node TooMuch = null!, Baskets = null!;
     List<int> party = [];
-    bool isPacked;
-    int itemID;
 
     protected override void Init(object?[] args)
     {
-        List.Init(Find, item => ShowMenu(item, isPacked: false));
+        List.Init(Find, item =>
+        {
+            if (item is not null)
+                Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), ItemModel.Instance.MoveItemToBackpack);
+        });
         BackpackList.Init(FillPacked);
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
-        Container["MoveBtn"]!.SetButtonOnClick(AskForAmount);
-        Container["MoveAllBtn"]!.SetButtonOnClick(() => Move(itemID, int.MaxValue));
-        Blocker.Get<Button>()!.Click.Add(CloseMenu);
+        Menu.Init(() => List.Choose(null));
     }
 
     /// <summary>Who is going. It is their load that counts, not that of those who are on the road.</summary>
@@ -33,15 +33,13 @@ public sealed class PanelBackpackPrepare : PanelBase
         party = [.. (IEnumerable<int>)args[0]!];
         Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
         Listen(Events.Inventory.OnBackpackChanged, List.OnChanged);
-        CloseMenu();
+        Menu.Close();
         List.Open();
     }
 
     public override void OnCancel()
     {
-        if (Menu.Active)
-            CloseMenu();
-        else
+        if (!Menu.Close())
             Close();
     }
 
@@ -61,7 +59,7 @@ public sealed class PanelBackpackPrepare : PanelBase
             return;
         var (cell, item) = (TransformContainer.Of(node), packed[index]);
         cell.ShowThing(item);
-        cell.SetButtonOnClick(() => ShowMenu(item, isPacked: true));
+        cell.SetButtonOnClick(() => Menu.Open(item, item.Amount, ("Things.TakeSome", "Things.TakeAll"), ItemModel.Instance.MoveItemToInventory));
     }
 
     /// <summary>What was packed last looks out of the baskets. They stand on the ground when they are too heavy.</summary>
@@ -78,44 +76,5 @@ public sealed class PanelBackpackPrepare : PanelBase
         all.Sort((a, b) => b.ID.CompareTo(a.ID));
         for (int i = 0; i < Seen.Count; i++)
             Seen[i].Sprite = i < all.Count ? all[i].Info?.Icon : "";
-    }
-
-    void ShowMenu(ItemData? item, bool isPacked)
-    {
-        if (item is null)
-            return;
-        (itemID, this.isPacked) = (item.ID, isPacked);
-        Detail.Show(item);
-        Container["MoveBtn"]!.Active = item.Amount > 1;
-        Container["MoveBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(isPacked ? "Things.TakeSome" : "Things.PackSome");
-        Container["MoveAllBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(isPacked ? "Things.TakeAll" : "Things.PackAll");
-        Menu.Active = Blocker.Active = true;
-        SetRootPositionAccordingToMousePosition(Menu.Index);
-    }
-
-    void CloseMenu()
-    {
-        Menu.Active = Blocker.Active = false;
-        List.Choose(null);
-    }
-
-    void AskForAmount()
-    {
-        if (ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
-            return;
-        PanelEditAmount.SetArgs(1, 1, item.Amount, 1, item.GetColorlessName(), amount => Move(item.ID, amount));
-        CloseMenu();
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
-    }
-
-    /// <summary>So many of what is there now.</summary>
-    void Move(int id, int amount)
-    {
-        var item = ItemModel.Instance.GetItemDataByID(id);
-        if (isPacked)
-            ItemModel.Instance.MoveItemToInventory(item, amount);
-        else
-            ItemModel.Instance.MoveItemToBackpack(item, amount);
-        CloseMenu();
     }
 }

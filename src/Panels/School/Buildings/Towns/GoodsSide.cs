@@ -8,6 +8,7 @@ public sealed class GoodsSide : Component, IPanelPart
     InputField Search = null!;
     Node None = null!;
     Action<List<ItemData>> source = null!;
+    bool hasChanged;
 
     /// <summary>What is shown now.</summary>
     public IReadOnlyList<ItemData> Shown => found;
@@ -38,8 +39,18 @@ public sealed class GoodsSide : Component, IPanelPart
         Fill(fromStart: true);
     }
 
-    public void Fill(bool fromStart = false)
+    /// <summary>Something has come or gone. However much that is, the list is made anew once a frame.</summary>
+    public void OnChanged() => hasChanged = true;
+
+    protected override void OnUpdate()
     {
+        if (hasChanged)
+            Fill(fromStart: false);
+    }
+
+    void Fill(bool fromStart)
+    {
+        hasChanged = false;
         found.Clear();
         source(found);
         found.RemoveAll(item => !item.GetColorlessName().Contains(Search.Text, StringComparison.Ordinal));

@@ -17,6 +17,7 @@ public abstract class PanelTownHouse : PanelBuilding
     Guests Guests = null!;
     Image Front = null!;
     readonly List<ItemData> goods = [];
+    bool isOld;
 
     protected ITownHouse Model => (ITownHouse)BuildingModel.Instance.GetModel(Building.InfoID)!;
 
@@ -32,6 +33,7 @@ public abstract class PanelTownHouse : PanelBuilding
     /// <summary>Something in the house has changed.</summary>
     protected virtual void ShowHouse()
     {
+        isOld = false;
         Container["TitleText"]!.Text!.Text = Model.GetName(Building.ID);
         Front.ChangeTo(TownSign.GetFront(Building));
         Posts.Show(GetPosts(), ShowPost);
@@ -69,19 +71,22 @@ public abstract class PanelTownHouse : PanelBuilding
         CommonRegionModel.Instance.TryGetRegionOf(Building.ID, out var region);
         Region = region!;
         People.Node.Active = false;
-        Listen(Events.TownHouse.UpdateHouse, id =>
-        {
-            if (id == Building.ID)
-                ShowHouse();
-        });
+        Listen(Events.TownHouse.UpdateHouse, id => isOld |= id == Building.ID);
         Listen(Events.TownHouse.Visit, (id, thing, income) =>
         {
             if (id == Building.ID)
                 Guests.Come(thing, income);
         });
-        Listen(Events.Character.UpdateDispatch, _ => ShowHouse());
+        Listen(Events.Character.UpdateDispatch, _ => isOld = true);
         ShowHouse();
         Guests.Open(Region.MapID, IsOpen);
+    }
+
+    /// <summary>However much has happened in a frame, it is shown once.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (isOld)
+            ShowHouse();
     }
 
     /// <summary>Whoever reads about the house sees it from the street.</summary>

@@ -1,0 +1,59 @@
+namespace Songfeng.Panels;
+
+/// <summary>Beside a thing that was clicked: all about it, and two buttons that move some of it or everything. A click anywhere else puts it away. Its file is the frame "move-menu".</summary>
+public sealed class MoveMenu : Component, IPanelPart
+{
+    Button Blocker = null!;
+    ItemDetailUI Detail = null!;
+    Action? closed;
+
+    public void Init(Action? closed = null)
+    {
+        this.closed = closed;
+        Blocker.Click.Add(() => Close());
+    }
+
+    /// <param name="most">So many of them can go.</param>
+    /// <param name="captions">Keys of what the buttons say: for some of it, and for everything.</param>
+    /// <param name="move">Hears how many shall go, as long as the thing is there. It may have become less meanwhile.</param>
+    /// <param name="worth">What so many of them are worth where they go.</param>
+    public void Open(ItemData item, int most, (string Some, string All) captions, Action<ItemData, int> move, Func<int, string>? worth = null)
+    {
+        var parts = TransformContainer.Of(Node);
+        Detail.Show(item);
+        if (worth is not null)
+            parts["ItemValue"]!.Text!.Text = worth(1);
+        parts["MoveBtn"]!.Active = most > 1;
+        parts["MoveBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(captions.Some);
+        parts["MoveBtn"]!.SetButtonOnClick(() =>
+        {
+            Close();
+            PanelEditAmount.SetArgs(1, 1, most, 1, item.GetColorlessName(), Move, worth);
+            UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        });
+        parts["MoveAllBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(captions.All);
+        parts["MoveAllBtn"]!.SetButtonOnClick(() =>
+        {
+            Close();
+            Move(int.MaxValue);
+        });
+        Node.Active = true;
+        PanelBase.PlaceBesidePointer((RectNode)Detail.Node);
+
+        void Move(int amount)
+        {
+            if (ItemModel.Instance.GetItemDataByID(item.ID) is not null)
+                move(item, amount);
+        }
+    }
+
+    /// <summary>False if it wasn't open.</summary>
+    public bool Close()
+    {
+        if (!Node.Active)
+            return false;
+        Node.Active = false;
+        closed?.Invoke();
+        return true;
+    }
+}
