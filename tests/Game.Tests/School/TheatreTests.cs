@@ -32,6 +32,17 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.Equal(income, Items.Money - money);
     }
 
+    /// <summary>Nobody comes to somebody who knows nothing of trade, but he doesn't stay like that.</summary>
+    [Fact]
+    public void WhoeverRunsAnEmptyHouseLearnsIt()
+    {
+        using var game = new WholeGame();
+        var (id, theatre) = Open("stage-linjiang", 0, staff: 1);
+        for (int wave = 0; wave < 5 * 8; wave++)
+            Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
+        Assert.True(theatre.VisitorToday > 0);
+    }
+
     /// <summary>Who was served tells others; who is owed his wages makes the house unpopular.</summary>
     [Theory]
     [InlineData(15, 90, 57, 37, 0, 60)]

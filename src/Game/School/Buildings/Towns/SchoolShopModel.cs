@@ -56,8 +56,11 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
         }
         foreach (var (thing, (amount, income)) in sold)
             BuildingModel.Instance.AddRecord(buildingID, LocalizationManager.Instance.FormatTextID(ConstText.SellText, ItemModel.Instance.GetItemNameWithUnitByInfo(ItemModel.Instance.ItemInfoMap[thing], amount), income));
-        if (sold.Count > 0)
-            EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
+        if (sold.Count == 0)
+            return;
+        if (shop.GoodsList.Count == 0)
+            RecordModel.Say(RecordType.School, "Shop.SoldOut", MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), GetName(buildingID));
+        EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }
 
     static Dictionary<int, int> PursesIn(CommonRegionInfo region) => CommonRegionModel.Instance.GameData.ConsumptionWalletWeightMap[region.Consumptionlevel];

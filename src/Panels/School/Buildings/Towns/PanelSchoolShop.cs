@@ -25,7 +25,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
     {
         var texts = LocalizationManager.Instance;
         yield return new(texts.GetText("Town.Income"), Gain(Shop.IncomeToday), $"{Shop.IncomeYesterday:+#,0;-#,0;0}");
-        yield return new(texts.GetText("Town.Where"), "", MapModel.Instance.GetMapInfo(Region.MapID)!.GetName());
+        yield return new(texts.GetText("Town.Where"), "", TownSign.GetPlace(Building));
         yield return new(texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", texts.GetText($"Town.Purse{Region.Consumptionlevel}"));
     }
 

@@ -9,5 +9,5 @@ public sealed class PanelSelectShop : PanelMenu
         .Where(static building => building.IsFinished && BuildingModel.Instance.GetModel(building.InfoID) is ITownHouse).OrderBy(static building => building.InfoID).ThenBy(static building => building.ID);
 
     protected override IEnumerable<(string Text, Action Choose)> GetLines(object?[] args) =>
-        GetHouses().Select(static house => ($"{TownSign.GetName(house)}　{MapModel.Instance.GetMapInfo(house.MapID)?.GetName()}", (Action)(() => BuildingModel.Instance.OpenBuildingUI(house.ID))));
+        GetHouses().Select(static house => ($"{TownSign.GetName(house)}　{TownSign.GetPlace(house)}", (Action)(() => BuildingModel.Instance.OpenBuildingUI(house.ID))));
 }

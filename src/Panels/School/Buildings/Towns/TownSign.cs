@@ -17,5 +17,12 @@ public static class TownSign
         return $"{front}-{(proud.Length <= LongestSign ? proud : name)}";
     }
 
+    /// <summary>The street, for a town may have more than one of a kind.</summary>
+    public static string GetPlace(BuildingData house)
+    {
+        var town = MapModel.Instance.GetMapInfo(house.MapID)!;
+        return LocalizationManager.Instance.FormatTextID(ConstText.LocationDesc, town.GetRegionName(house.RegionID), town.GetName());
+    }
+
     public static string GetName(BuildingData house) => ((ITownHouse)BuildingModel.Instance.GetModel(house.InfoID)!).GetName(house.ID);
 }
