@@ -199,7 +199,7 @@ public sealed partial class Character
         : work.Dispatch == DispatchType.Travel ? ItemModel.Instance.GetBackpackList(type)
         : ItemModel.Instance.GetInventoryList(type);
 
-    void SetStaticModifier(string key, bool on)
+    public void SetStaticModifier(string key, bool on)
     {
         if (on)
             AddStaticModifier(key);

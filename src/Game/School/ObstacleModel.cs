@@ -81,7 +81,15 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
         if (GetObstacleData(entityID) is not { } obstacle)
             return;
         obstacle.NeedClear = needClear;
+        GoOn();
         EventDispatcher.Broadcast(Events.Obstacle.UpdateObstacle, entityID);
+    }
+
+    /// <summary>Whoever clears goes where the first of them lies now.</summary>
+    static void GoOn()
+    {
+        foreach (int id in CharacterModel.Instance.GetChrListBySchedule(DispatchType.Clear))
+            BuildingModel.Instance.GoToWork(id);
     }
 
     float Clear(Character member, float speed)
@@ -112,6 +120,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
         if (found.Count > 0)
             RecordModel.Say(RecordType.School, ConstText.ClearEnvObjItem, name, string.Join('、', found));
         MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: false);
+        GoOn();
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, map, region);
         EventDispatcher.Broadcast(Events.Obstacle.FinishClear, obstacle.EntityID);
     }

@@ -17,6 +17,9 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
 
     public float GetValue(string? valueID) => valueID is null ? 0 : values.GetValueOrDefault(valueID);
 
+    /// <summary>There is something yet to find out that raises it.</summary>
+    public bool CanRaise(string? valueID) => ResearchInfos.Any(research => !IsCompleted(research.Key) && research.Value.ValueList.Exists(effect => effect.ItemId == valueID));
+
     public bool GetFlag(string? flagID) => flagID is not null && flags.Contains(flagID);
 
     public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : mUserData.ResearchDataMap.GetValueOrDefault(researchID);

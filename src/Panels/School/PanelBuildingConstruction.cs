@@ -9,7 +9,17 @@ public sealed class PanelBuildingConstruction : PanelSite
 
     protected override float Done => building.Finished;
 
-    protected override string State => LocalizationManager.Instance.FormatTextID("Site.Built", (int)(building.Finished * 100));
+    protected override string State
+    {
+        get
+        {
+            var (texts, done) = (LocalizationManager.Instance, (int)(building.Finished * 100));
+            if (BuildingModel.Instance.GetDaysToBuild(building.Info, building) is not { } days)
+                return texts.FormatTextID("Site.Nobody", done);
+            return BuildingModel.Instance.GetCurrentSite() is { } first && first != building
+                ? texts.FormatTextID("Site.Waits", first.GetName(), texts.GetChineseAmount(days)) : texts.FormatTextID("Site.Built", done, texts.GetChineseAmount(days));
+        }
+    }
 
     protected override void ShowPeople() => People.Show(building);
 

@@ -9,7 +9,17 @@ public sealed class PanelObstacle : PanelSite
 
     protected override float Done => obstacle.ClearProgress / Math.Max(1, ObstacleModel.Instance.GameData.ClearTotalProgress);
 
-    protected override string State => MapEntityModel.Instance.GetEntityData(obstacle.EntityID)?.GetDesc() ?? "";
+    protected override string State
+    {
+        get
+        {
+            if (obstacle.NeedClear && ObstacleModel.Instance.GetCurrent() is { } first && first != obstacle)
+                return LocalizationManager.Instance.FormatTextID("Site.ClearedLater", MapEntityModel.Instance.GetEntityData(first.EntityID)?.GetName());
+            var lies = MapEntityModel.Instance.GetEntityData(obstacle.EntityID);
+            var things = (lies?.GetBackpackList(false) ?? []).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().Select(static thing => thing.GetColorlessName()).ToArray();
+            return things.Length == 0 ? lies?.GetDesc() ?? "" : LocalizationManager.Instance.FormatTextID("Site.Holds", lies!.GetDesc(), string.Join('、', things));
+        }
+    }
 
     protected override void ShowPeople() => People.Show(obstacle);
 

@@ -47,7 +47,8 @@ public sealed class PanelSelectBuilding : PanelBase
             string? lack = BuildingModel.Instance.GetLack(kind);
             cell["Name"]!.Text!.Text = kind.GetName();
             int most = BuildingModel.Instance.GetBuildingMaxCount(kind.ID);
-            cell["Lacks"]!.Text!.Text = lack ?? (most > 1 ? $"{BuildingModel.Instance.GetBuildingCount(kind.ID)}/{most}" : "");
+            string count = most > 1 ? $"{BuildingModel.Instance.GetBuildingCount(kind.ID)}/{most}" : "";
+            cell["Lacks"]!.Text!.Text = BuildingModel.Instance.HasEnough(kind) ? count : lack ?? count;
             cell["Lacks"]!.Text!.Color = lack is null ? soft : red;
             cell["Picture"]!.Image!.Sprite = kind.GetPicture("place");
             cell["Picture"]!.CanvasGroup.Alpha = lack is null ? 1 : Pale;
@@ -66,8 +67,11 @@ public sealed class PanelSelectBuilding : PanelBase
     /// <summary>What it costs may have been spent since it was chosen.</summary>
     public override void OnConfirm()
     {
-        if (BuildingModel.Instance.GetLack(selected) is not null)
+        if (BuildingModel.Instance.GetLack(selected) is { } lack)
+        {
+            UIManager.Instance.ShowFloating(lack);
             return;
+        }
         Close();
         BuildingModel.Instance.AddBuilding(selected.ID, MapModel.Instance.GameData.HomeMapID, region);
     }
@@ -89,7 +93,8 @@ public sealed class PanelSelectBuilding : PanelBase
         foreach (var (id, amount) in selected.MaterialMap)
             if (items.TryGetItemInfo(id, out var info) && items.GetInventoryItemAmount(id, true) is var have)
                 costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount));
-        costs.Add(("icon_hammer", texts.GetText("Build.Work"), selected.TotalProgress.ToString("N0"), false));
+        int? days = BuildingModel.Instance.GetDaysToBuild(selected);
+        costs.Add(("icon_hammer", texts.GetText("Build.Work"), days is { } some ? texts.FormatTextID("Build.Days", texts.GetChineseAmount(some)) : texts.GetText("Build.Nobody"), days is null));
         MaterialList.Show(costs, (cell, cost) =>
         {
             cell["Icon"]!.Image!.Sprite = cost.Icon;

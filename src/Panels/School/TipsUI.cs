@@ -58,7 +58,7 @@ public sealed class TipsUI : Component, IPanelPart
         if (BuildingModel.Instance.GetFinished(type) is not [var building, ..])
             return;
         if (type == BuildingType.MainHall)
-            building.SelectedPage = PanelMainHall.EnrolmentPage;
+            building.OpenPage = PanelMainHall.EnrolmentPage;
         BuildingModel.Instance.OpenBuildingUI(building.ID);
     }
 }

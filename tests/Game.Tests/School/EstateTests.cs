@@ -68,6 +68,66 @@ public sealed class EstateTests
         .. MapModel.Instance.GetRegions(Home).SelectMany(region => region.EntityIDList.Where(id => id.StartsWith("building") || id.StartsWith("obstacle")).Select(id => $"{region.ID} {id}")),
     ];
 
+    /// <summary>Whoever builds does it about as long as the player was told, and what was begun before comes first.</summary>
+    [Theory]
+    [InlineData(BuildingType.House, 4)]
+    [InlineData(BuildingType.Clinic, 2)]
+    [InlineData(BuildingType.Stable, 3)]
+    public void BuildingTakesAsLongAsIsSaid(BuildingType type, int builders)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        ItemModel.Instance.AddMoney(2000, false);
+        foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
+            ItemModel.Instance.CreateItemInInventory(material, 300, 0, false);
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        for (int i = 1; i < members.Count; i++)
+            ScheduleModel.Instance.GetScheduleData(members[i])!.Set(DispatchType.Build, i <= builders);
+        Buildings.AddBuilding(BuildingType.House, Home, FreeSite());
+        int? said = Buildings.GetDaysToBuild(Buildings.GetBuildingInfoByID(type)!);
+        var site = Buildings.AddBuilding(type, Home, FreeSite())!;
+        Assert.Equal(said, Buildings.GetDaysToBuild(site.Info, site));
+        int days = 0;
+        for (; !site.IsFinished && days < 9; days++)
+            TestGame.Live(1);
+        Assert.InRange(days, said!.Value - 1, said.Value + 1);
+    }
+
+    /// <summary>Whose bed the player has taken finds none after loading either, and misses it no more when he has left.</summary>
+    [Fact]
+    public void WhoHasNoBedGetsNoneByLoading()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int member = CharacterModel.Instance.GetPlayerChrIDList()[^1];
+        HouseModel.Instance.SetHouseOwner(HouseModel.Instance.GetHouseByChrID(member)!.Value, null);
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.Equal([member], HouseModel.Instance.GetHomelessChrList());
+
+        var person = CharacterModel.Instance.GetChrByID(member)!;
+        string floor = ModifierModel.Instance.GetStaticModifierID("NoRoom")!;
+        Assert.True(person.HaveModifier(floor));
+        CharacterModel.Instance.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
+        Assert.False(person.HaveModifier(floor));
+    }
+
+    /// <summary>When one place is clear, everybody stands at the next.</summary>
+    [Fact]
+    public void WhoClearsGoesOnToTheNextPlace()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (first, second) = (ObstacleModel.Instance.GetAllObstacles()[0], ObstacleModel.Instance.GetAllObstacles()[1]);
+        ObstacleModel.Instance.SetClear(first.EntityID, true);
+        ObstacleModel.Instance.SetClear(second.EntityID, true);
+        TestGame.RunUntil(() => ObstacleModel.Instance.GetCurrent() == second);
+        string place = MapEntityModel.Instance.GetEntityData(second.EntityID)!.RegionID;
+        var clearing = CharacterModel.Instance.GetPlayerChrIDList().Where(id => SchoolModel.Instance.GetWorkData(id)!.Dispatch == DispatchType.Clear).ToList();
+        Assert.NotEmpty(clearing);
+        Assert.All(clearing, id => Assert.Equal(place, MapEntityModel.Instance.GetEntityByChrID(id)!.RegionID));
+    }
+
     /// <summary>What was not used comes back when a site is given up, and nothing is ever paid back twice.</summary>
     [Theory]
     [InlineData(0, 300, 40)]

@@ -25,8 +25,8 @@ public sealed class BuildingData
     /// <summary>Its log, the newest line at the end.</summary>
     public readonly List<string> RecordList = [];
 
-    /// <summary>The page on which the player left its panel.</summary>
-    public int SelectedPage;
+    /// <summary>The page on which the player left its panel; null as long as he hasn't been there.</summary>
+    public string? OpenPage;
 
     [JsonIgnore]
     public BuildingInfo Info => BuildingModel.Instance.GetBuildingInfoByID(InfoID)!;

@@ -3,13 +3,20 @@ namespace Songfeng.Game.School;
 /// <summary>How a building comes to stand.</summary>
 public sealed partial class BuildingModel
 {
-    /// <summary>What can stand at home one day: kinds that have their model, and of which there can be another one.</summary>
-    public IEnumerable<BuildingInfo> GetBuildable() => GameData.BuildingInfoMap.Values
-        .Where(info => GetModel(info.ID) is not null && GetBuildingCount(info.ID) < GetBuildingMaxCount(info.ID)).OrderBy(info => info.SortID);
+    /// <summary>How long whoever builds is at it on a usual day.</summary>
+    const float MinutesADay = 800;
 
-    /// <summary>Why it can't be built yet, or null: another building, knowledge, money or material is missing.</summary>
+    /// <summary>What can stand at home one day: kinds that have their model. Of what there can be but one, only what isn't there yet.</summary>
+    public IEnumerable<BuildingInfo> GetBuildable() => GameData.BuildingInfoMap.Values
+        .Where(info => GetModel(info.ID) is not null && GetBuildingMaxCount(info.ID) is var most && (most > 1 || GetBuildingCount(info.ID) < most)).OrderBy(info => info.SortID);
+
+    public bool HasEnough(BuildingInfo info) => GetBuildingCount(info.ID) >= GetBuildingMaxCount(info.ID);
+
+    /// <summary>Why it can't be built yet, or null: there are enough, or another building, knowledge, money or material is missing.</summary>
     public string? GetLack(BuildingInfo info)
     {
+        if (HasEnough(info))
+            return Say(TechnologyModel.Instance.CanRaise(info.MaxCountTech) ? "Build.EnoughForNow" : "Build.Enough");
         foreach (var type in info.RelyBuildings)
             if (GetAvailableBuilding(type) is null)
                 return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
@@ -115,12 +122,32 @@ public sealed partial class BuildingModel
     public int GetIdleSiteCount() =>
         ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Build) ? 0 : mUserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
 
-    int? FindSite(Character member)
+    /// <summary>Where everybody builds who builds: one site after the other.</summary>
+    public BuildingData? GetCurrentSite()
     {
         foreach (var building in mUserData.BuildingDataMap.Values)
             if (!building.IsFinished)
-                return building.ID;
+                return building;
         return null;
+    }
+
+    /// <summary>
+    /// In about how many days a site is done, or a new one of this kind, by those whose timetable says so now; null if
+    /// nobody's does. What was begun before comes first.
+    /// </summary>
+    public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null)
+    {
+        float work = site is null ? info.TotalProgress : 0, speed = 0;
+        foreach (var building in mUserData.BuildingDataMap.Values)
+        {
+            work += (1 - building.Finished) * building.Info.TotalProgress;
+            if (building == site)
+                break;
+        }
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            if (CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } member && ScheduleModel.Instance.GetScheduleData(id)?.IsOn(DispatchType.Build) == true)
+                speed += member.GetWorkSpeed(DispatchType.Build);
+        return speed > 0 ? (int)MathF.Ceiling(work / (MinutesADay * speed)) : null;
     }
 
     float Construct(Character member, float speed)

@@ -28,7 +28,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public override void InitModel()
     {
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Build) { FindPlace = FindSite, Work = Construct });
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Build) { FindPlace = _ => GetCurrentSite()?.ID, Work = Construct });
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.SpecificBuildingStart, CustomFunctionType.SpecificBuildingDone])
             TriggerModel.Facts[what] = static (in key, context) => key.Add((BuildingType)context.GetIntArg(ContextArgType.TriggerBuilding, 0));
         EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) => GoToWork(chrID));

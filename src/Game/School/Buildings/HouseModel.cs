@@ -10,6 +10,7 @@ public sealed class HouseUserData
 public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
 {
     HouseUserData mUserData = new();
+    bool isNew;
 
     public override void InitModel()
     {
@@ -21,18 +22,23 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         });
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<HouseUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved)
+    {
+        var known = saved.Read<HouseUserData>(mName);
+        (isNew, mUserData) = (known is null, known ?? new());
+    }
 
     public override void AfterLoadUserData()
     {
         foreach (var (building, owner) in mUserData.HouseOwnerMap)
             if (BuildingModel.Instance.GetBuildingDataByID(building) is null || SchoolModel.Instance.GetWorkData(owner) is null)
                 mUserData.HouseOwnerMap.Remove(building);
-        foreach (int id in GetHomelessChrList())
-        {
-            MoveIn(id);
-            Feel(id);
-        }
+        if (isNew)
+            foreach (int id in GetHomelessChrList())
+            {
+                MoveIn(id);
+                Feel(id);
+            }
     }
 
     public override void UnloadUserData() => mUserData = new();
@@ -50,6 +56,7 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
     {
         if (GetHouseByChrID(chrID) is { } house)
             SetHouseOwner(house, null);
+        Feel(chrID);
     }
 
     public int? GetOwner(int buildingID) => mUserData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;
@@ -114,15 +121,11 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
             ? 1 + building.GetProperty(BuildingProperty.Comfort) * .01f : withoutBed;
     }
 
-    /// <summary>Nobody likes to sleep on the floor.</summary>
+    /// <summary>Nobody likes to sleep on the floor. Who has left sleeps where he likes.</summary>
     void Feel(int chrID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)
-            return;
-        if (GetHouseByChrID(chrID) is null)
-            member.AddStaticModifier("NoRoom");
-        else
-            member.RemoveStaticModifier("NoRoom");
+        if (CharacterModel.Instance.GetChrByID(chrID) is { } member)
+            member.SetStaticModifier("NoRoom", member.IsJoinedSchool && GetHouseByChrID(chrID) is null);
     }
 
     void MoveIn(int chrID)

@@ -29,7 +29,7 @@ public sealed class BuildingPeople : Component, IPanelPart
     {
         var model = building.IsFinished ? BuildingModel.Instance.GetModel(building.InfoID) : null;
         BuildingModel.Instance.GetWorkers(building.ID, Begin());
-        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : LeastPlaces, building.IsFinished ? building.Info.Work : DispatchType.Build,
+        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : building == BuildingModel.Instance.GetCurrentSite() ? LeastPlaces : 0, building.IsFinished ? building.Info.Work : DispatchType.Build,
             chrID => model?.GetDispatchName(building.ID, chrID) ?? CharacterModel.Instance.GetDispatchingNameByChrID(chrID));
     }
 
@@ -37,9 +37,10 @@ public sealed class BuildingPeople : Component, IPanelPart
     public void Show(ObstacleData obstacle)
     {
         var clearing = Begin();
-        if (obstacle == ObstacleModel.Instance.GetCurrent())
+        bool isCurrent = obstacle == ObstacleModel.Instance.GetCurrent();
+        if (isCurrent)
             clearing.AddRange(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Clear));
-        Show(obstacle.NeedClear ? LeastPlaces : 0, DispatchType.Clear, CharacterModel.Instance.GetDispatchingNameByChrID);
+        Show(isCurrent ? LeastPlaces : 0, DispatchType.Clear, CharacterModel.Instance.GetDispatchingNameByChrID);
     }
 
     public void UpdateProgress(int chrID, float progress)

@@ -22,6 +22,9 @@ public abstract class PanelBuilding : PanelBase
     /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
     protected virtual void Fill() { }
 
+    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the log.</summary>
+    protected virtual string? FirstPage => shown is [_, var work, ..] && work != log.Node ? work.Name : null;
+
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
 
@@ -99,26 +102,26 @@ public abstract class PanelBuilding : PanelBase
         foreach (var page in Pages.Children)
             if (page == furniture.Node ? BuildingModel.Instance.GetMaxItemAmount(Building.InfoID) > 0 : page != log.Node || KeepsLog)
                 shown.Add(page);
-        Building.SelectedPage = Math.Clamp(Building.SelectedPage, 0, shown.Count - 1);
+        var open = shown.Find(page => page.Name == (Building.OpenPage ?? FirstPage)) ?? shown[0];
         Slips.Show(shown, (slip, page) =>
         {
-            int index = shown.IndexOf(page);
             slip["Text"]!.Text!.Text = LocalizationManager.Instance.GetText(page.Name);
-            slip.Toggle!.SetQuietly(index == Building.SelectedPage);
+            slip.Toggle!.SetQuietly(page == open);
             slip.SetToggleOnValueChanged(on =>
             {
-                if (on)
-                    Turn(index);
+                if (!on)
+                    return;
+                Building.OpenPage = page.Name;
+                Turn(page);
             });
         });
-        Turn(Building.SelectedPage);
+        Turn(open);
     }
 
-    void Turn(int page)
+    void Turn(Node page)
     {
-        Building.SelectedPage = page;
         foreach (var other in Pages.Children)
-            other.Active = other == shown[page];
-        OnTurned(shown[page]);
+            other.Active = other == page;
+        OnTurned(page);
     }
 }

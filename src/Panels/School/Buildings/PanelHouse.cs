@@ -32,7 +32,9 @@ public sealed class PanelHouse : PanelBuilding
         bool isAsleep = owner?.Work is { Dispatch: DispatchType.Sleeping or DispatchType.Lying } work && work.DispatchBuildingID == Building.ID;
         Sleeper.Sprite = isAsleep ? CharacterImageItem.GetFigure(owner!, "sleep") : "";
         OwnerNameText.Text = owner?.Name ?? LocalizationManager.Instance.GetText("House.Nobody");
-        StatusText.Text = LocalizationManager.Instance.GetText(isAsleep ? "House.Asleep" : "House.Empty");
+        bool isWanted = HouseModel.Instance.GetHomelessChrList().Count > 0;
+        StatusText.Text = LocalizationManager.Instance.GetText(isAsleep ? "House.Asleep" : owner is not null || isWanted ? "House.Empty" : "House.ForTheNext");
+        Container["SetOwnerBtn"]!.Allow(isWanted ? null : "House.AllHaveBeds");
         (Container["SetOwnerBtn"]!.Active, Container["CancelOwnerBtn"]!.Active) = (owner is null, owner is not null);
     }
 }

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 partial class PanelMainHall
 {
     /// <summary>Behind the page that tells of the hall.</summary>
-    public const int EnrolmentPage = 1;
+    public const string EnrolmentPage = "EnrollRoot";
 
     /// <summary>Below this the rice is burnt; from each further one on it is better.</summary>
     static readonly int[] riceLevels = [10, 40, 80];
