@@ -73,6 +73,12 @@ abstract class Figure(string name, string unit, double limit)
         () => new ForgingFrame(),
         () => new ForecastFight(),
         () => new ChosenMove(),
+        () => new LoadedYear(),
+        () => new YearFrame(),
+        () => new LongestYearFrame(),
+        () => new YearArrival(),
+        () => new YearPanels(),
+        () => new SavedYear(),
     ];
 
     public string Name => name;

@@ -12,7 +12,7 @@ sealed class ArrivedParty() : Figure("map.arrive", "ms", 250)
 {
     public override double Measure()
     {
-        using var walk = new Walk();
+        using var walk = Walk.FromHome();
         return walk.Steps().Max(step => step.Time);
     }
 }
@@ -22,7 +22,7 @@ sealed class LongestStepFrame() : Figure("map.arrive.longest", "ms", 16)
 {
     public override double Measure()
     {
-        using var walk = new Walk();
+        using var walk = Walk.FromHome();
         return walk.Steps().Max(step => step.Longest);
     }
 }
@@ -33,7 +33,7 @@ sealed class CrowdedRegion() : Figure("map.crowd", "ms", 2)
     public override double Measure()
     {
         const int people = 40, frames = 600;
-        using var walk = new Walk();
+        using var walk = Walk.FromHome();
         var made = new List<MapEntityData>();
         foreach (string kind in (string[])["idle-scholar", "idle-swordsman", "linjiang-smith", "idle-hunter"])
             MapEntityModel.Instance.CreateEntityData(kind, people / 4, made);
@@ -49,7 +49,7 @@ sealed class OpenedWorld() : Figure("map.open", "ms", 100)
 {
     public override double Measure()
     {
-        using var walk = new Walk();
+        using var walk = Walk.FromHome();
         long start = Stopwatch.GetTimestamp();
         UIManager.Instance.OpenUnique(PanelEnum.Location);
         do
@@ -65,20 +65,28 @@ sealed class Walk : IDisposable
     const int StepCount = 12;
     const double FrameTime = 1000 / 60d;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game;
 
-    public Walk()
+    /// <summary>In a game whose school lives.</summary>
+    public Walk(StartedGame game)
     {
-        game.Begin();
-        UIManager.Instance.CloseAll();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
+        this.game = game;
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         Look();
         MapModel.Instance.MoveTo("linjiang", "market");
         Look();
+    }
+
+    public static Walk FromHome()
+    {
+        var game = new StartedGame();
+        game.Begin();
+        UIManager.Instance.CloseAll();
+        GameRandom.Seed(3);
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        return new(game);
     }
 
     public IEnumerable<(double Time, double Longest)> Steps()

@@ -12,8 +12,11 @@ sealed class StartedGame : IDisposable
     readonly string before = UserFolder.Path, folder = Directory.CreateTempSubdirectory("songfeng").FullName;
     readonly GameWindow? window;
 
-    public StartedGame(bool hasWindow = true)
+    /// <param name="saved">A user folder whose games it knows.</param>
+    public StartedGame(bool hasWindow = true, string? saved = null)
     {
+        if (saved is not null)
+            Copy(saved, folder);
         UserFolder.Path = folder;
         Pictures.Source = new PaintedPictures();
         window = hasWindow ? new(new(1920, 1080)) : null;
@@ -45,6 +48,16 @@ sealed class StartedGame : IDisposable
         Scene.Reset();
         UserFolder.Path = before;
         Directory.Delete(folder, recursive: true);
+    }
+
+    public static void Copy(string from, string to)
+    {
+        foreach (string path in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(path, copy);
+        }
     }
 
     void Frame()

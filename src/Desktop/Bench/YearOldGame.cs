@@ -1,0 +1,142 @@
+using System.Diagnostics;
+using Songfeng.Desktop.Drive;
+using Songfeng.Engine;
+using Songfeng.Game.Data;
+using Songfeng.Game.Framework;
+using Songfeng.Panels;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>A saved game whose school is a year old: from the click until its main screen is complete.</summary>
+sealed class LoadedYear() : Figure("year.load", "ms", 2000)
+{
+    public override double Measure()
+    {
+        const int times = 3;
+        return Median(Enumerable.Range(0, times).Select(_ =>
+        {
+            using var game = YearOldGame.Title();
+            long start = Stopwatch.GetTimestamp();
+            YearOldGame.Load(game);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }));
+    }
+}
+
+/// <summary>A frame of its main screen while time runs fast.</summary>
+sealed class YearFrame() : Figure("year.frame", "ms", 1)
+{
+    public override double Measure() => Median(YearOldGame.Frames());
+}
+
+sealed class LongestYearFrame() : Figure("year.frame.longest", "ms", 16)
+{
+    public override double Measure() => YearOldGame.Frames().Max();
+}
+
+/// <summary>The longest step through a city after a year.</summary>
+sealed class YearArrival() : Figure("year.arrive", "ms", 250)
+{
+    public override double Measure()
+    {
+        using var walk = new Walk(YearOldGame.Begin());
+        return walk.Steps().Max(step => step.Time);
+    }
+}
+
+/// <summary>The panel that takes longest when it is opened for the first time after a year.</summary>
+sealed class YearPanels() : Figure("year.panel", "ms", 100)
+{
+    static readonly PanelEnum[] Panels = [PanelEnum.Inventory, PanelEnum.BuildingConstruction, PanelEnum.Schedule, PanelEnum.MainHall, PanelEnum.Record, PanelEnum.Location];
+
+    public override double Measure()
+    {
+        using var game = YearOldGame.Begin();
+        return Panels.Max(panel =>
+        {
+            long start = Stopwatch.GetTimestamp();
+            UIManager.Instance.OpenUnique(panel);
+            game.Paint();
+            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            UIManager.Instance.CloseUnique(panel);
+            game.Paint();
+            return time;
+        });
+    }
+}
+
+/// <summary>The longest frame while such a game is saved.</summary>
+sealed class SavedYear() : Figure("year.save.longest", "ms", 16)
+{
+    public override double Measure()
+    {
+        using var game = YearOldGame.Begin();
+        double longest = 0;
+        for (var saving = ArchiveModel.Instance.SaveAutoData(); !saving.IsDone;)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Scene.Frame(1 / 60f);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return longest;
+    }
+}
+
+/// <summary>One year is played, once, and each figure goes on from there.</summary>
+static class YearOldGame
+{
+    const int Seed = 3, WarmUp = 240, Day = 1440;
+
+    static readonly Lazy<string> Saved = new(static () =>
+    {
+        string kept = Directory.CreateTempSubdirectory("songfeng").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(kept, recursive: true);
+        using var game = new StartedGame(hasWindow: false);
+        PlayedYear.Live(Seed);
+        var slice = TimeSlice.Length;
+        ArchiveModel.Instance.SaveNow();
+        TimeSlice.Length = slice;
+        StartedGame.Copy(UserFolder.Path, kept);
+        return kept;
+    });
+
+    public static StartedGame Title() => new(saved: Saved.Value);
+
+    public static void Load(StartedGame game)
+    {
+        var archive = ArchiveModel.Instance.mArchiveDataMap.Values.Single();
+        for (var loading = ArchiveModel.Instance.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true); !loading.IsDone;)
+            Scene.Frame(1 / 60f);
+        game.Paint();
+    }
+
+    public static StartedGame Begin()
+    {
+        var game = Title();
+        Load(game);
+        return game;
+    }
+
+    /// <summary>Milliseconds of each frame of a day.</summary>
+    public static List<double> Frames()
+    {
+        using var game = Begin();
+        // Nobody is there to answer questions, and time would wait for an answer.
+        GlobalManager.Panels = new();
+        TimeModel.Instance.PlayerTimeScale = 5;
+        Pass(WarmUp, []);
+        var frames = new List<double>();
+        Pass(Day, frames);
+        return frames;
+
+        static void Pass(int minutes, List<double> frames)
+        {
+            for (int end = TimeModel.Instance.TotalMinutes + minutes; TimeModel.Instance.TotalMinutes < end;)
+            {
+                long start = Stopwatch.GetTimestamp();
+                Scene.Frame(1 / 60f);
+                frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
+    }
+}

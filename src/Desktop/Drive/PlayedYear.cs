@@ -1,0 +1,36 @@
+using Songfeng.Engine;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>A school's first year, lived without a screen as most people would play it.</summary>
+static class PlayedYear
+{
+    const int Days = 120, DaysBetweenTrips = 5, QuartersOfDay = 96;
+    const float FrameSeconds = .1f;
+
+    /// <summary>Founds a school in the game at its title, lives on until New Year, and tells what the year was like.</summary>
+    public static YearMeasures Live(int seed)
+    {
+        var slice = TimeSlice.Length;
+        TimeSlice.Length = TimeSpan.MaxValue;
+        var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "");
+        GameRandom.Seed(seed);
+        Given.Found(player);
+        GuideModel.Instance.TellNothing();
+        var measures = new YearMeasures();
+        int start = TimeModel.Instance.TotalQuarters;
+        var trip = new TownTrip(player, measures.Ask);
+        for (int day = 1; day <= Days; day++)
+        {
+            UsualPlayer.Morning();
+            if (day % DaysBetweenTrips == 0)
+                trip.Make();
+            Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, measures.Ask);
+            measures.EndOfDay();
+        }
+        TimeSlice.Length = slice;
+        return measures;
+    }
+}
