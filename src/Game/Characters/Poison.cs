@@ -57,7 +57,7 @@ public sealed class Poison
             fighter.Die(BattleManager.Instance.GetEntityByChrID(PoisonerID), ignoreUndead: false);
             return false;
         }
-        PoisonModel.Instance.Kill(target, kind);
+        PoisonModel.Kill(target, kind);
         return true;
     }
 

@@ -80,13 +80,21 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
 
     public void RemovePoison(int id) => mUserData.PoisonMap.Remove(id);
 
-    internal void Kill(Character target, PoisonEffect kind)
+    /// <summary>The school hears of its own people's end. Of others one finds the remains.</summary>
+    internal static void Kill(Character target, PoisonEffect kind)
     {
+        var entity = MapEntityModel.Instance.GetEntityByChrID(target.ID);
         if (target.IsJoinedSchool)
+        {
             GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("241", target.Name), false, _ => { });
-        else
-            RecordModel.Instance.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
-        CharacterModel.Instance.RemoveChr(target.ID, true);
+            MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: true);
+        }
+        else if (entity is { State: not EntityState.Dead, Info: { } info } && !info.HaveProperty(EntityProperty.NoAttack))
+        {
+            if (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
+                RecordModel.Instance.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
+            entity.Die(killByPlayer: false);
+        }
     }
 
     void OnQuarterChanged()

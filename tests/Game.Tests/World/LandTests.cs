@@ -1,3 +1,5 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Item;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.World;
@@ -24,6 +26,20 @@ public sealed class LandTests
         TestGame.Run(ArchiveModel.Instance.SaveData(0));
         TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
         Assert.Equal(before, Standing());
+    }
+
+    /// <summary>Whoever dies of poison leaves his remains where he was.</summary>
+    [Fact]
+    public void PoisonLeavesRemains()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var guard = (CharacterEntity)Land.GetEntityData("linjiang-guard")!;
+        string name = guard.GetName();
+        guard.Character!.AddPoison(0, new PoisonEffectData("gut", 1));
+        PoisonModel.Instance.GetPoison(guard.Character.PoisonList[0])!.Progress = 99_999;
+        TestGame.RunUntil(() => Land.GetEntityData(guard.ID) is null);
+        Assert.Contains(Standing(), line => line.StartsWith("linjiang/citygate") && line.Contains(name));
     }
 
     static List<string> Standing() => [.. MapModel.Instance.GetAllMapInfos().Values.SelectMany(map => map.RegionDataDict.Values
