@@ -31,6 +31,9 @@ partial class MapModel
         MoveTo(CurMapID, inside.ID);
     }
 
+    /// <summary>Whoever packs the tent stands outside.</summary>
+    public void BreakCamp() => MoveTo(South);
+
     /// <summary>The party has a room at the inn where it stands, until it leaves it.</summary>
     public void TakeRoom() => MoveTo(CurMapID, MakeRoom(InnRoom, InnRest).ID);
 

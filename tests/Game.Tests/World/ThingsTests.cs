@@ -57,6 +57,24 @@ public sealed class ThingsTests : IDisposable
         Assert.Empty(silent);
     }
 
+    /// <summary>Whoever packs the tent stands outside, with a tent that is a little worn.</summary>
+    [Fact]
+    public void ATentIsPackedOnceAndSleptInOnce()
+    {
+        Map.MoveTo("linjiang", "ferry");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Items.CreateItemInBackpack("tent", 1, 0, showMsg: false);
+        var tent = Items.GetBackpackList(Items.ItemInfoMap["tent"].Type).Select(Items.GetItemDataByID).Single(item => item!.InfoID == "tent")!;
+        int times = tent.GetBaseProperty(ItemProperty.AvailableTimes);
+        Map.MakeCamp(tent);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Map.InteractingEntity = Map.GetCurRegionInfo()!.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<ItemEntity>().Single();
+        MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.PackUp);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Assert.Equal(("ferry", times - 1), (Map.CurRegionID, tent.GetBaseProperty(ItemProperty.AvailableTimes)));
+        Assert.Contains(tent.ID, Items.GetBackpackList(tent.Info!.Type));
+    }
+
     /// <summary>A coin that isn't there can't be given, and one that is given is given once.</summary>
     [Fact]
     public void WhatCostsSomethingIsPaidOnce()

@@ -34,7 +34,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Enter] = Enter,
         [GeneralInteractionType.UnLock] = static (chest, leader) => chest.FireEvent(EntityEvent.Unlock, leader.ID),
         [GeneralInteractionType.Pick] = With<ItemEntity>(static (thing, _) => thing.PickedUp(thing.Item?.Amount ?? 0)),
-        [GeneralInteractionType.PackUp] = With<ItemEntity>(static (thing, _) => thing.PackUp()),
+        [GeneralInteractionType.PackUp] = static (_, _) => MapModel.Instance.BreakCamp(),
     };
 
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
