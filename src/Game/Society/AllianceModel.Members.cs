@@ -79,7 +79,8 @@ partial class AllianceModel
         Character? root = null;
         while (root is null && waiting.Count > 0)
         {
-            root = CharacterModel.Instance.GetChrByID(waiting[^1]);
+            // Who has left for the player's school marries whom he likes.
+            root = CharacterModel.Instance.GetChrByID(waiting[^1]) is { IsJoinedSchool: false } grown ? grown : null;
             waiting.RemoveAt(waiting.Count - 1);
         }
         if (root is null)
@@ -113,11 +114,12 @@ partial class AllianceModel
         int childAge = years - 1;
         if (!isFather || childAge <= Character.AdultAge)
             return;
-        for (int i = GameData.GenerationChildCount.GetValue(); i > 0; i--)
+        int count = GameData.GenerationChildCount.GetValue();
+        for (int i = 0; i < count; i++)
         {
             childAge = Math.Max(childAge - GameRandom.Range(0, 3), Character.AdultAge);
             int rank = Math.Clamp(root.Gen + GameRandom.Range(-2, 1), 0, FirstOfClan);
-            var gender = newcomers.Count == 1 ? GenderType.Male : (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1);
+            var gender = i == 0 ? GenderType.Male : (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1);
             if (Make(info, rank, gender, childAge, info.SurName, prestigeFactor: 2) is not { } child)
                 return;
             newcomers.Add(child);
@@ -172,12 +174,11 @@ partial class AllianceModel
         return entity;
     }
 
-    /// <summary>Who has left the school, and whoever else belongs nowhere, is one of the free people.</summary>
-    public void AddIdleMan(string entityID)
+    /// <summary>Who has left the player's school takes the place of somebody new among his people.</summary>
+    void TakeBack(int chrID)
     {
-        var idle = GetAllianceData(GameData.IdleManAllianceID).RandomEntityIDList;
-        if (!idle.Contains(entityID))
-            idle.Add(entityID);
+        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is { Character.Alliance: var allianceID } entity)
+            GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
     }
 
     /// <summary>He is no more, or belongs to the player now: another may come in his place.</summary>
