@@ -87,10 +87,13 @@ public sealed partial class SchoolModel
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
     }
 
-    void StopAsking(int chrID)
+    /// <summary>False if he doesn't ask.</summary>
+    internal bool StopAsking(int chrID)
     {
-        if (UserData.EnrollChrIDList.Remove(chrID))
-            EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
+        if (!UserData.EnrollChrIDList.Remove(chrID))
+            return false;
+        EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
+        return true;
     }
 
     /// <summary>Each morning others ask, as many and as good as the school is known. The first who ever asks doesn't fail to come.</summary>

@@ -44,6 +44,9 @@ partial class MapModel
     /// <summary>The fight that the party is in or has before it.</summary>
     public MapBattle? Battle => mUserData.Battle;
 
+    /// <summary>Somebody has fallen upon the party in this moment.</summary>
+    public bool IsAttacked => attackers.Count > 0;
+
     /// <summary>He falls upon the party; all who do so in one moment do it together.</summary>
     /// <param name="line">What he says to it; may be empty.</param>
     public void AddActiveAttackEntity(string entityID, string line)

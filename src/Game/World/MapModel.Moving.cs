@@ -170,6 +170,16 @@ partial class MapModel
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
             WalkOn();
+        if (!IsMoving && !IsAttacked && Battle is null)
+            GameRandom.Aside(BeGreeted);
+    }
+
+    /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>
+    void BeGreeted()
+    {
+        if (GetCurRegionInfo()?.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().Where(static who => who.WouldGreet).MaxBy(static who => who.HatesLeader ? int.MaxValue : who.LikingForLeader)
+            is { } nearest && MapEntityAIManager.Instance.Notices(nearest.ID, isPassing: true))
+            nearest.GreetParty();
     }
 
     void TellOfMove()

@@ -273,7 +273,7 @@ public sealed class RegionScene : Component, IPanelPart
 
     /// <summary>The seal over somebody's head, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is not CharacterEntity person ? ""
-        : person.ActiveAttack ? "mark_enemy"
+        : person.IsHostile ? "mark_enemy"
         : ShopModel.Instance.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : "";
 }

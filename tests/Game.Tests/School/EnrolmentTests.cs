@@ -39,6 +39,17 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
     }
 
+    /// <summary>Whoever has knocked and is struck for it doesn't ask any more, and goes.</summary>
+    [Fact]
+    public void NobodyJoinsWhoWasStruck()
+    {
+        TestGame.Live(2);
+        int asker = school.GetEnrollList()[0];
+        MapEntityModel.Instance.GetEntityByChrID(asker)!.FightPlayer(playerProvoke: true);
+        Assert.False(school.IsEnrollChr(asker));
+        TestGame.RunUntil(() => MapEntityModel.Instance.GetEntityByChrID(asker) is null);
+    }
+
     static void Build()
     {
         var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);

@@ -49,6 +49,20 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (ItemModel.Instance.Money, MapModel.Instance.Battle));
     }
 
+    /// <summary>A school stops at its own gate whom it takes for an enemy, and nowhere else.</summary>
+    [Theory]
+    [InlineData("zhifei", -50, true)]
+    [InlineData("zhifei", -49, false)]
+    [InlineData("linjiang", -50, false)]
+    public void ASchoolKeepsItsEnemiesOut(string place, int relation, bool isStopped)
+    {
+        SchoolModel.Instance.ChangeAllianceRelationValue("zhifei", relation, ValueAlterMode.Set, showMsg: false);
+        MapModel.Instance.MoveTo(place, MapModel.Instance.GetMapInfo(place)!.StartRegionID);
+        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        Attack(Bring("zhifei-2"));
+        Assert.Equal(isStopped, MapModel.Instance.Battle is not null);
+    }
+
     /// <summary>Whoever has just won may have the next before him at once, but not as long as he fights.</summary>
     [Fact]
     public void AStoryAnswersAFightWithAnother()
@@ -75,13 +89,18 @@ public sealed class RoadTests : IDisposable
 
     static CharacterEntity Meet(string kind)
     {
-        var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
-        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
-        var stranger = (CharacterEntity)made[0];
+        var stranger = Bring(kind);
         stranger.ActiveAttack = true;
         Attack(stranger);
         return stranger;
+    }
+
+    static CharacterEntity Bring(string kind)
+    {
+        var made = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
+        return (CharacterEntity)made[0];
     }
 
     static void Attack(CharacterEntity stranger)

@@ -48,6 +48,27 @@ public sealed class WitnessTests
         static int HatredOf(CharacterEntity who) => SocialContactModel.Instance.GetSocialData(who.TargetID).GetHatred(CharacterModel.Instance.LeaderChrID);
     }
 
+    /// <summary>A good man's death weighs on the party, and a villain's is a good deed.</summary>
+    [Theory]
+    [InlineData(61, -5)]
+    [InlineData(60, -6)]
+    [InlineData(0, 0)]
+    [InlineData(-9, 1)]
+    [InlineData(-45, 4)]
+    [InlineData(-100, 7)]
+    public void WhoeverIsKilledIsOnTheLeadersMind(int moral, int change)
+    {
+        using var game = Arrive();
+        var (victim, leader) = (Bring("linjiang-grocer"), CharacterModel.Instance.GetLeader()!);
+        victim.Character!.SetStatRawValue(CharacterPropertyType.Moral, moral);
+        victim.Faint(byTrigger: false);
+        int before = leader.GetCurrentValue(CharacterPropertyType.Moral);
+
+        Strike(victim);
+
+        Assert.Equal(change, leader.GetCurrentValue(CharacterPropertyType.Moral) - before);
+    }
+
     static WholeGame Arrive()
     {
         var game = new WholeGame();

@@ -12,6 +12,8 @@ partial class CharacterEntity
     /// <summary>Whether he is one of those who might join the school.</summary>
     public bool CanEnroll() => Character is { IsJoinedSchool: false } character && character.Info?.CanEnroll == true;
 
+    public int LikingForLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
+
     public bool HatesLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) >= MapEntityModel.Instance.GameData.RevengeHatred;
 
     /// <summary>He thinks better or worse of the leader, and the player hears of it. High ranks are won slowly, and from half way on everybody.</summary>

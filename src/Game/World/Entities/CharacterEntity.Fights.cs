@@ -20,16 +20,21 @@ partial class CharacterEntity
             RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(party.Count > 1 ? "1015" : "1016", GetName()));
             return;
         }
-        string line = GetAttackLine();
+        // A whole school speaks with one voice.
+        string line = ActiveAttack || !MapModel.Instance.IsAttacked ? GetAttackLine() : "";
         if (line.Length > 0)
             RecordModel.Instance.AddRecord(CustomColor.Normal, line);
-        TellAttack();
+        if (ActiveAttack || line.Length > 0)
+            TellAttack();
         MapModel.Instance.AddActiveAttackEntity(ID, line);
     }
 
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
-    public string GetAttackLine() =>
-        Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue() is { } said ? ScriptTexts.Fill(said, Character, CharacterModel.Instance.GetLeader()) : "";
+    public string GetAttackLine()
+    {
+        string? said = KeepsPartyOut ? LocalizationManager.Instance.GetText(ForParty(ConstText.CatchFamilyEnemy)) : Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue();
+        return said is null ? "" : ScriptTexts.Fill(said, Character, CharacterModel.Instance.GetLeader());
+    }
 
     /// <summary>Whoever is struck strikes back, with all around who stand by him.</summary>
     public void FightPlayer(bool playerProvoke)
@@ -54,6 +59,9 @@ partial class CharacterEntity
     internal void BeginToFight()
     {
         MapEntityModel.Instance.SetFollower(ID, false);
+        // Who has asked to be taken in doesn't stay for more.
+        if (SchoolModel.Instance.StopAsking(TargetID))
+            SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + 1);
         FireEvent(EntityEvent.FightPlayer, CharacterModel.Instance.LeaderChrID);
     }
 
@@ -96,5 +104,8 @@ partial class CharacterEntity
         || Character is { Betrayed: false } self && other.Alliance == (self.Alliance == AllianceModel.Instance.GameData.CivilianID ? AllianceModel.Instance.GameData.GovernmentID : self.Alliance);
 
     void TellAttack() => RecordModel.Instance.AddRecord(CustomColor.Red, LocalizationManager.Instance.ReplaceParam(
-        LocalizationManager.Instance.GetText(ConstText.UnderAttackText[MapModel.Instance.DispatchedChrIDList.Count > 1 ? 1 : 0]), "ENTITY", GetName()));
+        LocalizationManager.Instance.GetText(ForParty(ConstText.UnderAttackText)), "ENTITY", GetName()));
+
+    /// <summary>The first text is for somebody alone, the second for several.</summary>
+    static string ForParty(string[] texts) => texts[MapModel.Instance.DispatchedChrIDList.Count > 1 ? 1 : 0];
 }

@@ -100,6 +100,7 @@ partial class CharacterEntity
         RemoveTemporaryValue(EntityTempValue.StolenTimes);
         RemoveTemporaryValue(EntityTempValue.CompeteFlag);
         RemoveTemporaryValue(EntityTempValue.TollPaid);
+        RemoveTemporaryValue(EntityTempValue.HasGreeted);
         if (Character is not { IsHuman: true } character)
             return;
         int leader = CharacterModel.Instance.LeaderChrID;

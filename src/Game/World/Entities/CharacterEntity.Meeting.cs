@@ -4,56 +4,39 @@ using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>What happens when somebody and the party come together, and how he falls.</summary>
+/// <summary>What happens when somebody and the party come together.</summary>
 partial class CharacterEntity
 {
-    const int FaintQuarters = 48;
+    const int Known = 20_000;
 
-    /// <summary>Stories come first; then who is hostile.</summary>
+    /// <summary>Falls upon the party where he sees it.</summary>
+    public bool IsHostile => (ActiveAttack || KeepsPartyOut) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
+
+    /// <summary>At home no school suffers whom it takes for an enemy.</summary>
+    bool KeepsPartyOut => Character is { Betrayed: false } character && AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
+        && SchoolModel.Instance.GetAllianceRelation(school.ID) <= AllianceModel.Instance.GameData.InvadeRelationValue;
+
+    /// <summary>Stories come first; then who is hostile. Who is hidden or lies there meets nobody.</summary>
     public override void MeetPlayer()
     {
-        if (Character is not { IsJoinedSchool: false } character)
+        if (State != EntityState.Normal || Character is not { IsJoinedSchool: false } character)
             return;
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
-        if (ActiveAttack && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.TollPaid) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true)
+        if (IsHostile && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.TollPaid))
             FallUponParty(character);
     }
 
-    /// <summary>Falls and lies there for half a day. A story that makes him faint also wakes him.</summary>
-    public void Faint(bool byTrigger)
-    {
-        State = EntityState.Comatose;
-        Refresh();
-        if (byTrigger)
-            return;
-        int later = TimeModel.Instance.TotalQuarters + FaintQuarters;
-        SetTemporaryValue(EntityTempValue.WakeUpTime, later);
-        TempValues.TryAdd(EntityTempValue.BeHitTime, later);
-        SetTemporaryValue(EntityTempValue.BeHitCount, TempValues.GetValueOrDefault(EntityTempValue.BeHitCount) + 1);
-        if (IsBesideParty)
-            Tell(Words(Info?.GetFaintDesc(), ConstText.ComatoseDesc, ConstText.AnimalComatoseDesc, ConstText.RobotFaintText));
-        FireEvent(EntityEvent.Faint, CharacterModel.Instance.LeaderChrID);
-    }
+    /// <summary>Who keeps an inn or a stall greets everybody, others those whom they know well, or too well.</summary>
+    public bool WouldGreet => State == EntityState.Normal && Character is { IsHuman: true, IsJoinedSchool: false } && !MapEntityModel.Instance.IsFollower(ID) && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
+        && (KeepsPlace || HatesLeader || LikingForLeader >= Known) && MapEntityAIManager.Instance.GetMapEntityAI(ID)?.Status != AIStatus.Sleeping;
 
-    /// <summary>Leaves remains with all that he had.</summary>
-    public override void Die(bool killByPlayer)
+    /// <summary>Once a day. Who hates the leader doesn't hide it.</summary>
+    public void GreetParty()
     {
-        if (MapEntityModel.Instance.IsLeaving(ID) || Character is null)
-            return;
-        State = EntityState.Dead;
-        CheckToReset();
-        foreach (var pool in Info?.ItemPools ?? [])
-            if (pool.CreateWhenDie)
-                pool.GenerateItem(GetBackpackList(false)!);
-        MapModel.Instance.MoveEntity(LocationID, RegionID, MapEntityModel.Instance.CreateCorpseEntity(this));
-        EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
-        if (!killByPlayer)
-            return;
-        if (IsBesideParty)
-            Tell(Words(Info?.GetDieDesc(), ConstText.DeathDesc, ConstText.AnimalDeathDesc, ConstText.RobotDeathText));
-        FireEvent(EntityEvent.KilledByPlayer, CharacterModel.Instance.LeaderChrID);
+        SetTemporaryValue(EntityTempValue.HasGreeted, 1);
+        if (HatesLeader)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.HatefulLook, GetName()));
+        else
+            SayOneOf("greet");
     }
-
-    string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own
-        : LocalizationManager.Instance.GetText(Character?.Gender switch { GenderType.Animal => ofAnimals, GenderType.Robot => ofRobots, _ => ofPeople });
 }

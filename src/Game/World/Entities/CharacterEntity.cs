@@ -111,7 +111,7 @@ public sealed partial class CharacterEntity : MapEntityData
                 MeetPlayer();
             FireEvent(EntityEvent.Awake, CharacterModel.Instance.LeaderChrID);
         }
-        if (!TempValues.ContainsKey(EntityTempValue.EnrollLeave) && Info?.HaveProperty(EntityProperty.MovesOn) != true)
+        if (Info?.HaveProperty(EntityProperty.MovesOn) != true)
             return;
         MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
         TellLeaving();

@@ -34,7 +34,7 @@ public enum EntityTempValue
     DropFromCharacter = 6,
 
     /// <summary>Today's.</summary>
-    TalkTimes = 7, CompeteFlag = 8, StolenTimes = 16, TollPaid = 21,
+    TalkTimes = 7, CompeteFlag = 8, StolenTimes = 16, TollPaid = 21, HasGreeted = 22,
 
     /// <summary>Quarters counted towards the next return of what returns regularly.</summary>
     ResetInterval = 10,
@@ -49,9 +49,6 @@ public enum EntityTempValue
     /// <summary>0 shown, 1 hidden, whatever the hour.</summary>
     ShowFlag = 17,
     BeHitTime = 18, BeHitCount = 19,
-
-    /// <summary>Who asked to be taken in and goes when he wakes.</summary>
-    EnrollLeave = 20,
 }
 
 /// <summary>

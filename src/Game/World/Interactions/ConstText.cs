@@ -8,6 +8,7 @@ public static partial class ConstText
     public const string BonzeRejectItem = "611";
     public const string CannotInteract = "167";
     public const string CannotStealFollower = "902";
+    public static readonly string[] CatchFamilyEnemy = ["330", "332"];
     public const string CompeteAccepted = "149";
     public static readonly string[] CompeteInvite = ["148", "137"];
     public static readonly string[] CompeteLoserMsg = ["177", "178", "179", "180"];
@@ -27,6 +28,7 @@ public static partial class ConstText
     public const string ForbidStealInRegion = "865";
     public const string GiveItemDesc = "98";
     public const string GivingTargetMissed = "159";
+    public const string HatefulLook = "573";
     public const string HitMsg = "151";
     public const string SawFellowBeaten = "60062";
     public const string SawFellowKilled = "60063";

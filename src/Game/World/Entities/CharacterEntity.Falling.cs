@@ -1,0 +1,72 @@
+using Songfeng.Game.Characters;
+using Songfeng.Game.Society;
+
+namespace Songfeng.Game.World;
+
+/// <summary>How somebody on the land faints and dies.</summary>
+partial class CharacterEntity
+{
+    const int FaintQuarters = 48;
+
+    /// <summary>Falls and lies there for half a day. A story that makes him faint also wakes him.</summary>
+    public void Faint(bool byTrigger)
+    {
+        State = EntityState.Comatose;
+        Refresh();
+        if (byTrigger)
+            return;
+        int later = TimeModel.Instance.TotalQuarters + FaintQuarters;
+        SetTemporaryValue(EntityTempValue.WakeUpTime, later);
+        TempValues.TryAdd(EntityTempValue.BeHitTime, later);
+        SetTemporaryValue(EntityTempValue.BeHitCount, TempValues.GetValueOrDefault(EntityTempValue.BeHitCount) + 1);
+        if (IsBesideParty)
+            Tell(Words(Info?.GetFaintDesc(), ConstText.ComatoseDesc, ConstText.AnimalComatoseDesc, ConstText.RobotFaintText));
+        FireEvent(EntityEvent.Faint, CharacterModel.Instance.LeaderChrID);
+    }
+
+    /// <summary>Leaves remains with all that he had.</summary>
+    public override void Die(bool killByPlayer)
+    {
+        if (MapEntityModel.Instance.IsLeaving(ID) || Character is null)
+            return;
+        State = EntityState.Dead;
+        CheckToReset();
+        foreach (var pool in Info?.ItemPools ?? [])
+            if (pool.CreateWhenDie)
+                pool.GenerateItem(GetBackpackList(false)!);
+        MapModel.Instance.MoveEntity(LocationID, RegionID, MapEntityModel.Instance.CreateCorpseEntity(this));
+        EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
+        if (!killByPlayer)
+            return;
+        if (IsBesideParty)
+            Tell(Words(Info?.GetDieDesc(), ConstText.DeathDesc, ConstText.AnimalDeathDesc, ConstText.RobotDeathText));
+        if (Character.IsHuman)
+            WeighOnParty(JudgeDeath(Character.GetCurrentValue(CharacterPropertyType.Moral)));
+        FireEvent(EntityEvent.KilledByPlayer, CharacterModel.Instance.LeaderChrID);
+    }
+
+    /// <summary>Whoever rids the world of a villain is the better for it, and the worse for a good man's death.</summary>
+    static int JudgeDeath(int moral) => moral switch
+    {
+        0 => 0,
+        < -60 => (-moral - 60) / 20 + 5,
+        < -30 => (-moral - 30) / 15 + 3,
+        <= -10 => -moral / 10,
+        < 0 => 1,
+        < 10 => -1,
+        <= 60 => -moral / 10,
+        _ => (60 - moral) / 20 - 5,
+    };
+
+    static void WeighOnParty(int change)
+    {
+        if (change == 0)
+            return;
+        foreach (int id in MapModel.Instance.DispatchedChrIDList)
+            CharacterModel.Instance.GetChrByID(id)?.ChangeStatRawValue(CharacterPropertyType.Moral, change);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(change > 0 ? ConstText.TravelersIncreaseMoral : ConstText.TravelersReduceMoral, Math.Abs(change)));
+    }
+
+    string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own
+        : LocalizationManager.Instance.GetText(Character?.Gender switch { GenderType.Animal => ofAnimals, GenderType.Robot => ofRobots, _ => ofPeople });
+}
