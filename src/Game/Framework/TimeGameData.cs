@@ -66,4 +66,7 @@ public sealed class TimeUserData
     public Season Season;
     public Weather Weather;
     public GameDateTime GameDateTime;
+
+    /// <summary>What has been said of the weather this season.</summary>
+    public HashSet<string> ToldWeather = [];
 }

@@ -140,9 +140,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             newDay = true;
             newSeason = BeginDay(now);
         }
-        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0
+        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == mTotalDays % 4
             && mGameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
-            WriteWeather(lines[(mTotalDays * 8 + date.Hours / 3) % lines.Count]);
+            TellWeather(LocalizationManager.Instance.GetText(lines[(mTotalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
 
         Tell(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
@@ -165,15 +165,22 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         mCurrentSeason = now.Season;
         var season = mGameData.SeasonInfos[(int)now.Season];
         if (newSeason)
-            WriteWeather(season.DescID);
+        {
+            now.ToldWeather.Clear();
+            TellWeather(LocalizationManager.Instance.GetText(season.DescID));
+        }
         now.Weather = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
-            RecordModel.Say(RecordType.Weather, ConstText.RainyTip);
+            TellWeather(LocalizationManager.Instance.FormatLine(ConstText.RainyTip, (int)now.Season));
         return newSeason;
     }
 
-    static void WriteWeather(int textID) =>
-        RecordModel.Instance.AddRecord(RecordType.Weather, LocalizationManager.Instance.GetText(textID));
+    /// <summary>Twice a day, at other hours than the day before, and nothing twice in a season.</summary>
+    void TellWeather(string line)
+    {
+        if (mUserData!.ToldWeather.Add(line))
+            RecordModel.Instance.AddRecord(RecordType.Weather, line);
+    }
 
     void CountTowardsSave()
     {

@@ -56,18 +56,18 @@ public class TimeTests
     }
 
     [Fact]
-    public void WeatherIsToldEveryThreeHoursInOtherWordsTheNextDay()
+    public void NothingIsSaidTwiceOfTheWeatherInASeason()
     {
         const string Row = """{ "NameID": 3, "DescID": 3, "ContainWeathers": [0] }""";
         using var game = new TestGame(("data/Time.json", $$"""
             { "TimeScale": 240, "SeasonInfos": [{{Row}}, {{Row}}, {{Row}}, {{Row}}],
-              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [1, 1, 1, 1, 1, 1, 1, 2, 10, 1, 1, 1, 1, 1, 1, 11] } }] }
+              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [17, 18, 19, 20, 21, 22, 23, 24], "1": [17, 18, 19, 20, 21, 22, 23, 24] } }] }
             """));
         game.Begin();
         var heard = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
-        TestGame.Live(days: 2);
-        Assert.Equal("晴晴晴晴雨零晴晴晴晴晴晴十晴晴晴", string.Concat(heard[..16]));
+        TestGame.Live(days: 58);
+        Assert.Equal([2, 2, 2, 2, 2, 2, 2, 2], heard.Where("一二三四五六七八".Contains).GroupBy(static line => line).Select(static told => told.Count()));
     }
 
     [Fact]
