@@ -52,10 +52,11 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
 
     public void ChangePrestige(int amount, bool showMsg)
     {
+        var bounds = AllianceModel.Instance.GameData.PrestigeInterval;
+        amount = Math.Clamp(UserData.Prestige + amount, bounds[0], bounds[1]) - UserData.Prestige;
         if (amount == 0)
             return;
-        var bounds = AllianceModel.Instance.GameData.PrestigeInterval;
-        UserData.Prestige = Math.Clamp(UserData.Prestige + amount, bounds[0], bounds[1]);
+        UserData.Prestige += amount;
         EventDispatcher.Broadcast(Events.School.UpdatePrestige);
         if (showMsg)
             RecordModel.Say(RecordType.School, amount > 0 ? ConstText.PrestigeIncrease : ConstText.PrestigeDecrease, Math.Abs(amount));
