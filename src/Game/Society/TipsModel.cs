@@ -39,7 +39,8 @@ public sealed class TipData(TipType type)
 /// <summary>Short notices on the main screen. Once a second of running time it looks who wants what.</summary>
 public sealed partial class TipsModel : ModelBase<TipsModel>
 {
-    const int FewFood = 10;
+    /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
+    const int FewDaysOfFood = 5;
 
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
@@ -87,8 +88,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     void Evaluate()
     {
         bool changed = false;
-        int food = ItemModel.Instance.GetResourceCount(ResourceType.Food);
-        changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food is > 0 and <= FewFood ? food : 0);
+        int food = KitchenModel.DaysOfFood;
+        changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
         for (var type = TipType.ChrInjury; type <= TipType.MaxZhenqi; type++)

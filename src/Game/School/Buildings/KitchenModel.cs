@@ -5,6 +5,9 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
 {
     const int MoodMinutes = 1440;
 
+    /// <summary>What somebody eats a day.</summary>
+    const float MealsPerDay = 4.6f;
+
     KitchenGameData gameData = new();
     KitchenUserData mUserData = new();
 
@@ -17,6 +20,10 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     public override void UnloadUserData() => mUserData = new();
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>So long everybody can eat of what lies in the storehouse; a day that has begun counts.</summary>
+    public static int DaysOfFood =>
+        (int)MathF.Ceiling(ItemModel.Instance.GetResourceCount(ResourceType.Food) / (MealsPerDay * Math.Max(1, CharacterModel.Instance.GetPlayerChrIDList().Count)));
 
     /// <summary>
     /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only
