@@ -44,14 +44,21 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => mUserData.MsgList;
 
+    /// <summary>It can still be read.</summary>
+    public bool Keeps(string told) => mUserData.MsgList.Exists(line => line.Text.Contains(told));
+
     /// <summary>Something has happened today besides weather and counting.</summary>
     public bool HasNews => mUserData.NewsDay == Today;
 
     static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
 
-    /// <summary>A line by the key of its text, with what fills it.</summary>
+    /// <summary>A line by the key of its text, with what fills it. Of several lines it is another one each day.</summary>
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
-        Instance.AddRecord(type, LocalizationManager.Instance.FormatTextID(textID, args));
+        Instance.AddRecord(type, LocalizationManager.Instance.FormatLine(textID, Today, args));
+
+    /// <summary>The same about what happens on the map.</summary>
+    public static void Say(string textID, params ReadOnlySpan<object?> args) =>
+        Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatLine(textID, Today, args));
 
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 

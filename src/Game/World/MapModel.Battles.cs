@@ -96,7 +96,7 @@ partial class MapModel
                 LosePurse();
                 break;
             case BattleResult.PlayerLose when battle.BattleID.Length == 0:
-                RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("Toll.Spared"));
+                RecordModel.Say("Toll.Spared");
                 break;
             case BattleResult.PlayerWin:
                 TellOfFight(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);

@@ -44,7 +44,7 @@ partial class MapModel
     /// <summary>Who loses to robbers wakes with half of it.</summary>
     static void LosePurse()
     {
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("Toll.Robbed"));
+        RecordModel.Say("Toll.Robbed");
         ItemModel.Instance.AddMoney(-(ItemModel.Instance.Money + 1) / 2, showMsg: true);
     }
 }

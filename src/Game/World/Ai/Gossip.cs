@@ -38,7 +38,7 @@ public static class Gossip
             return null;
         for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
             if (memories[i] is var memory && !everyday.Contains(memory.Text) && memory.Args?.Contains(teller) != true && memory.Args?.Contains(listener) != true
-                && memory.Tell() is var told && !RecordModel.Instance.Lines.Any(line => line.Text.Contains(told)))
+                && memory.Tell() is var told && !RecordModel.Instance.Keeps(told))
                 return memory;
         return null;
     }
