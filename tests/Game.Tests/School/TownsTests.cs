@@ -61,6 +61,25 @@ public sealed class TownsTests
         }
     }
 
+    /// <summary>A shop that earns nothing any more is heard of once: when the last thing is sold, and when a day has passed without a keeper.</summary>
+    [Fact]
+    public void IdleShopsAreHeardOf()
+    {
+        using var game = new WholeGame();
+        int shop = OpenShop(SchoolShopType.Medicine);
+        ITownHouse.Appoint(shop, DispatchType.KeepShop, CharacterModel.Instance.GetPlayerChrIDList()[1]);
+        Regions.TryGetRegionOf(shop, out var region);
+        PutOut(shop, "med-bruise", 1);
+        while (SchoolShopModel.Instance.GetHouse(shop)!.GoodsList.Count > 0)
+            SchoolShopModel.Instance.Consume(region!, shop);
+        Assert.Contains("卖空了", RecordModel.Instance.Lines[^1].Text);
+        PutOut(shop, "med-bruise", 9);
+        ITownHouse.Appoint(shop, DispatchType.KeepShop, null);
+        for (int day = 0; day < 4; day++)
+            EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        Assert.Single(RecordModel.Instance.Lines, static line => line.Text.Contains("没开门"));
+    }
+
     /// <summary>A shelf takes only what the shop deals in, is full after loading, and goes home when the trade changes. Nothing doubles on the way.</summary>
     [Fact]
     public void TheShelfKeepsItsGoods()

@@ -26,6 +26,8 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
         foreach (var trip in mUserData.WorkDataMap.Values)
             if (!GameData.AreaInfoMap.ContainsKey(trip.AreaID))
                 trip.AreaID = GameData.DefaultArea;
+        if (mUserData.mPrepareArea is { } next && !GameData.AreaInfoMap.ContainsKey(next))
+            mUserData.mPrepareArea = null;
     }
 
     public override void UnloadUserData() => mUserData = new();

@@ -59,9 +59,20 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
         if (sold.Count == 0)
             return;
         if (shop.GoodsList.Count == 0)
-            RecordModel.Say(RecordType.School, "Shop.SoldOut", MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), GetName(buildingID));
+            Tell("Shop.SoldOut", buildingID);
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }
+
+    /// <summary>When the keeper has been called away, the school hears of it after the first day without him.</summary>
+    protected override void CloseBooks(int buildingID, SchoolShopData shop)
+    {
+        if (shop is { GoodsList.Count: > 0, IncomeToday: 0, IncomeYesterday: > 0 } && ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is null)
+            Tell("Shop.Closed", buildingID);
+        base.CloseBooks(buildingID, shop);
+    }
+
+    void Tell(string textID, int buildingID) =>
+        RecordModel.Say(RecordType.School, textID, MapModel.Instance.GetMapInfo(BuildingModel.Instance.GetBuildingDataByID(buildingID)!.MapID)?.GetName(), GetName(buildingID));
 
     static Dictionary<int, int> PursesIn(CommonRegionInfo region) => CommonRegionModel.Instance.GameData.ConsumptionWalletWeightMap[region.Consumptionlevel];
 

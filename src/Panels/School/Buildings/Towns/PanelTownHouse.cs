@@ -98,8 +98,9 @@ public abstract class PanelTownHouse : PanelBuilding
         cell["Role"]!.Text!.Text = LocalizationManager.Instance.GetText(post.Name);
         cell["Name"]!.Text!.Text = holder?.GetGroupOrName() ?? LocalizationManager.Instance.GetText("Town.Nobody");
         cell["Free"]!.Active = holder is null && !post.IsBehindCounter;
-        // Who eats or sleeps at home has gone from here.
-        string figure = holder?.Work?.DispatchBuildingID == Building.ID ? CharacterImageItem.GetFigure(holder, post.Pose) : "";
+        // Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.
+        bool isHere = holder is not null && MapEntityModel.Instance.GetEntityByChrID(holder.ID) is { } entity && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
+        string figure = isHere ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
         (cell["Figure"]!.Image!.Sprite, cell["Keeper"]!.Image!.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"]!.Active = holder is not null;
         cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { holder!.ID }, holder.ID));
