@@ -4,8 +4,8 @@ namespace Songfeng.Engine;
 
 sealed partial class TextLayout
 {
-    // Small characters look thin: below this size in pixels their strokes are drawn a little wider.
-    const float LargestThin = 27.5f, Thickening = .55f;
+    // The strokes of the faces are thin for a screen, so they are drawn a little wider, by the same in all sizes.
+    const float Thickening = .55f;
 
     static readonly SKTextBlobBuilder builder = new();
     static SKPoint[] points = [];
@@ -29,18 +29,14 @@ sealed partial class TextLayout
         foreach (var (blob, own) in blobs)
         {
             var paint = pen.Paint(own is { } other ? Inks.Beside(color, other) : color);
-            Thicken(paint, form.Size * pen.Scale);
+            Thicken(paint);
             pen.Canvas.DrawText(blob, left, upper, paint);
         }
         if (looks.Exists(static l => l.Underlined))
             Underline(pen, left, upper, color);
     }
 
-    public static void Thicken(SKPaint paint, float pixels)
-    {
-        if (pixels <= LargestThin)
-            (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, Thickening);
-    }
+    public static void Thicken(SKPaint paint) => (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, Thickening);
 
     public void DropBlobs()
     {

@@ -40,12 +40,11 @@ public static partial class Typefaces
         using var surface = SKSurface.Create(new SKImageInfo(8, 8, SKColorType.Bgra8888, SKAlphaType.Premul));
         // Drawn characters are kept by how light they are, too.
         using var paint = new SKPaint { IsAntialias = true, Color = Label.Ink };
+        TextLayout.Thicken(paint);
         foreach (var (size, isBold) in usual)
         {
             using var font = faces[isBold ? 1 : 0].NewFont();
             font.Size = size * scale;
-            paint.Style = SKPaintStyle.Fill;
-            TextLayout.Thicken(paint, font.Size);
             foreach (ushort glyph in font.GetGlyphs(characters))
             {
                 // Only one thread at a time can draw a character, and a frame must not queue up behind hundreds of them.
