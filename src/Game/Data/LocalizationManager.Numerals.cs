@@ -21,6 +21,16 @@ public sealed partial class LocalizationManager
     /// <summary>A number before a unit: 两斤, but 二十斤.</summary>
     public string GetChineseAmount(int amount) => amount == 2 ? GetText("Two") : GetChineseNumber(amount);
 
+    /// <summary>一贯零八十文</summary>
+    public string GetMoneyText(int money)
+    {
+        const int coinsOnString = 1000, tenth = 100;
+        int strings = money / coinsOnString, coins = money % coinsOnString;
+        string many = strings == 0 ? "" : FormatTextID("Money.Strings", GetChineseAmount(strings));
+        return coins == 0 && strings > 0 ? many
+            : many + (strings > 0 && coins < tenth ? GetChineseNumber(0) : "") + FormatTextID(ConstText.CurrencyFormat, GetChineseAmount(coins));
+    }
+
     /// <summary>A quarter within its double hour.</summary>
     public string GetChineseQuarter(int quarter) => quarter == 0 ? GetText("FirstQuarter") : GetChineseNumber(quarter);
 

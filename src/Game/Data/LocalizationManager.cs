@@ -8,6 +8,8 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 {
     const string Missing = "669";
 
+    static readonly MoneyWriter moneyWriter = new();
+
     readonly Dictionary<string, LanguageData>[] tables = new Dictionary<string, LanguageData>[(int)LocalizationType.Count];
     readonly Dictionary<int, string> textsByNumber = [];
     LocalizationGameData mLocalizationGameData = new();
@@ -52,7 +54,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
         }
     }
 
-    /// <summary>Fills "{0}", "{1}" … of the text with this key.</summary>
+    /// <summary>Fills "{0}", "{1}" … of the text with this key; "{0:money}" writes an amount of money as people say it.</summary>
     public string FormatTextID(string textID, params ReadOnlySpan<object?> args) => Format(GetText(textID), args);
 
     /// <summary>The same with one of its lines: always the same for the same number.</summary>
@@ -76,7 +78,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     {
         try
         {
-            return string.Format(null, text, args);
+            return string.Format(moneyWriter, text, args);
         }
         catch (FormatException e)
         {

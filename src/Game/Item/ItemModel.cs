@@ -124,16 +124,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
 
     public string GetMoneyName() => TryGetItemInfo(GameData.MoneyID, out var money) ? money.GetName() : "";
 
-    /// <summary>一贯零八十文</summary>
-    public string GetMoneyText(int money)
-    {
-        const int coinsOnString = 1000, tenth = 100;
-        var texts = LocalizationManager.Instance;
-        int strings = money / coinsOnString, coins = money % coinsOnString;
-        string many = strings == 0 ? "" : texts.FormatTextID("Money.Strings", texts.GetChineseAmount(strings));
-        return coins == 0 && strings > 0 ? many
-            : many + (strings > 0 && coins < tenth ? texts.GetChineseNumber(0) : "") + texts.FormatTextID(ConstText.CurrencyFormat, texts.GetChineseAmount(coins));
-    }
+    public string GetMoneyText(int money) => LocalizationManager.Instance.GetMoneyText(money);
 
     /// <summary>What the party can carry, and what it does.</summary>
     public int MaxBackpackLoad => MapModel.Instance.DispatchedChrIDList.Sum(static id =>

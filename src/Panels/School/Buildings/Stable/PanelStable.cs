@@ -81,7 +81,7 @@ public sealed partial class PanelStable : PanelBuilding
     {
         var (texts, price) = (LocalizationManager.Instance, Stable.GameData.ManPowerPrice);
         PanelEditAmount.SetArgs(1, 1, Stable.GameData.MaxManPower - Books.ManPower, 1, texts.GetText(ConstText.StableAddManPower), amount => Stable.AddManPower(amount),
-            amount => texts.FormatTextID(amount * price > ItemModel.Instance.Money ? "Stable.TooDear" : "Stable.Price", $"{amount * price:N0}"));
+            amount => texts.FormatTextID(amount * price > ItemModel.Instance.Money ? "Stable.TooDear" : "Stable.Price", amount * price));
         UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
     }
 }
