@@ -9,7 +9,7 @@ public sealed class PanelPrompt : PanelBase
     readonly Queue<PromptData> mDataQueue = [];
     readonly Dictionary<PromptButton, TransformContainer> buttons = [];
     Group mCanvasGroup = null!;
-    Label ContentText = null!, CountdownText = null!;
+    Label TitleText = null!, ContentText = null!, CountdownText = null!;
     ScrollView Words = null!;
     GrowingSheet sheet = null!;
     Tween? fade;
@@ -65,6 +65,7 @@ public sealed class PanelPrompt : PanelBase
 
     void Ask(PromptData data)
     {
+        TitleText.Text = LocalizationManager.Instance.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
         ContentText.Text = data.Content;
         sheet.Fit(Words);
         foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])

@@ -29,11 +29,11 @@ public sealed class PanelRecord : PanelBase
 
     protected override void OnLateUpdate() => log.Follow();
 
-    /// <summary>What the game answers can also be read where a panel covers the lines, unless that asks just this.</summary>
+    /// <summary>What the game answers is also told where the player looks, unless a question says it already.</summary>
     void AddRecord(SKColorF color, string title, string msg)
     {
         Add(color, RecordModel.GetLine(title, msg));
-        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is { Settings.Asks: false })
+        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is not { Settings.Asks: true })
             UIManager.Instance.ShowFloating(msg);
     }
 
