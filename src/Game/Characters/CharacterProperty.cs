@@ -67,7 +67,7 @@ public sealed class CharacterProperty
     public ChrPropertyFlags flags;
     public ChrPropertyUsage usages;
     public int NameID, DescID;
-    public string ValueFormat = "{0}";
+    public string ValueFormat = "{0:N0}";
 
     /// <summary>The bounds of the stored value, and those of a random start.</summary>
     public int minValue, maxValue, LowerLimit, UpperLimit;

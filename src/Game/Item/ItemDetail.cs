@@ -73,7 +73,7 @@ public static class ItemDetail
             if (info.Type == ItemType.Equipment)
             {
                 int whole = ItemModel.CalcMaxDurability(info.GetProperty(ItemProperty.Tenacity), Items.GetQualityInfo(0).GetEffectFactor(QualityEffect.Durability));
-                yield return $"{Name(ItemProperty.Durability)}：{item?.GetBaseProperty(ItemProperty.Durability) ?? whole}/{item?.GetBaseProperty(ItemProperty.MaxDurability) ?? whole}";
+                yield return $"{Name(ItemProperty.Durability)}：{item?.GetBaseProperty(ItemProperty.Durability) ?? whole:N0}/{item?.GetBaseProperty(ItemProperty.MaxDurability) ?? whole:N0}";
             }
             if (info.Type == ItemType.Equipment || info.Type == ItemType.Decoration && item is not null)
                 yield return $"{Name(ItemProperty.Quality)}：{Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetName()}";
@@ -95,12 +95,12 @@ public static class ItemDetail
                 if (item is null)
                 {
                     if (info.Properties.TryGetValue(property, out int usual))
-                        yield return $"{Name(property)}：{usual}";
+                        yield return $"{Name(property)}：{usual:N0}";
                 }
                 else if (item.GetFinalProperty(property) is var value && property == ItemProperty.Weight)
-                    yield return item.Amount > 1 ? $"{Name(property)}：{value}（{value * item.Amount}）" : $"{Name(property)}：{value}";
+                    yield return item.Amount > 1 ? $"{Name(property)}：{value:N0}（{value * item.Amount:N0}）" : $"{Name(property)}：{value:N0}";
                 else if (value > 0)
-                    yield return $"{Name(property)}：{value}";
+                    yield return $"{Name(property)}：{value:N0}";
         }
     }
 

@@ -38,7 +38,7 @@ public sealed class PanelMartialList : PanelBase
         all = [.. mArg.MartialIDList.Select(Skills.GetSkillInfoByID).OfType<MartialSkillInfo>().OrderBy(skill => skill.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal)];
         chosen.Clear();
         TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : mArg.Learned ? "Skill.Learned" : "Skill.School");
-        Container["OKBtn"]!.Active = CanChoose;
+        Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
         Container["SelectToggle"]!.Active = HasBoxes;
         Container["Nothing"]!.Active = all.Count == 0;
         var first = Skills.GameData.SkillTypeInfoMap.Keys.FirstOrDefault(Has);

@@ -24,18 +24,20 @@ public sealed class PanelHelp : PanelBase
     protected override void Show(object?[] args)
     {
         SearchInput.Text = "";
-        open.Clear();
-        Choose(null);
+        OpenFirst();
     }
 
-    /// <summary>The first answer found lies open.</summary>
     void Search()
     {
         if (SearchInput.Text.Length == 0)
-        {
             ShowSections();
-            return;
-        }
+        else
+            OpenFirst();
+    }
+
+    /// <summary>The first answer found lies open.</summary>
+    void OpenFirst()
+    {
         open.Clear();
         var first = Found().FirstOrDefault()?.First();
         if (first is not null)

@@ -103,6 +103,7 @@ public abstract class PanelBuilding : PanelBase
             if (page == furniture.Node ? BuildingModel.Instance.GetMaxItemAmount(Building.InfoID) > 0 : page != log.Node || KeepsLog)
                 shown.Add(page);
         var open = shown.Find(page => page.Name == (Building.OpenPage ?? FirstPage)) ?? shown[0];
+        Slips.Node.Active = shown.Count > 1;
         Slips.Show(shown, (slip, page) =>
         {
             slip["Text"]!.Text!.Text = LocalizationManager.Instance.GetText(page.Name);
