@@ -142,8 +142,8 @@ public sealed class PanelMap : PanelBase
     }
 
     /// <summary>Its seal, or what kind it is.</summary>
-    public static string IconOf(MapEntityData entity) => "icon_" + (RegionScene.MarkOf(entity) is { Length: > 0 } mark ? mark
-        : entity.Type switch { MapEntityType.Character => "person", MapEntityType.Item => "item", _ => "object" });
+    public static string IconOf(MapEntityData entity) =>
+        RegionScene.MarkOf(entity) is { Length: > 0 } mark ? "icon_" + mark : MapEntityModel.Instance.GameData.EntityTypeTextureNames[(int)entity.Type];
 
     public static string RoleOf(Character person) => person.Work is not null ? CharacterModel.Instance.GetDispatchingNameByChrID(person.ID)
         : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
