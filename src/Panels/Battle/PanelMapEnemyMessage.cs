@@ -44,8 +44,10 @@ public sealed class PanelMapEnemyMessage : PanelBase
                 if (stranger.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
         Land.Sprite = BattleField.GroundHere;
-        Barrier.Node.Active = fight.Type == BattleType.Kill && theirs[0].IsHuman && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
-        TitleText.Text = LocalizationManager.Instance.GetText($"Encounter.{fight.Type}");
+        bool isOurDoing = fight.Type == BattleType.Kill && MapModel.Instance.Battle?.PlayerProvoke == true;
+        Barrier.Node.Active = fight.Type == BattleType.Kill && !isOurDoing && theirs[0].IsHuman && AllianceModel.Instance.GetAllianceInfo(theirs[0].Alliance)?.IsFamily != true
+            && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
+        TitleText.Text = LocalizationManager.Instance.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{fight.Type}");
         Odds.Text = LocalizationManager.Instance.FormatTextID(
             "Encounter.Odds", LocalizationManager.Instance.GetChineseAmount(ours.Count), LocalizationManager.Instance.GetChineseAmount(theirs.Count));
         if (MapModel.Instance.Battle is { Type: BattleType.Kill, NoDeath: false })
