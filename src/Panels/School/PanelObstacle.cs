@@ -9,6 +9,8 @@ public sealed class PanelObstacle : PanelSite
 
     protected override float Done => obstacle.ClearProgress / Math.Max(1, ObstacleModel.Instance.GameData.ClearTotalProgress);
 
+    protected override bool IsBegun => obstacle.NeedClear || obstacle.ClearProgress > 0;
+
     protected override string State
     {
         get

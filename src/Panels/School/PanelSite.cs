@@ -17,6 +17,9 @@ public abstract class PanelSite : PanelBase
 
     protected abstract float Done { get; }
 
+    /// <summary>There is no bar where nobody has been told to work.</summary>
+    protected virtual bool IsBegun => true;
+
     protected abstract string State { get; }
 
     protected abstract void ShowPeople();
@@ -40,6 +43,7 @@ public abstract class PanelSite : PanelBase
     void ShowProgress()
     {
         Stands.Height = MathF.Round(PictureHeight * Part);
+        Progress.Node.Active = IsBegun;
         Progress.Set(Done);
         StateText.Text = State;
     }

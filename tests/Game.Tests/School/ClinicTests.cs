@@ -42,6 +42,38 @@ public sealed class ClinicTests
         Assert.DoesNotContain(Members, static member => member.Work!.Schedule is DispatchType.MedicalCare or DispatchType.Lying);
     }
 
+    /// <summary>After a bad day all the hurt lie down, whoever has no bed on the floor, and there is room in the clinic for the one who can help.</summary>
+    [Fact]
+    public void ManyPatientsLeaveRoomForTheDoctor()
+    {
+        using var game = new WholeGame();
+        Admit("bruise", 80_000);
+        for (int i = 0; i < 2; i++)
+            CharacterModel.Instance.AddPlayerChr(CharacterModel.Instance.GenerateCharacter("disciple")!);
+        foreach (var hurt in Members[2..6])
+            hurt.AddInjury("bruise", 80_000);
+        foreach (var member in Members)
+            ScheduleModel.Instance.GetScheduleData(member.ID)!.TrainTime = 0;
+        TestGame.RunUntil(static () => Members[6].Work!.Dispatch == DispatchType.MedicalCare);
+        Assert.All(Members[1..6], static patient => Assert.Equal(DispatchType.Lying, patient.Work!.Schedule));
+    }
+
+    /// <summary>A doctor is ill himself, and nobody else knows how to help: he stays in bed.</summary>
+    [Fact]
+    public void NobodyGetsUpToTreatHimself()
+    {
+        using var game = new WholeGame();
+        var doctor = Admit("bruise", 80_000);
+        foreach (var member in Members)
+            ScheduleModel.Instance.GetScheduleData(member.ID)!.Set(DispatchType.MedicalCare, member == doctor);
+        TestGame.RunUntil(() => doctor.Work!.Dispatch == DispatchType.Lying);
+        var seen = new HashSet<DispatchType>();
+        EventDispatcher.AddListener(Events.GameUpdate, () => seen.Add(doctor.Work!.Schedule));
+        int now = TimeModel.Instance.TotalMinutes;
+        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 10);
+        Assert.Equal([DispatchType.Lying], seen);
+    }
+
     static Character Admit(string hurt, int progress)
     {
         WholeGame.Found();

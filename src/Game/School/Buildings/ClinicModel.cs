@@ -36,7 +36,7 @@ public sealed class ClinicUserData
 /// <summary>The hurt lie in bed, here or at home, and doctors go from one to the next. What was treated heals by itself, and faster.</summary>
 public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 {
-    const int Places = 4, LevelsPerStep = 25, LearntFromOne = 2;
+    const int Places = 4, Beds = 3, LevelsPerStep = 25, LearntFromOne = 2;
 
     ClinicUserData mUserData = new();
 
@@ -84,10 +84,14 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
         if (!IsIll(member))
             return null;
         foreach (var clinic in BuildingModel.Instance.GetFinished(BuildingType.Clinic))
-            if (BuildingModel.Instance.HasPlace(clinic.ID, member))
+            if (BuildingModel.Instance.HasPlace(clinic.ID, member) && HasBed(clinic.ID, member))
                 return clinic.ID;
-        return HouseModel.Instance.GetHouseByChrID(member.ID);
+        return HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere;
     }
+
+    /// <summary>However many are hurt, the doctor has to get in. The leader's word counts more.</summary>
+    static bool HasBed(int clinic, Character member) => member.IsLeader || member.Work is { Schedule: DispatchType.Lying } work && work.ScheduleBuildingID == clinic
+        || CharacterModel.Instance.GetChrListBySchedule(DispatchType.Lying).Count(id => SchoolModel.Instance.GetWorkData(id)!.ScheduleBuildingID == clinic) < Beds;
 
     /// <summary>The bar tells how far the worst of it has healed.</summary>
     static float Lie(Character member, float speed) => 1 - (float)FindWorst(member).Progress / InjuryData.MostProgress;
@@ -112,8 +116,9 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
         return worst;
     }
 
+    /// <summary>Nobody gets up from his bed for it.</summary>
     int? FindWork(Character member) =>
-        BuildingModel.Instance.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && BuildingModel.Instance.HasPlace(clinic, member)
+        member.Work?.Schedule != DispatchType.Lying && BuildingModel.Instance.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && BuildingModel.Instance.HasPlace(clinic, member)
             && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
