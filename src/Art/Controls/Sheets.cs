@@ -56,7 +56,7 @@ static class Sheets
         using var edge = Rough(plain, 11, 1.5f, seed);
         c.Save();
         c.ClipPath(edge, SKClipOperation.Intersect, true);
-        Paper(c, r, PaperLight, Palette.Paper, .97f);
+        Paper(c, r, PaperLight, Palette.Paper);
         c.Restore();
         Outline(c, edge, 2.6f, Black.A(.8f), seed, .55f);
     }

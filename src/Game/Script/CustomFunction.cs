@@ -45,12 +45,14 @@ public sealed class CustomFunction
         IntCacheValues = IntCacheValues is null ? null : new(IntCacheValues),
     };
 
-    /// <summary>Writes into the message log why the condition failed, if its author has given a reason.</summary>
+    /// <summary>Tells the player why the condition failed, if its author has given a reason.</summary>
     public void ShowFailedDesc(LanguageData texts, Context context)
     {
         if (string.IsNullOrEmpty(FailedTextID) || texts.GetText(FailedTextID) is not { Length: > 0 } text)
             return;
-        RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(text, context));
+        string why = ScriptTexts.Fill(text, context);
+        RecordModel.Instance.AddRecord(CustomColor.Normal, why);
+        EventDispatcher.Broadcast(Events.Record.AddFloatText, why);
     }
 
     sealed class Converter : JsonConverter<CustomFunction>

@@ -88,7 +88,7 @@ public sealed class EquipPage : SheetPage
         var bar = Container["EquipWeight"]!;
         bar.Bar!.FillPicture = worn > most ? "ui_bar_red" : "ui_bar_ochre";
         bar.Bar.Set(Math.Min(worn, most), most);
-        bar["Numbers"]!.Text!.Text = $"{worn}/{most}";
+        bar["Numbers"]!.Text!.Text = $"{worn:N0}/{most:N0}";
     }
 
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>

@@ -95,7 +95,7 @@ public sealed class PanelCreateSchool : PanelBase
         var character = founder.Character;
         (character.Gender == GenderType.Male ? MaleToggle : FemaleToggle).SetQuietly(true);
         TransformContainer.Of(NatureList.GetItemInList((int)character.Nature)!).Toggle!.SetQuietly(true);
-        AgeText.Text = LocalizationManager.Instance.FormatTextID("Founding.Age", character.Age);
+        AgeText.Text = LocalizationManager.Instance.GetAgeDesc(character.Age);
         mSurnameInputField.Text = founder.Surname;
         mPersonalNameInputField.Text = founder.PersonalName;
         ShowTexts();

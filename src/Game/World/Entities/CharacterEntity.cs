@@ -28,7 +28,7 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override string GetFullName() => Character is not { } character ? GetName() : GetStatus(character) + character.GetFullName();
 
-    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Character?.GetDesc() ?? "";
+    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Character?.Info?.GetDesc() is { Length: > 0 } told ? told : Character?.GetLooks() ?? "";
 
     public override T? GetTarget<T>() where T : class => Character as T;
 

@@ -20,7 +20,7 @@ partial class MapInteractionModel
     {
         var patients = MapModel.Instance.DispatchedChrIDList.Where(static id => CharacterModel.Instance.GetChrByID(id)?.NeedTreat() == true).ToList();
         if (patients.Count == 0)
-            RecordModel.Say(RecordType.Travel, "1031");
+            RecordModel.Say(RecordType.System, "1031");
         else
             AskPrice(GeneralInteractionType.Treat, who, LocalizationManager.Instance.GetText(ConstText.NotEnoughMoney), price =>
             {

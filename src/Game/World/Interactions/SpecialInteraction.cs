@@ -94,7 +94,7 @@ public sealed class SpecialInteraction
             return;
         if (who.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaCost)
         {
-            RecordModel.Say(RecordType.Travel, ConstText.NoStaminaForInteraction, who.Name);
+            RecordModel.Say(RecordType.System, ConstText.NoStaminaForInteraction, who.Name);
             return;
         }
         var context = entity.GetContext(who.ID, facts);
