@@ -128,6 +128,25 @@ public sealed class EstateTests
         Assert.All(clearing, id => Assert.Equal(place, MapEntityModel.Instance.GetEntityByChrID(id)!.RegionID));
     }
 
+    /// <summary>What is put into a room or taken out of it is felt at once by whoever is there, the leader too.</summary>
+    [Fact]
+    public void AFineRoomIsFeltAtOnce()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int hall = Buildings.GetAvailableBuilding(BuildingType.MainHall)!.Value;
+        var people = CharacterModel.Instance.GetPlayerChrIDList().Take(2).Select(id => CharacterModel.Instance.GetChrByID(id)!).ToList();
+        foreach (var person in people)
+            ScheduleModel.Instance.ScheduleChr(person.ID, DispatchType.Technology, hall);
+        string fine = CharacterModel.Instance.GameData.BeautyModifierList[0];
+        string thing = ItemModel.Instance.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.Beauty) is >= 10 and < 20).Key;
+        ItemModel.Instance.CreateItemInInventory(thing, 1, 0, false);
+        Assert.True(Buildings.AddDecorationItem(hall, ItemModel.Instance.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.All(people, person => Assert.True(person.HaveModifier(fine)));
+        Buildings.RemoveDecorationItem(hall, 0);
+        Assert.All(people, person => Assert.False(person.HaveModifier(fine)));
+    }
+
     /// <summary>What was not used comes back when a site is given up, and nothing is ever paid back twice.</summary>
     [Theory]
     [InlineData(0, 300, 40)]

@@ -49,9 +49,11 @@ public sealed partial class BuildingModel
     /// <summary>Whoever begins something looks around and goes there; the leader walks by himself. Who comes back from elsewhere stands at the gate.</summary>
     public void GoToWork(int chrID)
     {
-        if (SchoolModel.Instance.GetWorkData(chrID) is not { } work || chrID == CharacterModel.Instance.LeaderChrID || MapEntityModel.Instance.GetEntityByChrID(chrID) is not { } entity)
+        if (SchoolModel.Instance.GetWorkData(chrID) is not { } work)
             return;
-        Enjoy(chrID, GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.Beauty) ?? 0);
+        Enjoy(chrID, GetBuildingDataByID(work.DispatchBuildingID));
+        if (chrID == CharacterModel.Instance.LeaderChrID || MapEntityModel.Instance.GetEntityByChrID(chrID) is not { } entity)
+            return;
         var map = MapModel.Instance.GameData;
         var place = work.Dispatch switch
         {
@@ -67,9 +69,9 @@ public sealed partial class BuildingModel
     }
 
     /// <summary>A fine room makes a fine day.</summary>
-    static void Enjoy(int chrID, int beauty)
+    static void Enjoy(int chrID, BuildingData? room)
     {
-        int grade = beauty switch { >= 80 => 3, >= 40 => 2, >= 20 => 1, >= 10 => 0, _ => -1 };
+        int grade = room?.GetProperty(BuildingProperty.Beauty) switch { >= 80 => 3, >= 40 => 2, >= 20 => 1, >= 10 => 0, _ => -1 };
         var (member, feelings) = (CharacterModel.Instance.GetChrByID(chrID)!, CharacterModel.Instance.GameData.BeautyModifierList);
         for (int i = 0; i < feelings.Count; i++)
             if (i != grade)

@@ -32,6 +32,12 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.SpecificBuildingStart, CustomFunctionType.SpecificBuildingDone])
             TriggerModel.Facts[what] = static (in key, context) => key.Add((BuildingType)context.GetIntArg(ContextArgType.TriggerBuilding, 0));
         EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) => GoToWork(chrID));
+        EventDispatcher.AddListener(Events.House.UpdateHouseInfo, buildingID =>
+        {
+            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+                if (SchoolModel.Instance.GetWorkData(id)?.DispatchBuildingID == buildingID)
+                    Enjoy(id, GetBuildingDataByID(buildingID));
+        });
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID =>
         {
             OnScheduleChanged();
