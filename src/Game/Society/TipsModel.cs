@@ -88,7 +88,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     void Evaluate()
     {
         bool changed = false;
-        int food = KitchenModel.DaysOfFood;
+        int food = KitchenModel.GetDaysOfFood();
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());

@@ -74,4 +74,19 @@ public sealed class SurpriseTests
         }
         TestGame.RunUntil(() => TipsModel.Instance.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
+
+    /// <summary>The first rice lasts for the fifteen days that the first morning speaks of. Eggs without rice feed nobody.</summary>
+    [Fact]
+    public void FoodLastsAsLongAsTheKitchenCanMakeOfIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Assert.Equal(15, KitchenModel.GetDaysOfFood());
+        foreach (string food in (string[])["food-bun", "rice", "flour", "greens"])
+            ItemModel.Instance.ConsumeInventoryItemByInfoID(food, ItemModel.Instance.GetInventoryItemAmount(food), true);
+        ItemModel.Instance.CreateItemInInventory("egg", 500, 0, false);
+        TestGame.RunUntil(static () => TipsModel.Instance.Live.Any(static live => live.Type == TipType.FoodUseUp));
+        ItemModel.Instance.CreateItemInInventory("food-bun", 70, 0, false);
+        TestGame.RunUntil(static () => TipsModel.Instance.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
+    }
 }

@@ -21,9 +21,23 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
-    /// <summary>So long everybody can eat of what lies in the storehouse; a day that has begun counts.</summary>
-    public static int DaysOfFood =>
-        (int)MathF.Ceiling(ItemModel.Instance.GetResourceCount(ResourceType.Food) / (MealsPerDay * Math.Max(1, CharacterModel.Instance.GetPlayerChrIDList().Count)));
+    /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
+    public static int GetDaysOfFood()
+    {
+        var (items, recipes) = (ItemModel.Instance, RecipeModel.Instance);
+        var members = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().ToList();
+        int meals = items.GetResourceItems(ResourceType.Food).Where(static food => food.Info!.Type == ItemType.CookedFood).Sum(static food => food.Amount);
+        var used = new Dictionary<string, int>();
+        foreach (var recipe in recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(recipes.GetRecipeInfo).OfType<RecipeInfo>())
+            if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
+            {
+                int times = recipe.Materials.Min(need => (items.GetInventoryItemAmount(need.Key, true) - used.GetValueOrDefault(need.Key)) / need.Value);
+                meals += times * recipe.Amount;
+                foreach (var (thing, amount) in recipe.Materials)
+                    used[thing] = used.GetValueOrDefault(thing) + times * amount;
+            }
+        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, members.Count))));
+    }
 
     /// <summary>
     /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only
