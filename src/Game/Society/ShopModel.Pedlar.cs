@@ -13,11 +13,17 @@ partial class ShopModel
     /// <summary>He knocks while people are up.</summary>
     const int FirstHour = 7, LastHour = 18;
 
+    /// <summary>Flags of the stories: he waits a while after a question, and so do questions after him.</summary>
+    const string Asked = "asked", Knocked = "pedlar";
+    const int Peace = 72;
+
     void LateUpdateQuarter()
     {
         int now = TimeModel.Instance.TotalQuarters;
-        if (now < mUserData.NextTravelShop || TimeModel.Instance.GameDateTime.Hours is < FirstHour or > LastHour || !TimeModel.Instance.Running || MapModel.Instance.Battle is not null)
+        if (now < mUserData.NextTravelShop || TimeModel.Instance.GameDateTime.Hours is < FirstHour or > LastHour || !TimeModel.Instance.Running || MapModel.Instance.Battle is not null
+            || TriggerModel.Instance.CheckCountdownFlag(Asked))
             return;
+        TriggerModel.Instance.SetCountdownFlag(Knocked, Peace);
         mUserData.NextTravelShop = now + GameRandom.Range(mGameData.TravelShopIntervalMin, mGameData.TravelShopIntervalMax + 1);
         var texts = LocalizationManager.Instance;
         if (CharacterModel.Instance.GetDispatchableChrList(null, false).Count == 0)
