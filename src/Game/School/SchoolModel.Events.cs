@@ -77,12 +77,17 @@ public sealed partial class SchoolModel
     {
         var tables = Instance.GameData;
         string illness = tables.DiseaseList[(int)TimeModel.Instance.Season];
+        var ill = new List<string>();
         foreach (var member in Members)
         {
             int rank = Math.Clamp(member.rank, 0, tables.DiseaseChance.Count - 1);
-            if (!member.InjuryMap.ContainsKey(illness) && GameRandom.Value < tables.DiseaseChance[rank])
-                member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
+            if (member.InjuryMap.ContainsKey(illness) || GameRandom.Value >= tables.DiseaseChance[rank])
+                continue;
+            member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
+            ill.Add(member.Name);
         }
+        if (ill.Count > 0)
+            RecordModel.Say(RecordType.School, $"Illness.{TimeModel.Instance.Season}", string.Join('、', ill));
     }
 
     /// <summary>A vein comes to light: small, larger, and once in five times a rich one. Nobody digs before there is a mine.</summary>
