@@ -40,16 +40,18 @@ public sealed class MapInfo : TableEntry
     public Dictionary<RegionAttributes, List<string>> AttributeRegionMap = [];
     public Dictionary<ShopType, List<string>> ShopRegionMap = [];
 
-    /// <summary>What stands on a site at home gives it its name; a street in town keeps its own, whoever has a house there.</summary>
     public string GetRegionName(string regionID) =>
         Made(regionID) is { } made ? made.CustomName ?? TemplateOf(made)?.Name ?? ""
-        : ID != MapModel.Instance.GameData.HomeMapID ? Texts[regionID]?.GetText("Name") ?? ""
-        : BuildingModel.Instance.GetBuildingByRegionID(ID, regionID)?.GetName()
-        ?? MapEntityModel.Instance.GetEntityData(ObstacleModel.Instance.GetObstacleByRegionID(ID, regionID)?.EntityID)?.GetName()
-        ?? Texts[regionID]?.GetText("Name") ?? "";
+        : StandingOn(regionID)?.GetName() ?? Texts[regionID]?.GetText("Name") ?? "";
 
     public string GetRegionDesc(string regionID) =>
-        Made(regionID) is { } made ? made.CustomDesc ?? TemplateOf(made)?.Desc ?? "" : Texts[regionID]?.GetText("Desc") ?? "";
+        Made(regionID) is { } made ? made.CustomDesc ?? TemplateOf(made)?.Desc ?? ""
+        : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : Texts[regionID]?.GetText("Desc") ?? "";
+
+    /// <summary>What stands on a site at home gives it its name; a street in town keeps its own, whoever has a house there.</summary>
+    MapEntityData? StandingOn(string regionID) => ID != MapModel.Instance.GameData.HomeMapID ? null
+        : BuildingModel.Instance.GetBuildingByRegionID(ID, regionID) is { } building ? BuildingModel.GetEntity(building)
+        : MapEntityModel.Instance.GetEntityData(ObstacleModel.Instance.GetObstacleByRegionID(ID, regionID)?.EntityID);
 
     /// <summary>A region that isn't written in the tables.</summary>
     RegionInfo? Made(string regionID) => RegionDataDict.ContainsKey(regionID) ? null : MapModel.Instance.GetRegionInfo(ID, regionID);
