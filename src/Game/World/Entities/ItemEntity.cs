@@ -73,10 +73,10 @@ public sealed class ItemEntity : MapEntityData
             RecordModel.Say(RecordType.System, ConstText.NotAllowPick);
             return;
         }
-        if (Item is not { Info: { } info } item)
+        if (Item is not { Info: not null } item)
             return;
         int before = item.Amount;
-        string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByInfo(info, amount);
+        string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByData(item, amount);
         if (!ItemModel.Instance.TryAddBackpackItem(item, amount, false))
         {
             RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.FailedPickingForOverload), "ITEM", name));
