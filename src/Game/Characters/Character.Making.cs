@@ -40,7 +40,8 @@ public sealed partial class Character
     string? DrawSetting(ChrSettingType type, bool isBeginning)
     {
         var faction = AllianceModel.Instance.GetAllianceInfo(Alliance);
-        return CharacterModel.Instance.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning);
+        return CharacterModel.Instance.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning,
+            playerData is null ? null : CharacterModel.Instance.GetToldSettings(type));
     }
 
     /// <summary>What the background has left him with: things, skills and knowledge.</summary>

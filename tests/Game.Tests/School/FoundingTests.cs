@@ -19,4 +19,23 @@ public class FoundingTests
         TestGame.Run(ArchiveModel.Instance.SaveAutoData());
         Assert.Equal("听松", Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values).SchoolName);
     }
+
+    /// <summary>The player reads them one after the other, and a joke told twice is none.</summary>
+    [Fact]
+    public void WhoAsksToBeTakenInHasAStoryOfHisOwn()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        var founding = new Founding();
+        foreach (var founder in founding.Founders)
+            founding.Reroll(founder);
+        founding.Found("听松", newbieMode: false);
+        var people = CharacterModel.Instance;
+        for (int i = 0; i < 6; i++)
+            people.GenerateCharacter(people.GameData.PlayerChrInfoID, SchoolModel.Instance.GameData.DisciplePointsSet);
+
+        var stories = people.UserData.ChrMap.Values.Where(person => person.playerData is not null).SelectMany(person => person.characterSettings).ToList();
+        Assert.Equal(2 * (Founding.Count + 6), stories.Count);
+        Assert.Equal(stories.Count, stories.Distinct().Count());
+    }
 }
