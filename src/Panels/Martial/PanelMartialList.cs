@@ -20,6 +20,9 @@ public sealed class PanelMartialList : PanelBase
 
     bool HasBoxes => mArg.MaxCount > 1;
 
+    /// <summary>Somebody wants to learn what the shelf has.</summary>
+    bool IsLearning => CanChoose && mArg is { Learned: false, Character: not null };
+
     protected override void Init(object?[] args)
     {
         detail = Node.GetBelow<MartialDetailUI>()!;
@@ -28,6 +31,7 @@ public sealed class PanelMartialList : PanelBase
         MartialSkillList.Init(FillRow);
         Container["SelectToggle"]!.SetToggleOnValueChanged(ChooseAll);
         Container["OKBtn"]!.SetButtonOnClick(Take);
+        Container["ShelveBtn"]!.SetButtonOnClick(Shelve);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
     }
 
@@ -40,7 +44,10 @@ public sealed class PanelMartialList : PanelBase
         TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : mArg.Learned ? "Skill.Learned" : "Skill.School");
         Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
         Container["SelectToggle"]!.Active = HasBoxes;
-        Container["Nothing"]!.Active = all.Count == 0;
+        bool hasNewBooks = IsLearning && ItemModel.Instance.GetBooksToShelve().Count > 0;
+        Container["NewBooks"]!.Active = hasNewBooks;
+        Container["Nothing"]!.Active = all.Count == 0 && !hasNewBooks;
+        Container["Nothing"]!.Text!.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
         var first = Skills.GameData.SkillTypeInfoMap.Keys.FirstOrDefault(Has);
         mTypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
         {
@@ -139,6 +146,13 @@ public sealed class PanelMartialList : PanelBase
     {
         CountText.Text = HasBoxes && chosen.Count > 0 ? Texts.FormatTextID("Skill.Chosen", Texts.GetChineseAmount(chosen.Count)) : "";
         Container["OKBtn"]!.Button!.Interactable = chosen.Count > 0;
+    }
+
+    /// <summary>What the new books teach stands in the list at once.</summary>
+    void Shelve()
+    {
+        ItemModel.Instance.ShelveAll();
+        Show([mArg]);
     }
 
     void Take()

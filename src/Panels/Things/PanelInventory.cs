@@ -12,8 +12,8 @@ public sealed class PanelInventory : PanelThings
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        OnChosen("CollectBtn", Collect);
-        Container["AllCollectBtn"]!.SetButtonOnClick(CollectAll);
+        OnChosen("CollectBtn", ItemModel.Instance.Shelve);
+        Container["AllCollectBtn"]!.SetButtonOnClick(ItemModel.Instance.ShelveAll);
         Container["BackpackBtn"]!.SetButtonOnClick(AskToUnpack);
         Container["ToBackpack"]!.SetButtonOnClick(() =>
         {
@@ -30,22 +30,6 @@ public sealed class PanelInventory : PanelThings
     }
 
     protected override void ShowActions(ItemData item, ItemInfo info) => ShowButton("CollectBtn", item.CheckCollectable() && !item.CheckCollected());
-
-    /// <summary>The book goes to the shelf where everybody can read it.</summary>
-    static void Collect(ItemData book)
-    {
-        if (book.Collect())
-            ItemModel.Instance.ConsumeInventoryItemByDataID(book.ID, 1);
-    }
-
-    static void CollectAll()
-    {
-        var books = new List<ItemData>();
-        ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Book, books);
-        foreach (var book in books)
-            if (book.CheckCollectable() && !book.CheckCollected())
-                Collect(book);
-    }
 
     static void AskToUnpack()
     {
