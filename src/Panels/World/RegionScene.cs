@@ -189,8 +189,14 @@ public sealed class RegionScene : Component, IPanelPart
         {
             var person = standing.Find(other => other.Entity == entity);
             bool isThere = person is not null;
+            // Whoever comes back before he is out of sight turns round.
+            var returning = isThere ? null : leaving.Find(other => other.Entity == entity);
             if (person is null)
-                standing.Add(person = Take());
+            {
+                standing.Add(person = returning ?? Take());
+                leaving.Remove(person);
+                person.GiveUpPlace();
+            }
             string mark = MarkOf(entity);
             bool isOwn = IsOwn(entity);
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn);
@@ -200,7 +206,7 @@ public sealed class RegionScene : Component, IPanelPart
             if (!isSeen)
                 person.StandOn(spot);
             else
-                person.WalkTo(spot, isThere ? null : GateNear(spot.Feet, entity.LocationID, entity.RegionID));
+                person.WalkTo(spot, isThere || returning is not null ? null : GateNear(spot.Feet, entity.LocationID, entity.RegionID));
         }
         PairNeighbors();
     }
@@ -250,7 +256,6 @@ public sealed class RegionScene : Component, IPanelPart
             person = PanelTemplates.CreatePart<RegionPerson>(People);
             person.Init(entity => Picked?.Invoke(entity), PutAway);
         }
-        person.GiveUpPlace();
         person.Node.Active = true;
         return person;
     }
