@@ -52,7 +52,7 @@ public sealed partial class Character
         else if (useFromInventory)
             ItemModel.Instance.ConsumeInventoryItemByDataID(itemData.ID, 1);
         else
-            ItemModel.Instance.ConsumeBackpackItemByDataID(itemData.ID, 1, true);
+            ItemModel.Instance.ConsumeBackpackItemByDataID(itemData.ID, 1, showRecord: showMsg);
         return true;
     }
 

@@ -21,6 +21,7 @@ public sealed partial class SchoolModel
         if (CharacterModel.Instance.GetChrByID(chrID) is not { } newcomer || !CheckHouse())
             return false;
         Join(newcomer);
+        RecordModel.Say(RecordType.School, "Enroll.Joined", newcomer.Name, LocalizationManager.Instance.GetChineseNumber(CharacterModel.Instance.GetPlayerChrIDList().Count));
         return true;
     }
 

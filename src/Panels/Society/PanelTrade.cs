@@ -7,7 +7,7 @@ public sealed class PanelTrade : PanelBase
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
     const int Percent = ChrRelation.MostImpression / 100;
 
-    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"];
+    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3", "Trade.Bye4", "Trade.Bye5", "Trade.Bye6", "Trade.Bye7"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"];
 
     TradeSide Own = null!, Shop = null!;
     MoveMenu Menu = null!;
