@@ -109,6 +109,7 @@ static class Given
             ContextModel.Instance.Recycle(context);
         }),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
+        new("lived", "N", "days, in which somebody has built, sown and traded as most people would", (p, w) => PlayedYear.Live(p, Step.Whole(w[0]))),
     ];
 
     public static void Found(Player player)

@@ -19,10 +19,18 @@ static class PlayedYear
         GameRandom.Seed(seed);
         Given.Found(player);
         GuideModel.Instance.TellNothing();
+        var measures = Live(player, Days);
+        TimeSlice.Length = slice;
+        return measures;
+    }
+
+    /// <summary>So many days of a school that there is.</summary>
+    public static YearMeasures Live(Player player, int days)
+    {
         var measures = new YearMeasures();
         int start = TimeModel.Instance.TotalQuarters;
         var trip = new TownTrip(player, measures.Ask);
-        for (int day = 1; day <= Days; day++)
+        for (int day = 1; day <= days; day++)
         {
             UsualPlayer.Morning();
             if (day % DaysBetweenTrips == 0)
@@ -30,7 +38,6 @@ static class PlayedYear
             Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, measures.Ask);
             measures.EndOfDay();
         }
-        TimeSlice.Length = slice;
         return measures;
     }
 }
