@@ -37,8 +37,11 @@ public sealed class PanelMain : PanelBase
         foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
             Container[page]!.SetToggleOnValueChanged(on =>
             {
-                if (on)
-                    Pages.GetOrAdd<TabGroup>().Switch(page);
+                if (!on)
+                    return;
+                Pages.GetOrAdd<TabGroup>().Switch(page);
+                // Somebody may have joined or left while the list of members lay below.
+                members.UpdateChrList();
             });
     }
 
