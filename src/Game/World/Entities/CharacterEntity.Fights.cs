@@ -13,6 +13,9 @@ partial class CharacterEntity
     /// <summary>On sight. A bully thinks twice before many, or before somebody who is much better.</summary>
     void FallUponParty(Character character)
     {
+        // Whoever comes upon a fight lets it be.
+        if (MapModel.Instance.Battle is not null)
+            return;
         var party = MapModel.Instance.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Bully) == true
             && (party.Count > FriendsThatScare || party.Exists(id => CharacterModel.Instance.GetChrByID(id)?.rank - character.rank > RanksAbove)))
