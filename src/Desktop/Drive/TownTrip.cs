@@ -16,7 +16,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
-    const float MealsPerDay = 4.6f;
+
+    /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
+    const int DearestMeal = 10;
     const double PanelOpens = .5;
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
@@ -41,9 +43,10 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         if (World.CurMapID != city)
             return;
         Days.LiveUntil(player, static () => !World.IsMoving, asked);
+        int missing = (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count);
         foreach (var keeper in MapEntityModel.Instance.GetMapEntities(city).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             if (keeper.LocationID == city && WalkTo(city, keeper.RegionID))
-                Trade(keeper);
+                missing = Trade(keeper, missing);
         WalkTo(home, World.GameData.HomeExitRegionID);
     }
 
@@ -54,7 +57,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         for (int i = 0; i < party.Length * MealsForEach && CharacterModel.Instance.GetLeader()!.ChooseFood(false) is { } meal; i++)
             Load(meal, 1);
         var spare = goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
-            .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.Info.GetProperty(ItemProperty.ResourceType) != (int)ResourceType.Food)
+            .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info))
             .OrderByDescending(static item => (float)item.GetPracticalValue() / Math.Max(1, item.GetPracticalWeight())).ToArray();
         foreach (var item in spare)
             Load(item, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
@@ -72,11 +75,16 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
     {
-        ItemType.ProduceMaterial => info.ID is "wood" or "stone" ? 150 : 30,
+        ItemType.ProduceMaterial => info.ID is "wood" or "stone" ? 150 : IsUsed(info) ? 30 : 0,
         ItemType.Medicine => 4,
         ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool => 2,
+        ItemType.Equipment => 1,
         _ => 0,
     };
+
+    static bool IsUsed(ItemInfo info) => FarmModel.Instance.GetSeedReserve(info.ID) > 0 || RecipeModel.Instance.GetUses(info).Length > 0;
+
+    static bool IsFood(ItemInfo info) => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
 
     /// <summary>Step by step, also where nobody has been yet. False if the way is too long, or barred.</summary>
     bool WalkTo(string mapID, string regionID)
@@ -101,7 +109,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         return steps.Count > 0 ? steps[0].Direction : null;
     }
 
-    static void Trade(MapEntityData keeper)
+    /// <summary>Sells what the keeper has a use for, then buys plain food, and tells how much is still missing.</summary>
+    static int Trade(MapEntityData keeper, int missing)
     {
         var deal = new Deal(ShopModel.Instance.GetShopInfo(keeper.InfoID)!, ShopModel.Instance.GetShopData(keeper.ID)!);
         foreach (var type in goods)
@@ -114,10 +123,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                             deal.Given.Add(item, -amount);
                     }
         deal.Close();
-        int missing = (int)(DaysOfFood * MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count) - Items.GetResourceCount(ResourceType.Food);
         foreach (int id in ShopModel.Instance.GetShopData(keeper.ID)!.GoodsList.ToArray())
-            if (Items.GetItemDataByID(id) is { } food && food.Info!.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food)
-                for (int amount = Math.Min(food.Amount, missing); amount > 0; amount /= 2)
+            if (Items.GetItemDataByID(id) is { } food && IsFood(food.Info!) && deal.Taken.GetPrice(food) <= DearestMeal)
+                for (int amount = Math.Min(food.Amount, missing); amount > 0; amount = Math.Min(amount / 2, missing))
                 {
                     deal.Taken.Add(food, amount);
                     if (deal.Refusal is not null)
@@ -126,5 +134,6 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                         missing -= amount;
                 }
         deal.Close();
+        return missing;
     }
 }

@@ -7,8 +7,8 @@ using Songfeng.Game.World;
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>
-/// Somebody who plays without much thought: he builds what he can pay, takes everybody in, gives each room something to do
-/// and sends everybody to all work that there is. What comes up he agrees to, see <see cref="Days"/>.
+/// Somebody who plays without much thought: he builds what he can spare the money for, takes everybody in, gives each room
+/// something to do and sends everybody to all work that there is. What comes up he agrees to, see <see cref="Days"/>.
 /// </summary>
 static class UsualPlayer
 {
@@ -16,6 +16,13 @@ static class UsualPlayer
 
     /// <summary>So many live on one farm.</summary>
     const int Fed = 4;
+
+    /// <summary>Never spent at home.</summary>
+    const int Purse = 50;
+
+    /// <summary>What the clerk of 三分堂 comes for on this day of each season.</summary>
+    static readonly int[] dues = [60, 200, 500, 700];
+    const int DueDay = 25;
 
     /// <summary>In this order, the first that he can pay.</summary>
     static readonly BuildingType[] plan =
@@ -63,16 +70,23 @@ static class UsualPlayer
         if (CharacterModel.Instance.GetPlayerChrIDList().Count > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
             wanted = wanted.Prepend(BuildingType.Farm);
         var home = MapModel.Instance.GameData.HomeMapID;
-        var possible = Buildings.GetBuildable().Where(static info => Buildings.GetLack(info) is null).ToDictionary(static info => info.ID);
+        var possible = Buildings.GetBuildable().Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost)).ToDictionary(static info => info.ID);
         if (wanted.FirstOrDefault(possible.ContainsKey, BuildingType.Gate) is var next && possible.ContainsKey(next)
             && MapModel.Instance.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
             Buildings.AddBuilding(next, home, free.ID);
     }
 
+    /// <summary>The clerk will be paid, too.</summary>
+    static bool CanSpare(int cost)
+    {
+        var today = TimeModel.Instance.GameDateTime;
+        return cost == 0 || ItemModel.Instance.Money - cost >= Purse + dues[(today.Months - 1 + (today.Days > DueDay ? 1 : 0)) % dues.Length];
+    }
+
     static void Research()
     {
         var tech = TechnologyModel.Instance;
-        if (tech.CurResearchID is null && tech.ResearchInfos.Values.FirstOrDefault(research => tech.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && tech.GetLack(research) is null) is { } next)
+        if (tech.CurResearchID is null && tech.ResearchInfos.Values.FirstOrDefault(research => tech.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && tech.GetLack(research) is null && CanSpare(research.Cost)) is { } next)
         {
             tech.StartResearch(next);
             tech.SetCurResearch(next);

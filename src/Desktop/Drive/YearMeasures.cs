@@ -16,9 +16,6 @@ sealed class YearMeasures
 {
     const int DaysPerLine = 10, DaysOfSeason = 30, MinutesPerHour = 60, Remembered = 60;
 
-    /// <summary>What somebody eats a day.</summary>
-    const float MealsPerDay = 4.6f;
-
     static readonly RecordType[] quiet = [RecordType.System, RecordType.Weather];
 
     readonly Dictionary<string, int> told = [];
@@ -70,7 +67,7 @@ sealed class YearMeasures
         if (day % DaysOfSeason != 0)
             return;
         coins.Add($"{ItemModel.Instance.Money}");
-        food.Add($"{ItemModel.Instance.GetResourceCount(ResourceType.Food) / MealsPerDay / Members.Count():0}");
+        food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
 
     public IEnumerable<(string What, string Is, string Good)> Results()

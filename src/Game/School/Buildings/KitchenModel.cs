@@ -6,7 +6,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     const int MoodMinutes = 1440;
 
     /// <summary>What somebody eats a day.</summary>
-    const float MealsPerDay = 4.6f;
+    public const float MealsPerDay = 4.6f;
 
     KitchenGameData gameData = new();
     KitchenUserData mUserData = new();
