@@ -37,11 +37,10 @@ public sealed partial class Character
     }
 
     /// <summary>A past that people of his faction may have.</summary>
-    string? DrawSetting(ChrSettingType type, bool isBeginning)
+    internal string? DrawSetting(ChrSettingType type, bool isBeginning)
     {
         var faction = AllianceModel.Instance.GetAllianceInfo(Alliance);
-        return CharacterModel.Instance.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning,
-            playerData is null ? null : CharacterModel.Instance.GetToldSettings(type));
+        return CharacterModel.Instance.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning);
     }
 
     /// <summary>What the background has left him with: things, skills and knowledge.</summary>

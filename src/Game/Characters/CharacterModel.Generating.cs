@@ -86,22 +86,6 @@ public sealed partial class CharacterModel
         CharacterStatUtility.UpdateAllStat(chr);
     }
 
-    /// <summary>A background of the type that fits, the heavier the likelier. One that was told comes again only when no other is left.</summary>
-    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isJiazu, bool isBeginning, HashSet<string>? told = null)
-    {
-        var fitting = (
-            from setting in settings[(int)chrSettingType]
-            let row = setting.Value
-            where !(row.NoFamily && isFamily) && !(row.NoJiazu && isJiazu) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender)
-            select KeyValuePair.Create(setting.Key, row.Weight)).ToList();
-        var fresh = fitting.FindAll(setting => told?.Contains(setting.Key) != true);
-        return Chance.GetRandomByWeight(fresh.Count > 0 ? fresh : fitting);
-    }
-
-    /// <summary>The backgrounds of the school's people and of those who ask to be taken in: the player has read them.</summary>
-    public HashSet<string> GetToldSettings(ChrSettingType type) =>
-        [.. from person in UserData.ChrMap.Values where person.playerData is not null from told in person.characterSettings where told.type == type select told.index];
-
     /// <summary>So many parts of a sum. Bounds that cannot be kept give way.</summary>
     public static List<int> Split(CharacterPointInfo points, int count)
     {

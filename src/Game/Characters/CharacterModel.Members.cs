@@ -77,8 +77,10 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -member.GetCurrentValue(CharacterPropertyType.HungerReduce));
         bool travels = member.Work?.Dispatch == DispatchType.Travel;
+        // Who went to bed on an empty stomach gets up when there is something in the pots.
+        bool starves = member.IsSleeping && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         // Nobody likes to go to bed hungry.
-        if (!travels && !activity.AutoEat || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
+        if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
             return;
         if (travels || member.IsLeader)
             member.UseItem(member.ChooseFood(travels), false, false, !travels);

@@ -14,6 +14,9 @@ public sealed class CharacterUserData
     public List<int> PlayerChrIDList = [];
     public int NextChrID = 1, LeaderChrID, LastGroupID;
     public OrderedDictionary<int, Character> ChrMap = [];
+
+    /// <summary>What the player has been told, the oldest first.</summary>
+    public List<HeardPast> HeardPasts = [];
     public List<TravelGroup> TravelGroups = [.. Enumerable.Range(0, Groups).Select(_ => new TravelGroup())];
 }
 

@@ -42,6 +42,7 @@ public static partial class Events
         public static readonly EventKey UpdateEnrollList = new("MainHall.UpdateEnrollList");
         public static readonly EventKey UpdateResearchChrList = new("MainHall.UpdateResearchChrList");
         public static readonly EventKey<string> UpdateResearchItem = new("MainHall.UpdateResearchItem"); // researchID
+        public static readonly EventKey<Welcome> Welcomed = new("MainHall.Welcomed");
     }
 
     public static partial class Obstacle

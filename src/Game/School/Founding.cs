@@ -8,10 +8,7 @@ public sealed class Founding
 {
     public const string UsualName = "青岚";
     const int LeaderAge = 20, WeaponQuality = 0;
-    const string FirstWeapon = "tiejian";
-
-    /// <summary>Who leads stayed on the mountain; each of the others has his own reason to come back.</summary>
-    static readonly string[] pasts = ["0", "2", "3", "4", "5"];
+    const string LeaderPast = "0", FirstWeapon = "tiejian";
 
     public const int Count = 5;
 
@@ -19,8 +16,9 @@ public sealed class Founding
 
     public Founding()
     {
-        foreach (string past in pasts)
-            founders.Add(Offer(past, leads: founders.Count == 0));
+        CharacterModel.Instance.UserData.HeardPasts.Clear();
+        for (int i = 0; i < Count; i++)
+            founders.Add(Offer(leads: i == 0));
     }
 
     public IReadOnlyList<Founder> Founders => founders;
@@ -98,7 +96,7 @@ public sealed class Founding
         EventDispatcher.Broadcast(Events.NewGameStepTwo);
     }
 
-    static Founder Offer(string past, bool leads)
+    static Founder Offer(bool leads)
     {
         var people = CharacterModel.Instance;
         var template = people.GetChrInfoByID(people.GameData.PlayerChrInfoID)!;
@@ -111,7 +109,8 @@ public sealed class Founding
         var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender), leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
         DrawName(founder);
         DrawFamily(founder);
-        character.characterSettings.Add(new(ChrSettingType.Experience, past));
+        character.characterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : people.DrawReturn()!));
+        people.HearPast(character);
         character.SpendPoints(founder.Points);
         character.RandomCharacteristics();
         return founder;
@@ -143,13 +142,14 @@ public sealed class Founding
     static void DrawFamily(Founder founder)
     {
         var settings = founder.Character.characterSettings;
-        if (CharacterModel.Instance.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, false, false, true, CharacterModel.Instance.GetToldSettings(ChrSettingType.Family)) is not { } id)
+        if (CharacterModel.Instance.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, false, false, true) is not { } id)
             return;
         var family = new CharacterSettingData(ChrSettingType.Family, id);
         if (settings.Count == 0)
             settings.Add(family);
         else
             settings[0] = family;
+        CharacterModel.Instance.HearPast(founder.Character);
     }
 
     static ChrNature AnyNature() => (ChrNature)GameRandom.Range(0, CharacterModel.Instance.GameData.CharacterNatureTable.Count);

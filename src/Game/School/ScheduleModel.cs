@@ -99,6 +99,13 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
     /// <summary>Sooner or later somebody comes to it.</summary>
     public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Any(row => row.Key != CharacterModel.Instance.LeaderChrID && row.Value.IsOn(type));
 
+    /// <summary>What a member has to do now, without waiting for the next minute.</summary>
+    public void FindWork(Character member)
+    {
+        if (member.Work is { } work)
+            CheckSchedule(member, work);
+    }
+
     void AddChr(int chrID)
     {
         if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)

@@ -58,9 +58,9 @@ public sealed class SchoolUserData
     public bool NewbieMode;
     public Dictionary<int, WorkData> WorkDataMap = [];
 
-    /// <summary>Who asks to be taken in, and whether anybody ever has.</summary>
+    /// <summary>Who asks to be taken in, and who was the first ever.</summary>
     public List<int> EnrollChrIDList = [];
-    public bool SomebodyAsked;
+    public int? FirstAsker;
 
     /// <summary>How the other schools think of this one.</summary>
     public Dictionary<string, int> RelationMap = [];

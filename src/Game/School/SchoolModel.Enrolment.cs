@@ -21,7 +21,7 @@ public sealed partial class SchoolModel
         if (CharacterModel.Instance.GetChrByID(chrID) is not { } newcomer || !CheckHouse())
             return false;
         Join(newcomer);
-        RecordModel.Say(RecordType.School, "Enroll.Joined", newcomer.Name, LocalizationManager.Instance.GetChineseNumber(CharacterModel.Instance.GetPlayerChrIDList().Count));
+        Greet(newcomer);
         return true;
     }
 
@@ -55,9 +55,14 @@ public sealed partial class SchoolModel
                 return false;
             Say(ConstText.IdleMan_InviteSuccess);
         }
-        RecordModel.Instance.AddRecord(RecordType.School, Fill(ConstText.JoinSchoolText));
+        CharacterModel.Instance.GetToKnow(person);
         Join(person);
         MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, Yard, entity);
+        // A story has its own words for it.
+        if (byTrigger)
+            Settle(person);
+        else
+            Greet(person);
         return true;
 
         void Say(string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, Fill(textID));
@@ -102,22 +107,26 @@ public sealed partial class SchoolModel
     {
         if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is null)
             return;
+        if (UserData.EnrollChrIDList.Count > 0)
+            RecordModel.Say(CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
         while (UserData.EnrollChrIDList is [.., var last])
             RejectChr(last);
         int count = DrawCount(AllianceModel.Instance.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);
-        if (!UserData.SomebodyAsked)
+        if (UserData.FirstAsker is null)
             count = Math.Max(count, 1);
         for (int i = 0; i < count; i++)
             CreateNewEnrollChr();
         if (count > 0)
         {
             // Who has no bed to give hears only of the first.
-            if (CountFreeHouses() > 0 || !UserData.SomebodyAsked)
-                RecordModel.Say(RecordType.School, ConstText.NewDisciple, string.Join('、', UserData.EnrollChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name)));
-            UserData.SomebodyAsked = true;
+            if (CountFreeHouses() > 0 || UserData.FirstAsker is null)
+                RecordModel.Say(RecordType.School, ConstText.NewDisciple, GetNames());
+            UserData.FirstAsker ??= UserData.EnrollChrIDList[0];
             GuideModel.Instance.TryGuide(GuideType.HaveEnrollChr);
         }
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
+
+        string GetNames() => string.Join('、', UserData.EnrollChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name));
     }
 
     static int DrawCount(List<float> chances)
@@ -143,6 +152,7 @@ public sealed partial class SchoolModel
         if (CharacterModel.Instance.GenerateCharacter(CharacterModel.Instance.GameData.PlayerChrInfoID, GetPointSet(type, level)) is not { } newcomer)
             return;
         newcomer.Gen = Math.Min(level, HighestGeneration);
+        CharacterModel.Instance.HearPast(newcomer);
         UserData.EnrollChrIDList.Add(newcomer.ID);
         MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, Yard, MapEntityModel.Instance.CreateEntityDataWithTargetID(newcomer.InfoID, newcomer.ID));
     }

@@ -83,6 +83,7 @@ public sealed class BasicPage : SheetPage
     void ShowFacts()
     {
         var people = CharacterModel.Instance;
+        people.GetToKnow(Person);
         List<Fact> facts =
         [
             new("Sheet.Gender", people.GetGenderTypeInfo(Person.Gender)?.GetName()),

@@ -41,6 +41,21 @@ public sealed class LifeTests
         }
     }
 
+    /// <summary>There was nothing in the pots at bedtime; now there is.</summary>
+    [Fact]
+    public void NobodySleepsThroughHunger()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var sleeper = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        CharacterModel.Instance.DispatchChr(sleeper.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(sleeper.ID)!.Value);
+        sleeper.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(20_000);
+        sleeper.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(5_000);
+        for (int minute = 0; minute < 30; minute++)
+            Scene.Frame(.25f);
+        Assert.True(sleeper.GetCurrentValue(CharacterPropertyType.Hunger) > 20_000);
+    }
+
     /// <summary>Whoever knows little of poisons learns one thing at a time from them, and only once.</summary>
     [Fact]
     public void TastingAPoisonTellsWhatItDoes()

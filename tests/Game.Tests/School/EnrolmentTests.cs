@@ -50,6 +50,31 @@ public sealed class EnrolmentTests : IDisposable
         TestGame.RunUntil(() => MapEntityModel.Instance.GetEntityByChrID(asker) is null);
     }
 
+    /// <summary>Whoever is taken in says something, somebody who is at home and awake makes room for him, and it is kept. Who went away says why.</summary>
+    [Fact]
+    public void NobodyComesOrGoesWithoutAWord()
+    {
+        Welcome? moment = null;
+        Action<Welcome> hear = told => moment = told;
+        EventDispatcher.AddListener(Events.MainHall.Welcomed, hear);
+        TestGame.Live(2);
+        Build();
+        var newcomer = CharacterModel.Instance.GetChrByID(school.GetEnrollList()[0])!;
+        Assert.True(school.EnrollChr(newcomer.ID));
+        EventDispatcher.RemoveListener(Events.MainHall.Welcomed, hear);
+        Assert.Equal(newcomer, moment?.Newcomer);
+        Assert.True(moment!.Host is { IsJoinedSchool: true, IsLeader: false } host && host != newcomer);
+        Assert.All([moment.Words, moment.Answer, moment.Settled], words => Assert.True(words != "" && RecordModel.Instance.Keeps(words)));
+
+        TestGame.RunUntil(() => school.GetEnrollList().Count > 0);
+        var waiting = CharacterModel.Instance.GetChrByID(school.GetEnrollList()[0])!;
+        int told = Mentions();
+        TestGame.RunUntil(() => !school.IsEnrollChr(waiting.ID));
+        Assert.Equal(told + 1, Mentions());
+
+        int Mentions() => RecordModel.Instance.Lines.Count(line => line.Text.Contains(waiting.Name));
+    }
+
     static void Build()
     {
         var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);

@@ -32,7 +32,7 @@ public class FoundingTests
         founding.Found("听松", newbieMode: false);
         var people = CharacterModel.Instance;
         for (int i = 0; i < 6; i++)
-            people.GenerateCharacter(people.GameData.PlayerChrInfoID, SchoolModel.Instance.GameData.DisciplePointsSet);
+            people.HearPast(people.GenerateCharacter(people.GameData.PlayerChrInfoID, SchoolModel.Instance.GameData.DisciplePointsSet)!);
 
         var stories = people.UserData.ChrMap.Values.Where(person => person.playerData is not null).SelectMany(person => person.characterSettings).ToList();
         Assert.Equal(2 * (Founding.Count + 6), stories.Count);

@@ -47,7 +47,6 @@ public static partial class ConstText
     public const string IdleMan_TalkNormal = "495";
     public const string IdleMan_TalkWorst = "488";
     public const string IntereactionCostStamina = "187";
-    public const string JoinSchoolText = "867";
     public const string KillThief = "156";
     public const string LocalCoagentMsg = "157";
     public const string NoticedJoke = "993";

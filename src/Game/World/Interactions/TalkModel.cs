@@ -22,17 +22,17 @@ public sealed class TalkUserData
     public readonly Dictionary<string, int> TalkOfMap = [];
 }
 
-/// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in thirty days.</summary>
+/// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in thirty days, and to a newcomer, not in a year.</summary>
 public sealed partial class TalkModel : ModelBase<TalkModel>
 {
-    const int Week = 7, ThirtyDays = 30, MostRest = 60, MinutesPerDay = 1440;
+    const int Week = 7, ThirtyDays = 30, Year = 120, MostRest = 60, MinutesPerDay = 1440;
     const float LeastChance = .6f, ChatChance = .37f;
 
-    const string Chat = "among";
+    const string Chat = "among", Welcoming = "welcome";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
-    public static readonly string[] Topics = ["greet", "ask", "rumour", "bye", Chat, "fright"];
+    public static readonly string[] Topics = ["greet", "ask", "rumour", "bye", Chat, Welcoming, "fright"];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", "rumour"];
@@ -100,6 +100,17 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
 
     public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
 
+    /// <summary>One of the members who are at home makes room for a new one, and says so.</summary>
+    public (Character? Host, string Answer) Welcome(Character newcomer)
+    {
+        var hosts = CharacterModel.Instance.GetPlayerChrIDList().Where(id => id != newcomer.ID).Select(MapEntityModel.Instance.GetEntityByChrID).OfType<CharacterEntity>()
+            .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } && member.LocationID == MapModel.Instance.GameData.HomeMapID).ToList();
+        if (hosts.GetRandomValue() is not { } host || Choose(host, Welcoming) is not { } line)
+            return (null, "");
+        host.Say(line.text);
+        return (host.Character, line.text);
+    }
+
     /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
     static void LetMembersChat()
     {
@@ -123,11 +134,11 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in mGameData.Lines)
-            if (topics.Contains(line.say) && GetRest(line) > (line.say == Chat ? ThirtyDays : Week) && line.Fits(situation) && (named is null || line.Names(named)))
+            if (topics.Contains(line.say) && GetRest(line) > (line.say switch { Welcoming => Year, Chat => ThirtyDays, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }
 
     /// <summary>Days since the player heard it last.</summary>
-    int GetRest(TalkLine line) => mUserData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : MostRest;
+    int GetRest(TalkLine line) => mUserData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : int.MaxValue;
 }

@@ -2,16 +2,13 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>Everybody who asks to be taken in has cooked a bowl of rice, and holds it out.</summary>
+/// <summary>Everybody who asks to be taken in has brought a bowl of something from home, and holds it out.</summary>
 partial class PanelMainHall
 {
     /// <summary>Behind the page that tells of the hall.</summary>
     public const string EnrolmentPage = "EnrollRoot";
 
-    /// <summary>Below this the rice is burnt; from each further one on it is better.</summary>
-    static readonly int[] riceLevels = [10, 40, 80];
-
-    const int LinesPerRice = 4, MostSkills = 4, RoomFor = 4;
+    const int MostSkills = 4, RoomFor = 4;
 
     const float BowSeconds = .7f, WalkSpeed = 260, StrideLength = 46, Door = -70, FadeSeconds = .25f, FollowSeconds = .2f;
 
@@ -21,6 +18,9 @@ partial class PanelMainHall
     Image Leaving = null!;
     TalentChart Talents = null!;
     Tween? leaving, fading, following;
+
+    /// <summary>Who was taken in last, until another is looked at.</summary>
+    Welcome? welcomed;
     int mSelectedChrID = -1;
 
     int PlaceOfChosen => SchoolModel.Instance.GetEnrollList().ToList().IndexOf(mSelectedChrID);
@@ -44,24 +44,26 @@ partial class PanelMainHall
         Candidates.Show(asking, (cell, chrID) =>
         {
             var person = CharacterModel.Instance.GetChrByID(chrID)!;
-            int rice = GetRice(person);
+            bool isFirst = chrID == SchoolModel.Instance.UserData.FirstAsker;
             ((RectNode)cell.Node).Width = width;
             cell["Ring"]!.Active = chrID == mSelectedChrID;
-            cell["Figure"]!.Image!.Sprite = CharacterImageItem.GetFigure(person, rice == 0 ? "burnt" : "bowl");
+            cell["Figure"]!.Image!.Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
             cell["Name"]!.Text!.Text = person.Name;
             cell["Name"]!.Text!.Color = chrID == mSelectedChrID ? chosenName : Label.Ink;
             cell["Age"]!.Text!.Text = LocalizationManager.Instance.GetChineseNumber(person.Age);
-            cell["Rice"]!.Text!.Text = LocalizationManager.Instance.GetText($"Rice.{rice}.{chrID % LinesPerRice}");
+            cell["Rice"]!.Text!.Text = LocalizationManager.Instance.GetText($"Bowl.{(isFirst ? "First" : person.characterSettings[0].index)}");
             cell.SetButtonOnClick(() =>
             {
-                mSelectedChrID = chrID;
+                (mSelectedChrID, welcomed) = (chrID, null);
                 ShowCandidates();
             });
         });
         var chosen = CharacterModel.Instance.GetChrByID(mSelectedChrID);
-        (Container["Chosen"]!.Active, Container["Nobody"]!.Active) = (chosen is not null, chosen is null);
+        (Container["Chosen"]!.Active, Container["Welcome"]!.Active, Container["Nobody"]!.Active) = (chosen is not null, welcomed is not null, chosen is null && welcomed is null);
         if (chosen is not null)
             Introduce(chosen);
+        else if (welcomed is not null)
+            ShowWelcome(welcomed);
         else
             Container["Nobody"]!.Text!.Text = asking.Count == 0
                 ? LocalizationManager.Instance.GetText("Hall.NobodyCame")
@@ -87,6 +89,21 @@ partial class PanelMainHall
         int beds = SchoolModel.CountFreeHouses();
         Container["Beds"]!.Text!.Text = beds == 0 ? texts.GetText("Hall.NoBed") : texts.FormatTextID("Hall.Beds", texts.GetChineseAmount(beds));
         Container["Beds"]!.Text!.Color = beds == 0 ? chosenName : soft;
+    }
+
+    void ShowWelcome(Welcome moment)
+    {
+        Container["Newcomer"]!.Image!.Sprite = CharacterImageItem.GetPicture(moment.Newcomer);
+        Container["Words"]!.Text!.Text = Quote(moment.Newcomer, moment.Words);
+        Container["Answering"]!.Active = moment.Host is not null;
+        if (moment.Host is { } host)
+        {
+            Container["Host"]!.Image!.Sprite = CharacterImageItem.GetPicture(host, head: true);
+            Container["Answer"]!.Text!.Text = Quote(host, moment.Answer);
+        }
+        Container["Settled"]!.Text!.Text = moment.Settled;
+
+        static string Quote(Character speaker, string words) => LocalizationManager.Instance.FormatTextID("Talk.Says", speaker.Name, words);
     }
 
     void Enrol()
@@ -141,11 +158,5 @@ partial class PanelMainHall
             gap.CanvasGroup.Alpha = 1;
             Candidates.RemoveItem(room);
         });
-    }
-
-    static int GetRice(Character person)
-    {
-        int cooking = person.GetKnowledgeLevel("cooking");
-        return riceLevels.Count(level => cooking >= level);
     }
 }

@@ -13,10 +13,16 @@ public sealed partial class PanelMainHall : PanelBuilding
 
     protected override void Fill()
     {
+        welcomed = null;
         ShowCandidates();
         ShowSchools();
         ShowResearch();
         Listen(Events.MainHall.UpdateEnrollList, ShowCandidates);
+        Listen(Events.MainHall.Welcomed, moment =>
+        {
+            welcomed = moment;
+            ShowCandidates();
+        });
         Listen(Events.MainHall.UpdateResearchItem, UpdateTag);
         Listen(Events.Tech.OnResearchFinish, _ => ShowResearch());
         Listen(Events.Character.UpdateDispatch, _ => ShowResearchers());

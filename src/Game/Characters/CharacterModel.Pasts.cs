@@ -1,0 +1,46 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>A background that the player has been told of, and by whom.</summary>
+public readonly record struct HeardPast(CharacterSettingData Past, int ChrID);
+
+/// <summary>
+/// Where people come from, and what they have been through. What the player has heard from one of his people or of those
+/// who ask to be, no other has to tell him, as long as there is something else.
+/// </summary>
+public sealed partial class CharacterModel
+{
+    /// <summary>A background of the type that fits, the heavier the likelier.</summary>
+    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isJiazu, bool isBeginning) =>
+        DrawPast(chrSettingType, row => !(row.NoFamily && isFamily) && !(row.NoJiazu && isJiazu) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
+
+    /// <summary>What has brought one of the founders back.</summary>
+    public string? DrawReturn() => DrawPast(ChrSettingType.Experience, static row => row.OnlyBeginning);
+
+    /// <summary>He has told it now, and nothing that he may have told before.</summary>
+    public void HearPast(Character person)
+    {
+        UserData.HeardPasts.RemoveAll(heard => heard.ChrID == person.ID || person.characterSettings.Contains(heard.Past));
+        UserData.HeardPasts.AddRange(person.characterSettings.Select(past => new HeardPast(past, person.ID)));
+    }
+
+    /// <summary>The player comes to know somebody who may join him. If he knows the story from another, this one has a different one.</summary>
+    public void GetToKnow(Character person)
+    {
+        if (person.IsJoinedSchool || person.Info is not { RandomChrSetting: true } template || person.playerData is null && !template.CanEnroll)
+            return;
+        for (int i = 0; i < person.characterSettings.Count; i++)
+            if (person.characterSettings[i] is var past && UserData.HeardPasts.Exists(heard => heard.Past == past && heard.ChrID != person.ID) && person.DrawSetting(past.type, isBeginning: false) is { } other)
+                person.characterSettings[i] = past with { index = other };
+        HearPast(person);
+        CharacterStatUtility.UpdateAllStat(person);
+    }
+
+    /// <summary>When everything has been told, one of the older stories comes again.</summary>
+    string? DrawPast(ChrSettingType type, Func<CharacterSetting, bool> fits)
+    {
+        var heard = UserData.HeardPasts.Where(heard => heard.Past.type == type).Select(static heard => heard.Past.index).ToList();
+        var fitting = settings[(int)type].Where(row => row.Value.Weight > 0 && fits(row.Value)).Select(static row => KeyValuePair.Create(row.Key, row.Value.Weight)).ToList();
+        var others = fitting.Where(row => !heard.Contains(row.Key)).ToList();
+        return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(row => heard.IndexOf(row.Key)).Take((fitting.Count + 1) / 2).ToList());
+    }
+}

@@ -1,0 +1,58 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Characters;
+
+public sealed class PastsTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly CharacterModel people = CharacterModel.Instance;
+
+    public PastsTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Founders, also after second thoughts, and whoever asks later: each has a story of his own as long as there are any, and something to bring and to say.</summary>
+    [Fact]
+    public void NobodyTellsWhatAnotherHasTold()
+    {
+        const int askers = 75;
+        var founding = new Founding();
+        for (int i = 0; i < 200; i++)
+            founding.Reroll(founding.Founders[i % Founding.Count]);
+        var told = founding.Founders.Select(static founder => founder.Character).ToList();
+        for (int i = 0; i < askers; i++)
+        {
+            told.Add(Stranger());
+            people.HearPast(told[^1]);
+            Assert.All(told[^1].characterSettings, past => Assert.True(LocalizationManager.Instance.ContainsText($"{(past.type == ChrSettingType.Family ? "Bowl" : "Joins")}.{past.index}"), past.index));
+        }
+        var stories = told.SelectMany(static person => person.characterSettings).ToList();
+        Assert.Equal(2 * (Founding.Count + askers), stories.Distinct().Count());
+
+        // Much later everything has been told. What was told lately doesn't come again.
+        for (int i = 0; i < 200; i++)
+        {
+            var late = people.UserData.HeardPasts.TakeLast(40).Select(static heard => heard.Past).ToList();
+            var person = Stranger();
+            Assert.Empty(person.characterSettings.Intersect(late));
+            people.HearPast(person);
+        }
+    }
+
+    /// <summary>Somebody on the land may have what a member has told long before. The player never hears it twice, and what he has read stays.</summary>
+    [Fact]
+    public void WhoIsMetHasAnotherStory()
+    {
+        var wanderer = Stranger();
+        var member = people.GetChrByID(people.GetPlayerChrIDList()[1])!;
+        wanderer.characterSettings.Clear();
+        wanderer.characterSettings.AddRange(member.characterSettings);
+        people.GetToKnow(wanderer);
+        Assert.Empty(wanderer.characterSettings.Intersect(member.characterSettings));
+        var read = wanderer.characterSettings.ToList();
+        people.GetToKnow(wanderer);
+        Assert.Equal(read, wanderer.characterSettings);
+    }
+
+    Character Stranger() => people.GenerateCharacter(people.GameData.PlayerChrInfoID, SchoolModel.Instance.GetPointSet(CharacterPointType.Martial, 0))!;
+}
