@@ -15,13 +15,19 @@ public sealed partial class GlobalManager
     {
         GameTempValue.Reset();
         TimeModel.Instance.StartTime();
+        ShowGame();
+        QuestModel.Instance.GoOn();
+    }
+
+    /// <summary>The party stands somewhere, and the player sees it.</summary>
+    public static void ShowGame()
+    {
         Panels.OpenUnique(PanelEnum.Main);
         Panels.OpenUnique(PanelEnum.FloatingMsg);
         Panels.OpenUnique(PanelEnum.Map);
         Panels.OpenUnique(PanelEnum.Record);
         MapModel.Instance.EnterMap();
         AudioManager.Instance.PlayGameBGM();
-        QuestModel.Instance.GoOn();
     }
 
     /// <summary>Drops the running game. One model that fails doesn't keep the others from it.</summary>

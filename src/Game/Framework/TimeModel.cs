@@ -9,6 +9,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 {
     const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60, NoonOfFirstDay = 48;
 
+    /// <summary>The last hour of a winter.</summary>
+    const int LastNight = 120 * SecondsPerDay - 60 * 60;
+
     readonly Holds stops = new();
     IDisposable? stopped;
     TimeGameData mGameData = new();
@@ -74,9 +77,16 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         mGameData = table;
     });
 
-    public override void LoadUserData(SaveFiles saved)
+    public override void LoadUserData(SaveFiles saved) => Begin(saved.Read<TimeUserData>(mName) ?? new() { mGameNow = MorningOfFirstDay });
+
+    /// <summary>It snows, and no clock runs: the first day is yet to come.</summary>
+    public void BeginLastNight() => Begin(new() { mGameNow = LastNight, Weather = Weather.Snow });
+
+    public void BeginFirstDay() => Begin(new() { mGameNow = MorningOfFirstDay });
+
+    void Begin(TimeUserData now)
     {
-        mUserData = saved.Read<TimeUserData>(mName) ?? new() { mGameNow = MorningOfFirstDay };
+        mUserData = now;
         Settle(mUserData);
         mTotalDays = (int)(mUserData.mGameNow / SecondsPerDay);
         mCurrentSeason = mUserData.Season;

@@ -8,7 +8,7 @@ public sealed class Founding
 {
     public const string UsualName = "青岚";
     const int LeaderAge = 20, WeaponQuality = 0;
-    const string LeaderPast = "0", FirstWeapon = "tiejian";
+    const string LeaderPast = "0", FirstWeapon = "tiejian", WayUp = "initialmap0", LastNight = "newgame0";
 
     public const int Count = 5;
 
@@ -79,9 +79,23 @@ public sealed class Founding
         ArchiveModel.Instance.BeginArchive(school.SchoolName, founders[0].FullName, newbieMode);
     }
 
+    /// <summary>The five walk up the mountain in the snow, before the first day. The story of that night ends with <see cref="BeginLife"/>.</summary>
+    public static void BeginLastNight()
+    {
+        TimeModel.Instance.BeginLastNight();
+        MapEntityModel.Instance.SettleMembers();
+        MapModel.Instance.MoveTo(WayUp, MapModel.Instance.GetMapInfo(WayUp)!.StartRegionID);
+        var party = MapModel.Instance.DispatchedChrIDList;
+        party.Clear();
+        party.AddRange(CharacterModel.Instance.GetPlayerChrIDList());
+        GlobalManager.ShowGame();
+        QuestModel.Instance.SetQuestStage(LastNight, 0);
+    }
+
     /// <summary>When the story of the founding has been told, the first day begins.</summary>
     public static void BeginLife()
     {
+        TimeModel.Instance.BeginFirstDay();
         var party = MapModel.Instance.DispatchedChrIDList;
         party.Clear();
         party.Add(CharacterModel.Instance.LeaderChrID);

@@ -170,7 +170,7 @@ partial class MapModel
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
             WalkOn();
-        if (!IsMoving && !IsAttacked && Battle is null)
+        if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
             GameRandom.Aside(BeGreeted);
     }
 

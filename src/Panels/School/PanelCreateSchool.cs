@@ -191,7 +191,7 @@ public sealed class PanelCreateSchool : PanelBase
         founded = true;
         founding.Found(mSchoolNameInputField.Text, NewbieToggle.IsOn);
         AudioManager.Instance.StopAll();
-        UIManager.Instance.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.FirstSceneTexts, (Action)Founding.BeginLife);
+        UIManager.Instance.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.FirstSceneTexts, (Action)Founding.BeginLastNight);
         Close();
     }
 }

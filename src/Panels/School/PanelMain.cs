@@ -11,6 +11,9 @@ public sealed class PanelMain : PanelBase
         ("MapBtn", PanelEnum.Location),
     ];
 
+    /// <summary>What there is no use for before the first day.</summary>
+    static readonly string[] daily = ["ActionBtn", "BackpackBtn", "ScheduleBtn", "MartialInventoryBtn", "SchoolMapBtn"];
+
     Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
     Node Pages = null!;
     CharacterListUI members = null!;
@@ -71,6 +74,12 @@ public sealed class PanelMain : PanelBase
         // Before there is any merit, there is nothing to read about it.
         Container["PointsBtn"]!.Active = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.Any(static kind => PointStoreModel.Instance.GetAccumulatePoint(kind) > 0);
         members.UpdateChrList();
+        foreach (string button in daily)
+            Container[button]!.Active = !GameTempValue.IsOverture;
+        clock.Node.Active = !GameTempValue.IsOverture;
+        // What to do next is the first thing to look at.
+        if (GameTempValue.IsOverture)
+            Container["TraceToggle"]!.Toggle!.IsOn = true;
         clock.Show();
     }
 

@@ -120,7 +120,8 @@ public sealed class PanelEntityDetail : PanelBase
         Ask(false);
         offered.Clear();
         special.Clear();
-        if (Entity is not { } entity)
+        // On the last night the story alone speaks.
+        if (Entity is not { } entity || GameTempValue.IsOverture)
             return;
         entity.GetGeneralInteractions(offered);
         entity.GetSpecialInteractions(special);
