@@ -15,7 +15,10 @@ public sealed partial class SchoolModel
             MapEntityModel.Instance.GetEntityByChrID(newcomer.ID)?.Say(words);
             SocialContactModel.Instance.AddRecord(newcomer.ID, "Joins.Memory", UserData.SchoolName, words);
         }
-        var (host, answer) = TalkModel.Instance.Welcome(newcomer);
+        var (host, answer) = TalkModel.Instance.ChooseWelcome(newcomer);
+        // Over the newcomer's head his own words stay.
+        if (host is not null)
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("Talk.Says", host.Name, answer));
         EventDispatcher.Broadcast(Events.MainHall.Welcomed, new Welcome(newcomer, words, host, answer, settled));
     }
 

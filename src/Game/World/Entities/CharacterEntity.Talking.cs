@@ -103,7 +103,7 @@ partial class CharacterEntity
         var dialog = new DialogData
         {
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
-            Content = texts.FormatTextID("1186", GetName(), texts.GetSelfPoliteAppellation(character.Addressed), SchoolModel.Instance.UserData.SchoolName),
+            Content = texts.FormatLine("1186", TargetID, GetName(), texts.GetSelfPoliteAppellation(character.Addressed), SchoolModel.Instance.UserData.SchoolName),
         };
         dialog.ContentMap[0] = new() { Text = texts.GetText("1188"), Action = () => SchoolModel.Instance.EnrollChr(TargetID) };
         dialog.ContentMap[1] = new() { Text = texts.GetText("1189"), Action = () => SchoolModel.Instance.RejectChr(TargetID) };

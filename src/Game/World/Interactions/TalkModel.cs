@@ -100,15 +100,12 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
 
     public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
 
-    /// <summary>One of the members who are at home makes room for a new one, and says so.</summary>
-    public (Character? Host, string Answer) Welcome(Character newcomer)
+    /// <summary>One of the members who are at home makes room for a new one: who, and with what words.</summary>
+    public (Character? Host, string Answer) ChooseWelcome(Character newcomer)
     {
         var hosts = CharacterModel.Instance.GetPlayerChrIDList().Where(id => id != newcomer.ID).Select(MapEntityModel.Instance.GetEntityByChrID).OfType<CharacterEntity>()
             .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } && member.LocationID == MapModel.Instance.GameData.HomeMapID).ToList();
-        if (hosts.GetRandomValue() is not { } host || Choose(host, Welcoming) is not { } line)
-            return (null, "");
-        host.Say(line.text);
-        return (host.Character, line.text);
+        return hosts.GetRandomValue() is { } host && Choose(host, Welcoming) is { } line ? (host.Character, line.text) : (null, "");
     }
 
     /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
