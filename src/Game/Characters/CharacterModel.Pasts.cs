@@ -26,10 +26,11 @@ public sealed partial class CharacterModel
     /// <summary>The player comes to know somebody who may join him. If he knows the story from another, this one has a different one.</summary>
     public void GetToKnow(Character person)
     {
-        if (person.IsJoinedSchool || person.Info is not { RandomChrSetting: true } template || person.playerData is null && !template.CanEnroll)
+        if (person.IsJoinedSchool || person.Info is not { RandomChrSetting: true } template || person.playerData is null && !template.CanEnroll
+            || UserData.HeardPasts.Exists(heard => heard.ChrID == person.ID))
             return;
         for (int i = 0; i < person.characterSettings.Count; i++)
-            if (person.characterSettings[i] is var past && UserData.HeardPasts.Exists(heard => heard.Past == past && heard.ChrID != person.ID) && person.DrawSetting(past.type, isBeginning: false) is { } other)
+            if (person.characterSettings[i] is var past && UserData.HeardPasts.Exists(heard => heard.Past == past) && person.DrawSetting(past.type, isBeginning: false) is { } other)
                 person.characterSettings[i] = past with { index = other };
         HearPast(person);
         CharacterStatUtility.UpdateAllStat(person);

@@ -39,7 +39,7 @@ public sealed class PastsTests : IDisposable
         }
     }
 
-    /// <summary>Somebody on the land may have what a member has told long before. The player never hears it twice, and what he has read stays.</summary>
+    /// <summary>Somebody on the land may have what a member has told long before. The player never hears it twice, and what he has read stays, also in a saved game.</summary>
     [Fact]
     public void WhoIsMetHasAnotherStory()
     {
@@ -52,6 +52,11 @@ public sealed class PastsTests : IDisposable
         var read = wanderer.characterSettings.ToList();
         people.GetToKnow(wanderer);
         Assert.Equal(read, wanderer.characterSettings);
+
+        var heard = people.UserData.HeardPasts;
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(heard, people.UserData.HeardPasts);
     }
 
     Character Stranger() => people.GenerateCharacter(people.GameData.PlayerChrInfoID, SchoolModel.Instance.GetPointSet(CharacterPointType.Martial, 0))!;
