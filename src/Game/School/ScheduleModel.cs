@@ -131,8 +131,8 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
         }
         if (handlers[(int)work.Schedule]?.IsOut?.Invoke(member) == true && (TryRecovering(member, timetable) || TryWork(member, timetable, work.Schedule)))
             return;
-        if (timetable.WantsToTrain && (TryHealing(member, timetable) || TryWork(member, timetable, DispatchType.Train))
-            || timetable.WantsToSit && (TryHealing(member, timetable) || TryWork(member, timetable, DispatchType.Zazen)))
+        if (timetable.WantsToTrain && (TryUrgent(member, timetable) || TryWork(member, timetable, DispatchType.Train))
+            || timetable.WantsToSit && (TryUrgent(member, timetable) || TryWork(member, timetable, DispatchType.Zazen)))
             return;
         foreach (var type in GameData.ScheduleTypeList)
             if (TryWork(member, timetable, type))
@@ -140,8 +140,16 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
         UnScheduleChr(member.ID);
     }
 
-    /// <summary>It goes before practice.</summary>
-    bool TryHealing(Character member, ScheduleData timetable) => TryWork(member, timetable, DispatchType.MedicalCare) || TryRecovering(member, timetable);
+    /// <summary>What goes before practice: healing, a meal where the pots are empty, a field that is ripe.</summary>
+    bool TryUrgent(Character member, ScheduleData timetable)
+    {
+        if (TryWork(member, timetable, DispatchType.MedicalCare) || TryRecovering(member, timetable))
+            return true;
+        foreach (var type in GameData.ScheduleTypeList)
+            if (handlers[(int)type]?.IsUrgent?.Invoke(member) == true && TryWork(member, timetable, type))
+                return true;
+        return false;
+    }
 
     bool TryRecovering(Character member, ScheduleData timetable) => TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying);
 }

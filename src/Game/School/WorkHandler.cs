@@ -24,6 +24,9 @@ public sealed class WorkHandler(DispatchType type)
     /// <summary>He is too far off to be called to something else before he comes home by himself.</summary>
     public Func<Character, bool>? IsOut { get; init; }
 
+    /// <summary>It goes before his practice.</summary>
+    public Func<Character, bool>? IsUrgent { get; init; }
+
     /// <summary>He works for a minute, at this speed. The answer is how far his piece of work is, 0 to 1.</summary>
     public Func<Character, float, float>? Work { get; init; }
 

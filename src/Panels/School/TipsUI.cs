@@ -6,7 +6,7 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>Where the player can do something about it.</summary>
     static readonly Dictionary<TipType, BuildingType> places = new()
     {
-        [TipType.Recruit] = BuildingType.MainHall, [TipType.FarmUnDispatch] = BuildingType.Farm, [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
+        [TipType.Recruit] = BuildingType.MainHall, [TipType.FarmUnDispatch] = BuildingType.Farm, [TipType.FarmRipe] = BuildingType.Farm, [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
         [TipType.WineWorkshopUnDispatch] = BuildingType.WineWorkshop, [TipType.NeedMedicine] = BuildingType.Clinic,
         [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
     };

@@ -47,7 +47,10 @@ static class Conduct
     static bool IsThere(MapEntityData entity, WorkData work) => BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.RegionID == entity.RegionID;
 
     /// <summary>Then he is in his house, or behind the inn.</summary>
-    public static bool IsAsleep(CharacterEntity entity) => entity.Character?.IsSleeping == true || StatusOf(entity) == AIStatus.Sleeping;
+    public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;
+
+    /// <summary>A member without a bed lies down where he stands.</summary>
+    public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere };
 
     static AIStatus StatusOf(MapEntityData entity) => MapEntityAIManager.Instance.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
 

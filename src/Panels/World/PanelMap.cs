@@ -145,7 +145,8 @@ public sealed class PanelMap : PanelBase
     public static string IconOf(MapEntityData entity) =>
         RegionScene.MarkOf(entity) is { Length: > 0 } mark ? "icon_" + mark : MapEntityModel.Instance.GameData.EntityTypeTextureNames[(int)entity.Type];
 
-    public static string RoleOf(Character person) => person.Work is not null && !GameTempValue.IsOverture ? CharacterModel.Instance.GetDispatchingNameByChrID(person.ID)
+    public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? LocalizationManager.Instance.GetText("World.Abed")
+        : person.Work is not null && !GameTempValue.IsOverture ? CharacterModel.Instance.GetDispatchingNameByChrID(person.ID)
         : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
 
     void UpdateLook()

@@ -159,10 +159,10 @@ public sealed class RegionScene : Component, IPanelPart
         var land = MapEntityModel.Instance;
         here.Clear();
         foreach (string id in region.EntityIDList)
-            if (land.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity && !IsOwn(entity) && !Conduct.IsAsleep(entity))
+            if (land.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity && !IsOwn(entity) && !Conduct.IsAbed(entity))
                 here.Add(entity);
         foreach (int id in MapModel.Instance.DispatchedChrIDList)
-            if (land.GetEntityByChrID(id) is { } member)
+            if (land.GetEntityByChrID(id) is { } member && !Conduct.IsAbed(member))
                 here.Add(member);
         foreach (string id in land.Followers)
             if (land.GetEntityData(id) is CharacterEntity follower)

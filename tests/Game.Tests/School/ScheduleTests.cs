@@ -46,6 +46,30 @@ public sealed class ScheduleTests
         Assert.Equal(expected, member.Work.Schedule);
     }
 
+    /// <summary>What is ripe, and an empty pot, don't wait until everybody has practised; and greens are cooked though nobody has asked for them.</summary>
+    [Fact]
+    public void FoodGoesBeforePractice()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        var items = ItemModel.Instance;
+        foreach (int id in items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
+            items.RemoveItem(id);
+        TestGame.RunUntil(static () => TimeModel.Instance.GameDateTime.Hours == 6);
+        Assert.Empty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cultivate));
+        Assert.Empty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cooking));
+
+        FarmModel.Instance.Sow(farm, 0, FarmModel.Instance.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "greens"));
+        FarmModel.Instance.GetFields(farm)[0].Crop!.Status = CropState.Riped;
+        items.CreateItemInInventory("greens", 30, 0, false);
+        int now = TimeModel.Instance.TotalMinutes;
+        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 2);
+        Assert.Single(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cultivate));
+        Assert.NotEmpty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cooking));
+        TestGame.RunUntil(() => items.GetInventoryItemAmount("food-boiled-greens") > 0);
+    }
+
     /// <summary>The leader practises at home, sleeps when he has to, and stops when he sets out.</summary>
     [Fact]
     public void TheLeaderIsNeverIdleAtHome()

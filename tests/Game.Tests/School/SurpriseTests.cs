@@ -45,7 +45,8 @@ public sealed class SurpriseTests
     }
 
     [Theory]
-    [InlineData(TipType.FarmUnDispatch, CropState.Riped)]
+    [InlineData(TipType.FarmRipe, CropState.Riped)]
+    [InlineData(TipType.FarmUnDispatch, CropState.Seeding)]
     [InlineData(TipType.FarmLackSeed, CropState.WaitSeeding)]
     [InlineData(TipType.FarmStopGrowing, CropState.StopGrowing)]
     [InlineData(TipType.NeedMedicine, null)]

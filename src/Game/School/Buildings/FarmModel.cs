@@ -14,7 +14,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     public override void InitModel()
     {
         BuildingModel.Instance.AddModel(BuildingType.Farm, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Cultivate) { FindPlace = FindFarm, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed });
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Cultivate) { FindPlace = FindFarm, IsUrgent = CanReap, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed });
         EventDispatcher.AddListener(Events.GameUpdate, Grow);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, TurnWithTheSeason);
         EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
@@ -102,7 +102,10 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     }
 
     /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
-    public int CountNeglected() => ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Cultivate) ? 0 : Count(HasWork);
+    public int CountNeglected() => ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Cultivate) ? 0 : Count(static crop => crop.Status != CropState.Riped && HasWork(crop));
+
+    /// <summary>Ripe fields to which nobody has come.</summary>
+    public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Riped, ChrID: CropData.None });
 
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
@@ -138,13 +141,28 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         return null;
     }
 
-    /// <summary>The first on which there is something to do and nobody who does it.</summary>
+    /// <summary>The first on which there is something to do and nobody who does it; a ripe one before all others.</summary>
     FieldData? FindField(int buildingID)
     {
+        FieldData? found = null;
         foreach (var field in GetFields(buildingID))
             if (field.Crop is { ChrID: CropData.None } crop && HasWork(crop))
-                return field;
-        return null;
+            {
+                if (crop.Status == CropState.Riped)
+                    return field;
+                found ??= field;
+            }
+        return found;
+    }
+
+    /// <summary>He is at it, or a ripe field waits for somebody.</summary>
+    bool CanReap(Character member)
+    {
+        foreach (var fields in mUserData.FarmDataMap.Values)
+            foreach (var field in fields)
+                if (field.Crop is { Status: CropState.Riped } crop && (crop.ChrID == CropData.None || crop.ChrID == member.ID))
+                    return true;
+        return false;
     }
 
     void Leave(Character member)

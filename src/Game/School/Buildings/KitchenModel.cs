@@ -21,22 +21,35 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
+    /// <summary>Not everybody would get a meal now.</summary>
+    public static bool ArePotsEmpty => CountMeals() < CharacterModel.Instance.GetPlayerChrIDList().Count;
+
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
     public static int GetDaysOfFood()
     {
         var (items, recipes) = (ItemModel.Instance, RecipeModel.Instance);
         var members = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().ToList();
-        int meals = items.GetResourceItems(ResourceType.Food).Where(static food => food.Info!.Type == ItemType.CookedFood).Sum(static food => food.Amount);
+        int meals = CountMeals();
         var used = new Dictionary<string, int>();
         foreach (var recipe in recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(recipes.GetRecipeInfo).OfType<RecipeInfo>())
             if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
             {
-                int times = recipe.Materials.Min(need => (items.GetInventoryItemAmount(need.Key, true) - used.GetValueOrDefault(need.Key)) / need.Value);
+                int times = recipe.Materials.Min(need => Math.Max(0, items.GetInventoryItemAmount(need.Key, true) - FarmModel.Instance.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
                 meals += times * recipe.Amount;
                 foreach (var (thing, amount) in recipe.Materials)
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
         return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, members.Count))));
+    }
+
+    /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
+    static int CountMeals()
+    {
+        int meals = 0;
+        foreach (int id in ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned())
+                meals += food.Amount;
+        return meals;
     }
 
     /// <summary>

@@ -11,17 +11,17 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
 
     public override void InitModel()
     {
-        AddRoom(BuildingType.Kitchen, DispatchType.Cooking, BuildingProperty.CookSpeed);
+        AddRoom(BuildingType.Kitchen, DispatchType.Cooking, BuildingProperty.CookSpeed, static _ => KitchenModel.ArePotsEmpty);
         AddRoom(BuildingType.Dispensary, DispatchType.Alchemy, BuildingProperty.AlchemySpeed);
         AddRoom(BuildingType.TailorRoom, DispatchType.Tailor, BuildingProperty.TailorSpeed);
         AddRoom(BuildingType.HandworkRoom, DispatchType.Handwork, BuildingProperty.HandworkSpeed);
         AddRoom(BuildingType.Workshop, DispatchType.Process, BuildingProperty.ProcessSpeed);
     }
 
-    void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed)
+    void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed, Func<Character, bool>? isUrgent = null)
     {
         BuildingModel.Instance.AddModel(type, this);
-        ScheduleModel.Instance.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), Work = Make, Speed = speed });
+        ScheduleModel.Instance.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), IsUrgent = isUrgent, Work = Make, Speed = speed });
     }
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<ProduceGameData>(mName, table => gameData = table);
@@ -129,6 +129,16 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         foreach (var product in room.ProductList)
             if (IsSkilled(member, product.Recipe) && NeedProduce(product) && GetLack(buildingID, product.Recipe) is null)
                 return product;
+        return GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.ArePotsEmpty ? MakeDo(buildingID, member) : null;
+    }
+
+    /// <summary>Before anybody goes hungry, the cook makes something of what there is, whatever the list says.</summary>
+    PendingProduct? MakeDo(int buildingID, Character cook)
+    {
+        foreach (string id in RecipeModel.Instance.GetCollectedRecipeList(RecipeType.Cooking))
+            if (RecipeModel.Instance.GetRecipeInfo(id) is { } recipe && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
+                && IsSkilled(cook, recipe) && GetLack(buildingID, recipe) is null)
+                return new() { RecipeID = id, PlanType = ProducePlanType.Repeat };
         return null;
     }
 
