@@ -29,6 +29,9 @@ public static partial class EventSystem
     /// <summary>The topmost node that takes the pointer where it is now.</summary>
     public static Node? Over { get; private set; }
 
+    /// <summary>A button of the pointer goes down, whatever it is on; who is meant hears of it afterwards.</summary>
+    public static event Action? Pressed;
+
     /// <summary>The pointer rests on this node or on something in it.</summary>
     public static bool IsOver(Node node) => Over is { IsLive: true } top && top.IsBelow(node);
 
@@ -47,7 +50,7 @@ public static partial class EventSystem
             presses[i] = new();
         over.Clear();
         next.Clear();
-        (Over, Point, moved) = (null, new(-1), false);
+        (Over, Point, moved, Pressed) = (null, new(-1), false, null);
         Input.Take();
         ResetKeys();
     }
@@ -109,6 +112,7 @@ public static partial class EventSystem
 
     static void Down(Press press, in InputEvent input)
     {
+        Pressed?.Invoke();
         (press.Held, press.Dragging) = (true, false);
         (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
         press.Down = Find<IPointerDown>(Over);

@@ -30,7 +30,7 @@ public sealed partial class Character
         if (!IsJoinedSchool)
             return;
         AddStaticModifier(info.StateKey);
-        GuideModel.Instance.TryGuide(GuideType.Hurt);
+        GuideModel.Instance.GuideLater(GuideType.Hurt);
     }
 
     public void RecoverInjury(string injuryID, int progress)

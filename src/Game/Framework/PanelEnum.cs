@@ -200,4 +200,5 @@ public enum PanelEnum
 
     // New kinds follow, without a number.
     Homecoming,
+    Hint,
 }

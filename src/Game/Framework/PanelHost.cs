@@ -3,6 +3,9 @@ namespace Songfeng.Game.Framework;
 /// <summary>What the frame of the game needs of the panel manager. This one shows nothing: tests play without panels.</summary>
 public class PanelHost
 {
+    /// <summary>The player has something open that he reads or works at.</summary>
+    public virtual bool IsPlayerBusy => false;
+
     /// <summary>False if the panel can't be shown.</summary>
     public virtual bool OpenUnique(PanelEnum panel, params object?[] args) => true;
 

@@ -164,7 +164,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         TriggerModel.Instance.FireTimeEvents();
         Tell(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= NoonOfFirstDay)
-            GuideModel.Instance.TryGuide(GuideType.Save);
+            GuideModel.Instance.GuideLater(GuideType.Save);
     }
 
     /// <summary>Season and weather of the day. True when a season begins with it.</summary>

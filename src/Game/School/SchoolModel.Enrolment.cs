@@ -122,7 +122,7 @@ public sealed partial class SchoolModel
             if (CountFreeHouses() > 0 || UserData.FirstAsker is null)
                 RecordModel.Say(RecordType.School, ConstText.NewDisciple, GetNames());
             UserData.FirstAsker ??= UserData.EnrollChrIDList[0];
-            GuideModel.Instance.TryGuide(GuideType.HaveEnrollChr);
+            GuideModel.Instance.GuideLater(GuideType.HaveEnrollChr);
         }
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
 

@@ -14,7 +14,7 @@ public sealed partial class SchoolModel
         int now = Math.Clamp(mode.Apply(before, value), tables.FriendinessInterval[0], tables.FriendinessInterval[1]);
         UserData.RelationMap[allianceID] = now;
         if (alliance.IsFamily && now <= tables.InvadeRelationValue)
-            GuideModel.Instance.TryGuide(GuideType.FamilyBecomeEnemy);
+            GuideModel.Instance.GuideLater(GuideType.FamilyBecomeEnemy);
         if (!showMsg)
             return;
         if (mode != ValueAlterMode.Set)

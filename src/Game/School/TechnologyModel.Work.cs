@@ -65,7 +65,7 @@ public sealed partial class TechnologyModel
         Unlock();
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
         if (research.ID == secondBell)
-            GuideModel.Instance.TryGuide(GuideType.FamilyInvade);
+            GuideModel.Instance.GuideLater(GuideType.FamilyInvade);
         RecordModel.Say(RecordType.School, ConstText.FinishResearch, research.GetName());
     }
 }

@@ -30,11 +30,15 @@ public sealed class GameHelpInfo
     public string Name = "", Text = "", Catalog = "";
 }
 
-/// <summary>Hints that are given once in each game, and the help.</summary>
+/// <summary>Hints, each given once in a game and never one right after the other, and the help.</summary>
 public sealed class GuideModel : ModelBase<GuideModel>
 {
+    /// <summary>Seconds that the player has to himself after a hint.</summary>
+    const double Quiet = 120;
+
     GuideGameData mGameData = new();
     GuideUserData mUserData = new();
+    double quietUntil;
 
     sealed record GuideInfo([property: Names("Text")] List<int> MsgList);
 
@@ -47,22 +51,38 @@ public sealed class GuideModel : ModelBase<GuideModel>
     sealed class GuideUserData
     {
         public HashSet<GuideType> Shown = [];
+        public List<GuideType> Waiting = [];
     }
 
     /// <summary>All entries of the help, in their order.</summary>
     public IEnumerable<GameHelpInfo> Help => mGameData.HelpInfoMap.Values;
 
-    /// <summary>Nothing happens from the second time on.</summary>
+    public override void InitModel() => EventDispatcher.AddListener(Events.Main.UpdateTime, GuideWaiting);
+
+    /// <summary>The player has opened what this is about. Whoever has just heard another hint hears this one when he comes back.</summary>
     public void TryGuide(GuideType type)
     {
-        if (!mGameData.GuideInfoMap.TryGetValue(type, out var guide) || !mUserData.Shown.Add(type))
+        if (Clock.Now < quietUntil || !mGameData.GuideInfoMap.TryGetValue(type, out var guide) || !mUserData.Shown.Add(type))
             return;
-        foreach (int id in guide.MsgList)
-        {
-            string text = LocalizationManager.Instance.GetText(id);
-            GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
-            RecordModel.Instance.AddRecord(RecordType.System, text);
-        }
+        quietUntil = Clock.Now + Quiet;
+        string text = string.Concat(guide.MsgList.Select(LocalizationManager.Instance.GetText));
+        GlobalManager.Panels.OpenUnique(PanelEnum.Hint, text);
+        RecordModel.Instance.AddRecord(RecordType.System, text);
+    }
+
+    /// <summary>Something has happened by itself: the player hears of it when he has nothing else before him.</summary>
+    public void GuideLater(GuideType type)
+    {
+        if (!mUserData.Shown.Contains(type) && !mUserData.Waiting.Contains(type))
+            mUserData.Waiting.Add(type);
+    }
+
+    void GuideWaiting()
+    {
+        if (mUserData.Waiting is not [var first, ..] || Clock.Now < quietUntil || GlobalManager.Panels.IsPlayerBusy)
+            return;
+        mUserData.Waiting.RemoveAt(0);
+        TryGuide(first);
     }
 
     /// <summary>Whoever plays has heard everything already.</summary>
@@ -72,7 +92,7 @@ public sealed class GuideModel : ModelBase<GuideModel>
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GuideUserData>(mName) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => (mUserData, quietUntil) = (new(), 0);
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 }

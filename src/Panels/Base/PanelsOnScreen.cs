@@ -5,6 +5,8 @@ sealed class PanelsOnScreen : PanelHost
 {
     string? asked;
 
+    public override bool IsPlayerBusy => UIManager.Instance.GetTopPopUp() is not null;
+
     public override bool OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args) is not null;
 
     public override void Open(PanelEnum panel, params object?[] args) => UIManager.Instance.Open(panel, args);

@@ -16,8 +16,17 @@ public sealed class PanelSchedule : PanelBase
         [DispatchType.Train] = BuildingType.TrainingRoom, [DispatchType.Zazen] = BuildingType.QuietRoom, [DispatchType.Reading] = BuildingType.ClassRoom,
     };
 
+    /// <summary>Where the others are done. Whoever is told to do them before that stands waits for it.</summary>
+    static readonly (BuildingType Room, DispatchType[] Works)[] places =
+    [
+        (BuildingType.Forest, [DispatchType.Cutdown, DispatchType.Gather, DispatchType.Hunt]), (BuildingType.Stope, [DispatchType.Mine]),
+        (BuildingType.Farm, [DispatchType.Cultivate]), (BuildingType.Kitchen, [DispatchType.Cooking]), (BuildingType.Dispensary, [DispatchType.Alchemy]),
+        (BuildingType.ClassRoom, [DispatchType.Writing]), (BuildingType.TailorRoom, [DispatchType.Tailor]), (BuildingType.Workshop, [DispatchType.Process]),
+        (BuildingType.HandworkRoom, [DispatchType.Handwork]), (BuildingType.WineWorkshop, [DispatchType.MakeWine]),
+    ];
+
     ItemList mTitleItemList = null!, mChrItemList = null!;
-    Label Nobody = null!;
+    Label Nobody = null!, Missing = null!;
     readonly List<Character> members = [];
     DispatchType sortedBy;
 
@@ -34,7 +43,7 @@ public sealed class PanelSchedule : PanelBase
         mTitleItemList.Init();
         mTitleItemList.Show(Works, (cell, work) =>
         {
-            cell["TitleText"]!.Text!.Text = LocalizationManager.Instance.GetText(ScheduleModel.Instance.GameData.ScheduleInfoMap[work].NameText);
+            cell["TitleText"]!.Text!.Text = GetName(work);
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         mChrItemList.Init(InitChrItem);
@@ -62,6 +71,20 @@ public sealed class PanelSchedule : PanelBase
             TransformContainer.Of(mTitleItemList.GetItemInList(i)!)["Chosen"]!.Active = Works[i] == work;
         Nobody.Node.Active = members.Count == 0;
         mChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
+        ShowMissing();
+    }
+
+    static string GetName(DispatchType work) => LocalizationManager.Instance.GetText(ScheduleModel.Instance.GameData.ScheduleInfoMap[work].NameText);
+
+    /// <summary>What has to be built before somebody can do what he is told.</summary>
+    void ShowMissing()
+    {
+        var texts = LocalizationManager.Instance;
+        var missing = places.Where(static place => BuildingModel.Instance.GetAvailableBuilding(place.Room) is null)
+            .Select(static place => (place.Room, Works: place.Works.Where(ScheduleModel.Instance.IsOnAnyTimetable).Select(GetName).ToList()))
+            .Where(static place => place.Works.Count > 0)
+            .Select(place => texts.FormatTextID("Schedule.Needs", string.Join('、', place.Works), BuildingModel.Instance.GetBuildingInfoByID(place.Room)?.GetName()));
+        Missing.Text = string.Join('；', missing) is { Length: > 0 } all ? texts.FormatTextID("Schedule.Missing", all) : "";
     }
 
     void InitChrItem(Node node, int index)
@@ -88,7 +111,7 @@ public sealed class PanelSchedule : PanelBase
         FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
     }
 
-    static void FillSquare(TransformContainer square, Character member, ScheduleData timetable, DispatchType work)
+    void FillSquare(TransformContainer square, Character member, ScheduleData timetable, DispatchType work)
     {
         string? refusal = !member.CanWork(work) ? LocalizationManager.Instance.FormatTextID("Schedule.Banned", member.Name)
             : rooms.TryGetValue(work, out var room) && BuildingModel.Instance.GetAvailableBuilding(room) is null
@@ -101,7 +124,11 @@ public sealed class PanelSchedule : PanelBase
         square["Star"]!.Image!.Sprite = liking == 2 ? "star_new" : "star_red";
         square.Toggle!.Interactable = refusal is null;
         square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
-        square.SetToggleOnValueChanged(on => timetable.Set(work, on));
+        square.SetToggleOnValueChanged(on =>
+        {
+            timetable.Set(work, on);
+            ShowMissing();
+        });
         if (refusal is null)
             square.ToolTip.UnInit();
         else

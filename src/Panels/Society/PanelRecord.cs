@@ -29,11 +29,11 @@ public sealed class PanelRecord : PanelBase
 
     protected override void OnLateUpdate() => log.Follow();
 
-    /// <summary>What the game answers is also told where the player looks, unless a question says it already.</summary>
+    /// <summary>What the game answers is also told where the player looks, unless a question or a hint says it already.</summary>
     void AddRecord(SKColorF color, string title, string msg)
     {
         Add(color, RecordModel.GetLine(title, msg));
-        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is not { Settings.Asks: true })
+        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is not ({ Settings.Asks: true } or PanelHint))
             UIManager.Instance.ShowFloating(msg);
     }
 

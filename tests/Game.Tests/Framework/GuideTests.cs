@@ -5,21 +5,61 @@ public class GuideTests
     [Fact]
     public void AHintComesOnceInEachGame()
     {
-        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Save": { "MsgList": [669, 669] } } }"""));
+        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Save": { "MsgList": [669] } } }"""));
         game.Begin();
         TestGame.Live(days: 1);
-        Assert.Equal(2, Hints());
+        Assert.Equal(1, Hints());
         TestGame.Run(ArchiveModel.Instance.SaveData(0));
         var archive = ArchiveModel.Instance.mCurArchiveData!;
         TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 0, auto: false));
         TestGame.Live(days: 1);
-        Assert.Equal(2, Hints());
+        Assert.Equal(1, Hints());
 
         GlobalManager.Instance.EndGameImmediate();
         game.Begin();
         TestGame.Live(days: 1);
-        Assert.Equal(2, Hints());
+        Assert.Equal(1, Hints());
 
         static int Hints() => RecordModel.Instance.Lines.Count(line => line.Text.Contains("缺少文本"));
+    }
+
+    [Fact]
+    public void HintsLeaveThePlayerTimeAndDoNotInterruptHim()
+    {
+        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] } } }"""));
+        game.Begin();
+        var player = new Player { Works = true };
+        GlobalManager.Panels = player;
+        GuideModel.Instance.TryGuide(GuideType.Farm);
+        GuideModel.Instance.TryGuide(GuideType.Forest);
+        Assert.Equal(1, player.Hints);
+
+        Wait();
+        GuideModel.Instance.TryGuide(GuideType.Forest);
+        Assert.Equal(2, player.Hints);
+
+        GuideModel.Instance.GuideLater(GuideType.Save);
+        Wait();
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        Assert.Equal(2, player.Hints);
+        player.Works = false;
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        Assert.Equal(3, player.Hints);
+
+        static void Wait() => Scene.Frame(130);
+    }
+
+    sealed class Player : PanelHost
+    {
+        public bool Works;
+        public int Hints;
+
+        public override bool IsPlayerBusy => Works;
+
+        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        {
+            Hints += panel == PanelEnum.Hint ? 1 : 0;
+            return true;
+        }
     }
 }
