@@ -88,13 +88,13 @@ public sealed class Deal
         : -Balance > ItemModel.Instance.Money ? ConstText.NoMoneyToPurchase
         : null;
 
-    /// <summary>Things and money change hands. False, and nothing happens, if there is nothing to agree on or it can't be.</summary>
+    /// <summary>Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is nothing to agree on or it can't be.</summary>
     public bool Close()
     {
         if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null)
             return false;
         int balance = (int)Balance;
-        ItemModel.Instance.AddMoney(balance, showMsg: true);
+        ItemModel.Instance.AddMoney(balance, showMsg: false);
         shop.CurrentMoney -= balance;
         foreach (var (item, amount) in Given.Things)
             ItemModel.Instance.HandOver(item, amount, shop.GoodsList, isAtHome);

@@ -51,6 +51,8 @@ public sealed class PanelBattleOver : PanelBase
         MsgList.Show(rewards, static (note, reward) =>
         {
             note["Name"]!.Text!.Text = reward.Member.Name;
+            foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
+                note[gain]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Battle.{gain}.Desc"));
             note["Wounds"]!.Text!.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : LocalizationManager.Instance.GetText("Battle.Unhurt");
             note["Wounds"]!.Text!.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });

@@ -44,6 +44,7 @@ public sealed class PanelSchedule : PanelBase
         mTitleItemList.Show(Works, (cell, work) =>
         {
             cell["TitleText"]!.Text!.Text = GetName(work);
+            cell.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         mChrItemList.Init(InitChrItem);
@@ -129,10 +130,20 @@ public sealed class PanelSchedule : PanelBase
             timetable.Set(work, on);
             ShowMissing();
         });
-        if (refusal is null)
-            square.ToolTip.UnInit();
+        if ((refusal ?? Explain(member, knowledge, liking)) is { } words)
+            square.ToolTip.Init(PanelEnum.ToolTip, words);
         else
-            square.ToolTip.Init(PanelEnum.ToolTip, refusal);
+            square.ToolTip.UnInit();
+    }
+
+    /// <summary>What the number is, and the star.</summary>
+    static string? Explain(Character member, string? knowledge, int liking)
+    {
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge) is not { } skill)
+            return null;
+        var texts = LocalizationManager.Instance;
+        string level = texts.FormatTextID("Schedule.Level", skill.GetName(), member.GetKnowledgeLevel(skill.ID));
+        return liking == 1 ? level : level + '\n' + texts.FormatTextID(liking == 2 ? "Schedule.Likes" : "Schedule.Hates", member.Name);
     }
 
     static void FillHours(TransformContainer row, string name, int hours, Action<int> set)

@@ -62,8 +62,13 @@ public sealed class PanelTrade : PanelBase
         Weigh();
     }
 
-    /// <summary>Whoever looks and buys nothing hears a word about it, too.</summary>
-    protected override void Hide() => keeper?.Say(Texts.GetText((hasDealt ? thanks : regrets).GetRandomValue()!));
+    /// <summary>Whoever looks and buys nothing hears a word about it, too; none that can still be read from another keeper.</summary>
+    protected override void Hide()
+    {
+        var words = (hasDealt ? thanks : regrets).Select(Texts.GetText).ToList();
+        var unheard = words.FindAll(static word => !RecordModel.Instance.Keeps(word));
+        keeper?.Say((unheard.Count > 0 ? unheard : words).GetRandomValue()!);
+    }
 
     public override void OnCancel()
     {
@@ -131,9 +136,12 @@ public sealed class PanelTrade : PanelBase
 
     void Agree()
     {
+        long balance = deal.Balance;
         if (!deal.Close())
             return;
         hasDealt = true;
+        if (balance != 0)
+            AudioManager.Instance.PlayAudio(balance > 0 ? "coins.ogg" : "pay.ogg");
         FillBoth();
         Says.Text = Texts.GetText("Trade.Thanks");
     }
