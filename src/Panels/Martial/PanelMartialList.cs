@@ -44,6 +44,7 @@ public sealed class PanelMartialList : PanelBase
         TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : mArg.Learned ? "Skill.Learned" : "Skill.School");
         Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
         Container["SelectToggle"]!.Active = HasBoxes;
+        Container["Advice"]!.Active = !CanChoose && !mArg.Learned;
         bool hasNewBooks = IsLearning && ItemModel.Instance.GetBooksToShelve().Count > 0;
         Container["NewBooks"]!.Active = hasNewBooks;
         Container["Nothing"]!.Active = all.Count == 0 && !hasNewBooks;
