@@ -148,7 +148,7 @@ public sealed partial class Character
         {
             AddStaticModifier(modifierKey);
             if (Work?.Dispatch == DispatchType.Travel)
-                RecordModel.Say(RecordType.Travel, travelText, Name);
+                RecordModel.Instance.AddRecord(RecordType.Travel, LocalizationManager.Instance.FormatLine(travelText, ID, Name)); // together, but each in his own way
         }
     }
 }

@@ -32,6 +32,11 @@ static class PeopleFunctions
         });
         table.Action("Null ChangeSpecificCharacterStamina(BoolValue restores, Character who, Value amount)", static (in c) =>
             Find(c, 1)?.ChangeStatRawValue(CharacterPropertyType.Stamina, c.Bool(0) ? c.Int(2) : -c.Int(2)));
+        table.Action("Null FeedCharacter(Character who)", static (in c) =>
+        {
+            if (Find(c, 0) is { } who)
+                who.ChangeStatRawValue(CharacterPropertyType.Hunger, who.GetMaxValue(CharacterPropertyType.Hunger));
+        });
         table.Action("Null RecoverCharacter(Character who)", static (in c) => Find(c, 0)?.Recover(true, true));
         table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
         {

@@ -15,6 +15,9 @@ public sealed partial class SchoolModel
     public static int CountFreeHouses() =>
         Math.Max(0, BuildingModel.Instance.GetFinished(BuildingType.House).Count - CharacterModel.Instance.GetPlayerChrIDList().Count);
 
+    /// <summary>There is a bed for somebody else, or room to build one.</summary>
+    public static bool CanHouse => CountFreeHouses() > 0 || BuildingModel.Instance.GetBuildingCount(BuildingType.House) < BuildingModel.Instance.GetBuildingMaxCount(BuildingType.House);
+
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
     {

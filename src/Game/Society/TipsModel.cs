@@ -46,7 +46,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
     [
-        (TipType.Recruit, static () => SchoolModel.Instance.GetEnrollList().Count),
+        (TipType.Recruit, static () => SchoolModel.CanHouse ? SchoolModel.Instance.GetEnrollList().Count : 0),
         (TipType.ConstructionUnDispatch, static () => BuildingModel.Instance.GetIdleSiteCount()),
         (TipType.FarmUnDispatch, static () => FarmModel.Instance.CountNeglected()),
         (TipType.FarmRipe, static () => FarmModel.Instance.CountUnreaped()),

@@ -11,7 +11,7 @@ public sealed class PanelDialog : PanelBase
 
     Image Portrait = null!;
     Node CharacterImageRoot = null!;
-    Label TitleText = null!;
+    Label TitleText = null!, WhoText = null!;
     ItemList ButtonList = null!;
     ScrollView Talk = null!;
     RectNode Room = null!;
@@ -58,6 +58,7 @@ public sealed class PanelDialog : PanelBase
         }
         TitleText.Text = dialog.Content;
         var speaker = CharacterModel.Instance.GetChrByID(dialog.ChrID);
+        WhoText.Text = speaker?.Name ?? LocalizationManager.Instance.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         ButtonList.Clear();

@@ -87,7 +87,7 @@ public sealed class PanelMain : PanelBase
     {
         var type = (ResourceType)resourceType;
         if (Container[type.ToString()] is { } field)
-            field["Value"]!.Text!.Text = ItemModel.Instance.GetResourceCount(type).ToString("N0");
+            field["Value"]!.Text!.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : ItemModel.Instance.GetResourceCount(type)).ToString("N0");
     }
 
     void OpenBuildingUI(int buildingID)

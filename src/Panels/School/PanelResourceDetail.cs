@@ -44,6 +44,11 @@ public sealed class PanelResourceDetail : PanelBase
         foreach (var (name, amount) in amounts)
             AddRow(name, amount);
         Add("Resource.Stock", sum);
+        if (resource == ResourceType.Food)
+        {
+            Add("Resource.Meals", KitchenModel.CountMeals() + KitchenModel.CountCookable());
+            Add("Resource.DaysOfFood", KitchenModel.GetDaysOfFood());
+        }
     }
 
     void Add(string textID, int amount) => AddRow(LocalizationManager.Instance.GetText(textID), amount);

@@ -152,7 +152,7 @@ public sealed class PanelMap : PanelBase
     void UpdateLook()
     {
         Ground.ChangeTo(Land);
-        weather.Weather = TimeModel.Instance.Weather;
+        weather.Weather = RegionLook.Sky;
         isOld = true;
     }
 

@@ -44,6 +44,9 @@ public static class RegionLook
         return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + Light;
     }
 
+    /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
+    public static Weather Sky => MapModel.Instance.GetCurRegionInfo()?.BattleBG.StartsWith("battle_bg_cave") == true ? default : TimeModel.Instance.Weather;
+
     /// <summary>The land around a region.</summary>
     public static string GetGround(string mapID, RegionInfo region)
     {

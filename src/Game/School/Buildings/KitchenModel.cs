@@ -27,9 +27,16 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
     public static int GetDaysOfFood()
     {
+        int meals = CountMeals() + CountCookable();
+        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, CharacterModel.Instance.GetPlayerChrIDList().Count))));
+    }
+
+    /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
+    public static int CountCookable()
+    {
         var (items, recipes) = (ItemModel.Instance, RecipeModel.Instance);
         var members = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().ToList();
-        int meals = CountMeals();
+        int meals = 0;
         var used = new Dictionary<string, int>();
         foreach (var recipe in recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(recipes.GetRecipeInfo).OfType<RecipeInfo>())
             if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
@@ -39,11 +46,11 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
                 foreach (var (thing, amount) in recipe.Materials)
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
-        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, members.Count))));
+        return meals;
     }
 
     /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
-    static int CountMeals()
+    public static int CountMeals()
     {
         int meals = 0;
         foreach (int id in ItemModel.Instance.GetInventoryList(ItemType.CookedFood))

@@ -175,6 +175,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         string rare = GameData.SpecialMineTable.GetRandomValue()!;
         ItemModel.Instance.CreateItemInInventory(rare, 1, 0, false);
         Log(member, "40374", areaID, found, NameOf(rare));
+        RecordModel.Say(RecordType.School, "Stope.Rare", member.Name, NameOf(rare));
     }
 
     void Log(Character member, string textID, string areaID, string ore, string? rare = null) => BuildingModel.Instance.AddRecord(member.Work!.DispatchBuildingID,

@@ -19,18 +19,19 @@ partial class CharacterEntity
 
     bool IsBesideParty => MapModel.Instance.IsPlayerPosition(LocationID, RegionID);
 
-    /// <summary>One step, seen by the party where it stands. Without a direction he is just there or gone.</summary>
+    /// <summary>One step, seen by the party where it stands. Without a direction he is just there or gone. Members come and go all day, which is no news.</summary>
     public void MoveTo(int direction, string mapID, string regionID, bool executeMeetPlayer)
     {
         if (mapID == LocationID && regionID == RegionID || Character is not { } character)
             return;
         var map = MapModel.Instance;
         var texts = LocalizationManager.Instance;
-        if (IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
+        bool isNews = !character.IsJoinedSchool;
+        if (isNews && IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(direction < 0 ? texts.GetText(ConstText.EntityLeaveMsg)
                 : texts.ReplaceParam(texts.FormatTextID(character.IsHuman ? ConstText.GoDesc.GetRandomValue()! : ConstText.GoDesc[0], map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
         bool arrives = map.IsPlayerPosition(mapID, regionID);
-        if (map.MoveEntity(mapID, regionID, this) && arrives && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
+        if (map.MoveEntity(mapID, regionID, this) && arrives && isNews && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(GetArrival(character));
         if (!executeMeetPlayer)
             map.ForgetArrival(ID);

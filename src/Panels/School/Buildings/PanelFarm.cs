@@ -27,7 +27,7 @@ public sealed class PanelFarm : PanelBuilding
         base.Init(args);
         mFieldList.Init();
         Container["FarmBtn"]!.SetButtonOnClick(ChooseCrop);
-        Container["RemoveCropBtn"]!.SetButtonOnClick(() => Farms.RemoveCrop(Building.ID, mSelected));
+        Container["RemoveCropBtn"]!.SetButtonOnClick(RemoveCrop);
     }
 
     protected override void Fill()
@@ -104,6 +104,20 @@ public sealed class PanelFarm : PanelBuilding
         { Status: CropState.Riped } => 1,
         var crop => crop.GrowedTime / crop.Info.GrowTime,
     });
+
+    /// <summary>What has been sown is work and food, so nobody digs it up by a slip of the hand.</summary>
+    void RemoveCrop()
+    {
+        var (farm, field) = (Building.ID, mSelected);
+        if (Selected is not { Status: not CropState.WaitSeeding } crop)
+            Farms.RemoveCrop(farm, field);
+        else
+            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID("Farm.AskRemove", crop.Info.Product?.GetName()), () =>
+            {
+                if (Farms.GetFields(farm)[field].Crop == crop)
+                    Farms.RemoveCrop(farm, field);
+            });
+    }
 
     void ChooseCrop()
     {

@@ -158,7 +158,7 @@ partial class PanelMainHall
             cell["Name"]!.Text!.Text = member.GetGroupOrName();
             cell["Doing"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
         });
-        Container["NobodyThinks"]!.Active = workers.Count == 0;
+        Container["NobodyThinks"]!.Active = workers.Count == 0 && TechnologyModel.Instance.CurResearchID is not null;
         ShowProgress();
     }
 
