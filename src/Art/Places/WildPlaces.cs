@@ -226,6 +226,11 @@ static class WildPlaces
             Item(c, "gold", -42, 10, 28);
             Item(c, "coins", 42, 10, 30);
         },
+        ["chest"] = c =>
+        {
+            Ground(c, Hex("#C9B98F"), 70);
+            Item(c, "chest", 0, 10, 84);
+        },
         ["unknown"] = c =>
         {
             using (var faint = new SKPaint { Color = SKColors.White.A(.62f) })

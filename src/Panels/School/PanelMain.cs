@@ -32,11 +32,7 @@ public sealed class PanelMain : PanelBase
             Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(panel));
         Container["SchoolMapBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, MapModel.Instance.GameData.HomeMapID));
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
-        {
-            var (resource, field) = (type, Container[type.ToString()]!);
-            field.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Resource.{type}"));
-            field.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ResourceDetail, resource));
-        }
+            Container[type.ToString()]!.ToolTip.Init(PanelEnum.ResourceDetail, type);
         foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
             Container[page]!.SetToggleOnValueChanged(on =>
             {

@@ -1,22 +1,20 @@
 namespace Songfeng.Panels;
 
-/// <summary>What makes up a number on the bar at the upper edge, until the next click.</summary>
+/// <summary>What makes up a number on the bar at the upper edge.</summary>
 public sealed class PanelResourceDetail : PanelBase
 {
     const int HighestGrade = 4;
 
+    Label TitleText = null!;
     ItemList InfoList = null!;
 
-    protected override void Init(object?[] args)
-    {
-        InfoList.Init();
-        Node.Add<Button>().Click.Add(OnCancel);
-    }
+    protected override void Init(object?[] args) => InfoList.Init();
 
     /// <summary>The type of resource.</summary>
     protected override void Show(object?[] args)
     {
         var resource = (ResourceType)args[0]!;
+        TitleText.Text = LocalizationManager.Instance.GetText($"Resource.{resource}");
         InfoList.Clear();
         if (resource == ResourceType.Money)
         {

@@ -116,7 +116,7 @@ public sealed class PanelTravelPrepare : PanelBase
         cell["ImageItem"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["Name"]!.Text!.Color = isOn ? red : Label.Ink;
-        cell["Leader"]!.Text!.Text = id == Leader ? LocalizationManager.Instance.GetText("Travel.Leader") : "";
+        cell["Leader"]!.Text!.Text = member.NeedTreat() ? LocalizationManager.Instance.GetText("Travel.Hurt") : id == Leader ? LocalizationManager.Instance.GetText("Travel.Leader") : "";
         cell["Load"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
         cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
