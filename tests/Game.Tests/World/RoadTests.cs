@@ -63,6 +63,23 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(isStopped, MapModel.Instance.Battle is not null);
     }
 
+    /// <summary>Whoever was beaten comes to and moves on. Only who is still there hears of it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheBeatenLeaveUnheard(bool isThere)
+    {
+        var robber = Meet("bully");
+        Fight(BattleResult.PlayerWin);
+        if (!isThere)
+        {
+            MapModel.Instance.MoveTo("linjiang", MapModel.Instance.GetMapInfo("linjiang")!.StartRegionID);
+            TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        }
+        robber.Awake(byTrigger: false);
+        Assert.Equal(isThere, RecordModel.Instance.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
+    }
+
     /// <summary>Whoever has just won may have the next before him at once, but not as long as he fights.</summary>
     [Fact]
     public void AStoryAnswersAFightWithAnother()

@@ -114,7 +114,8 @@ public sealed partial class CharacterEntity : MapEntityData
         if (Info?.HaveProperty(EntityProperty.MovesOn) != true)
             return;
         MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
-        TellLeaving();
+        if (IsBesideParty)
+            TellLeaving();
     }
 
     public int GetMoney()
