@@ -8,7 +8,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 {
     const string Missing = "669";
 
-    static readonly MoneyWriter moneyWriter = new();
+    static readonly ValueWriter valueWriter = new();
 
     readonly Dictionary<string, LanguageData>[] tables = new Dictionary<string, LanguageData>[(int)LocalizationType.Count];
     readonly Dictionary<int, string> textsByNumber = [];
@@ -54,7 +54,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
         }
     }
 
-    /// <summary>Fills "{0}", "{1}" … of the text with this key; "{0:money}" writes an amount of money as people say it.</summary>
+    /// <summary>Fills "{0}", "{1}" … of the text with this key; "{0:money}" writes an amount of money as people say it, "{0:words}" what stands in quotation marks already.</summary>
     public string FormatTextID(string textID, params ReadOnlySpan<object?> args) => Format(GetText(textID), args);
 
     /// <summary>The same with one of its lines: always the same for the same number.</summary>
@@ -78,7 +78,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     {
         try
         {
-            return string.Format(moneyWriter, text, args);
+            return string.Format(valueWriter, text, args);
         }
         catch (FormatException e)
         {

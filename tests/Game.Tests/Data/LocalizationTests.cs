@@ -24,6 +24,13 @@ public class LocalizationTests
     }
 
     [Fact]
+    public void QuotationsWithinWordsHaveSingleMarks()
+    {
+        using var game = new Framework.TestGame();
+        Assert.Equal("沈青：“我写了‘早点回’。”", LocalizationManager.Instance.Format("{0}：“{1:words}”", "沈青", "我写了“早点回”。"));
+    }
+
+    [Fact]
     public void WhatIsMissingShowsAndNeverFails()
     {
         using var game = new Framework.TestGame();
