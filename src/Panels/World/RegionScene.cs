@@ -86,12 +86,12 @@ public sealed class RegionScene : Component, IPanelPart
             person.Follow(ahead);
     }
 
-    /// <summary>False if he isn't to be seen.</summary>
+    /// <summary>False if he isn't to be seen; what another has just said stays then.</summary>
     public bool Say(string entityID, string text)
     {
-        speaker = standing.Find(person => person.Entity.ID == entityID);
-        if (speaker is null)
+        if (standing.Find(person => person.Entity.ID == entityID) is not { } heard)
             return false;
+        speaker = heard;
         speaker.Speak();
         Words.Text = text;
         int rows = (text.Length + PerRow - 1) / PerRow;

@@ -61,7 +61,11 @@ public sealed class RegionStage : Component
     }
 
     /// <summary>It stands over his head for a moment.</summary>
-    public void Say(string entityID, string text) => silent = now.Say(entityID, text) ? SaySeconds : 0;
+    public void Say(string entityID, string text)
+    {
+        if (now.Say(entityID, text))
+            silent = SaySeconds;
+    }
 
     /// <summary>The land alone is left.</summary>
     public void Clear() => now.Node.Active = other.Node.Active = false;
