@@ -67,7 +67,8 @@ partial class MapModel
             return false;
         battle.NoDeath |= Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
         (mUserData.Battle, battle.IsNew) = (battle, true);
-        BreakOff("Walk.Fight");
+        route.Clear();
+        nextStep = 0;
         if (battle.Type == BattleType.Kill)
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
@@ -78,6 +79,8 @@ partial class MapModel
     void BattleEnd(MapBattle battle, BattleResult result)
     {
         Forget(battle);
+        if (result != BattleResult.PlayerWin)
+            BreakOff("Walk.Fight");
         if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
             TalkModel.Instance.RememberFight(result == BattleResult.PlayerWin);
         switch (result)

@@ -16,7 +16,7 @@ partial class MapModel
     /// <summary>Where the party walks by itself.</summary>
     (string MapID, string RegionID)? goal;
 
-    /// <summary>The party walks all the way by itself, and waits while the time stands. Asked for the same once more, it stops.</summary>
+    /// <summary>The party walks all the way by itself, also past whom it has beaten or paid, and waits while the time stands. Asked for the same once more, it stops.</summary>
     public void StartNavigation(string mapID, string regionID)
     {
         bool isSame = goal == (mapID, regionID);
@@ -49,7 +49,7 @@ partial class MapModel
 
     void WalkOn()
     {
-        if (goal is not { } to || !TimeModel.Instance.Running && !GameTempValue.IsOverture)
+        if (goal is not { } to || Battle is not null || IsAttacked || !TimeModel.Instance.Running && !GameTempValue.IsOverture)
             return;
         if (IsPlayerPosition(to.MapID, to.RegionID))
         {

@@ -22,7 +22,7 @@ partial class MapModel
             return false;
         ItemModel.Instance.AddMoney(-toll, showMsg: true);
         foreach (var enemy in Enemies(Battle!))
-            enemy.SetTemporaryValue(EntityTempValue.TollPaid, 1);
+            enemy.SetTemporaryValue(EntityTempValue.LetsPass, 1);
         RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("Toll.Paid"));
         Forget(Battle!);
         return true;

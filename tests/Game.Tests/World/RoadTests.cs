@@ -33,6 +33,24 @@ public sealed class RoadTests : IDisposable
         Assert.NotNull(MapModel.Instance.Battle);
     }
 
+    /// <summary>On its way the party goes past whom it has beaten, who has had enough for today; after a defeat it stays.</summary>
+    [Theory]
+    [InlineData(BattleResult.PlayerWin, true)]
+    [InlineData(BattleResult.PlayerLose, false)]
+    public void WhoWinsWalksOn(BattleResult result, bool arrives)
+    {
+        var map = MapModel.Instance;
+        map.MoveTo("duanqiao", map.GetMapInfo("duanqiao")!.StartRegionID);
+        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        map.StartNavigation(map.GameData.HomeMapID, map.GetMapInfo(map.GameData.HomeMapID)!.StartRegionID);
+        var robber = Meet("bully");
+        Fight(result);
+        Attack(robber);
+        Assert.Null(map.Battle);
+        TestGame.Live(1);
+        Assert.Equal(arrives, map.CurMapID == map.GameData.HomeMapID);
+    }
+
     /// <summary>Robbers leave half of the purse and the life, wolves only the life, and from others one doesn't wake up.</summary>
     [Theory]
     [InlineData("bully", true, 50)]

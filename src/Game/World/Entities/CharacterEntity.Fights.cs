@@ -91,6 +91,7 @@ partial class CharacterEntity
                 MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
             return;
         }
+        SetTemporaryValue(EntityTempValue.LetsPass, 1); // beaten, he has had enough for today
         if (Info?.HaveProperty(EntityProperty.NoFaint) == true)
         {
             Die(killByPlayer: true);

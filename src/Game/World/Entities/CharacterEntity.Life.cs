@@ -100,7 +100,7 @@ partial class CharacterEntity
         RemoveTemporaryValue(EntityTempValue.TalkTimes);
         RemoveTemporaryValue(EntityTempValue.StolenTimes);
         RemoveTemporaryValue(EntityTempValue.CompeteFlag);
-        RemoveTemporaryValue(EntityTempValue.TollPaid);
+        RemoveTemporaryValue(EntityTempValue.LetsPass);
         RemoveTemporaryValue(EntityTempValue.HasGreeted);
         if (Character is not { IsHuman: true } character)
             return;

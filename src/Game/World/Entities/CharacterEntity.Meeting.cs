@@ -22,7 +22,7 @@ partial class CharacterEntity
         if (State != EntityState.Normal || Character is not { IsJoinedSchool: false } character)
             return;
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
-        if (IsHostile && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.TollPaid))
+        if (IsHostile && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass))
             FallUponParty(character);
     }
 

@@ -34,7 +34,7 @@ public enum EntityTempValue
     DropFromCharacter = 6,
 
     /// <summary>Today's.</summary>
-    TalkTimes = 7, CompeteFlag = 8, StolenTimes = 16, TollPaid = 21, HasGreeted = 22,
+    TalkTimes = 7, CompeteFlag = 8, StolenTimes = 16, LetsPass = 21, HasGreeted = 22,
 
     /// <summary>Quarters counted towards the next return of what returns regularly.</summary>
     ResetInterval = 10,
