@@ -142,5 +142,12 @@ public sealed class PanelTravelPrepare : PanelBase
 
     int MaxLoad => chosen.Sum(id => CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
 
-    void ShowLoad() => Container["LoadBar"]!.Bar!.Set(Math.Min(1, (float)ItemModel.Instance.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
+    /// <summary>Whoever sets out without food is hungry by noon, so it is said here.</summary>
+    void ShowLoad()
+    {
+        Container["LoadBar"]!.Bar!.Set(Math.Min(1, (float)ItemModel.Instance.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
+        int meals = KitchenModel.CountMeals(fromBackpack: true);
+        var (label, texts) = (Container["Meals"]!.Text!, LocalizationManager.Instance);
+        (label.Text, label.Color) = (meals == 0 ? texts.GetText("Travel.NoMeals") : texts.FormatTextID("Travel.Meals", meals), meals < chosen.Count ? red : soft);
+    }
 }

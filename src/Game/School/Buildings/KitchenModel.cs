@@ -50,10 +50,10 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     }
 
     /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
-    public static int CountMeals()
+    public static int CountMeals(bool fromBackpack = false)
     {
         int meals = 0;
-        foreach (int id in ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
+        foreach (int id in fromBackpack ? ItemModel.Instance.GetBackpackList(ItemType.CookedFood) : ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
             if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned())
                 meals += food.Amount;
         return meals;
