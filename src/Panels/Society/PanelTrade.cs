@@ -7,7 +7,8 @@ public sealed class PanelTrade : PanelBase
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
     const int Percent = ChrRelation.MostImpression / 100;
 
-    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3", "Trade.Bye4", "Trade.Bye5", "Trade.Bye6", "Trade.Bye7"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"];
+    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3", "Trade.Bye4", "Trade.Bye5", "Trade.Bye6", "Trade.Bye7"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"],
+        purchases = ["Trade.Sold0", "Trade.Sold1", "Trade.Sold2", "Trade.Sold3", "Trade.Sold4", "Trade.Sold5"];
 
     TradeSide Own = null!, Shop = null!;
     MoveMenu Menu = null!;
@@ -17,7 +18,8 @@ public sealed class PanelTrade : PanelBase
     Deal deal = null!;
     CharacterEntity? keeper;
     string greeting = "";
-    bool hasDealt, isAtHome;
+    string[] goodbyes = regrets;
+    bool isAtHome;
     float lean;
 
     static LocalizationManager Texts => LocalizationManager.Instance;
@@ -48,7 +50,7 @@ public sealed class PanelTrade : PanelBase
             Close();
             return;
         }
-        (this.keeper, hasDealt, isAtHome) = (entity, false, entity.LocationID == MapModel.Instance.GameData.HomeMapID);
+        (this.keeper, goodbyes, isAtHome) = (entity, regrets, entity.LocationID == MapModel.Instance.GameData.HomeMapID);
         (shop, deal) = (found, new(info, found, isAtHome));
         Container["Own"]!["HeadingText"]!.Text!.Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         (ShopName.Text, KeeperName.Text) = (Texts.GetText($"Trade.{info.Type}"), keeper.Name);
@@ -62,10 +64,10 @@ public sealed class PanelTrade : PanelBase
         Weigh();
     }
 
-    /// <summary>Whoever looks and buys nothing hears a word about it, too; none that can still be read from another keeper.</summary>
+    /// <summary>Whoever buys, only sells, or just looks hears a word about it; none that can still be read from another keeper.</summary>
     protected override void Hide()
     {
-        var words = (hasDealt ? thanks : regrets).Select(Texts.GetText).ToList();
+        var words = goodbyes.Select(Texts.GetText).ToList();
         var unheard = words.FindAll(static word => !RecordModel.Instance.Keeps(word));
         keeper?.Say((unheard.Count > 0 ? unheard : words).GetRandomValue()!);
     }
@@ -136,10 +138,10 @@ public sealed class PanelTrade : PanelBase
 
     void Agree()
     {
-        long balance = deal.Balance;
+        var (balance, buys) = (deal.Balance, !deal.Taken.IsEmpty);
         if (!deal.Close())
             return;
-        hasDealt = true;
+        goodbyes = buys || goodbyes == thanks ? thanks : purchases;
         if (balance != 0)
             AudioManager.Instance.PlayAudio(balance > 0 ? "coins.ogg" : "pay.ogg");
         FillBoth();
