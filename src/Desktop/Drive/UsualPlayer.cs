@@ -17,10 +17,10 @@ static class UsualPlayer
     /// <summary>So many live on one farm.</summary>
     const int Fed = 4;
 
-    /// <summary>Never spent at home.</summary>
-    const int Purse = 50;
+    /// <summary>Never spent at home, for each who eats there.</summary>
+    const int Purse = 25;
 
-    /// <summary>What the clerk of 三分堂 comes for on this day of each season.</summary>
+    /// <summary>What the clerk of 三分堂 comes for on this day of each season; from the first winter on it stays the same.</summary>
     static readonly int[] dues = [60, 200, 500, 700];
     const int DueDay = 25;
 
@@ -76,11 +76,12 @@ static class UsualPlayer
             Buildings.AddBuilding(next, home, free.ID);
     }
 
-    /// <summary>The clerk will be paid, too.</summary>
+    /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>
     static bool CanSpare(int cost)
     {
         var today = TimeModel.Instance.GameDateTime;
-        return cost == 0 || ItemModel.Instance.Money - cost >= Purse + dues[(today.Months - 1 + (today.Days > DueDay ? 1 : 0)) % dues.Length];
+        int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
+        return cost == 0 || ItemModel.Instance.Money - cost >= Purse * CharacterModel.Instance.GetPlayerChrIDList().Count + dues[Math.Min(season, dues.Length - 1)];
     }
 
     static void Research()

@@ -41,7 +41,8 @@ public sealed partial class SchoolModel
     void OnLateQuarter()
     {
         int now = TimeModel.Instance.TotalQuarters;
-        if (UserData.NextEventTime != 0 && now < UserData.NextEventTime)
+        // What would come on a quiet day comes on the next.
+        if (UserData.NextEventTime != 0 && (now < UserData.NextEventTime || TriggerModel.Instance.CheckCountdownFlag(QuietDay)))
             return;
         if (UserData.NextEventTime != 0)
             foreach (var events in GameData.SchoolEvents.Values)

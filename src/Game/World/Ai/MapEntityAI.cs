@@ -116,7 +116,7 @@ public sealed class MapEntityAI
     /// <summary>The same with a line that is written out already. What the chronicle still keeps isn't told again.</summary>
     public void TellLine(string line)
     {
-        if (IsSeen && !RecordModel.Instance.Keeps(line) && MapEntityAIManager.Instance.Notices(AIEntity.ID))
+        if (IsSeen && !MapEntityAIManager.IsHomeQuiet && !RecordModel.Instance.Keeps(line) && MapEntityAIManager.Instance.Notices(AIEntity.ID))
             RecordModel.Instance.AddRecord(CustomColor.Normal, line);
         if (IsWatched)
             EventDispatcher.Broadcast(Events.MapEntity.Watched, AIEntity.ID, line);

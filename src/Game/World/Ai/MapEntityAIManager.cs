@@ -17,6 +17,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
 
     public MapEntityAIManager() => mName = "MapEntityAI";
 
+    /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
+    public static bool IsHomeQuiet => MapModel.Instance.CurMapID == MapModel.Instance.GameData.HomeMapID && !RecordModel.Instance.HasNews;
+
     static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
 
     /// <summary>Null for whoever has no will of his own.</summary>

@@ -26,7 +26,7 @@ partial class CharacterEntity
             return;
         var map = MapModel.Instance;
         var texts = LocalizationManager.Instance;
-        bool isNews = !character.IsJoinedSchool;
+        bool isNews = !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet;
         if (isNews && IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(direction < 0 ? texts.GetText(ConstText.EntityLeaveMsg)
                 : texts.ReplaceParam(texts.FormatTextID(character.IsHuman ? ConstText.GoDesc.GetRandomValue()! : ConstText.GoDesc[0], map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));

@@ -1,0 +1,48 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class QuietDayTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public QuietDayTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Whoever finds no bed goes on a day on which more happens.</summary>
+    [Fact]
+    public void WhoFindsNoBedWaitsThroughAQuietDay()
+    {
+        var school = SchoolModel.Instance;
+        while (school.GetEnrollList().Count == 0)
+            TestGame.Live(1);
+        int asker = school.GetEnrollList()[0];
+        TriggerModel.Instance.SetCountdownFlag("quiet", 110);
+        TestGame.Live(1);
+        Assert.True(school.IsEnrollChr(asker));
+        TestGame.Live(3);
+        Assert.False(school.IsEnrollChr(asker));
+    }
+
+    /// <summary>Who crosses the yard is told only if the day has brought something else.</summary>
+    [Fact]
+    public void ComingAndGoingAloneIsNoNews()
+    {
+        string home = MapModel.Instance.GameData.HomeMapID, yard = MapModel.Instance.CurRegionID;
+        var member = MapEntityModel.Instance.GetEntityByChrID(CharacterModel.Instance.GetPlayerChrIDList()[^1])!;
+        while (RecordModel.Instance.HasNews)
+            TestGame.Live(1);
+        Assert.False(IsTold());
+        RecordModel.Instance.AddRecord(RecordType.School, "田庄盖好了。");
+        Assert.True(IsTold());
+
+        bool IsTold()
+        {
+            member.MoveTo(-1, home, MapModel.Instance.GetRegions(home).First(place => place.ID != yard).ID, executeMeetPlayer: false);
+            int before = RecordModel.Instance.Lines.Count;
+            member.MoveTo(-1, home, yard, executeMeetPlayer: false);
+            return RecordModel.Instance.Lines.Count > before;
+        }
+    }
+}
