@@ -66,10 +66,12 @@ public sealed class EnrolmentTests : IDisposable
         Assert.True(moment!.Host is { IsJoinedSchool: true, IsLeader: false } host && host != newcomer);
         Assert.All([moment.Words, moment.Answer, moment.Settled], words => Assert.True(words != "" && RecordModel.Instance.Keeps(words)));
 
-        TestGame.RunUntil(() => school.GetEnrollList().Count > 0);
+        while (school.GetEnrollList().Count == 0)
+            TestGame.Live(1);
         var waiting = CharacterModel.Instance.GetChrByID(school.GetEnrollList()[0])!;
         int told = Mentions();
-        TestGame.RunUntil(() => !school.IsEnrollChr(waiting.ID));
+        while (school.IsEnrollChr(waiting.ID))
+            TestGame.Live(1);
         Assert.Equal(told + 1, Mentions());
 
         int Mentions() => RecordModel.Instance.Lines.Count(line => line.Text.Contains(waiting.Name));
