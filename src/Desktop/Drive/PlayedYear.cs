@@ -1,6 +1,7 @@
 using Songfeng.Engine;
 using Songfeng.Game.Framework;
 using Songfeng.Game.Society;
+using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
@@ -29,15 +30,22 @@ static class PlayedYear
     {
         var measures = new YearMeasures();
         int start = TimeModel.Instance.TotalQuarters;
-        var trip = new TownTrip(player, measures.Ask);
+        var trip = new TownTrip(player, Ask);
         for (int day = 1; day <= days; day++)
         {
             UsualPlayer.Morning();
             if (day % DaysBetweenTrips == 0)
                 trip.Make();
-            Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, measures.Ask);
+            Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, Ask);
             measures.EndOfDay();
         }
         return measures;
+
+        void Ask(PanelBase panel)
+        {
+            measures.Ask(panel);
+            if (panel.panelEnum == PanelEnum.Trade)
+                TownTrip.SellToPedlar();
+        }
     }
 }

@@ -56,11 +56,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         int room = party.Sum(static id => CharacterModel.Instance.GetChrByID(id)!.GetCurrentValue(CharacterPropertyType.MaxLoad)) - Items.CurrentBackpackLoad;
         for (int i = 0; i < party.Length * MealsForEach && CharacterModel.Instance.GetLeader()!.ChooseFood(false) is { } meal; i++)
             Load(meal, 1);
-        var spare = goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
-            .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info))
-            .OrderByDescending(static item => (float)item.GetPracticalValue() / Math.Max(1, item.GetPracticalWeight())).ToArray();
-        foreach (var item in spare)
-            Load(item, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
+        foreach (var item in GetSpare().OrderByDescending(static item => (float)item.GetPracticalValue() / Math.Max(1, item.GetPracticalWeight())).ToArray())
+            Load(item, CountSpare(item));
 
         void Load(ItemData item, int amount)
         {
@@ -71,6 +68,12 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             Items.MoveItemToBackpack(item, amount);
         }
     }
+
+    /// <summary>What the school has in store and could sell.</summary>
+    static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
+        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && CountSpare(item) > 0);
+
+    static int CountSpare(ItemData item) => Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
 
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
@@ -109,20 +112,37 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         return steps.Count > 0 ? steps[0].Direction : null;
     }
 
-    /// <summary>Sells what the keeper has a use for, then buys plain food, and tells how much is still missing.</summary>
+    /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain.</summary>
+    public static void SellToPedlar()
+    {
+        foreach (var pedlar in MapEntityModel.Instance.GetMapEntities(World.GameData.HomeMapID).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+            Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
+    }
+
+    /// <summary>As much as the keeper has a use and the money for.</summary>
+    static Deal Sell(MapEntityData keeper, IEnumerable<(ItemData Item, int Amount)> offered, bool isAtHome)
+    {
+        var info = ShopModel.Instance.GetShopInfo(keeper.InfoID)!;
+        var deal = new Deal(info, ShopModel.Instance.GetShopData(keeper.ID)!, isAtHome);
+        foreach (var (item, most) in offered)
+        {
+            if (ShopModel.Instance.GetPurchaseRatio(info, item) == 0)
+                continue;
+            for (int amount = most; amount > 0; amount /= 2)
+            {
+                deal.Given.Add(item, amount);
+                if (deal.Refusal is not null)
+                    deal.Given.Add(item, -amount);
+            }
+            deal.Close();
+        }
+        return deal;
+    }
+
+    /// <summary>Sells what has been carried here, then buys plain food, and tells how much is still missing.</summary>
     static int Trade(MapEntityData keeper, int missing)
     {
-        var deal = new Deal(ShopModel.Instance.GetShopInfo(keeper.InfoID)!, ShopModel.Instance.GetShopData(keeper.ID)!);
-        foreach (var type in goods)
-            foreach (int id in Items.GetBackpackList(type))
-                if (Items.GetItemDataByID(id) is { } item && ShopModel.Instance.GetPurchaseRatio(ShopModel.Instance.GetShopInfo(keeper.InfoID)!, item) > 0)
-                    for (int amount = item.Amount; amount > 0; amount /= 2)
-                    {
-                        deal.Given.Add(item, amount);
-                        if (deal.Refusal is not null)
-                            deal.Given.Add(item, -amount);
-                    }
-        deal.Close();
+        var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
         foreach (int id in ShopModel.Instance.GetShopData(keeper.ID)!.GoodsList.ToArray())
             if (Items.GetItemDataByID(id) is { } food && IsFood(food.Info!) && deal.Taken.GetPrice(food) <= DearestMeal)
                 for (int amount = Math.Min(food.Amount, missing); amount > 0; amount = Math.Min(amount / 2, missing))

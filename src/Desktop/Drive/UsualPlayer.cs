@@ -18,7 +18,7 @@ static class UsualPlayer
     const int Fed = 4;
 
     /// <summary>Never spent at home, for each who eats there.</summary>
-    const int Purse = 25;
+    const int Purse = 40;
 
     /// <summary>What the clerk of 三分堂 comes for on this day of each season; from the first winter on it stays the same.</summary>
     static readonly int[] dues = [60, 200, 500, 700];

@@ -6,9 +6,6 @@ public sealed partial class SchoolModel
     const int KnockHour = 7, MinutesPerDay = 1440, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000;
     const string Yard = "0";
 
-    /// <summary>A flag of the stories.</summary>
-    const string QuietDay = "quiet";
-
     /// <summary>Those who ask at present, in the order in which they came.</summary>
     public IReadOnlyList<int> GetEnrollList() => UserData.EnrollChrIDList;
 
@@ -114,7 +111,7 @@ public sealed partial class SchoolModel
         if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is null)
             return;
         // Who finds no bed waits on through a quiet day instead of making it a loud one.
-        if (UserData.EnrollChrIDList.Count > 0 && CountFreeHouses() == 0 && TriggerModel.Instance.CheckCountdownFlag(QuietDay))
+        if (UserData.EnrollChrIDList.Count > 0 && CountFreeHouses() == 0 && TriggerModel.Instance.IsQuietDay)
             return;
         if (UserData.EnrollChrIDList.Count > 0)
             RecordModel.Say(CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());

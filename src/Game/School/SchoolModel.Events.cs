@@ -41,8 +41,7 @@ public sealed partial class SchoolModel
     void OnLateQuarter()
     {
         int now = TimeModel.Instance.TotalQuarters;
-        // What would come on a quiet day comes on the next.
-        if (UserData.NextEventTime != 0 && (now < UserData.NextEventTime || TriggerModel.Instance.CheckCountdownFlag(QuietDay)))
+        if (UserData.NextEventTime != 0 && (now < UserData.NextEventTime || TriggerModel.Instance.IsQuietDay))
             return;
         if (UserData.NextEventTime != 0)
             foreach (var events in GameData.SchoolEvents.Values)

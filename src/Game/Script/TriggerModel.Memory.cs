@@ -121,6 +121,9 @@ public sealed partial class TriggerModel
             mUserData.CountdownFlagMap.Remove(flag);
     }
 
+    /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
+    public bool IsQuietDay => CheckCountdownFlag("quiet");
+
     public bool CheckCountdownFlag(string? flag) => flag is not null && mUserData.CountdownFlagMap.ContainsKey(flag);
 
     public int GetCountdownValue(string? flag) =>

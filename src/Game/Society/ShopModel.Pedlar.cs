@@ -21,7 +21,7 @@ partial class ShopModel
     {
         int now = TimeModel.Instance.TotalQuarters;
         if (now < mUserData.NextTravelShop || TimeModel.Instance.GameDateTime.Hours is < FirstHour or > LastHour || !TimeModel.Instance.Running || MapModel.Instance.Battle is not null
-            || TriggerModel.Instance.CheckCountdownFlag(Asked))
+            || TriggerModel.Instance.IsQuietDay || TriggerModel.Instance.CheckCountdownFlag(Asked))
             return;
         TriggerModel.Instance.SetCountdownFlag(Knocked, Peace);
         mUserData.NextTravelShop = now + GameRandom.Range(mGameData.TravelShopIntervalMin, mGameData.TravelShopIntervalMax + 1);

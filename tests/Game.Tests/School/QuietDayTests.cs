@@ -25,12 +25,12 @@ public sealed class QuietDayTests : IDisposable
         Assert.False(school.IsEnrollChr(asker));
     }
 
-    /// <summary>Who crosses the yard is told only if the day has brought something else.</summary>
+    /// <summary>Which guest crosses the yard is told only if the day has brought something else.</summary>
     [Fact]
     public void ComingAndGoingAloneIsNoNews()
     {
         string home = MapModel.Instance.GameData.HomeMapID, yard = MapModel.Instance.CurRegionID;
-        var member = MapEntityModel.Instance.GetEntityByChrID(CharacterModel.Instance.GetPlayerChrIDList()[^1])!;
+        var guest = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-smith")!;
         while (RecordModel.Instance.HasNews)
             TestGame.Live(1);
         Assert.False(IsTold());
@@ -39,9 +39,9 @@ public sealed class QuietDayTests : IDisposable
 
         bool IsTold()
         {
-            member.MoveTo(-1, home, MapModel.Instance.GetRegions(home).First(place => place.ID != yard).ID, executeMeetPlayer: false);
+            guest.MoveTo(-1, home, MapModel.Instance.GetRegions(home).First(place => place.ID != yard).ID, executeMeetPlayer: false);
             int before = RecordModel.Instance.Lines.Count;
-            member.MoveTo(-1, home, yard, executeMeetPlayer: false);
+            guest.MoveTo(-1, home, yard, executeMeetPlayer: false);
             return RecordModel.Instance.Lines.Count > before;
         }
     }
