@@ -109,6 +109,22 @@ public sealed class RoadTests : IDisposable
         Fight(BattleResult.PlayerWin);
     }
 
+    /// <summary>A beaten robber who comes to and goes his way is seen by a party that is still there, not by one that has gone on.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhoIsThereSeesSomebodyGo(bool isThere)
+    {
+        var robber = Meet("bully");
+        Fight(BattleResult.PlayerWin);
+        if (!isThere)
+            MapModel.Instance.MoveEntity("linjiang", MapModel.Instance.GetMapInfo("linjiang")!.StartRegionID, robber);
+        int told = 0;
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => told++);
+        robber.Awake(byTrigger: false);
+        Assert.Equal(isThere, told > 0);
+    }
+
     /// <summary>Keeps the fight that the player has before him.</summary>
     sealed class Road : PanelHost
     {
