@@ -9,17 +9,7 @@ public sealed class PanelBuildingConstruction : PanelSite
 
     protected override float Done => building.Finished;
 
-    protected override string State
-    {
-        get
-        {
-            var (texts, done) = (LocalizationManager.Instance, (int)(building.Finished * 100));
-            if (BuildingModel.Instance.GetDaysToBuild(building.Info, building) is not { } days)
-                return texts.FormatTextID("Site.Nobody", done);
-            return BuildingModel.Instance.GetCurrentSite() is { } first && first != building
-                ? texts.FormatTextID("Site.Waits", first.GetName(), texts.GetChineseAmount(days)) : texts.FormatTextID("Site.Built", done, texts.GetChineseAmount(days));
-        }
-    }
+    protected override string State => BuildingModel.Instance.GetState(building);
 
     protected override void ShowPeople() => People.Show(building);
 

@@ -74,7 +74,7 @@ public sealed class PanelEntityDetail : PanelBase
         var texts = LocalizationManager.Instance;
         var person = entity.GetTarget<Character>();
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
-        AboutText.Text = entity.GetDesc();
+        AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{BuildingModel.Instance.GetState(site)}" : entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
         Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
@@ -102,11 +102,14 @@ public sealed class PanelEntityDetail : PanelBase
     static Action? FindMore() => Entity switch
     {
         CharacterEntity { Character: { } person } => () => ShowSheet(person),
-        { Info: { } info } site when info.HaveProperty(EntityProperty.SchoolBuilding) && BuildingModel.Instance.GetBuildingByRegionID(site.LocationID, site.RegionID) is { } building =>
-            () => BuildingModel.Instance.OpenBuildingUI(building.ID),
+        { } house when FindHouse(house) is { } building => () => BuildingModel.Instance.OpenBuildingUI(building.ID),
         { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UIManager.Instance.OpenUnique(PanelEnum.Obstacle, site.ID),
         _ => null,
     };
+
+    /// <summary>The building of the school that it is, if it is one.</summary>
+    static BuildingData? FindHouse(MapEntityData entity) =>
+        entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? BuildingModel.Instance.GetBuildingByRegionID(entity.LocationID, entity.RegionID) : null;
 
     static void ShowSheet(Character? person, params object?[] how)
     {

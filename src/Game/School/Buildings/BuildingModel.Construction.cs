@@ -150,6 +150,16 @@ public sealed partial class BuildingModel
         return speed > 0 ? (int)MathF.Ceiling(work / (MinutesADay * speed)) : null;
     }
 
+    /// <summary>How far a site is, and what it waits for.</summary>
+    public string GetState(BuildingData site)
+    {
+        var (texts, done) = (LocalizationManager.Instance, (int)(site.Finished * 100));
+        if (GetDaysToBuild(site.Info, site) is not { } days)
+            return texts.FormatTextID("Site.Nobody", done);
+        return GetCurrentSite() is { } first && first != site
+            ? texts.FormatTextID("Site.Waits", first.GetName(), texts.GetChineseAmount(days)) : texts.FormatTextID("Site.Built", done, texts.GetChineseAmount(days));
+    }
+
     float Construct(Character member, float speed)
     {
         if (GetBuildingDataByID(member.Work!.ScheduleBuildingID) is not { IsFinished: false } site)
