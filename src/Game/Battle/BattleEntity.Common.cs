@@ -11,12 +11,15 @@ partial class BattleEntity
             case CommonBattleActionType.Rest:
                 if (!Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
                     battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
-                float ease = Moved ? .5f : 1;
-                RestoreHP((int)MathF.Ceiling((mChr.GetMaxValue(CharacterPropertyType.HP) * .03f + 100) * ease), true);
-                RestoreMP((int)MathF.Ceiling((mChr.GetMaxValue(CharacterPropertyType.MP) * .08f + 100) * ease), true);
+                var (life, force) = RestGain;
+                RestoreHP(life, true);
+                RestoreMP(force, true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
                 battle.Tell(texts.Format(action.DescID, mChr.Name, mChr.GetWeapon()?.GetName() ?? "空手"), this, this);
+                break;
+            case CommonBattleActionType.Wait:
+                battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
                 break;
             case CommonBattleActionType.Surrender:
                 battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
@@ -32,6 +35,31 @@ partial class BattleEntity
         return BattleEntityState.Action;
     }
 
+    /// <summary>What a rest gives back: half to whoever has walked before.</summary>
+    public (int Life, int Force) RestGain
+    {
+        get
+        {
+            float ease = Moved ? .5f : 1;
+            return ((int)MathF.Ceiling((mChr.GetMaxValue(CharacterPropertyType.HP) * .03f + 100) * ease), (int)MathF.Ceiling((mChr.GetMaxValue(CharacterPropertyType.MP) * .08f + 100) * ease));
+        }
+    }
+
+    /// <summary>How likely he gets away.</summary>
+    public float EscapeChance
+    {
+        get
+        {
+            if (!BattleManager.Instance.mBattleData!.HasWayOut)
+                return 0;
+            float chance = 1;
+            int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
+            foreach (var other in Barring())
+                chance *= (float)dodge / (dodge + other.mChr.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1);
+            return chance;
+        }
+    }
+
     static BattleEntityState Leave(BattleResult result)
     {
         BattleManager.Instance.EndParagraph();
@@ -39,17 +67,17 @@ partial class BattleEntity
         return BattleEntityState.Idle;
     }
 
-    /// <summary>He has to slip past every opponent. Null if he gets away, else what keeps him.</summary>
+    /// <summary>He has to slip past every opponent who still stands. Null if he gets away, else what keeps him.</summary>
     string? FindWayOut()
     {
-        var (battle, texts) = (BattleManager.Instance, LocalizationManager.Instance);
-        if (battle.GetEntityCount(Team) != 1 || !mChr.HasState(ModifierState.MustEscape))
-        {
-            int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
-            foreach (var other in battle.Entities)
-                if (other.Team != Team && GameRandom.Range(0, dodge + other.mChr.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
-                    return texts.ReplaceParam(texts.GetText(ConstText.EscapeFailed), "ENTITY", other.mChr.Name);
-        }
-        return battle.mBattleData!.HasWayOut ? null : texts.GetText(ConstText.EscapeNoExit);
+        var texts = LocalizationManager.Instance;
+        int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
+        foreach (var other in Barring())
+            if (GameRandom.Range(0, dodge + other.mChr.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
+                return texts.ReplaceParam(texts.GetText(ConstText.EscapeFailed), "ENTITY", other.mChr.Name);
+        return BattleManager.Instance.mBattleData!.HasWayOut ? null : texts.GetText(ConstText.EscapeNoExit);
     }
+
+    IEnumerable<BattleEntity> Barring() =>
+        BattleManager.Instance.GetEntityCount(Team) == 1 && mChr.HasState(ModifierState.MustEscape) ? [] : BattleManager.Instance.Entities.Where(other => other.Team != Team && other.IsAlive);
 }

@@ -7,6 +7,7 @@ public enum CommonBattleActionType
     ChangeWeapon = 1,
     Surrender = 2,
     Escape = 3,
+    Wait = 4,
 }
 
 public sealed class CommonBattleAction

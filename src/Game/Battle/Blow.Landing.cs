@@ -264,7 +264,8 @@ public static partial class Blow
     /// <summary>How he looks now, if it isn't as he looked before. Wood looks like wood.</summary>
     static void TellCondition(BattleEntity self, BattleEntity target)
     {
-        int left = (int)(100L * target.mChr.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.mChr.GetMaxValue(CharacterPropertyType.HP)));
+        // Only who has nothing left has nothing left.
+        int left = (int)Math.Ceiling(100.0 * target.mChr.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.mChr.GetMaxValue(CharacterPropertyType.HP)));
         if (BattleModel.Instance.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.mChr.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;

@@ -182,13 +182,11 @@ public sealed partial class Character
             : null;
     }
 
-    bool CanTreat(ItemInfo info)
-    {
-        foreach (var treatable in info.TreatableInjuries?.InjuryList ?? [])
-            if (InjuryMap.ContainsKey(treatable.InjuryID))
-                return true;
-        return info.TreatablePoison is not null && PoisonList.Count > 0;
-    }
+    /// <summary>Those of his wounds that a medicine is for.</summary>
+    public IEnumerable<InjuryData> GetTreatable(ItemInfo medicine) =>
+        (medicine.TreatableInjuries?.InjuryList ?? []).Select(treatable => InjuryMap.GetValueOrDefault(treatable.InjuryID)).OfType<InjuryData>();
+
+    bool CanTreat(ItemInfo info) => GetTreatable(info).Any() || info.TreatablePoison is not null && PoisonList.Count > 0;
 
     void Treat(ItemInfo info)
     {

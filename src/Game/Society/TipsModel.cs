@@ -17,6 +17,7 @@ public enum TipType
     LackTool,
     ChrIdle,
     MaxZhenqi,
+    UnusedPotential,
     ConstructionUnDispatch,
     FarmUnDispatch,
     FarmStopGrowing,
@@ -42,6 +43,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
     const int FewDaysOfFood = 5;
+
+    /// <summary>With so much of it a beginner's skill grows by a rank or two at once.</summary>
+    const int MuchPotential = 300;
 
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
@@ -94,7 +98,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
-        for (var type = TipType.ChrInjury; type <= TipType.MaxZhenqi; type++)
+        for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
             var tip = all[(int)type];
             int found = 0;
@@ -140,6 +144,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
                 && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && ItemModel.Instance.GetInventoryItemAmount(tool) == 0,
             TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
             TipType.MaxZhenqi => ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi >= people.GameData.MaxZhenqi,
+            TipType.UnusedPotential => member.Potential >= MuchPotential,
             _ => false,
         };
     }

@@ -9,6 +9,9 @@ partial class MapModel
     readonly Queue<(string MapID, string RegionID, bool IsTransfer)> queued = new();
     float stepping, teleportIn;
 
+    /// <summary>The road leads through home and on, so the party stays together there.</summary>
+    bool isPassingHome;
+
     /// <summary>The party is on its way to where it is said to be: nobody meets it yet.</summary>
     public bool IsMoving => stepping > 0;
 
@@ -25,6 +28,9 @@ partial class MapModel
             SetTeleport(GameData.StartLocationID, GetMapInfo(GameData.StartLocationID)!.StartRegionID, 1);
         else if (mUserData.TeleportMapID != "")
             teleportIn = 1;
+        // Nobody walks on after a rest like this.
+        if (!IsTraveling && DispatchedChrIDList.Count > 1)
+            EndJourney();
         stepping = StepSeconds;
         EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
     }
@@ -66,6 +72,7 @@ partial class MapModel
             BeAtHome(regionID);
         else if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
             SetOut([CharacterModel.Instance.LeaderChrID]);
+        isPassingHome &= mapID == GameData.HomeMapID;
         (mUserData.LastMapID, mUserData.LastRegionID) = (CurMapID, CurRegionID);
         (mUserData.CurMapID, mUserData.CurRegionID) = (mapID, regionID);
         stepping = StepSeconds;
@@ -107,17 +114,26 @@ partial class MapModel
     /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing, unless he walks there.</summary>
     void BeAtHome(string regionID)
     {
-        if (!IsTraveling)
+        if (!IsTraveling && !isPassingHome)
         {
             if (BuildingModel.Instance.GetBuildingDataByID(CharacterModel.Instance.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
                 ScheduleModel.Instance.UnScheduleChr(CharacterModel.Instance.LeaderChrID);
             return;
         }
-        foreach (int id in DispatchedChrIDList)
-        {
-            ScheduleModel.Instance.UnScheduleChr(id);
+        isPassingHome = goal is { } to && to.MapID != GameData.HomeMapID;
+        if (isPassingHome)
+            return;
+        int[] party = [.. DispatchedChrIDList];
+        EndJourney();
+        foreach (int id in party)
             MoveEntity(GameData.HomeMapID, GameData.HomeExitRegionID, MapEntityModel.Instance.GetEntityByChrID(id));
-        }
+    }
+
+    void EndJourney()
+    {
+        isPassingHome = false;
+        foreach (int id in DispatchedChrIDList)
+            ScheduleModel.Instance.UnScheduleChr(id);
         DispatchedChrIDList.Clear();
         DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)

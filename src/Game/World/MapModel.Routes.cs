@@ -36,6 +36,8 @@ partial class MapModel
     {
         route.Clear();
         (goal, nextStep) = (null, 0);
+        if (isPassingHome)
+            EndJourney();
     }
 
     /// <summary>Something is in the way, and the player is told what.</summary>

@@ -5,12 +5,12 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Tallest = 140, Ground = 10000;
+    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Tallest = 140, BodyWidth = 52, Ground = 10000;
 
     readonly Queue<Vector2> way = [];
     Vector2 from, to;
     float passed, length, perStep;
-    bool returns, fallen;
+    bool returns;
 
     public required int ID { get; init; }
 
@@ -32,8 +32,11 @@ public sealed class BattleEntityView : Component
 
     public FighterView Figure { get; private set; } = null!;
 
-    /// <summary>From his feet to where his name hangs.</summary>
+    /// <summary>From his feet to where his name hangs, and how broad he is without his weapon.</summary>
     public float Height { get; private set; }
+    public float Width { get; private set; }
+
+    public bool IsDown { get; private set; }
 
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
     public Vector2 Place { get; private set; }
@@ -42,7 +45,7 @@ public sealed class BattleEntityView : Component
     public Vector2 Home { get; private set; }
 
     /// <summary>Who has more stands before those with less; the fallen lie under all feet.</summary>
-    public float Depth => fallen ? Home.Y - Ground : Home.Y;
+    public float Depth => IsDown ? Home.Y - Ground : Home.Y;
 
     public bool LooksRight { get => Figure.LooksRight; set => Figure.LooksRight = value; }
 
@@ -52,7 +55,10 @@ public sealed class BattleEntityView : Component
     {
         Figure = Node.Add(new FighterView { Who = Who });
         Figure.Play("idle");
-        Height = Pictures.Find($"fighter_idle-0_{Who}") is { } size ? Math.Min(-size.Corner.Y + 8, Tallest) : Tallest;
+        var size = Pictures.Find($"fighter_idle-0_{Who}");
+        Height = size is { Corner.Y: var top } ? Math.Min(-top + 8, Tallest) : Tallest;
+        // What goes on four legs is longer than it is high.
+        Width = size is { } body && body.Width > body.Height ? body.Width * .8f : BodyWidth;
     }
 
     /// <summary>His cell from now on; he is there at once.</summary>
@@ -79,6 +85,7 @@ public sealed class BattleEntityView : Component
     /// <param name="reach">How far the weapon gets.</param>
     public void Strike(string movement, float landsIn, Vector2? target, float reach)
     {
+        EndWalk();
         Figure.Play(movement, landsIn);
         var way = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
         Glide(Home + new Vector2(Math.Clamp(way.X * Ahead - reach, -Thrust, Farthest) * Ahead, way.Y * Aside), landsIn, comesBack: true);
@@ -87,15 +94,16 @@ public sealed class BattleEntityView : Component
     /// <summary>He is struck, parries or steps aside, and is pushed back by so much.</summary>
     public void React(string movement, float push)
     {
-        if (fallen)
+        if (IsDown)
             return;
+        EndWalk();
         Figure.Play(movement);
         Glide(Home - new Vector2(push * Ahead, 0), .12f, comesBack: true);
     }
 
     public void Fall()
     {
-        fallen = true;
+        IsDown = true;
         Figure.Play("fall");
         Field.Order(this);
     }
@@ -112,7 +120,7 @@ public sealed class BattleEntityView : Component
                 Arrive();
         }
         if (Figure.HasEnded)
-            Figure.Play(fallen ? "lie" : "idle");
+            Figure.Play(IsDown ? "lie" : "idle");
     }
 
     void Arrive()
@@ -135,6 +143,17 @@ public sealed class BattleEntityView : Component
         if (Home.X != Place.X)
             LooksRight = Home.X > Place.X;
         Glide(Home, perStep, comesBack: false);
+        Field.Order(this);
+    }
+
+    /// <summary>A blow may come before his last step is seen: he belongs where he was going.</summary>
+    void EndWalk()
+    {
+        perStep = 0;
+        if (way.Count == 0)
+            return;
+        Home = way.Last();
+        way.Clear();
         Field.Order(this);
     }
 

@@ -20,8 +20,7 @@ public enum CellLight
 /// </summary>
 public sealed class BattleField : Component, IPointerClick
 {
-    const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8, BodyWidth = 52;
-
+    const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
 
     static readonly Vector2 middle = new(960, 566), size = new(1920, 1080), board = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
 
@@ -118,13 +117,13 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>Where a point of the canvas lies, seen from the middle of a cell, y downwards.</summary>
     public Vector2 FromMiddle(Vector2 canvasPoint, HexPos cell) => field.FromCorner(canvasPoint) - PlaceOf(cell);
 
-    /// <summary>Whose body is at a point of the canvas; in a crowd the one in front.</summary>
+    /// <summary>Who stands at a point of the canvas; in a crowd the one in front.</summary>
     public BattleEntityView? FighterAt(Vector2 canvasPoint)
     {
         var at = field.FromCorner(canvasPoint);
         BattleEntityView? found = null;
         foreach (var fighter in fighters)
-            if (MathF.Abs(at.X - fighter.Place.X) < BodyWidth / 2 && at.Y < fighter.Place.Y && at.Y > fighter.Place.Y - fighter.Height && (found is null || fighter.Place.Y > found.Place.Y))
+            if (!fighter.IsDown && MathF.Abs(at.X - fighter.Place.X) < fighter.Width / 2 && at.Y < fighter.Place.Y && at.Y > fighter.Place.Y - fighter.Height && (found is null || fighter.Place.Y > found.Place.Y))
                 found = fighter;
         return found;
     }

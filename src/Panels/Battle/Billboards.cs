@@ -52,6 +52,7 @@ public sealed class Billboards : Component, IPanelPart
         (board.Loss.OffsetMin, board.Loss.OffsetMax) = (Vector2.Zero, Vector2.Zero);
         board.Foretold.Text = LocalizationManager.Instance.FormatTextID("Battle.Foretold", loss, MathF.Round(chance * 100));
         board.Loss.Active = board.Foretold.Node.Active = true;
+        board.Root.Index = boards.Count - 1; // nobody's name hides it
     }
 
     /// <summary>Nobody aims any more.</summary>

@@ -27,6 +27,9 @@ public sealed class FighterCard : Component, IPanelPart
         SPBar.Set(spirit, mostSpirit);
     }
 
+    /// <summary>Between two fights a lot can happen to him that nobody tells here.</summary>
+    public void Forget() => shown = null;
+
     /// <summary>Somebody has caught or lost a state.</summary>
     public void ModifiersChanged(int chrID) => changed |= shown?.ID == chrID;
 

@@ -34,6 +34,7 @@ partial class PanelBattle
         {
             button["NameText"]!.Text!.Text = LocalizationManager.Instance.GetText(action.NameID.ToString());
             button.Button!.Interactable = CanDo(entity, action);
+            button.ToolTip.Init(PanelEnum.ToolTip, Explain(entity, action));
             button.SetButtonOnClick(() =>
             {
                 if (action.Type == CommonBattleActionType.ChangeWeapon)
@@ -66,6 +67,20 @@ partial class PanelBattle
     {
         CommonBattleActionType.Rest => entity.GetCommonActionCD(action.Type) < 1,
         CommonBattleActionType.ChangeWeapon => entity.GetCommonActionCD(action.Type) < 1 && entity.mChr.IsJoinedSchool && !entity.mChr.HasState(ModifierState.Disarm),
+        CommonBattleActionType.Wait => true,
         _ => Battle.mBattleData!.HasWayOut,
     };
+
+    static string Explain(BattleEntity entity, CommonBattleAction action)
+    {
+        var texts = LocalizationManager.Instance;
+        string key = $"Battle.{action.Type}.Desc";
+        return action.Type switch
+        {
+            CommonBattleActionType.Rest when entity.GetCommonActionCD(action.Type) is > 0 and var wait => texts.FormatTextID("Battle.OutOfBreath", wait),
+            CommonBattleActionType.Rest => texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown),
+            CommonBattleActionType.Escape => texts.FormatTextID(key, MathF.Round(entity.EscapeChance * 100)),
+            _ => texts.GetText(key),
+        };
+    }
 }

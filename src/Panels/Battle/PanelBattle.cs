@@ -43,6 +43,7 @@ public sealed partial class PanelBattle : PanelBase
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
         Container["AttackAction"]!.SetButtonOnClick(() => turn.Choose(null, null));
+        Container["AttackAction"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Battle.Attack.Desc"));
         Container["CancelBtn"]!.SetButtonOnClick(turn.Cancel);
         Container["AutoToggle"]!.SetToggleOnValueChanged(SetAuto);
         Container["SpeedBtn"]!.SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
@@ -62,6 +63,8 @@ public sealed partial class PanelBattle : PanelBase
             Boards.Add(entity, view);
         }
         (acting, target) = (null, null);
+        mCurEntityUI.Forget();
+        mTargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = mCurEntityUI.Node.Active = mTargetEntityUI.Node.Active = false;
         Container["AutoToggle"]!.Toggle!.SetQuietly(Battle.mAutoBattle);
         SetPace(pace);

@@ -20,6 +20,7 @@ public sealed class PanelBattleOver : PanelBase
     ItemList MsgList = null!;
     Image Scene = null!, Word = null!;
     RectNode Fighters = null!;
+    Label Why = null!;
     Button CloseBtn = null!;
     List<BattleReward> rewards = [];
     float age;
@@ -42,6 +43,7 @@ public sealed class PanelBattleOver : PanelBase
         // One character is large; two stand below each other.
         Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);
         CloseBtn.Caption!.Text = LocalizationManager.Instance.GetText(ending.Button);
+        Why.Text = Battle.Result == BattleResult.PlayerLose ? Battle.TellWhyLost() : "";
         rewards = Battle.GiveRewards();
         age = 0;
         foreach (var child in Fighters.Children.ToArray())

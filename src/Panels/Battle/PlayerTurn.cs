@@ -125,7 +125,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             return;
         PointAt(point);
         if (aims)
-            Confirm();
+            Confirm(point);
+        else if (OpponentAt(point) is { } opponent)
+            Threaten(opponent, point);
         else if (field.CellAt(point) is var cell && !actor.Moved && Battle.mMoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
         {
             (Action.ActionPoint, Action.InMove) = (cell, true);
@@ -152,10 +154,27 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         field.Find(actor!.ID)?.StandAt(BattleField.PlaceOf(actor.GridPos));
     }
 
+    /// <summary>Whoever clicks on an opponent and has chosen nothing means a plain blow. What it comes to is seen before it falls.</summary>
+    void Threaten(BattleEntity opponent, Vector2 point)
+    {
+        Choose(null, null);
+        if (IsInReach(opponent))
+            PointAt(point);
+        else
+        {
+            Say("Battle.TooFar");
+            Cancel();
+        }
+    }
+
+    BattleEntity? FighterAt(Vector2 point) => field.FighterAt(point) is { } body ? Battle.GetEntityByID(body.ID) : null;
+
+    BattleEntity? OpponentAt(Vector2 point) => FighterAt(point) is { } there && there.Team != actor!.Team ? there : null;
+
+    bool IsInReach(BattleEntity other) => scope.Exists(cell => cell.Position == other.GridPos);
+
     /// <summary>Whoever clicks on a body means him who has it, if he is in reach.</summary>
-    HexPos AimAt(Vector2 point) =>
-        field.FighterAt(point) is { } body && Battle.GetEntityByID(body.ID) is { IsAlive: true } there && scope.Exists(cell => cell.Position == there.GridPos)
-            ? there.GridPos : field.CellAt(point);
+    HexPos AimAt(Vector2 point) => FighterAt(point) is { } there && IsInReach(there) ? there.GridPos : field.CellAt(point);
 
     void Aim()
     {
@@ -170,18 +189,20 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Changed?.Invoke();
     }
 
-    void Confirm()
+    void Confirm(Vector2 point)
     {
         var move = Action.AtkMoveInfo!;
         Action.Targets.Clear();
         Action.Targets.AddRange(Met(move));
         if (Action.Targets.Count == 0 && move.GetProperty(MartialMoveProperty.CanCastEmpty) == 0)
         {
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, actor!.ID, LocalizationManager.Instance.GetText("Battle.NobodyThere"));
+            Say(OpponentAt(point) is null ? "Battle.NobodyThere" : "Battle.TooFar");
             return;
         }
         Commit();
     }
+
+    void Say(string text) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, actor!.ID, LocalizationManager.Instance.GetText(text));
 
     void Commit()
     {

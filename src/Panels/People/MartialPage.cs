@@ -63,6 +63,10 @@ public sealed class MartialPage : SheetPage
             return;
         (practising, practised) = (Person, null);
         counting?.Kill();
+        // Nobody sees a stranger practise.
+        Container["PracticeToggle"]!.Active = Person.IsJoinedSchool;
+        if (!Person.IsJoinedSchool)
+            Container["EquipedMartialToggle"]!.Toggle!.IsOn = true;
     }
 
     protected override void Refresh()

@@ -42,8 +42,14 @@ public sealed class PanelBackpack : PanelThings
             UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
             {
                 ChrIDList = MapModel.Instance.DispatchedChrIDList,
+                ExtraTextFunc = item.Info.TreatableInjuries is null ? null : DescribeWounds,
+                Rating = person => person.GetTreatable(item.Info).Sum(static wound => wound.Progress),
                 Callback = chosen => UsedBy(CharacterModel.Instance.GetChrByID(chosen[0])),
             });
+
+        string DescribeWounds(Character person) =>
+            string.Join('、', person.GetTreatable(item.Info!).Select(static wound => $"{wound.Info!.GetName()} {100 * wound.Progress / InjuryData.MostProgress}%")) is { Length: > 0 } wounds
+                ? wounds : LocalizationManager.Instance.GetText("Pick.NothingToTreat");
 
         void UsedBy(Character? person) => person?.UseItem(ItemModel.Instance.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);
     }

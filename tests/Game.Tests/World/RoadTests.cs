@@ -67,6 +67,28 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (ItemModel.Instance.Money, MapModel.Instance.Battle));
     }
 
+    /// <summary>Where the road leads through home and on, nobody goes to bed; whoever stops there has come home.</summary>
+    [Fact]
+    public void APartyPassesThroughHomeTogether()
+    {
+        var map = MapModel.Instance;
+        Go("xiemaji", isOnTheWay: false);
+        Assert.Equal(road.Party, map.DispatchedChrIDList);
+        map.StartNavigation("linjiang", map.GetMapInfo("linjiang")!.StartRegionID);
+        Go(map.GameData.HomeMapID, isOnTheWay: true);
+        Assert.Equal(road.Party, map.DispatchedChrIDList);
+        map.StopNavigation();
+        Assert.Equal([CharacterModel.Instance.LeaderChrID], map.DispatchedChrIDList);
+        Assert.DoesNotContain(road.Party, static id => CharacterModel.Instance.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
+
+        void Go(string place, bool isOnTheWay)
+        {
+            map.SetOutWith(() => map.MoveTo(place, map.GetMapInfo(place)!.StartRegionID, stopNavigation: !isOnTheWay));
+            if (!isOnTheWay)
+                TestGame.RunUntil(() => !map.IsMoving);
+        }
+    }
+
     /// <summary>A school stops at its own gate whom it takes for an enemy, and nowhere else.</summary>
     [Theory]
     [InlineData("zhifei", -50, true)]
@@ -130,10 +152,15 @@ public sealed class RoadTests : IDisposable
     {
         public BattleData? Fight { get; set; }
 
+        /// <summary>Who goes along.</summary>
+        public List<int> Party => [.. CharacterModel.Instance.GetPlayerChrIDList().Take(3)];
+
         public override bool OpenUnique(PanelEnum panel, params object?[] args)
         {
             if (panel == PanelEnum.MapEnemyMessage)
                 Fight = (BattleData)args[0]!;
+            if (panel == PanelEnum.TravelPrepare)
+                ((Action<List<int>>)args[0]!)(Party);
             return true;
         }
     }

@@ -1,0 +1,20 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Whoever has lost wants to know why, and what he can do about it.</summary>
+public sealed partial class BattleManager
+{
+    /// <summary>The plainest reason for a defeat.</summary>
+    public string TellWhyLost()
+    {
+        var texts = LocalizationManager.Instance;
+        int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
+        Character best = Best(PlayerTeam), other = Best(EnemyTeam);
+        return theirs > ours ? texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
+            : other.rank > best.rank ? texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
+            : texts.GetText("Battle.Why.Close");
+
+        Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.mChr.rank)!.mChr;
+
+        static string Rank(Character character) => MartialSkillModel.Instance.GetSkillRankName(character.rank);
+    }
+}

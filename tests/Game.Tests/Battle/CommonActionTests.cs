@@ -1,0 +1,53 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Battle;
+
+/// <summary>What everybody can do in his turn, whatever he has learned.</summary>
+public sealed class CommonActionTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly BattleManager battle = BattleManager.Instance;
+
+    public CommonActionTests() => WholeGame.Begin();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Whoever waits gives his turn away and gains nothing by it, however often.</summary>
+    [Fact]
+    public void WaitingOnlyEndsTheTurn()
+    {
+        var entity = Begin(1);
+        entity.ReduceHP(50, false, false);
+        int life = entity.mChr.GetCurrentValue(CharacterPropertyType.HP), turn = entity.mCurrentTurn;
+        var action = entity.CurrentAction;
+        (action.ActionType, action.TargetType, action.CommonAction) = (BattleActionType.CommonAction, BattleActionTargetType.Self, BattleModel.Instance.GetCommonAction(CommonBattleActionType.Wait));
+        (action.ActionPoint, action.InMove, action.InUse) = (entity.GridPos, true, true);
+        battle.Step(.3f);
+        Assert.NotEqual(BattleEntityState.CommandMove, entity.State);
+        Assert.Equal((life, turn), (entity.mChr.GetCurrentValue(CharacterPropertyType.HP), entity.mCurrentTurn));
+    }
+
+    /// <summary>Those who have fallen bar nobody's way.</summary>
+    [Fact]
+    public void OnlyThoseWhoStandBarTheWayOut()
+    {
+        var entity = Begin(3);
+        float before = entity.EscapeChance;
+        foreach (var other in battle.Entities.Where(static other => other.Team != 0))
+            other.Die(entity, ignoreUndead: true);
+        Assert.InRange(before, 0, .9f);
+        Assert.Equal(1, entity.EscapeChance);
+    }
+
+    /// <summary>Until the first of ours is asked what he does.</summary>
+    BattleEntity Begin(int opponents)
+    {
+        static int Someone() => CharacterModel.Instance.GenerateCharacter("disciple")!.ID;
+        battle.EnterBattle(new(BattleType.Kill, "", [Someone()], [.. Enumerable.Range(0, opponents).Select(static _ => Someone())]));
+        battle.mAutoBattle = false;
+        var ours = battle.Entities.First(static entity => entity.Team == 0);
+        for (int i = 0; i < 200 && ours.State != BattleEntityState.CommandMove; i++)
+            battle.Step(.1f);
+        return ours;
+    }
+}
