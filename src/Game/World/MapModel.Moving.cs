@@ -28,8 +28,8 @@ partial class MapModel
             SetTeleport(GameData.StartLocationID, GetMapInfo(GameData.StartLocationID)!.StartRegionID, 1);
         else if (mUserData.TeleportMapID != "")
             teleportIn = 1;
-        // Nobody walks on after a rest like this.
-        if (!IsTraveling && DispatchedChrIDList.Count > 1)
+        // Whoever was saved while he passed through home has stopped there.
+        if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: DispatchType.Travel })
             EndJourney();
         stepping = StepSeconds;
         EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
