@@ -6,8 +6,6 @@ public static partial class Blow
     const float FullDefence = 1000, RankStep = .06f, LeastFactor = .01f, WorthTelling = .05f;
     const int MostTargets = 4;
 
-    static readonly string[] forceResisted = ["50033", "50034", "50035"], thrownResisted = ["50060", "50061"];
-
     /// <summary>From here on it hurts: the whole way of one move on one target, from the trial to the last answer.</summary>
     public static void Land(BattleEntity self, BattleEntity target)
     {
@@ -53,9 +51,9 @@ public static partial class Blow
         }
         if (isAttack && result.Has(BattleActionResult.PoZhao))
         {
-            Poison(self.mChr.GetWeapon(), self, target, "1017");
+            Poison(self.mChr.GetWeapon(), self, target, "Fight.PoisonedWeapon");
             if (move.SkillType == MartialSkillType.Fist)
-                Poison(target.mChr.GetArmor(), target, self, "1018");
+                Poison(target.mChr.GetArmor(), target, self, "Fight.PoisonedArmour");
             Collide(self, self.mChr.GetWeapon(), target, target.mChr.GetArmor());
         }
         foreach (var state in result.PostSelfModifierList)
@@ -83,13 +81,13 @@ public static partial class Blow
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         int dissolved = 0;
         if (defender.HasState(ModifierState.Invulnerable))
-            Avoid(physical: true, force: true, "50010", "免疫");
+            Avoid(physical: true, force: true, ConstText.NoneDamageText, "免疫");
         else
         {
             if (result.PhysicalDamage > 0 && defender.HasState(ModifierState.AvoidPhysicalDamage))
-                Avoid(physical: true, force: false, "50067", "免疫外伤");
+                Avoid(physical: true, force: false, ConstText.AvoidPhysicalDamage, "免疫外伤");
             if (result.ForceDamage > 0 && defender.HasState(ModifierState.AvoidForceDamage))
-                Avoid(physical: false, force: true, "50068", "免疫内伤");
+                Avoid(physical: false, force: true, ConstText.AvoidForceDamage, "免疫内伤");
             if (result.TotalDamage > 0)
             {
                 if (defender.HasState(ModifierState.BalanceDamage))
@@ -123,8 +121,8 @@ public static partial class Blow
         if (result.Has(BattleActionResult.Critical))
         {
             int more = self.mChr.GetCurrentValue(CharacterPropertyType.CritHitDamage);
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("50009", more), self, target);
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, LocalizationManager.Instance.GetText("50012"));
+            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(ConstText.CriticalText, more), self, target);
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, LocalizationManager.Instance.GetText(ConstText.CriticalFloatingText));
             factor *= more * .01f;
         }
         (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor, result.ForceDamage * factor);
@@ -201,13 +199,13 @@ public static partial class Blow
         {
             int gained = (int)MathF.Ceiling(life * total);
             self.RestoreHP(gained, false);
-            battle.Tell(texts.GetText("50013"), self, target, gained);
+            battle.Tell(texts.GetText(ConstText.GainHPText), self, target, gained);
         }
         if (attacker.GetCurrentValue(CharacterPropertyType.GainMP) * .01f + result.GainMPFactor is > 0 and var force && total > 0)
         {
             int gained = (int)MathF.Ceiling(force * total);
             self.RestoreMP(gained, false);
-            battle.Tell(texts.GetText("50014"), self, target, gained);
+            battle.Tell(texts.GetText(ConstText.GainMPText), self, target, gained);
         }
         if (target.mChr.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
         {
@@ -217,9 +215,9 @@ public static partial class Blow
         if (result.LostMP >= 1)
             target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
         if (result.HuajinDamage >= 1)
-            battle.Tell(texts.FormatTextID("50075", spent, result.HuajinDamage), self, target);
+            battle.Tell(texts.FormatTextID(ConstText.AbsorbDamage, spent, result.HuajinDamage), self, target);
         if (total == 0)
-            battle.Tell(texts.GetText("50079"), self, target);
+            battle.Tell(texts.GetText("Fight.NothingFelt"), self, target);
     }
 
     /// <summary>Some states are gone with a blow, or wear thinner.</summary>
@@ -293,7 +291,7 @@ public static partial class Blow
     }
 
     static string ForceResistLine(MartialMoveInfo move) =>
-        LocalizationManager.Instance.GetText((move.SkillType == MartialSkillType.Hidden ? thrownResisted : forceResisted).GetRandomValue());
+        LocalizationManager.Instance.GetText((move.SkillType == MartialSkillType.Hidden ? ConstText.BattleHiddenForceDefence : ConstText.BattleForceDefence).GetRandomValue());
 
     static string Any(List<int> lines) => lines.Count > 0 ? LocalizationManager.Instance.GetText(lines.GetRandomValue()) : "";
 }

@@ -128,7 +128,7 @@ public static partial class Blow
         if (!canRebound || gap >= 0 || self.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
-        BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(-gap switch { < 200 => "50028", < 400 => "50029", < 800 => "50030", < 1600 => "50031", _ => "50032" }), self, target);
+        BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(ConstText.BattleForceDamage[-gap switch { < 200 => 0, < 400 => 1, < 800 => 2, < 1600 => 3, _ => 4 }]), self, target);
         self.RecieveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, InjuryModel.Instance.GameData.NeishangID);
     }
 

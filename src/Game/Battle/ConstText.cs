@@ -6,10 +6,8 @@ public static partial class ConstText
     public const string ArmorBrokenFloatingMsg = "328";
     public const string AvoidForceDamage = "50068";
     public const string AvoidPhysicalDamage = "50067";
-    public static readonly string[] BattleForceAtk = ["50062", "50063"];
     public static readonly string[] BattleForceDamage = ["50028", "50029", "50030", "50031", "50032"];
     public static readonly string[] BattleForceDefence = ["50033", "50034", "50035"];
-    public static readonly string[] BattleHiddenForceAtk = ["50064", "50065"];
     public static readonly string[] BattleHiddenForceDefence = ["50060", "50061"];
     public const string BattleLostMPText = "50076";
     public const string BattleLostSPText = "50078";

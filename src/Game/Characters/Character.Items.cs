@@ -17,13 +17,13 @@ public sealed partial class Character
     {
         if (itemData?.Info is not { } info || Work is not { } work)
             return false;
-        string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "261"
+        string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? ConstText.NotAllowUseItem
             : info.GetProperty(ItemProperty.RestLevel) > 0 && MapModel.Instance.WhyNoCamp() is { } noCamp ? noCamp
-            : !info.GenderFlag.Matches(Gender) ? "266"
-            : !MayUseMore(info) ? "348"
-            : info.Type == ItemType.CookedFood && IsEating ? "353"
+            : !info.GenderFlag.Matches(Gender) ? ConstText.UseNotMatchGender
+            : !MayUseMore(info) ? ConstText.UseCountUpToLimit
+            : info.Type == ItemType.CookedFood && IsEating ? ConstText.EatingPrompt
             : WhyNotPaper(info)
-            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : "644");
+            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : ConstText.NoMatchInjury);
         if (no is not null)
         {
             if (showMsg)
@@ -99,7 +99,7 @@ public sealed partial class Character
             var basic = GetBasicMartialSkillByType((MartialSkillType)type);
             basic?.GainExp(this, info.GetProperty(ItemProperty.PaperExp));
             if (showMsg)
-                RecordModel.Say(RecordType.School, "601", Name, basic?.Info?.GetName());
+                RecordModel.Say(RecordType.School, ConstText.ReadPaperMsg, Name, basic?.Info?.GetName());
             return;
         }
         Treat(info);
@@ -128,8 +128,8 @@ public sealed partial class Character
         if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())
         {
             if (showMsg)
-                RecordModel.Say(RecordType.School, "991", itemData.GetName(), Name);
-            SocialContactModel.Instance.AddRecord(ID, "60002", itemData.GetName());
+                RecordModel.Say(RecordType.School, "Eat.Poisoned", itemData.GetName(), Name);
+            SocialContactModel.Instance.AddRecord(ID, ConstText.AtePoison, itemData.GetName());
         }
         if (info.PoisonEffects is { Count: > 0 } effects)
             Taste(itemData, effects);
@@ -158,7 +158,7 @@ public sealed partial class Character
             if (PoisonModel.Instance.GetPoisonEffect(effect.EffectID) is { } kind && ItemModel.Instance.UnlockPoisonEffect(itemData.InfoID, effect.EffectID))
                 found.Add($"{itemData.GetName()}（{kind.GetName()}）");
         if (found.Count > 0)
-            GlobalManager.Panels.Open(PanelEnum.Message, LocalizationManager.Instance.GetText("962"), string.Join('\n', found));
+            GlobalManager.Panels.Open(PanelEnum.Message, LocalizationManager.Instance.GetText("Poison.Found"), string.Join('\n', found));
     }
 
     int SortChosenFood(ItemData a, ItemData b)
@@ -176,9 +176,9 @@ public sealed partial class Character
         if (info.GetProperty(ItemProperty.PaperMartialType) is not (>= 0 and var type))
             return null;
         if (GetBasicMartialSkillByType((MartialSkillType)type) is not { } basic || basic.Lvl < info.GetProperty(ItemProperty.PaperMinLevel))
-            return "599";
-        return basic.Lvl >= info.GetProperty(ItemProperty.PaperMaxLevel) ? "600"
-            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, false) ? "40341"
+            return ConstText.NotEnoughLevelToUsePaper;
+        return basic.Lvl >= info.GetProperty(ItemProperty.PaperMaxLevel) ? ConstText.NotNeedToUsePaper
+            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, false) ? ConstText.NeedBreakthrough
             : null;
     }
 

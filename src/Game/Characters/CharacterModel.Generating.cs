@@ -66,7 +66,7 @@ public sealed partial class CharacterModel
             return;
         var school = SchoolModel.Instance;
         chr.playerData ??= new();
-        chr.Title = LocalizationManager.Instance.FormatTextID("1045", school.UserData.SchoolName);
+        chr.Title = LocalizationManager.Instance.FormatTextID("Title.Disciple", school.UserData.SchoolName);
         chr.Alliance = OurSchool;
         UserData.PlayerChrIDList.Add(chr.ID);
         foreach (var injury in chr.InjuryMap.Values)

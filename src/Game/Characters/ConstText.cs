@@ -3,9 +3,9 @@ namespace Songfeng.Game.Data;
 public static partial class ConstText
 {
     public const string AgeDesc = "319";
-    public const string AgeLessDesc = "324";
     public const string AnimalComatoseDesc = "339";
     public const string AnimalDeathDesc = "343";
+    public const string AtePoison = "60002";
     public const string AwakeDesc = "627";
     public const string BetrayerTitle = "868";
     public const string CannotCutSkeleton = "99";
@@ -28,6 +28,7 @@ public static partial class ConstText
     public static readonly string[] GoDesc = ["118", "Go.1", "Go.2", "Go.3", "Go.4", "Go.5"];
     public const string HateText = "597";
     public const string HeadName = "899";
+    public const string LeftSchool = "60053";
     public static readonly string[] MaleAppearance = ["764", "762", "675", "676", "677", "678", "679", "680"];
     public static readonly string[][] MaleSelfPolite = [["530", "531", "532"], ["533", "534", "535"], ["536", "537"], ["523", "538", "539"]];
     public static readonly string[][] MaleSelfRude = [["546", "547"], ["548", "549"], ["550", "551"], ["552", "553", "554"]];
@@ -42,9 +43,11 @@ public static partial class ConstText
     public const string RotHeadName = "81";
     public const string SelectChrFlag_Rank = "591";
     public const string SelectChrFlag_Skill = "590";
+    public const string TookName = "60042";
     public const string TravelersIncreaseMoral = "559";
     public const string TravelersReduceMoral = "558";
     public const string TravelHungerTips = "607";
     public const string TravelTiredTips = "645";
     public const string WakeUpMsg = "604";
+    public const string WasDismissed = "60052";
 }

@@ -59,6 +59,6 @@ public sealed class PoisonEffect : TableEntry
         var texts = LocalizationManager.Instance;
         return Texts.GetText("DeadDesc") is { Length: > 0 } desc
             ? texts.ReplaceParam(texts.ReplaceParam(desc, "NAME", target.Name), "IT", target.GetPersonalPronoun())
-            : texts.FormatTextID("238", target.Name);
+            : texts.FormatTextID("Poison.Died", target.Name);
     }
 }

@@ -45,8 +45,8 @@ public sealed partial class PoisonModel
         int grade = effects.Max(shared => shared.Grade), value = effects.Sum(shared => shared.Value);
         var poison = ItemModel.Instance.Make(GameData.GradeToPoisonTemplateMap[grade], 0)!;
         poison.SetProperty(ItemProperty.Value, value);
-        string name = LocalizationManager.Instance.FormatTextID("960", effects[0].Effect.GetName());
-        poison.SelfMadeData = new() { CustomName = $"<color={ItemModel.Instance.GameData.GradeColor[grade]}>{name}</color>", CustomDesc = LocalizationManager.Instance.GetText("961") };
+        string name = LocalizationManager.Instance.FormatTextID("Poison.Name", effects[0].Effect.GetName());
+        poison.SelfMadeData = new() { CustomName = $"<color={ItemModel.Instance.GameData.GradeColor[grade]}>{name}</color>", CustomDesc = LocalizationManager.Instance.GetText("Poison.OwnMake") };
         poison.ContainPoison = new() { SkillLevel = level, Effects = [.. effects.Select(shared => new PoisonEffectData(shared.Effect.ID, shared.Factor))] };
         ItemModel.Instance.AddInventoryItem(poison, 1);
         maker.UpdateSchoolKnowledgeExp(GameData.PoisonKnowledgeID, 1, 1, value);

@@ -86,7 +86,7 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
         var entity = MapEntityModel.Instance.GetEntityByChrID(target.ID);
         if (target.IsJoinedSchool)
         {
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("241", target.Name), false, _ => { });
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Poison.Dying", target.Name), false, _ => { });
             MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: true);
         }
         else if (entity is { State: not EntityState.Dead, Info: { } info } && !info.HaveProperty(EntityProperty.NoAttack))

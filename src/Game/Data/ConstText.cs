@@ -11,16 +11,12 @@ public static partial class ConstText
     public const string Confirm = "146";
     public const string CurrencyFormat = "356";
     public static readonly string[] DiZhi = ["36", "37", "38", "39", "40", "41", "42", "43", "44", "45", "46", "47"];
-    public const string Fullstop = "981";
     public const string GainMoneyText = "733";
     public const string LostMoneyText = "734";
     public const string No = "77";
-    public const string NoneText = "2";
     public const string NotEnoughMoney = "122";
     public const string NotEnoughMoneyAtTravel = "247";
-    public const string Self = "1227";
     public const string ShortChineseDate = "305";
-    public static readonly string[] TianGan = ["26", "27", "28", "29", "30", "31", "32", "33", "34", "35"];
     public const string TimeFormat = "48";
     public const string Unknown = "85";
     public const string Yes = "76";

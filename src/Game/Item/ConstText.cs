@@ -14,7 +14,6 @@ public static partial class ConstText
     public const string EquipBroken = "729";
     public const string EquipmentNotMatchGender = "691";
     public const string ItemGenderRequirement = "807";
-    public const string ItemTypeText = "84";
     public const string KnowledgeNameText = "623";
     public const string MartialNameText = "575";
     public const string NoMatchInjury = "644";

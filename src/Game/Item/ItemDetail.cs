@@ -134,7 +134,7 @@ public static class ItemDetail
             .Select(mixed => PoisonModel.Instance.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor))
             .Where(line => line is not null)
             .Select(line => $"·<indent=1em>{line}</indent>")
-            .Prepend(Format("1006", poison.SkillLevel)));
+            .Prepend(Format("Poison.MadeAtLevel", poison.SkillLevel)));
 
     /// <summary>What the school knows of poison that somebody put into it.</summary>
     public static string Empoisoned(ItemData item)
@@ -142,7 +142,7 @@ public static class ItemDetail
         if (!item.IsPoisoned())
             return "";
         string who = CharacterModel.Instance.GetChrByID(item.ContainPoison!.EmpoisonChrID) is { IsJoinedSchool: true } member ? member.Name : Text(ConstText.Unknown);
-        return Lines([Format("969", who), item.IsEquipment ? Format("1019", item.ContainPoison.RemainTimes) : "", Mixed(item)]);
+        return Lines([Format("Poison.PutInBy", who), item.IsEquipment ? Format("Poison.TimesLeft", item.ContainPoison.RemainTimes) : "", Mixed(item)]);
     }
 
     static IEnumerable<string> Worn(ItemInfo info, ItemData? item)
@@ -157,17 +157,17 @@ public static class ItemDetail
     static IEnumerable<string> Used(ItemInfo info)
     {
         if (info.Properties.TryGetValue(ItemProperty.UseLimitCount, out int most))
-            yield return $"·{Coloured("#FF0000", $"{Text("257")}：{most}")}";
+            yield return $"·{Coloured("#FF0000", $"{Text("Injury.UsesAtMost")}：{most}")}";
         foreach (var hurt in info.TreatableInjuries?.InjuryList ?? [])
             if (hurt.TreatValue >= PerPercent)
                 yield return Coloured(Good, $"{InjuryModel.Instance.GetInjuryInfoByID(hurt.InjuryID)?.GetName()} -{hurt.TreatValue / PerPercent}%");
         if (info.TreatableInjuries is { CriticalValue: > 0 and var limit })
-            yield return Format("141", limit / PerPercent);
+            yield return Format("Injury.WeakAbove", limit / PerPercent);
         if (info.TreatablePoison is { } antidote)
         {
-            yield return antidote.MaxCount < 0 ? Format("1022", antidote.Value / PerPercent) : Format("1021", antidote.MaxCount, antidote.Value / PerPercent);
+            yield return antidote.MaxCount < 0 ? Format("Antidote.All", antidote.Value / PerPercent) : Format("Antidote.Some", antidote.MaxCount, antidote.Value / PerPercent);
             if (antidote.CriticalValue > 0)
-                yield return Format("1023", antidote.CriticalValue / PerPercent);
+                yield return Format("Antidote.WeakAbove", antidote.CriticalValue / PerPercent);
         }
         foreach (var given in info.AddProperties ?? [])
             yield return given.GetDetail();
@@ -180,7 +180,7 @@ public static class ItemDetail
                 yield return modifier.GetPropertyDesc(info.GetModifierDesc(state), minutes);
         foreach (var poison in info.PoisonEffects ?? [])
             yield return PoisonModel.Instance.GetPoisonEffect(poison.EffectID) is { } effect && Items.IsPoisonEffectUnlocked(info.ID, poison.EffectID)
-                ? Format("953", effect.GetName(), (int)(poison.Factor * 100))
+                ? Format("Poison.Part", effect.GetName(), (int)(poison.Factor * 100))
                 : Coloured(Hidden, Text(ConstText.Unknown));
     }
 

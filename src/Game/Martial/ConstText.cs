@@ -7,7 +7,6 @@ public static partial class ConstText
     public const string ChannelStatusOn = "831";
     public const string ChokepointDesc = "846";
     public const string ClassRoomIdleText = "40302";
-    public const string ClassRoomNoWork = "40333";
     public static readonly string[] ClassRoomReadText = ["922", "923", "924"];
     public const string ClassRoomRecordDone = "40220";
     public const string ClassRoomSummaryDone = "40222";

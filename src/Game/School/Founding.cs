@@ -141,7 +141,7 @@ public sealed class Founding
         if (character.GetCloth() is null)
             character.Dress(EquipmentPosition.Body, ItemModel.Instance.Make(CharacterModel.Instance.GameData.DefaultClothsMap.GetValueOrDefault(character.Gender)?.GetRandomValue(), ItemModel.Instance.RandomQuality()));
         if (character.IsLeader)
-            character.Title = LocalizationManager.Instance.FormatTextID("1044", SchoolModel.Instance.UserData.SchoolName);
+            character.Title = LocalizationManager.Instance.FormatTextID("Title.Leader", SchoolModel.Instance.UserData.SchoolName);
         var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(founder.Face);
         character.SetStatRawValue(CharacterPropertyType.Appearance, GameRandom.Range(least, most + 1));
         CharacterModel.Instance.SetChrImage(character.ID, founder.Face);

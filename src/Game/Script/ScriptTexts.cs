@@ -55,7 +55,7 @@ public static partial class ScriptTexts
         if (social.GetRelation(target.ID) is { RelationList: [var kin, ..] })
             return SocialContactModel.Instance.GetRelationRespect(kin);
         if (target.IsLeader && speaker.IsJoinedSchool)
-            return texts.GetText("1187");
+            return texts.GetText("Title.LeaderAlone");
         return target.IsLeader && social.GetImpression(target.ID) >= Familiar
             ? SchoolModel.Instance.UserData.LeaderSurname + texts.GetFamiliarAppellation(speaker.Addressed, target.Addressed)
             : texts.GetRespectAppellation(speaker.Addressed, target.Addressed);

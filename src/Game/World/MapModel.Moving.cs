@@ -45,7 +45,7 @@ partial class MapModel
             return false;
         if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
         {
-            BreakOff("1372");
+            BreakOff("Map.Unknown");
             return true;
         }
         EventDispatcher.Broadcast(Events.Map.PlayerMoveAnim, direction);

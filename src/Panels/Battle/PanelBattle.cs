@@ -150,7 +150,7 @@ public sealed partial class PanelBattle : PanelBase
     }
 
     /// <summary>Who comes back finds himself before this fight.</summary>
-    void AskToLeave() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("1382"), () =>
+    void AskToLeave() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("Battle.AskLeave"), () =>
     {
         Close();
         Battle.ForceToExit();

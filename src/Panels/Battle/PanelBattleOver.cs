@@ -13,8 +13,8 @@ public sealed class PanelBattleOver : PanelBase
 
     static readonly Ending[] endings =
     [
-        new("1383", "Battle.Won", "battle_won.ogg"), new("1384", "Battle.Lost", "battle_lost.ogg"),
-        new("1385", "Battle.GivenUp", "battle_lost.ogg"), new("1386", "Battle.Fled", "battle_lost.ogg"),
+        new("Battle.Victory", "Battle.Won", "battle_won.ogg"), new("Battle.Defeat", "Battle.Lost", "battle_lost.ogg"),
+        new("Battle.Surrender", "Battle.GivenUp", "battle_lost.ogg"), new("Battle.Escape", "Battle.Fled", "battle_lost.ogg"),
     ];
 
     ItemList MsgList = null!;

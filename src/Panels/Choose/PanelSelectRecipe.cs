@@ -101,7 +101,7 @@ public sealed class PanelSelectRecipe : PanelBase
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;
         Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"]!.Text!.Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
-        FermentationText.Text = LocalizationManager.Instance.FormatTextID("1404",
+        FermentationText.Text = LocalizationManager.Instance.FormatTextID("Cellar.Days",
             MathF.Max(LeastDays, recipe.FermentationTime / MinutesPerDay / TechnologyModel.Instance.GetValue("wineworkshop_speed")).ToString("0.#"));
         ShowSections();
     }

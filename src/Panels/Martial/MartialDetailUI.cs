@@ -74,7 +74,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         return feature.DamageFactorMap.Count switch
         {
             0 => name,
-            >= AllFeatures => Texts.FormatTextID(ConstText.MartialFeatureText, name, Texts.GetText("1413"), Texts.GetText("1413")),
+            >= AllFeatures => Texts.FormatTextID(ConstText.MartialFeatureText, name, Texts.GetText("Martial.AllKinds"), Texts.GetText("Martial.AllKinds")),
             _ => Texts.FormatTextID(ConstText.MartialFeatureText, name, Names(factor => factor > 0), Names(factor => factor <= 0)),
         };
 
@@ -90,8 +90,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
             return;
         float factor = impact!.GetAdditionalFactor(person);
         KnowledgeIcon.Sprite = knowledge.Icon;
-        KnowledgeText1.Text = Texts.FormatTextID("943", knowledge.GetName(), impact.MinLvl);
-        KnowledgeText2.Text = Texts.FormatTextID(factor >= 1 ? "944" : "945", MathF.Round(factor * 100));
+        KnowledgeText1.Text = Texts.FormatTextID("Martial.ImpactFrom", knowledge.GetName(), impact.MinLvl);
+        KnowledgeText2.Text = Texts.FormatTextID(factor >= 1 ? "Martial.ImpactMore" : "Martial.ImpactLess", MathF.Round(factor * 100));
         KnowledgeText2.Color = new(factor >= 1 ? 0xFF3B6E4C : 0xFFA93A28);
     }
 
@@ -102,7 +102,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         let move = skill.GetMoveInfo(moves.Value[0])
         let near = move.GetProperty(MartialMoveProperty.CounterDistanceMin)
         let far = move.GetProperty(MartialMoveProperty.CounterDistanceMax)
-        select $"{Texts.FormatTextID("1414", type.GetName())}　{(near == far ? near : $"{near}-{far}")}");
+        select $"{Texts.FormatTextID("Martial.CounterRange", type.GetName())}　{(near == far ? near : $"{near}-{far}")}");
 
     /// <summary>What the skill lends, and what becomes of it with the strength of this person.</summary>
     void ShowFactors(MartialSkillInfo skill, Character? person)

@@ -20,7 +20,7 @@ public sealed class PanelMovesInfo : PanelBase
         MoveDescText.Text = move.GetDesc(skill, person);
         Tell("MPText", (int)args[3]!, ConstText.MoveMPText, ConstText.MoveNoCostText);
         Tell("SPText", move.GetProperty(MartialMoveProperty.SPCost), ConstText.MoveSPText, ConstText.MoveNoCostText);
-        Tell("CDText", move.GetProperty(MartialMoveProperty.CDTime), ConstText.MoveCDText, "771");
+        Tell("CDText", move.GetProperty(MartialMoveProperty.CDTime), ConstText.MoveCDText, ConstText.MoveNoCDText);
         Container["UseOnceRoot"]!.Active = move.UseOnce;
         Container["AreaRoot"]!.Active = move.IsAimed;
         TargetText.Node.Active = !move.IsAimed;

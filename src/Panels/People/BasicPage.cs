@@ -151,7 +151,7 @@ public sealed class BasicPage : SheetPage
             if (name.Length == 0)
                 return;
             person.Rename(name);
-            SocialContactModel.Instance.AddRecord(person.ID, "60042", name);
+            SocialContactModel.Instance.AddRecord(person.ID, ConstText.TookName, name);
         });
     }
 

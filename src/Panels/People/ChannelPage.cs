@@ -175,7 +175,7 @@ public sealed class ChannelPage : SheetPage
     void BreakThrough(int points)
     {
         if (Person.IsSleeping)
-            UIManager.Instance.ShowFloating(Texts.GetText("811"));
+            UIManager.Instance.ShowFloating(Texts.GetText("Deed.Asleep"));
         else
         {
             StopFlow();

@@ -198,7 +198,7 @@ public sealed class MartialPage : SheetPage
             return;
         if (Person.IsSleeping)
         {
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("811"));
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Deed.Asleep"));
             return;
         }
         int before = skill.Lvl;

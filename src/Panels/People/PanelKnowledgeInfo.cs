@@ -39,7 +39,7 @@ public sealed class PanelKnowledgeInfo : PanelBase
         // Another opening must not change what this lesson is about.
         var (by, about, lesson) = (teacher!, knowledge, new Lesson(teacher!, knowledge));
         if (by.IsSleeping)
-            UIManager.Instance.ShowFloating(Texts.GetText("811"));
+            UIManager.Instance.ShowFloating(Texts.GetText("Deed.Asleep"));
         else if (lesson.GetPupils() is not { Count: > 0 } pupils)
             UIManager.Instance.ShowFloating(Texts.GetText(ConstText.NoTeachableChr));
         else

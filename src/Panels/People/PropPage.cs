@@ -75,7 +75,7 @@ public sealed class PropPage : SheetPage
         bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
         Container["UseBtn"]!.Active = isUsable;
         if (isUsable)
-            Container["UseBtn"]!.Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "963" : null));
+            Container["UseBtn"]!.Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
         Container["ReadBtn"]!.Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
     }
 

@@ -212,7 +212,7 @@ public sealed class PanelSmallMap : PanelBase
         var (building, obstacle) = StandingAt(spot);
         var (map, texts) = (MapModel.Instance.GetMapInfo(spot.MapID)!, LocalizationManager.Instance);
         MenuTitle.Text = NameOf(spot, building, obstacle);
-        MenuDesc.Text = IsUnknown(spot) ? texts.GetText("1372") : building is null ? map.GetRegionDesc(spot.RegionID) : texts.GetText(building.Info.DescID);
+        MenuDesc.Text = IsUnknown(spot) ? texts.GetText("Map.Unknown") : building is null ? map.GetRegionDesc(spot.RegionID) : texts.GetText(building.Info.DescID);
         var actions = new List<(string Text, Action Do)>();
         if (spot.MapID != mapID)
             actions.Add((texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));

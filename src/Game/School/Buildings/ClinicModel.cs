@@ -184,7 +184,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
         int level = doctor.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge);
         if (SetStatus(treatment, InjuryStatus.Treated, CalcTreatEffect(level, treatment.UsedMedicineID)) is { } what)
             BuildingModel.Instance.AddRecord(doctor.Work!.DispatchBuildingID,
-                LocalizationManager.Instance.FormatTextID(treatment.InjuryID is null ? "40257" : "40251", CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name, what));
+                LocalizationManager.Instance.FormatTextID(treatment.InjuryID is null ? ConstText.ClinicPoisonSuccess : ConstText.ClinicSuccess, CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name, what));
         doctor.UpdateSchoolKnowledgeExpByWork(DispatchType.MedicalCare, 1, LearntFromOne, 0);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
         return 1;

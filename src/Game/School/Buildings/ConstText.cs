@@ -4,14 +4,9 @@ public static partial class ConstText
 {
     public const string AteFood = "40377";
     public const string BeginResearch = "1416";
-    public const string BeTreating = "589";
     public const string BuildFinish = "5";
     public const string BuildingInConstruction = "1178";
     public const string BuildingRegionNotEmpty = "1179";
-    public const string BuyRegionWithNoStable = "40368";
-    public const string CancelResearch = "58";
-    public const string CannotDispatch = "40223";
-    public const string ClearEnvObj = "1191";
     public const string ClearEnvObjItem = "1195";
     public const string ClinicFullRecovery = "40254";
     public const string ClinicPoisonSuccess = "40257";
@@ -27,7 +22,6 @@ public static partial class ConstText
     public const string FarmStatusHarvest = "40255";
     public const string FarmStatusPatrol = "40252";
     public const string FarmStatusSeeding = "40253";
-    public const string FarmStatusWaitSeeding = "40338";
     public const string FinishResearch = "57";
     public const string ForestHarvest = "40378";
     public const string ForestRefresh = "784";
@@ -38,15 +32,8 @@ public static partial class ConstText
     public const string NoMatchedSkill = "40218";
     public const string NoPatient = "1181";
     public const string NoResearch = "699";
-    public const string NothingToProduce = "40389";
     public const string NothingToRead = "1192";
     public const string PersonalTime = "1105";
-    public const string PositionNone = "578";
-    public const string ProduceFreeState = "40224";
-    public const string ProduceWorkState = "40225";
-    public const string ProspectingProgress = "40202";
-    public const string RemoveTheatreManPower = "40357";
-    public const string SelectChrFlag_NeedHeal = "594";
     public const string ReforgeLackMaterial = "719";
     public const string ResearchLackMaterial = "1242";
     public const string ResearchLackMoney = "1239";
@@ -72,7 +59,6 @@ public static partial class ConstText
     public const string SmithyNotAllowCooldown = "40216";
     public const string SmithyNotAllowLeave = "40232";
     public const string SmithyNotFired = "40217";
-    public const string SmithyNoWorking = "40230";
     public const string SmithyOver = "40236";
     public const string SmithyOverFlow = "40238";
     public const string SmithyPartDone = "40351";
@@ -91,7 +77,6 @@ public static partial class ConstText
     public const string StopeGetCoal = "40380";
     public const string StopeGetOnce = "40376";
     public const string StopeMineStatus = "40204";
-    public const string StopeProspectOnce = "40375";
     public const string StopeProspectStatus = "40203";
     public const string StopeSpecialOre = "40374";
     public const string TheatreCantAffordSalary = "40360";
@@ -99,6 +84,8 @@ public static partial class ConstText
     public const string TheatreNoMoneyPurchaseManPower = "40361";
     public const string TheatrePaySalary = "40359";
     public const string ToolBrokenText = "894";
-    public const string WorkerInBuildingReachUpperLimit = "40239";
+    public const string WineBottled = "40258";
+    public const string WineBottling = "40277";
+    public const string WineBrewing = "40261";
     public const string ZhenqiFull = "1182";
 }

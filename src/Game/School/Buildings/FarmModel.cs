@@ -67,8 +67,8 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         var crop = FieldOf(buildingID, chrID)?.Crop;
         var texts = LocalizationManager.Instance;
         return crop?.Event is { } trouble ? texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
-            : crop?.Status switch { CropState.Seeding => "40253", CropState.Riped => "40255", _ => null } is { } doing ? texts.FormatTextID(doing, crop!.Info.Product?.GetName())
-            : texts.GetText("40252");
+            : crop?.Status switch { CropState.Seeding => ConstText.FarmStatusSeeding, CropState.Riped => ConstText.FarmStatusHarvest, _ => null } is { } doing ? texts.FormatTextID(doing, crop!.Info.Product?.GetName())
+            : texts.GetText(ConstText.FarmStatusPatrol);
     }
 
     /// <summary>So many of a thing nobody cooks: one for each field, if it can be sown, and some for the first farm.</summary>
@@ -87,7 +87,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     {
         if (!crop.CanGrowIn(TimeModel.Instance.Season))
         {
-            RecordModel.Say(RecordType.System, "334", crop.Product?.GetName());
+            RecordModel.Say(RecordType.System, ConstText.FarmFailed, crop.Product?.GetName());
             return false;
         }
         GetFields(buildingID)[field].Crop = new() { CropType = crop.ID, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
@@ -204,20 +204,20 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         if (crop.Event is { } trouble)
         {
             (crop.EventType, crop.NextRandomEventCheckTime) = (CropData.None, Later(GameData.RandomEventInterval));
-            Log("40373", member.Name, LocalizationManager.Instance.Format(trouble.ProcessNameID, product), LocalizationManager.Instance.GetText(trouble.NameID));
+            Log(ConstText.FarmEventFinished, member.Name, LocalizationManager.Instance.Format(trouble.ProcessNameID, product), LocalizationManager.Instance.GetText(trouble.NameID));
         }
         else if (crop.Status == CropState.Seeding)
         {
             (crop.Status, crop.GrowedTime) = (CropState.Growing, 0);
             crop.Harvest = (int)MathF.Ceiling(TechnologyModel.Instance.GetValue("farm_harvest") * crop.Info.Harvest);
-            Log("40379", member.Name, product);
+            Log(ConstText.FarmSeedFinish, member.Name, product);
         }
         else
         {
             int step = member.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / LevelsPerStep;
             int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
             ItemModel.Instance.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
-            Log("40259", member.Name, amount, product);
+            Log(ConstText.FarmCropHarvest, member.Name, amount, product);
             if (GameRandom.Value < SeedComesBack)
                 ItemModel.Instance.CreateItemInInventory(crop.Info.SeedID, 1, 0, false);
             crop.Status = CropState.WaitSeeding;
@@ -259,7 +259,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             if ((draw -= GameData.RandomEventTable[i].Weight) < 0)
             {
                 (crop.EventType, crop.WorkProgress) = (i, 0);
-                BuildingModel.Instance.AddRecord(farm, LocalizationManager.Instance.FormatTextID("40372", LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID)));
+                BuildingModel.Instance.AddRecord(farm, LocalizationManager.Instance.FormatTextID(ConstText.FarmEvent, LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID)));
                 EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 return true;
             }
@@ -275,7 +275,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         foreach (var field in mUserData.FarmDataMap.Values.SelectMany(static fields => fields))
             if (field.Crop is { Status: not CropState.Seeding, Harvest: > 0 } crop)
                 (crop.Harvest, anything) = ((int)(GameData.LocustPlagueHarvestRatio * crop.Harvest), true);
-        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(anything ? "40327" : "40326"), false, static _ => { });
+        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(anything ? ConstText.FarmLocustPlagueEffect : ConstText.FarmLocustPlagueNoEffect), false, static _ => { });
     }
 
     void TurnWithTheSeason()

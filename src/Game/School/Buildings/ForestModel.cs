@@ -200,7 +200,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
                 int amount = Math.Min(product.Amount, room);
                 room -= amount;
                 trip.Backpack[product.ItemInfoID] = trip.Backpack.GetValueOrDefault(product.ItemInfoID) + amount;
-                BuildingModel.Instance.AddRecord(member.Work!.DispatchBuildingID, LocalizationManager.Instance.FormatTextID("40378", member.Name, Areas[trip.AreaID].GetName(),
+                BuildingModel.Instance.AddRecord(member.Work!.DispatchBuildingID, LocalizationManager.Instance.FormatTextID(ConstText.ForestHarvest, member.Name, Areas[trip.AreaID].GetName(),
                     ItemModel.Instance.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.GetName()));
             }
         return room <= 0;
@@ -225,6 +225,6 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
             for (int work = 0; work < works.Count; work++)
                 foreach (var (thing, most) in Areas[area].ObjectMap[work])
                     works[work][thing] = Math.Clamp(works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);
-        RecordModel.Say(RecordType.System, "784");
+        RecordModel.Say(RecordType.System, ConstText.ForestRefresh);
     }
 }

@@ -104,11 +104,11 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         ScheduleModel.Instance.UnScheduleChr(member.ID);
         if (GetOwner(buildingID) != member.ID)
         {
-            RecordModel.Say(RecordType.System, "267");
+            RecordModel.Say(RecordType.System, "House.NotYourBed");
             return;
         }
         bool isTired = member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(isTired ? "1194" : "1244"));
+        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(isTired ? "House.FallsAsleep" : "House.NotTired"));
         if (isTired)
             CharacterModel.Instance.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
     }

@@ -26,7 +26,7 @@ partial class CharacterEntity
         else if (TalkModel.Instance.Greet(this) is { } line)
             Say(line, character);
         else
-            Tell(character.IsHuman ? LocalizationManager.Instance.FormatTextID(ConstText.TalkMsg, LocalizationManager.Instance.GetText("1119")) : LocalizationManager.Instance.GetText(ConstText.NonHumanUnableTalk));
+            Tell(character.IsHuman ? LocalizationManager.Instance.FormatTextID(ConstText.TalkMsg, LocalizationManager.Instance.GetText("Lives.ChatOfWeather")) : LocalizationManager.Instance.GetText(ConstText.NonHumanUnableTalk));
         if (character.IsHuman)
             WinFavor(player, character);
     }
@@ -39,7 +39,7 @@ partial class CharacterEntity
         if (TalkModel.Instance.Choose(this, TalkModel.News) is { } news)
             Say(news, character);
         else
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("637", GetName()));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("Talk.KnowsNothing", GetName()));
     }
 
     /// <summary>The leader turns to go. Not everybody has something left to say.</summary>
@@ -103,11 +103,11 @@ partial class CharacterEntity
         var dialog = new DialogData
         {
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
-            Content = texts.FormatLine("1186", TargetID, GetName(), texts.GetSelfPoliteAppellation(character.Addressed), SchoolModel.Instance.UserData.SchoolName),
+            Content = texts.FormatLine("Join.Ask", TargetID, GetName(), texts.GetSelfPoliteAppellation(character.Addressed), SchoolModel.Instance.UserData.SchoolName),
         };
-        dialog.ContentMap[0] = new() { Text = texts.GetText("1188"), Action = () => SchoolModel.Instance.EnrollChr(TargetID) };
-        dialog.ContentMap[1] = new() { Text = texts.GetText("1189"), Action = () => SchoolModel.Instance.RejectChr(TargetID) };
-        dialog.ContentMap[2] = new() { Text = texts.GetText("1190"), Action = static () => { } };
+        dialog.ContentMap[0] = new() { Text = texts.GetText("Join.Accept"), Action = () => SchoolModel.Instance.EnrollChr(TargetID) };
+        dialog.ContentMap[1] = new() { Text = texts.GetText("Join.Decline"), Action = () => SchoolModel.Instance.RejectChr(TargetID) };
+        dialog.ContentMap[2] = new() { Text = texts.GetText("Join.Later"), Action = static () => { } };
         GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class CharacterEntity : MapEntityData
     const int FewestCoins = 200, MostCoins = 250, CoinsPerRank = 50;
 
     /// <summary>What stands before the name of somebody who is at something.</summary>
-    static readonly string[] statusTexts = ["", "1094", "1095", "1096", "1101", "1139", "1172", "1208"];
+    static readonly string[] statusTexts = ["", "Doing.Sleeping", "Doing.Practising", "Doing.Sitting", "Doing.Gambling", "Doing.Working", "Doing.Repenting", "Doing.Performing"];
 
     /// <summary>Attacks the party on sight.</summary>
     public bool ActiveAttack;
@@ -165,11 +165,11 @@ public sealed partial class CharacterEntity : MapEntityData
     string GetStatus(Character character)
     {
         if (CheckState(EntityState.Comatose))
-            return LocalizationManager.Instance.GetText("628");
+            return LocalizationManager.Instance.GetText("Doing.Unconscious");
         if (character.IsJoinedSchool)
             return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel) ? $"<<color=#00ff00>{CharacterModel.Instance.GetDispatchInfo(job).GetName()}</color>>" : "";
         if (MapEntityModel.Instance.IsFollower(ID))
-            return LocalizationManager.Instance.GetText("1162");
+            return LocalizationManager.Instance.GetText("Doing.Following");
         return MapEntityAIManager.Instance.GetMapEntityAI(ID)?.Status is { } status and not AIStatus.Normal ? LocalizationManager.Instance.GetText(statusTexts[(int)status]) : "";
     }
 

@@ -41,7 +41,7 @@ partial class MapInteractionModel
     public void GeneralInteraction(GeneralInteractionType type)
     {
         if (MapModel.Instance.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
-            Tell("1046");
+            Tell("Deed.SleepsTight");
         else
             Act(deeds[type], MapModel.Instance.InteractingEntity);
     }
@@ -55,7 +55,7 @@ partial class MapInteractionModel
         if (MapModel.Instance.Battle is not null)
             RecordModel.Say(RecordType.System, ConstText.CannotInteract);
         else if (leader.IsSleeping)
-            Tell("811");
+            Tell("Deed.Asleep");
         else
             deed(entity, leader);
     }
@@ -101,7 +101,7 @@ partial class MapInteractionModel
         if (who.TempValues.ContainsKey(EntityTempValue.WakeUpTime) && who.TempValues.GetValueOrDefault(EntityTempValue.BeHitCount) < BeatenTwice)
             who.Awake(byTrigger: false);
         else
-            TellOf(who, "1409");
+            TellOf(who, "Deed.WontWake");
     }
 
     /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
@@ -113,7 +113,7 @@ partial class MapInteractionModel
             RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named(ConstText.CompeteInvite[0], who), leader, other));
         string answer = other.rank == 0 ? ConstText.UnableCompete
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? ConstText.CompeteRefused
-            : other.PoisonList.Count > 0 ? "164"
+            : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : ConstText.CompeteAccepted;
         bool accepts = answer == ConstText.CompeteAccepted;
         if (other.IsHuman)

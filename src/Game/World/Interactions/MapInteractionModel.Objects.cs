@@ -23,7 +23,7 @@ partial class MapInteractionModel
         if (thing.GetBackpackList(true) is { Count: > 0 })
             GlobalManager.Panels.OpenUnique(PanelEnum.Container, thing);
         else
-            RecordModel.Say(RecordType.System, "1418");
+            RecordModel.Say(RecordType.System, "Chest.Empty");
     }
 
     static void PutIn(MapEntityData thing, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs

@@ -15,8 +15,8 @@ partial class MapInteractionModel
         ["DoTechnology"] = Go(DispatchType.Technology),
         ["DoReading"] = Go(DispatchType.Reading),
         ["DoSleep"] = In(static (house, leader) => HouseModel.Instance.GoToBed(leader, house.ID)),
-        ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record, "946")),
-        ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "947")),
+        ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record, "Write.NothingToRecord")),
+        ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "Write.NothingToSummarize")),
         ["RegionShop"] = static (seller, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RegionShop, seller.LocationID),
     };
 
@@ -40,7 +40,7 @@ partial class MapInteractionModel
     static void Write(BuildingData study, Character leader, MartialWriteType type, string nothing)
     {
         if (!ClassRoomModel.IsLiterate(leader))
-            RecordModel.Say(RecordType.System, "810");
+            RecordModel.Say(RecordType.System, "Write.NotLettered");
         else if (ClassRoomModel.GetWritable(type, leader) is not { Count: > 0 } arts)
             RecordModel.Say(RecordType.System, nothing);
         else

@@ -9,9 +9,9 @@ partial class MapInteractionModel
 {
     const int TaughtAtOnce = 10, LevelsByTrust = 100, LevelsPerTrust = 50;
 
-    static void Lodge(CharacterEntity who, Character leader) => AskPrice(GeneralInteractionType.Lodging, who, LocalizationManager.Instance.FormatTextID("139", who.GetName()), price =>
+    static void Lodge(CharacterEntity who, Character leader) => AskPrice(GeneralInteractionType.Lodging, who, LocalizationManager.Instance.FormatTextID("Inn.NoCredit", who.GetName()), price =>
     {
-        Tell("140", who.GetName());
+        Tell("Inn.Key", who.GetName());
         ItemModel.Instance.AddMoney(-price, true);
         MapModel.Instance.TakeRoom();
     });
@@ -20,7 +20,7 @@ partial class MapInteractionModel
     {
         var patients = MapModel.Instance.DispatchedChrIDList.Where(static id => CharacterModel.Instance.GetChrByID(id)?.NeedTreat() == true).ToList();
         if (patients.Count == 0)
-            RecordModel.Say(RecordType.System, "1031");
+            RecordModel.Say(RecordType.System, "Doctor.NobodyIll");
         else
             AskPrice(GeneralInteractionType.Treat, who, LocalizationManager.Instance.GetText(ConstText.NotEnoughMoney), price =>
             {
@@ -36,9 +36,9 @@ partial class MapInteractionModel
         if (!IsStillHere(doctor) || ItemModel.Instance.Money < price || CharacterModel.Instance.GetChrByID(patientID) is not { } patient || !patient.NeedTreat())
             return;
         ItemModel.Instance.AddMoney(-price, true);
-        Tell("1028", doctor.GetName(), patient.Name);
-        Tell("1029", doctor.GetName(), patient.Name);
-        Tell("1030", doctor.GetName());
+        Tell("Doctor.Pulse", doctor.GetName(), patient.Name);
+        Tell("Doctor.Medicine", doctor.GetName(), patient.Name);
+        Tell("Doctor.Done", doctor.GetName());
         patient.BeTreated(ClinicModel.Instance.CalcTreatEffect(
             doctor.Character!.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge), ClinicModel.Instance.GameData.MedicineEffectValueMap.GetAt(0).Key));
     }
@@ -127,7 +127,7 @@ partial class MapInteractionModel
     static void AskPrice(GeneralInteractionType type, CharacterEntity who, string refusal, Action<int> serve)
     {
         var (texts, service) = (LocalizationManager.Instance, Instance.GetGeneralInteraction(type)!);
-        GlobalManager.Panels.Ask(texts.FormatTextID("1024", ItemModel.Instance.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask(texts.FormatTextID("Service.Price", ItemModel.Instance.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
         {
             if (!yes || !IsStillHere(who))
                 return;

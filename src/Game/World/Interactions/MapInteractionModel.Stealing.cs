@@ -62,7 +62,7 @@ partial class MapInteractionModel
         RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.ReduceChrMoral, thief.Name, Guilt));
         if (thief.Nature is ChrNature.Frank or ChrNature.Honest)
         {
-            RecordModel.Say(RecordType.System, "1042", thief.Name);
+            RecordModel.Say(RecordType.System, "Steal.Remorse", thief.Name);
             thief.AddStaticModifier("StealSad", GuiltMinutes);
         }
         string beginning = Of(ConstText.StartStealing, thief);
@@ -128,7 +128,7 @@ partial class MapInteractionModel
         int level = skill.Lvl;
         skill.GainExp(thief, (int)MathF.Ceiling(part * skill.GetRequireExp()) + more);
         if (skill.Lvl > level)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("318", thief.Name, KnowledgeModel.Instance.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("Steal.Learned", thief.Name, KnowledgeModel.Instance.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl));
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>

@@ -80,7 +80,7 @@ public sealed class PanelEmpoison : PanelBase
         var (row, item) = (TransformContainer.Of(node), poisons[index]);
         row["Icon"]!.Image!.Sprite = item.Info!.Icon;
         row["Name"]!.Text!.Text = item.GetName();
-        row["Level"]!.Text!.Text = Texts.FormatTextID("973", item.ContainPoison!.SkillLevel);
+        row["Level"]!.Text!.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
         row["Amount"]!.Text!.Text = $"×{item.Amount}";
         row["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, item));
         row.Toggle!.SetQuietly(item == poison);
@@ -99,7 +99,7 @@ public sealed class PanelEmpoison : PanelBase
         if (List.Chosen is not { } target)
             return;
         if (target.IsPoisoned())
-            UIManager.Instance.Confirm(Texts.FormatTextID("990", target.GetName()), () => Apply(target));
+            UIManager.Instance.Confirm(Texts.FormatTextID("Poison.AskReplace", target.GetName()), () => Apply(target));
         else
             Apply(target);
     }

@@ -117,7 +117,7 @@ public sealed class PanelMakePoison : PanelBase
         var mixed = Poisons.Mix(chosen, Poisoner.Level);
         EffectText.Text = chosen.Count < PoisonModel.LeastCarriers ? Texts.GetText("Poison.TakeTwo")
             : mixed.Count == 0 ? Texts.GetText("Poison.NothingShared")
-            : Texts.GetText("959") + Describe(mixed);
+            : Texts.GetText("Poison.Effects") + Describe(mixed);
         Container["ClearBtn"]!.Button!.Interactable = chosen.Count > 0;
         Container["MakeBtn"]!.Button!.Interactable = mixed.Count > 0;
     }
@@ -134,14 +134,14 @@ public sealed class PanelMakePoison : PanelBase
         var maker = Poisoner.Person;
         if (Poisons.MakePoison(maker, [.. chosen], found) is not { } poison)
         {
-            Told.Text = $"<color=#A93A28>{Texts.FormatTextID("262", maker.Name)}</color>";
+            Told.Text = $"<color=#A93A28>{Texts.FormatTextID("Poison.TooTired", maker.Name)}</color>";
             return;
         }
         made = poison;
-        Told.Text = Texts.FormatTextID("282", maker.Name, poison.ID, poison.GetName());
+        Told.Text = Texts.FormatTextID("Poison.Made", maker.Name, poison.ID, poison.GetName());
         Poisoner.Show(maker);
         ShowIngredients();
         if (found.Count > 0)
-            UIManager.Instance.Open(PanelEnum.Message, Texts.GetText("962"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）")));
+            UIManager.Instance.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）")));
     }
 }

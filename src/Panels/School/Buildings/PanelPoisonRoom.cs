@@ -6,8 +6,8 @@ public sealed class PanelPoisonRoom : PanelBuilding
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        Container["MakePoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MakePoison, "974"));
-        Container["EmpoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.Empoison, "975"));
+        Container["MakePoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MakePoison, "Poison.NobodyMixes"));
+        Container["EmpoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.Empoison, "Poison.NobodyCoats"));
     }
 
     protected override void OnTurned(Node page) => Container["Deeds"]!.Active = page.Name == "SummaryRoot";

@@ -33,7 +33,7 @@ public sealed class PoisonerUI : Component, IPanelPart
         Face.Sprite = CharacterImageItem.GetPicture(person, head: true);
         CharacterText.Text = person.GetGroupOrName();
         var known = person.GetKnowledgeData(Knowledge);
-        KnowledgeText.Text = LocalizationManager.Instance.FormatTextID("973", $"{known?.Lvl ?? 0}（{(known is null ? 0 : known.Exp * 100 / known.GetRequireExp())}%）");
+        KnowledgeText.Text = LocalizationManager.Instance.FormatTextID("Poison.Skill", $"{known?.Lvl ?? 0}（{(known is null ? 0 : known.Exp * 100 / known.GetRequireExp())}%）");
         StaminaSlider.Set(person.GetStat(CharacterPropertyType.Stamina)!.CurrentValueNormalized);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class StableModel
         var context = ContextModel.Instance.GetContext();
         context.SetIntArg(ContextArgType.TriggerPlayer, member.ID);
         context.SetObjectArg(ContextArgType.TriggerStableAlliance, alliance);
-        string told = FormatMsg(story?.Desc ?? LocalizationManager.Instance.GetText("1251"), member, trip.AreaID, alliance, context);
+        string told = FormatMsg(story?.Desc ?? LocalizationManager.Instance.GetText("Stable.NothingHappened"), member, trip.AreaID, alliance, context);
         RecordModel.Instance.AddRecord(RecordType.Stable, told);
         Note(told);
         SocialContactModel.Instance.AddRecord(member.ID, "Stable.Memory", told);

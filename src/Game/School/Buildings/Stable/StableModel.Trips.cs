@@ -138,7 +138,7 @@ public sealed partial class StableModel
         if (ItemModel.Instance.Make(menu.GetRandomValue()?.ID, 0) is not { Info: { } bought } meal)
             return null;
         trip.Wallet -= bought.GetProperty(ItemProperty.Value);
-        Note(LocalizationManager.Instance.FormatTextID("40381", member.Name, bought.GetProperty(ItemProperty.Value), ItemModel.Instance.GetItemNameWithUnitByData(meal, 1)));
+        Note(LocalizationManager.Instance.FormatTextID("Stable.Bought", member.Name, bought.GetProperty(ItemProperty.Value), ItemModel.Instance.GetItemNameWithUnitByData(meal, 1)));
         return meal;
     }
 

@@ -32,7 +32,7 @@ public sealed partial class SchoolTheatreModel
         int income = (int)MathF.Ceiling(attraction * GameData.TicketPrice * visitors) + spent;
         Earn(theatre, income);
         if (sold == "")
-            Log(buildingID, "40353", visitors, income);
+            Log(buildingID, "Theatre.Takings", visitors, income);
         else
             Log(buildingID, ConstText.TheatreConsume, visitors, sold, income);
         if (sold != "" && theatre.GoodsList.Count == 0)

@@ -52,11 +52,11 @@ static class CompanyTasks
         bool wins = BattleManager.PredictBattle([self.ID], [other.ID]);
         if (me.IsNoticed)
         {
-            me.Tell("1121", self.Name, NameOf(partner), texts.GetRespectAppellation(self.Addressed, other.Addressed));
-            me.Tell("1122", NameOf(partner), texts.GetRespectAppellation(other.Addressed, self.Addressed));
-            me.Tell("1132");
-            me.Tell("1133", wins ? self.Name : NameOf(partner));
-            me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "1134" : "1135", wins ? NameOf(partner) : self.Name);
+            me.Tell("Lives.SparAsk", self.Name, NameOf(partner), texts.GetRespectAppellation(self.Addressed, other.Addressed));
+            me.Tell("Lives.SparAgree", NameOf(partner), texts.GetRespectAppellation(other.Addressed, self.Addressed));
+            me.Tell("Lives.Spar");
+            me.Tell("Lives.SparWon", wins ? self.Name : NameOf(partner));
+            me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "Lives.SparLostBadly" : "Lives.SparLostWell", wins ? NameOf(partner) : self.Name);
         }
         Learn(me, other, wins);
         Learn(partner, self, !wins);
@@ -97,14 +97,14 @@ static class CompanyTasks
         var other = listener.AIChr;
         float chance = perLevel * me.AIChr.GetKnowledgeLevel(Buddhism) + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
         bool listens = GameRandom.Value < chance;
-        me.RememberHere(listens ? "60071" : "60073", other.Name);
-        listener.RememberHere(listens ? "60072" : "60074", me.AIChr.Name);
+        me.RememberHere(listens ? ConstText.PreachedWell : ConstText.PreachedIdly, other.Name);
+        listener.RememberHere(listens ? ConstText.HeardSermon : ConstText.IgnoredSermon, me.AIChr.Name);
         listener.Social.ChangeImpression(me.AIChr.ID, listens ? liking : -liking);
         if (listens)
             other.ChangeStatRawValue(CharacterPropertyType.Moral, betterment);
-        me.Tell(other.GetCurrentValue(CharacterPropertyType.Moral) < hardened ? "1200" : "1201", me.AIChr.Name, other.Name);
-        me.Tell("1204", me.AIChr.Name, other.Name);
-        me.Tell(listens ? "1202" : "1203", other.Name, me.AIChr.Name);
+        me.Tell(other.GetCurrentValue(CharacterPropertyType.Moral) < hardened ? "Lives.PreachToHardened" : "Lives.Preach", me.AIChr.Name, other.Name);
+        me.Tell("Lives.PreachOn", me.AIChr.Name, other.Name);
+        me.Tell(listens ? "Lives.PreachHeard" : "Lives.PreachIdle", other.Name, me.AIChr.Name);
         return true;
     }
 
@@ -135,7 +135,7 @@ static class CompanyTasks
         return who.ContainCharacteristicFlag(CharacteristicFlags.Cold) ? cold : who.ContainCharacteristicFlag(CharacteristicFlags.Ebullient) ? warm : usual;
     }
 
-    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? LocalizationManager.Instance.GetText("1154") : who.AIChr.Name;
+    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? LocalizationManager.Instance.GetText(ConstText.You) : who.AIChr.Name;
 
     /// <summary>Best of all one talks about others.</summary>
     static void TellTopic(MapEntityAI me, MapEntityAI partner)
@@ -143,7 +143,7 @@ static class CompanyTasks
         if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
             me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), news);
         else
-            me.Tell("1118", me.AIChr.Name, NameOf(partner), Topic());
+            me.Tell("Lives.Chat", me.AIChr.Name, NameOf(partner), Topic());
     }
 
     static string Topic()
@@ -151,9 +151,9 @@ static class CompanyTasks
         var texts = LocalizationManager.Instance;
         return GameRandom.Range(0, Topics) switch
         {
-            0 => texts.FormatTextID("1120", AllianceModel.Instance.GetSchools().ToList().GetRandomValue()?.GetName()),
-            1 => texts.GetText("1119"),
-            _ => texts.FormatTextID("1138", KnowledgeModel.Instance.GetKnowledgeInfoByID(KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
+            0 => texts.FormatTextID("Lives.ChatOfSchool", AllianceModel.Instance.GetSchools().ToList().GetRandomValue()?.GetName()),
+            1 => texts.GetText("Lives.ChatOfWeather"),
+            _ => texts.FormatTextID("Lives.ChatOfCraft", KnowledgeModel.Instance.GetKnowledgeInfoByID(KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
         };
     }
 }

@@ -83,8 +83,8 @@ static class PracticeTasks
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
             if (ItemModel.Instance.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
             {
-                me.Remember("624", me.AIChr.Name, page.GetName());
-                me.Tell("613", me.AIChr.Name, page.GetName());
+                me.Remember(ConstText.HasRead, me.AIChr.Name, page.GetName());
+                me.Tell("Lives.ReadsPage", me.AIChr.Name, page.GetName());
                 me.AIEntity.ConsumeItem(page);
                 return true;
             }
@@ -97,8 +97,8 @@ static class PracticeTasks
             if (ItemModel.Instance.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
             {
                 var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
-                me.Remember("642", me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");
-                me.Tell("630", me.AIChr.Name, book.GetName());
+                me.Remember(ConstText.LearnedFrom, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");
+                me.Tell("Lives.ReadsBook", me.AIChr.Name, book.GetName());
                 return true;
             }
         return false;

@@ -129,7 +129,7 @@ static class ShopTasks
             if (!helps)
                 continue;
             me.AIEntity.CostMoney(price);
-            me.Tell("1193", seller.Name, me.AIChr.Name, LocalizationManager.Instance.GetRespectAppellation(seller.Addressed, me.AIChr.Addressed));
+            me.Tell("Lives.SellsMedicine", seller.Name, me.AIChr.Name, LocalizationManager.Instance.GetRespectAppellation(seller.Addressed, me.AIChr.Addressed));
             me.Remember("Lives.Tonic", kind.GetName());
             return true;
         }

@@ -72,10 +72,10 @@ static class TravelTasks
 
     static void Ride(MapEntityAI me, MapInfo place)
     {
-        me.Tell("1097", me.AIChr.Name);
+        me.Tell("Lives.TakesCoach", me.AIChr.Name);
         var station = MapModel.Instance.GetStableInfo(place.ID);
         MapModel.Instance.MoveEntity(place.ID, station?.Region ?? place.StartRegionID, me.AIEntity);
-        me.Tell(station is null ? "Lives.ComesOnFoot" : "1099", me.AIChr.Name);
+        me.Tell(station is null ? "Lives.ComesOnFoot" : "Lives.ComesByCoach", me.AIChr.Name);
     }
 
     /// <summary>His people see to it that he isn't short of money, and the high ones have something in the hand.</summary>
@@ -135,8 +135,8 @@ static class TravelTasks
         if (MapEntityModel.Instance.GetEntityData(me.TargetEntityID) is not CharacterEntity { Character: { } friend })
             return false;
         var hosts = SocialContactModel.Instance.GetSocialData(friend.ID);
-        me.RememberHere("60064", friend.Name);
-        hosts.AddRecord("60064", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
+        me.RememberHere(ConstText.VisitedFriend, friend.Name);
+        hosts.AddRecord(ConstText.VisitedFriend, MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
         me.Social.ChangeImpression(friend.ID, liking);
         hosts.ChangeImpression(me.AIChr.ID, liking);
         me.RestFromOthers();

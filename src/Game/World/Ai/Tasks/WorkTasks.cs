@@ -24,13 +24,13 @@ static class WorkTasks
         tasks.Add("SellGoods", SellGoods);
         tasks.AddLasting("PerformMartial", PerformMartial, static me =>
         {
-            me.Tell("1205", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
-            me.RememberHere("60075");
+            me.Tell("Lives.ShowBegins", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
+            me.RememberHere(ConstText.PerformedInStreet);
             return Begin(me, AIStatus.PerformMartial);
         }, static me =>
         {
             me.SwitchStatus(AIStatus.Normal);
-            me.Tell("1207", me.AIChr.Name);
+            me.Tell("Lives.ShowEnds", me.AIChr.Name);
         });
     }
 
@@ -71,7 +71,7 @@ static class WorkTasks
     {
         const float slips = .2f;
         if (GameRandom.Value < slips)
-            me.Tell("1206", me.AIChr.Name);
+            me.Tell("Lives.Show", me.AIChr.Name);
         else if (me.AIChr.GetAtkMartialSkill() is { } skill)
             me.TellLine(MapModel.DescribeMove(me.AIChr, skill, me.AIChr.GetAtkMartialSkillType()));
     }
@@ -86,7 +86,7 @@ static class WorkTasks
             if (ItemModel.Instance.GetItemDataByID(bag[i]) is { Info: { SubType: not (HealMedicine or BattleMedicine) } kind } item && kind.CheckAttributes(ItemInfoAttributes.Salable))
             {
                 proceeds += (int)MathF.Ceiling(item.GetFinalProperty(ItemProperty.Value) * share);
-                me.Tell("1177", me.AIChr.Name, item.GetFullName());
+                me.Tell("Lives.Sold", me.AIChr.Name, item.GetFullName());
                 me.AIChr.RemoveBackpackItem(item.ID);
             }
         if (proceeds == 0)

@@ -178,7 +178,7 @@ public sealed partial class PanelForge : PanelBase
     {
         if (IsBusy || smithy.Weapon is not null)
             return;
-        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(Model.GetQuality(smithy) is null ? "40207" : ConstText.SmithyConfirmMessage), () =>
+        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(Model.GetQuality(smithy) is null ? "Forge.AskUnfinished" : ConstText.SmithyConfirmMessage), () =>
         {
             Model.FinishSmithing(smithy);
             GoOn();
