@@ -9,7 +9,7 @@ public sealed partial class BattleManager
         var texts = LocalizationManager.Instance;
         int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
         Character best = Best(PlayerTeam), other = Best(EnemyTeam);
-        return theirs > ours ? texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
+        return theirs > ours ? texts.FormatTextID("Battle.Why.Outnumbered", texts.GetChineseAmount(ours), texts.GetChineseAmount(theirs))
             : other.rank > best.rank ? texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
             : texts.GetText("Battle.Why.Close");
 

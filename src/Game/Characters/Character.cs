@@ -97,9 +97,9 @@ public sealed partial class Character
             + texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
     }
 
-    /// <summary>Who stands there, and how he feels.</summary>
-    public string GetLooks() =>
-        LocalizationManager.Instance.FormatTextID(Info?.GetDesc() is { Length: > 0 } ? "Sheet.ToldDesc" : "Sheet.Desc", GetDesc(), GetHealthDesc());
+    /// <summary>Who stands there, and how he feels. Nobody sees whether a wolf is pale.</summary>
+    public string GetLooks() => !IsHuman ? GetDesc()
+        : LocalizationManager.Instance.FormatTextID(Info?.GetDesc() is { Length: > 0 } ? "Sheet.ToldDesc" : "Sheet.Desc", GetDesc(), GetHealthDesc());
 
     /// <summary>What the leader is called lies with the school too: others use his surname.</summary>
     public void Rename(string name)

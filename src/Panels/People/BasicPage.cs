@@ -90,7 +90,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Age", LocalizationManager.Instance.GetAgeDesc(Person.Age)),
             new("Sheet.Nature", people.GetCharacterNature(Person.Nature).GetName()),
             new("Sheet.Class", Person.Title.Length > 0 ? Person.Title : Person.Info?.GetTitle()),
-            new("Sheet.Alliance", Person.IsJoinedSchool ? SchoolModel.Instance.UserData.SchoolName : Person.Betrayed ? "" : AllianceModel.Instance.GetAllianceInfo(Person.Alliance)?.GetName()),
+            new("Sheet.Alliance", Person.IsJoinedSchool ? SchoolModel.Instance.UserData.SchoolName : Person.Betrayed || !Person.IsHuman ? "" : AllianceModel.Instance.GetAllianceInfo(Person.Alliance)?.GetName()),
             new("Sheet.Rank", MartialSkillModel.Instance.GetSkillRankName(Person.rank)),
             new("Sheet.Joined", Person.playerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : people.GetDispatchingNameByChrID(Person.ID)),

@@ -111,6 +111,7 @@ public sealed class EquipPage : SheetPage
             return;
         var (row, item) = (TransformContainer.Of(node), spare[index]);
         row.ShowThing(item);
+        ShowSkill(row, item);
         row["Better"]!.Text!.Text = item.CompareWith(Person.GetEquipItem(position));
         row.Toggle!.SetQuietly(item.ID == chosenID);
         row.SetToggleOnValueChanged(_ =>
@@ -126,6 +127,15 @@ public sealed class EquipPage : SheetPage
             if (Items.GetItemDataByID(item.ID) is not null)
                 Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
         });
+    }
+
+    /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron.</summary>
+    void ShowSkill(TransformContainer row, ItemData item)
+    {
+        var skills = MartialSkillModel.Instance;
+        var skill = position == EquipmentPosition.Weapon ? Person.GetMartialSkillByType(skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), true) : null;
+        row["Skill"]!.Text!.Text = skill is null ? "" : $"{skill.Info!.GetName()}　{skills.GetLevelText(skill.Lvl)}";
+        ((RectNode)row["Name"]!.Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
     }
 
     void TakeOff(EquipmentPosition from)

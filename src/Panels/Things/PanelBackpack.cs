@@ -43,7 +43,7 @@ public sealed class PanelBackpack : PanelThings
             {
                 ChrIDList = MapModel.Instance.DispatchedChrIDList,
                 ExtraTextFunc = item.Info.TreatableInjuries is null ? null : DescribeWounds,
-                Rating = person => person.GetTreatable(item.Info).Sum(static wound => wound.Progress),
+                Rating = item.Info.TreatableInjuries is null ? null : person => person.GetTreatable(item.Info).Sum(static wound => wound.Progress),
                 Callback = chosen => UsedBy(CharacterModel.Instance.GetChrByID(chosen[0])),
             });
 
