@@ -5,17 +5,18 @@ public sealed partial class TechnologyModel
 {
     public string? CurResearchID => mUserData.CurResearchID;
 
-    /// <summary>What is missing before it can be begun, in the player's words.</summary>
+    /// <summary>What is missing before it can be begun, in the player's words: first what takes longest to get.</summary>
     public string? GetLack(TechResearchInfo research)
     {
         var texts = LocalizationManager.Instance;
+        if (SchoolModel.Instance.GetPrestige() < research.RequiredPrestige)
+            return texts.GetText(ConstText.ResearchLackPrestige);
+        if (SchoolModel.Instance.GetSchoolLevel() < research.RequireSchoolLevel)
+            return texts.GetText(ConstText.ResearchLackSchoolLevel);
         foreach (var (itemID, amount) in research.CostMap)
             if (ItemModel.Instance.GetInventoryItemAmount(itemID, true) < amount)
                 return texts.FormatTextID(ConstText.ResearchLackMaterial, ItemModel.Instance.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
-        return ItemModel.Instance.Money < research.Cost ? texts.GetText(ConstText.ResearchLackMoney)
-            : SchoolModel.Instance.GetPrestige() < research.RequiredPrestige ? texts.GetText(ConstText.ResearchLackPrestige)
-            : SchoolModel.Instance.GetSchoolLevel() < research.RequireSchoolLevel ? texts.GetText(ConstText.ResearchLackSchoolLevel)
-            : null;
+        return ItemModel.Instance.Money < research.Cost ? texts.GetText(ConstText.ResearchLackMoney) : null;
     }
 
     /// <summary>Something has been begun, and nobody is to think about it.</summary>

@@ -20,6 +20,9 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
     /// <summary>There is something yet to find out that raises it.</summary>
     public bool CanRaise(string? valueID) => ResearchInfos.Any(research => !IsCompleted(research.Key) && research.Value.ValueList.Exists(effect => effect.ItemId == valueID));
 
+    /// <summary>What has to be found out for it; null if it comes from elsewhere.</summary>
+    public TechResearchInfo? GetResearchFor(string flagID) => ResearchInfos.Values.FirstOrDefault(research => research.FlagList.Exists(effect => effect.ItemId == flagID));
+
     public bool GetFlag(string? flagID) => flagID is not null && flags.Contains(flagID);
 
     public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : mUserData.ResearchDataMap.GetValueOrDefault(researchID);

@@ -6,11 +6,12 @@ public sealed class PanelSelectRecipe : PanelBase
     const int Plenty = 1000;
     const float Folded = 90, MinutesPerDay = 1440, LeastDays = .1f, Pale = .4f;
 
-    readonly HashSet<int> open = [];
+    readonly HashSet<int> folded = [];
     ItemList TypeList = null!, MaterialList = null!, Decorations = null!;
     Label InfoTitle = null!, RequiredLevelText = null!, DescText = null!, PropertyList = null!, FermentationText = null!;
     Node ContentRoot = null!, DecorationRoot = null!, None = null!;
-    RecipeType type;
+    ILookup<int, RecipeInfo> known = null!;
+    List<int> kinds = null!;
     RecipeInfo? chosen;
     Action<RecipeInfo> callback = null!;
 
@@ -27,10 +28,14 @@ public sealed class PanelSelectRecipe : PanelBase
     /// <summary>The type of the recipes, and who hears which one it is.</summary>
     protected override void Show(object?[] args)
     {
-        (type, callback) = ((RecipeType)args[0]!, (Action<RecipeInfo>)args[1]!);
-        open.Clear();
-        Choose(null);
-        ShowSections();
+        (var type, callback) = ((RecipeType)args[0]!, (Action<RecipeInfo>)args[1]!);
+        known = RecipeModel.Instance.GetCollectedRecipeList(type).Select(RecipeModel.Instance.GetRecipeInfo).OfType<RecipeInfo>()
+            .ToLookup(static recipe => Items.ItemInfoMap[recipe.ItemInfoID].SubType);
+        kinds = RecipeModel.Instance.GetRecipeTypeInfo(type).SubItemTypeList.FindAll(known.Contains);
+        folded.Clear();
+        // The first that could be made at once, so that the page beside them isn't empty.
+        var all = kinds.SelectMany(kind => known[kind]).ToList();
+        Choose(all.Find(Items.CheckRecipeMaterial) ?? all.FirstOrDefault());
         GuideModel.Instance.TryGuide(GuideType.Collect);
     }
 
@@ -45,12 +50,10 @@ public sealed class PanelSelectRecipe : PanelBase
     /// <summary>By kinds of things, as far as the school can make any.</summary>
     void ShowSections()
     {
-        var known = RecipeModel.Instance.GetCollectedRecipeList(type).Select(RecipeModel.Instance.GetRecipeInfo).OfType<RecipeInfo>()
-            .ToLookup(recipe => Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)?.SubType);
-        None.Active = known.Count == 0;
-        TypeList.Show(RecipeModel.Instance.GetRecipeTypeInfo(type).SubItemTypeList.Where(kind => known.Contains(kind)), (section, kind) =>
+        None.Active = kinds.Count == 0;
+        TypeList.Show(kinds, (section, kind) =>
         {
-            bool isOpen = open.Contains(kind);
+            bool isOpen = !folded.Contains(kind);
             section["TypeName"]!.Text!.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
             section["Many"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Recipe.Many", known[kind].Count());
             ((RectNode)section["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
@@ -63,8 +66,8 @@ public sealed class PanelSelectRecipe : PanelBase
 
     void Fold(int kind)
     {
-        if (!open.Remove(kind))
-            open.Add(kind);
+        if (!folded.Remove(kind))
+            folded.Add(kind);
         ShowSections();
     }
 
@@ -75,19 +78,20 @@ public sealed class PanelSelectRecipe : PanelBase
         row["ItemName"]!.Text!.Text = product.GetName();
         row.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? 1 : Pale;
         row.Toggle!.SetQuietly(recipe == chosen);
-        row.SetToggleOnValueChanged(on => Choose(on ? recipe : null));
+        row.SetToggleOnValueChanged(_ => Choose(recipe));
     }
 
     void Choose(RecipeInfo? recipe)
     {
         chosen = recipe;
         ContentRoot.Active = recipe is not null;
+        ShowSections();
         if (recipe is null)
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
         Container["Dish"]!.Image!.Sprite = product.Icon;
-        (InfoTitle.Text, DescText.Text, PropertyList.Text) = (product.GetName(), product.GetDesc(), product.GetExtraDetail(out _).Replace('\n', '　'));
-        RequiredLevelText.Text = recipe.GetSkillText();
+        (InfoTitle.Text, DescText.Text, PropertyList.Text) = (product.GetName(), product.GetDesc(), WhatFor(product, recipe.Amount));
+        RequiredLevelText.Text = $"{recipe.GetSkillText()}　{LocalizationManager.Instance.GetText("Thing.Price")} {ItemDetail.Price(product, null)}";
         MaterialList.Show(recipe.Materials, (cell, need) =>
         {
             int there = Items.GetInventoryItemAmount(need.Key, true);
@@ -103,6 +107,15 @@ public sealed class PanelSelectRecipe : PanelBase
         FermentationText.Node.Active = recipe.FermentationTime > 0;
         FermentationText.Text = LocalizationManager.Instance.FormatTextID("Cellar.Days",
             MathF.Max(LeastDays, recipe.FermentationTime / MinutesPerDay / TechnologyModel.Instance.GetValue("wineworkshop_speed")).ToString("0.#"));
-        ShowSections();
+    }
+
+    /// <summary>How many come of it at once, and what they do for whoever has them, or else what can be made of them.</summary>
+    static string WhatFor(ItemInfo product, int amount)
+    {
+        var texts = LocalizationManager.Instance;
+        string many = amount > 1 ? texts.FormatTextID("Recipe.AtOnce", Items.GetItemNameWithUnitByInfo(product, amount)) : "";
+        string good = product.GetExtraDetail(out _) is { Length: > 0 } does ? does.Replace('\n', '　')
+            : RecipeModel.Instance.GetUses(product) is { Length: > 0 } products ? $"{texts.GetText("Thing.Makes")}：{products}" : "";
+        return string.Join('　', new[] { many, good }.Where(static part => part.Length > 0));
     }
 }

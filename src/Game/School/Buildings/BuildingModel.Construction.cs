@@ -20,8 +20,8 @@ public sealed partial class BuildingModel
         foreach (var type in info.RelyBuildings)
             if (GetAvailableBuilding(type) is null)
                 return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
-        if (!info.RelyTechFlags.TrueForAll(TechnologyModel.Instance.GetFlag))
-            return Say("Build.NeedResearch");
+        if (info.RelyTechFlags.Find(static flag => !TechnologyModel.Instance.GetFlag(flag)) is { } unknown)
+            return Say("Build.NeedResearch", TechnologyModel.Instance.GetResearchFor(unknown)?.GetName());
         if (ItemModel.Instance.Money < info.Cost)
             return Say("Build.NeedThing", ItemModel.Instance.GetMoneyName());
         foreach (var (item, amount) in info.MaterialMap)

@@ -4,7 +4,9 @@ namespace Songfeng.Panels;
 public class PanelProduce : PanelBuilding
 {
     public const int MostPlanned = 999;
-    const int UsualAmount = 10;
+
+    /// <summary>A kitchen cooks for days. Of all else one may be enough.</summary>
+    const int UsualMeals = 10;
 
     BuildingQueue Queue = null!;
 
@@ -28,7 +30,7 @@ public class PanelProduce : PanelBuilding
     void Add() => UIManager.Instance.OpenUnique(PanelEnum.SelectRecipe, Building.Info.RecipeType, (Action<RecipeInfo>)(recipe =>
     {
         int building = Building.ID;
-        PanelEditAmount.SetArgs(UsualAmount, 1, MostPlanned, 1, LocalizationManager.Instance.GetText("Produce.Amount"), amount => Produce.AddProduct(building, recipe.ID, amount));
+        PanelEditAmount.SetArgs(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, LocalizationManager.Instance.GetText("Produce.Amount"), amount => Produce.AddProduct(building, recipe.ID, amount));
         UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
     }));
 
@@ -52,10 +54,15 @@ public class PanelProduce : PanelBuilding
         if (!Produce.NeedProduce(product))
             return (Text(product.PlanType == ProducePlanType.Once ? "Produce.Done" : "Produce.Enough"), false);
         if (Produce.GetLack(Building.ID, product.Recipe) is { } thing)
-            return (Text("Produce.Lacks", ItemModel.Instance.ItemInfoMap[thing].GetName()), true);
+            return (Text(IsKeptAsSeed(thing, product.Recipe) ? "Produce.Seeds" : "Produce.Lacks", ItemModel.Instance.ItemInfoMap[thing].GetName()), true);
+        if (Building.Info.Work is { } work && !ScheduleModel.Instance.IsOnAnyTimetable(work))
+            return (Text("Produce.Nobody"), true);
         return CharacterModel.Instance.GetPlayerChrIDList().Exists(id => CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
             ? (Text("Produce.Waits"), false) : (Text("Produce.Unskilled"), true);
 
         static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
+
+        // There would be enough of it, but the fields want their share.
+        static bool IsKeptAsSeed(string thing, RecipeInfo recipe) => recipe.Materials.TryGetValue(thing, out int need) && ItemModel.Instance.GetInventoryItemAmount(thing, true) >= need;
     }
 }

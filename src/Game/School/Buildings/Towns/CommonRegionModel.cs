@@ -79,7 +79,19 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
         Open(region);
         var texts = LocalizationManager.Instance;
         RecordModel.Say(RecordType.School, "Region.Bought", MapModel.Instance.GetMapInfo(region.MapID)!.GetName(), texts.GetText($"Region.{region.Type}"), SchoolModel.Instance.UserData.SchoolName);
+        TellTheWay(region);
         return true;
+    }
+
+    /// <summary>Woods and mines are on no map: whoever works there is sent from the house at home.</summary>
+    static void TellTheWay(CommonRegionInfo region)
+    {
+        if (region.ForestAreaID is { } woods)
+            Tell(ForestModel.Instance.Areas[woods].GetName(), BuildingType.Forest);
+        if (region.StopeAreaID is { } mine)
+            Tell(StopeModel.Instance.GameData.AreaInfoMap[mine].GetName(), BuildingType.Stope);
+
+        static void Tell(string place, BuildingType house) => RecordModel.Say(RecordType.School, "Region.Way", place, BuildingModel.Instance.GetBuildingInfoByID(house)!.GetName());
     }
 
     static void Open(CommonRegionInfo region)
