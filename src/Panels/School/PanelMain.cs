@@ -33,6 +33,8 @@ public sealed class PanelMain : PanelBase
         Container["SchoolMapBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, MapModel.Instance.GameData.HomeMapID));
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
             Container[type.ToString()]!.ToolTip.Init(PanelEnum.ResourceDetail, type);
+        foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
+            Container[name]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Main.Of{name}"));
         foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
             Container[page]!.SetToggleOnValueChanged(on =>
             {
