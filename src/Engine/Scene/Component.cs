@@ -89,10 +89,6 @@ public abstract class Component
     /// <summary>Runs the first step at once. The routine goes on while the component is disabled and ends with it.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Scene.Routines.Start(this, steps);
 
-    public void StopRoutines() => Scene.Routines.Stop(this);
-
-    public void Destroy() => Node.Remove(this);
-
     internal Component Copy()
     {
         var copy = (Component)MemberwiseClone();

@@ -152,13 +152,6 @@ public sealed class RectNode : Node
         corners[3] = Vector2.Transform(size, toRoot);
     }
 
-    /// <summary>A point of the canvas (y downwards) seen from the pivot, y upwards.</summary>
-    public Vector2 FromCanvas(Vector2 point)
-    {
-        var local = FromCorner(point);
-        return new(local.X - pivot.X * size.X, (1 - pivot.Y) * size.Y - local.Y);
-    }
-
     /// <summary>A point of the canvas seen from the rectangle's upper left corner, y downwards.</summary>
     public Vector2 FromCorner(Vector2 canvasPoint)
     {

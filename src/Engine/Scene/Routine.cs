@@ -8,7 +8,6 @@ public readonly record struct Wait
         Frame,
         FrameEnd,
         Seconds,
-        UnscaledSeconds,
         Routine,
     }
 
@@ -23,8 +22,6 @@ public readonly record struct Wait
     public static Wait FrameEnd => new() { For = Kind.FrameEnd };
 
     public static Wait Seconds(float scaled) => new() { For = Kind.Seconds, Time = scaled };
-
-    public static Wait UnscaledSeconds(float seconds) => new() { For = Kind.UnscaledSeconds, Time = seconds };
 
     /// <summary>Until that routine has ended or was stopped.</summary>
     public static Wait Until(Routine other) => new() { For = Kind.Routine, Other = other };
@@ -100,17 +97,12 @@ sealed class Routines
             return frameEnd && routine.Wait.For == Wait.Kind.FrameEnd;
         if (routine.SteppedIn == Clock.Frame)
             return false;
-        switch (routine.Wait.For)
+        return routine.Wait.For switch
         {
-            case Wait.Kind.Seconds:
-                return (routine.Left -= Clock.Delta) <= 0;
-            case Wait.Kind.UnscaledSeconds:
-                return (routine.Left -= Clock.UnscaledDelta) <= 0;
-            case Wait.Kind.Routine:
-                return routine.Wait.Other!.IsDone;
-            default:
-                return true;
-        }
+            Wait.Kind.Seconds => (routine.Left -= Clock.Delta) <= 0,
+            Wait.Kind.Routine => routine.Wait.Other!.IsDone,
+            _ => true,
+        };
     }
 
     static void Step(Routine routine)

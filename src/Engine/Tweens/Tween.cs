@@ -113,13 +113,6 @@ public abstract class Tween
         PlayForward();
     }
 
-    /// <summary>Back at the beginning, where it waits.</summary>
-    public void Rewind()
-    {
-        Pause();
-        GoBack(tell: true);
-    }
-
     /// <summary>At once at its end.</summary>
     public void Complete()
     {
@@ -238,33 +231,14 @@ public static class Tweens
     public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 to, float seconds, Node? owner = null) =>
         new ValueTween<Vector2>(get, set, to, Vector2.Lerp, seconds) { Owner = owner };
 
-    public static Tween To(Func<SKColor> get, Action<SKColor> set, SKColor to, float seconds, Node? owner = null) =>
-        new ValueTween<SKColor>(get, set, to, Mix, seconds) { Owner = owner };
-
     public static Tween Fade(this Group group, float alpha, float seconds) =>
         To(() => group.Alpha, a => group.Alpha = Math.Clamp(a, 0, 1), alpha, seconds, group.Node);
 
     public static Tween Fade(this Graphic graphic, float alpha, float seconds) =>
         To(() => graphic.Color.Alpha / 255f, a => graphic.Color = graphic.Color.WithAlpha(Part(a * 255)), alpha, seconds, graphic.Node);
 
-    public static Tween Tint(this Graphic graphic, SKColor color, float seconds) =>
-        To(() => graphic.Color, c => graphic.Color = c, color, seconds, graphic.Node);
-
     public static Tween Move(this RectNode node, Vector2 position, float seconds) =>
         To(() => node.Position, p => node.Position = p, position, seconds, node);
-
-    public static Tween Resize(this RectNode node, Vector2 sizeDelta, float seconds) =>
-        To(() => node.SizeDelta, s => node.SizeDelta = s, sizeDelta, seconds, node);
-
-    public static Tween Grow(this RectNode node, Vector2 scale, float seconds) =>
-        To(() => node.Scale, s => node.Scale = s, scale, seconds, node);
-
-    public static Tween Turn(this RectNode node, float degrees, float seconds) =>
-        To(() => node.Rotation, r => node.Rotation = r, degrees, seconds, node);
-
-    static SKColor Mix(SKColor a, SKColor b, float t) => new(
-        Part(float.Lerp(a.Red, b.Red, t)), Part(float.Lerp(a.Green, b.Green, t)),
-        Part(float.Lerp(a.Blue, b.Blue, t)), Part(float.Lerp(a.Alpha, b.Alpha, t)));
 
     static byte Part(float value) => (byte)Math.Clamp(value + .5f, 0, 255);
 }

@@ -106,10 +106,6 @@ public sealed partial class ItemList
         ContentRoot.Position = new(0, Math.Clamp(at, top + cellSize.Y - pageSize.Y, top));
     }
 
-    /// <summary>Scrolls so that this row is the first on the page.</summary>
-    public void LookatByIdx(int index) =>
-        ContentRoot!.Position = new(0, cellSize.Y * (index / CellsInLine) + Padding.Top);
-
     protected internal override void OnLateUpdate()
     {
         if (!isDynamic || Viewport is null)

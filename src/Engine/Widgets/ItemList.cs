@@ -39,8 +39,6 @@ public sealed partial class ItemList : Component
             BecomeDynamic(fill);
     }
 
-    public void UnInit() => Clear();
-
     /// <summary>Runs for every cell before it is put away.</summary>
     public void SetRecycleCallback(Action<Node>? callback) => onRecycle = callback;
 

@@ -18,8 +18,6 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<BattleGameData>(mName, table => GameData = table);
 
-    public static int GetOppositeTeam(int team) => 1 - team;
-
     /// <summary>Whether a move that is meant for others, for one's own or for anybody is meant for this one.</summary>
     public static bool CheckTeam(int filter, int selfTeam, int targetTeam) => filter switch
     {

@@ -33,9 +33,6 @@ public sealed class LocalizationGameData
 
     /// <summary>Tokens by name, beside those that are just the name in brackets.</summary>
     public Dictionary<string, string> PlaceholderMap = [];
-
-    /// <summary>The token of each argument in texts of social records.</summary>
-    public List<string> FormatIndexItems = [];
 }
 
 /// <param name="File">The language's main table, below "Localizations".</param>

@@ -91,9 +91,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     public string ReplaceParam(string text, string name, string value) =>
         text.Replace(mLocalizationGameData.PlaceholderMap.GetValueOrDefault(name) ?? $"[{name}]", value);
 
-    /// <summary>The token of an argument in texts of social records.</summary>
-    public string GetFormatItem(int index) => mLocalizationGameData.FormatIndexItems[index];
-
     /// <summary>Somebody has asked for a text that isn't there: an error, unless he knew that he has none.</summary>
     string Lacking(object? key)
     {

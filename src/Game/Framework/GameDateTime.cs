@@ -34,12 +34,3 @@ public sealed class TimeTable
     /// <summary>Per cent.</summary>
     public int Probability;
 }
-
-public enum TimeUnit
-{
-    Second,
-    Minute,
-    Quater,
-    Hour,
-    Day,
-}

@@ -21,8 +21,6 @@ public sealed class GlobalUserSetting
     /// <summary>The backpack empties into the storehouse when the party comes home.</summary>
     public bool AutoPutInStorage = true;
     public bool ShowEscortAgencyPropmt = true;
-    public bool SpeedUpAdTipsShown;
-    public bool BountyAdTipsShown;
 
     /// <summary>Prompts answer themselves after 15 seconds.</summary>
     public bool AutoCancelPrompt;

@@ -6,8 +6,6 @@ public sealed partial class TimeModel
 {
     const int QuartersPerDay = 96, QuartersPerDoubleHour = 8;
 
-    static readonly int[] secondsOfUnit = [1, 60, 900, 3600, SecondsPerDay];
-
     /// <summary>The quarter since the first day at which a date begins.</summary>
     public int CalcTotalQuarters(GameDateTime date)
     {
@@ -46,30 +44,6 @@ public sealed partial class TimeModel
     }
 
     public string GetWeatherName() => LocalizationManager.Instance.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
-
-    /// <summary>A length of time down to the target unit, whose last part is rounded up.</summary>
-    public static string GetDurationChineseDate(int duration, TimeUnit durationUnit, TimeUnit targetUnit)
-    {
-        ReadOnlySpan<(TimeUnit Unit, string Key)> parts =
-        [
-            (TimeUnit.Day, "Time.Days"), (TimeUnit.Hour, "Time.Hours"), (TimeUnit.Quater, "Time.Quarters"),
-            (TimeUnit.Minute, "Time.Minutes"), (TimeUnit.Second, "Time.Seconds"),
-        ];
-        int seconds = duration * secondsOfUnit[(int)durationUnit];
-        var text = new StringBuilder();
-        foreach (var (unit, key) in parts)
-        {
-            int length = secondsOfUnit[(int)unit];
-            if (unit == targetUnit)
-                return text.Append((seconds + length - 1) / length).Append(LocalizationManager.Instance.GetText(key)).ToString();
-            // Quarters are only told when nothing finer is.
-            if (seconds < length || unit == TimeUnit.Quater)
-                continue;
-            text.Append(seconds / length).Append(LocalizationManager.Instance.GetText(key));
-            seconds %= length;
-        }
-        return text.ToString();
-    }
 
     /// <summary>A number of quarters in days, double hours and quarters; empty for none.</summary>
     public static string GetDurationChineseDate(int totalQuarters)

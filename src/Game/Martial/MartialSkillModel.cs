@@ -64,14 +64,4 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 
     /// <summary>All skills that serve the type.</summary>
     public IEnumerable<string> GetSkillList(MartialSkillType type) => infos.Where(skill => skill.Value.TypeList.Contains(type)).Select(skill => skill.Key);
-
-    /// <summary>Basic skills first, then by grade and name.</summary>
-    public int SortMartialList(string skillID1, string skillID2)
-    {
-        var (one, other) = (infos[skillID1], infos[skillID2]);
-        if (one.IsBasic != other.IsBasic)
-            return one.IsBasic ? -1 : 1;
-        int order = one.Grade.CompareTo(other.Grade);
-        return order != 0 ? order : string.CompareOrdinal(skillID1, skillID2);
-    }
 }

@@ -11,25 +11,12 @@ public static partial class Events
 
     public static partial class ClassRoom
     {
-        public static readonly EventKey OnUpdateReadChrList = new("ClassRoom.OnUpdateReadChrList");
         public static readonly EventKey<int> OnUpdateWorkList = new("ClassRoom.OnUpdateWorkList"); // buildingID
-        public static readonly EventKey OnUpdateWriteChrList = new("ClassRoom.OnUpdateWriteChrList");
     }
 
     public static partial class Farm
     {
-        public static readonly EventKey<int> UpdateChrList = new("Farm.UpdateChrList"); // buildingID
         public static readonly EventKey<int> UpdateFieldList = new("Farm.UpdateFieldList"); // buildingID
-        public static readonly EventKey<int, int> UpdateHarvest = new("Farm.UpdateHarvest"); // buildingID, fieldID
-        public static readonly EventKey<int, int> UpdateProgress = new("Farm.UpdateProgress"); // buildingID, fieldID
-    }
-
-    public static partial class Forest
-    {
-        public static readonly EventKey<string> AddAreaItem = new("Forest.AddAreaItem"); // areaID
-        public static readonly EventKey<int> AddWorkerInfo = new("Forest.AddWorkerInfo"); // chrID
-        public static readonly EventKey<int> RemoveWorkerInfo = new("Forest.RemoveWorkerInfo"); // chrID
-        public static readonly EventKey<int> UpdateWorkerInfo = new("Forest.UpdateWorkerInfo"); // chrID
     }
 
     public static partial class House
@@ -40,7 +27,6 @@ public static partial class Events
     public static partial class MainHall
     {
         public static readonly EventKey UpdateEnrollList = new("MainHall.UpdateEnrollList");
-        public static readonly EventKey UpdateResearchChrList = new("MainHall.UpdateResearchChrList");
         public static readonly EventKey<string> UpdateResearchItem = new("MainHall.UpdateResearchItem"); // researchID
         public static readonly EventKey<Welcome> Welcomed = new("MainHall.Welcomed");
     }
@@ -54,11 +40,6 @@ public static partial class Events
     public static partial class Produce
     {
         public static readonly EventKey<int> UpdateProductList = new("Produce.UpdateProductList"); // buildingID
-    }
-
-    public static partial class Quietroom
-    {
-        public static readonly EventKey<int> UpdateQuietroom = new("Quietroom.UpdateQuietroom"); // buildingID
     }
 
     public static partial class School
@@ -86,15 +67,6 @@ public static partial class Events
         public static readonly EventKey<int> UpdateWorker = new("Stable.UpdateWorker"); // chrID
     }
 
-    public static partial class Stope
-    {
-        public static readonly EventKey<int> AddWorker = new("Stope.AddWorker"); // chrID
-        public static readonly EventKey<int> RemoveWorker = new("Stope.RemoveWorker"); // chrID
-        public static readonly EventKey<string> UpdateAreaItem = new("Stope.UpdateAreaItem"); // areaID
-        public static readonly EventKey<int, int> UpdateWorkerInfo = new("Stope.UpdateWorkerInfo"); // buildingID, chrID
-        public static readonly EventKey UpdateWorkers = new("Stope.UpdateWorkers");
-    }
-
     public static partial class Tech
     {
         public static readonly EventKey<string> OnResearchFinish = new("Tech.OnResearchFinish"); // infoID
@@ -106,19 +78,8 @@ public static partial class Events
         public static readonly EventKey<int, string, int> Visit = new("TownHouse.Visit"); // buildingID, itemInfoID or "", income
     }
 
-    public static partial class TrainingRoom
-    {
-        public static readonly EventKey<int> AddChrItem = new("TrainingRoom.AddChrItem"); // chrID
-        public static readonly EventKey<int> RemoveChrItem = new("TrainingRoom.RemoveChrItem"); // chrID
-    }
-
     public static partial class WineWorkshop
     {
-        public static readonly EventKey<int> AddChr = new("WineWorkshop.AddChr"); // chrID
-        public static readonly EventKey<int, int> RemoveChrItem = new("WineWorkshop.RemoveChrItem"); // buildingID, chrID
-        public static readonly EventKey<int> UpdateChrList = new("WineWorkshop.UpdateChrList"); // buildingID
         public static readonly EventKey<int> UpdateFieldList = new("WineWorkshop.UpdateFieldList"); // buildingID
-        public static readonly EventKey<int, int> UpdateHarvest = new("WineWorkshop.UpdateHarvest"); // buildingID, fieldID
-        public static readonly EventKey<int, int> UpdateProgress = new("WineWorkshop.UpdateProgress"); // buildingID, fieldID
     }
 }

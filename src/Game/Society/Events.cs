@@ -11,7 +11,6 @@ public static partial class Events
 
     public static partial class Bounty
     {
-        public static readonly EventKey UpdateAdBtn = new("Bounty.UpdateAdBtn");
         public static readonly EventKey UpdateBountyList = new("Bounty.UpdateBountyList");
     }
 

@@ -7,11 +7,9 @@ public static partial class Events
 {
     public static partial class EntityDetail
     {
-        public static readonly EventKey<string> RefreshDesc = new("EntityDetail.RefreshDesc"); // entityID
         public static readonly EventKey ShowInquiryList = new("EntityDetail.ShowInquiryList");
         public static readonly EventKey UpdateFavor = new("EntityDetail.UpdateFavor");
         public static readonly EventKey UpdateHatred = new("EntityDetail.UpdateHatred");
-        public static readonly EventKey UpdateInteractions = new("EntityDetail.UpdateInteractions");
     }
 
     public static partial class InteractionProgress
@@ -35,17 +33,10 @@ public static partial class Events
     {
         public static readonly EventKey<MapEntityData> Destructed = new("MapEntity.Destructed"); // entity, still where it stood
         public static readonly EventKey<string, string> Watched = new("MapEntity.Watched"); // entityID, line
-        public static readonly EventKey<string> MapEntityMapChanged = new("MapEntityMapChanged"); // targetEntityID
     }
 
     public static partial class SelectStolenItem
     {
         public static readonly EventKey RefreshItemList = new("SelectStolenItem.RefreshItemList");
-    }
-
-    public static partial class SmallMap
-    {
-        public static readonly EventKey UpdateAfterMoveBuilding = new("SmallMap.UpdateAfterMoveBuilding");
-        public static readonly EventKey<string> UpdateObstacleMark = new("SmallMap.UpdateRegionObstacleMark"); // entityID
     }
 }

@@ -15,12 +15,6 @@ sealed class GrowingSheet(RectNode sheet, RectNode room)
         view.VerticalPosition = 1;
     }
 
-    public void Fit(Label text)
-    {
-        Settle();
-        Fit(text.PreferredHeight);
-    }
-
     public void Fit(RectNode contents)
     {
         Settle();

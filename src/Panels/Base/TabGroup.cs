@@ -9,10 +9,4 @@ public sealed class TabGroup : Component
         foreach (var page in Node.Children.ToArray())
             page.Active = page.Name == name;
     }
-
-    public void Switch(int index)
-    {
-        for (int i = 0; i < Node.Children.Length; i++)
-            Node.Children[i].Active = i == index;
-    }
 }

@@ -6,7 +6,6 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
     object?[] mArgs = [];
     PanelEnum mPanelEnum;
     PanelBase? panel;
-    int? layer;
 
     public bool IsInitialized { get; private set; }
 
@@ -14,14 +13,8 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 
     public void Init(PanelEnum panelEnum, params object?[] args)
     {
-        (mPanelEnum, mArgs, layer, IsInitialized) = (panelEnum, args, null, true);
+        (mPanelEnum, mArgs, IsInitialized) = (panelEnum, args, true);
         Rect.TakePointer();
-    }
-
-    public void InitWithLayer(PanelEnum panelEnum, int inLayer, params object?[] args)
-    {
-        Init(panelEnum, args);
-        layer = inLayer;
     }
 
     public void UnInit() => IsInitialized = false;
@@ -31,9 +24,7 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         if (!IsInitialized)
             return;
         IsShowing = true;
-        panel = layer is { } index
-            ? UIManager.Instance.OpenUniqueInLayer(mPanelEnum, index, mArgs)
-            : UIManager.Instance.OpenUnique(mPanelEnum, mArgs);
+        panel = UIManager.Instance.OpenUnique(mPanelEnum, mArgs);
         // Else it would take the pointer from this node, close, give it back, open ...
         panel?.LetPointerThrough();
     }

@@ -3,8 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>What is done to many panels at once.</summary>
 public sealed partial class UIManager
 {
-    readonly Holds inputBlocks = new();
-
     /// <summary>All but the notice that a game is being saved.</summary>
     public void CloseAll()
     {
@@ -53,18 +51,6 @@ public sealed partial class UIManager
         return false;
     }
 
-    /// <summary>The whole interface takes no input until every token is given back.</summary>
-    public IDisposable BlockInput()
-    {
-        var token = inputBlocks.Take();
-        everything.Interactable = false;
-        return new Release(() =>
-        {
-            token.Dispose();
-            everything.Interactable = !inputBlocks.Any;
-        });
-    }
-
     void CloseAutoHidePanel()
     {
         foreach (var panel in Snapshot())
@@ -73,9 +59,4 @@ public sealed partial class UIManager
     }
 
     PanelBase[] Snapshot() => [.. panels.Values];
-
-    sealed class Release(Action action) : IDisposable
-    {
-        public void Dispose() => action();
-    }
 }

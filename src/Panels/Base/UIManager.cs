@@ -18,7 +18,6 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
     readonly Dictionary<int, PanelBase> panels = [];
     readonly Dictionary<PanelEnum, PanelBase> unique = [];
     readonly LinkedList<PanelBase> closed = [];
-    Group everything = null!;
 
     public RectNode Root { get; private set; } = null!;
 
@@ -27,7 +26,6 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         if (Root is not null)
             return;
         Root = new RectNode("UIRoot", Stage.Root).Fill();
-        everything = Root.Add<Group>();
         EventSystem.KeyDown += OnKey;
         GlobalManager.Panels = new PanelsOnScreen();
     }
@@ -60,29 +58,13 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         return Create(panelEnum, null, args);
     }
 
-    public void RefreshUniquePanel(PanelEnum panelEnum, params object?[] args)
-    {
-        if (unique.TryGetValue(panelEnum, out var panel) && panel.isOpen)
-            panel.SwitchStatus(UIStatus.Refresh, args);
-    }
-
     public PanelBase? GetUniquePanel(PanelEnum panelEnum) => unique.GetValueOrDefault(panelEnum);
 
-    public PanelBase? GetPanel(int panelID) => panels.GetValueOrDefault(panelID);
-
     public bool IsUniquePanelOpened(PanelEnum panelEnum) => unique.TryGetValue(panelEnum, out var panel) && panel.isOpen;
-
-    public bool IsPanelOpened(int panelID) => panels.TryGetValue(panelID, out var panel) && panel.isOpen;
 
     public void CloseUnique(PanelEnum panelEnum)
     {
         if (unique.TryGetValue(panelEnum, out var panel))
-            Close(panel);
-    }
-
-    public void Close(int panelID)
-    {
-        if (panels.TryGetValue(panelID, out var panel))
             Close(panel);
     }
 

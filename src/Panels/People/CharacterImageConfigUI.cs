@@ -35,8 +35,6 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
         ShowFace();
     }
 
-    public void EnableCharmText(bool enabled) => Charm.Node.Active = enabled;
-
     void ShowFace()
     {
         Preview.ChangeTo(CharacterImageItem.GetPicture(face, null, age, forceShow: true));

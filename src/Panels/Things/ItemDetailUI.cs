@@ -11,8 +11,6 @@ public sealed class ItemDetailUI : Component, IPanelPart
     /// <param name="isBrief">What it does, weighs and lasts, for whoever compares two of them.</param>
     public void Show(ItemData item, bool isBrief = false) => Show(item.Info!, item, isBrief);
 
-    public void Show(ItemInfo info) => Show(info, null, isBrief: false);
-
     void Show(ItemInfo info, ItemData? item, bool isBrief)
     {
         if (told is null)

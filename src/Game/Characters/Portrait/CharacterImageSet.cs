@@ -62,18 +62,6 @@ public sealed class CharacterImageSet
         return set;
     }
 
-    /// <summary>A face of plain proportions.</summary>
-    public static CharacterImageSet GetStandard(GenderType gender)
-    {
-        var set = Empty(gender);
-        set.RandomSP(ForeHair);
-        set.MatchHair();
-        foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[Face, Nose, Mouth, Beard, Cloth, LEye, LEyebrow])
-            set.RandomSP(part);
-        set.MatchPairs();
-        return set;
-    }
-
     public CharacterImageSet Clone()
     {
         var copy = (CharacterImageSet)MemberwiseClone();
