@@ -91,7 +91,7 @@ public sealed partial class Character
             if (levels != int.MaxValue)
                 levels -= data.Lvl - before;
         }
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.PracticeMartial, Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl));
+        RecordModel.Say(ConstText.PracticeMartial, Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl);
     }
 
     float Yield(MartialSkillInfo skill) =>

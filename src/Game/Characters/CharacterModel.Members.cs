@@ -51,7 +51,7 @@ public sealed partial class CharacterModel
             RecoverSchedule(member.ID);
             // He was sent to bed, and the player waits for him.
             if (member.IsLeader && work.Schedule == DispatchType.None)
-                RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("Sleep.Rested"));
+                RecordModel.Say("Sleep.Rested");
         }
     }
 

@@ -18,7 +18,7 @@ public sealed partial class SchoolModel
         var (host, answer) = TalkModel.Instance.ChooseWelcome(newcomer);
         // Over the newcomer's head his own words stay.
         if (host is not null)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("Talk.Says", host.Name, answer));
+            RecordModel.Say("Talk.Says", host.Name, answer);
         EventDispatcher.Broadcast(Events.MainHall.Welcomed, new Welcome(newcomer, words, host, answer, settled));
     }
 

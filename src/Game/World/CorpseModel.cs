@@ -86,7 +86,7 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
         var texts = LocalizationManager.Instance;
         if (corpse.Headless || corpse.Decaying >= Stages - 1)
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.GetText(corpse.Headless ? ConstText.CorpseNoHead : ConstText.CannotCutSkeleton));
+            RecordModel.Say(corpse.Headless ? ConstText.CorpseNoHead : ConstText.CannotCutSkeleton);
             return false;
         }
         if (ItemModel.Instance.Make(GameData.HeadItemInfoID, 0) is not { } head)
@@ -95,7 +95,7 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
             ? new() { CustomName = texts.FormatTextID(ConstText.HeadName, corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
             : new() { CustomName = texts.GetText(ConstText.RotHeadName), CustomDesc = texts.GetText(ConstText.RotHeadDesc), PartOfChrID = -1 };
         corpse.Headless = true;
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID("Corpse.Beheaded", CharacterModel.Instance.GetLeader()?.Name, corpse.ChrName));
+        RecordModel.Say("Corpse.Beheaded", CharacterModel.Instance.GetLeader()?.Name, corpse.ChrName);
         if (!ItemModel.Instance.TryAddBackpackItem(head, 1, true))
             MapModel.Instance.DropItemInMap(head, 1, entity.LocationID, entity.RegionID);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);

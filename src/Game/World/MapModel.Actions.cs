@@ -53,7 +53,7 @@ partial class MapModel
             Practice(member);
         else if (type == MapActionType.Jump && GetCurRegionInfo()?.CheckAttributes(RegionAttributes.Cliff) == true)
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(ConstText.JumpToDeath));
+            RecordModel.Say(ConstText.JumpToDeath);
             MoveTo(Below, "0");
             DelayedTeleport(Air, "0", FallSeconds);
         }
@@ -68,7 +68,7 @@ partial class MapModel
         var able = member.MartialSkills.Values.Where(skill => skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, false)).ToList();
         if (able.GetRandomValue() is not { } chosen)
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.NoMartialToPractice, member.Name));
+            RecordModel.Say(ConstText.NoMartialToPractice, member.Name);
             return;
         }
         GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs

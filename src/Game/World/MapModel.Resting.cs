@@ -99,6 +99,6 @@ partial class MapModel
                 RecordModel.Say(RecordType.Travel, ConstText.CharacterFullStamina, member.Name);
         }
         if (isEnough)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(ConstText.EnoughRest));
+            RecordModel.Say(ConstText.EnoughRest);
     }
 }

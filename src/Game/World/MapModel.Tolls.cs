@@ -23,7 +23,7 @@ partial class MapModel
         ItemModel.Instance.AddMoney(-toll, showMsg: true);
         foreach (var enemy in Enemies(Battle!))
             enemy.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("Toll.Paid"));
+        RecordModel.Say("Toll.Paid");
         Forget(Battle!);
         return true;
     }
@@ -33,7 +33,7 @@ partial class MapModel
         if (!CanTurnBack || WayBack is not { } way)
             return;
         Forget(Battle!);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText("Toll.TurnedBack"));
+        RecordModel.Say("Toll.TurnedBack");
         MoveTo(way.LocationID, way.RegionID, isTransfer: false);
     }
 

@@ -75,7 +75,7 @@ partial class MapModel
     public void TakeFerry(FerryInfo ferry)
     {
         MoveTo(ferry.LocationID, ferry.RegionID);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.ShipArrived, GetMapInfo(ferry.LocationID)!.GetName()));
+        RecordModel.Say(ConstText.ShipArrived, GetMapInfo(ferry.LocationID)!.GetName());
     }
 
     /// <summary>Coaches stop where the party stands.</summary>
@@ -104,7 +104,7 @@ partial class MapModel
         }
         AudioManager.Instance.PlayAudio("horse_steps.ogg");
         MoveTo(stop.Location, stop.Region);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.RideArrived, GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region)));
+        RecordModel.Say(ConstText.RideArrived, GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
         return true;
     }
 }

@@ -223,7 +223,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             crop.Status = CropState.WaitSeeding;
         }
 
-        void Log(string textID, params ReadOnlySpan<object?> args) => BuildingModel.Instance.AddRecord(farm, LocalizationManager.Instance.FormatTextID(textID, args));
+        void Log(string textID, params ReadOnlySpan<object?> args) => BuildingModel.Say(farm, textID, args);
     }
 
     static void Tell(int farm, Character member)
@@ -259,7 +259,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             if ((draw -= GameData.RandomEventTable[i].Weight) < 0)
             {
                 (crop.EventType, crop.WorkProgress) = (i, 0);
-                BuildingModel.Instance.AddRecord(farm, LocalizationManager.Instance.FormatTextID(ConstText.FarmEvent, LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID)));
+                BuildingModel.Say(farm, ConstText.FarmEvent, LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID));
                 EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 return true;
             }

@@ -200,8 +200,8 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
                 int amount = Math.Min(product.Amount, room);
                 room -= amount;
                 trip.Backpack[product.ItemInfoID] = trip.Backpack.GetValueOrDefault(product.ItemInfoID) + amount;
-                BuildingModel.Instance.AddRecord(member.Work!.DispatchBuildingID, LocalizationManager.Instance.FormatTextID(ConstText.ForestHarvest, member.Name, Areas[trip.AreaID].GetName(),
-                    ItemModel.Instance.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.GetName()));
+                BuildingModel.Say(member.Work!.DispatchBuildingID, ConstText.ForestHarvest, member.Name, Areas[trip.AreaID].GetName(),
+                    ItemModel.Instance.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.GetName());
             }
         return room <= 0;
     }

@@ -108,7 +108,7 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
             return;
         }
         bool isTired = member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(isTired ? "House.FallsAsleep" : "House.NotTired"));
+        RecordModel.Say(isTired ? "House.FallsAsleep" : "House.NotTired");
         if (isTired)
             CharacterModel.Instance.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
     }

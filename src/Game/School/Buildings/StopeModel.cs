@@ -178,8 +178,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         RecordModel.Say(RecordType.School, "Stope.Rare", member.Name, NameOf(rare));
     }
 
-    void Log(Character member, string textID, string areaID, string ore, string? rare = null) => BuildingModel.Instance.AddRecord(member.Work!.DispatchBuildingID,
-        LocalizationManager.Instance.FormatTextID(textID, GameData.AreaInfoMap[areaID].GetName(), NameOf(ore), rare));
+    void Log(Character member, string textID, string areaID, string ore, string? rare = null) => BuildingModel.Say(member.Work!.DispatchBuildingID, textID, GameData.AreaInfoMap[areaID].GetName(), NameOf(ore), rare);
 
     static string? NameOf(string thing) => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(thing)?.GetName();
 }

@@ -64,7 +64,7 @@ partial class CharacterEntity
             return;
         foreach (int id in MapModel.Instance.DispatchedChrIDList)
             CharacterModel.Instance.GetChrByID(id)?.ChangeStatRawValue(CharacterPropertyType.Moral, change);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(change > 0 ? ConstText.TravelersIncreaseMoral : ConstText.TravelersReduceMoral, Math.Abs(change)));
+        RecordModel.Say(change > 0 ? ConstText.TravelersIncreaseMoral : ConstText.TravelersReduceMoral, Math.Abs(change));
     }
 
     string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own

@@ -20,7 +20,7 @@ partial class CharacterEntity
         if (Info?.HaveProperty(EntityProperty.Bully) == true
             && (party.Count > FriendsThatScare || party.Exists(id => CharacterModel.Instance.GetChrByID(id)?.rank - character.rank > RanksAbove)))
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader", GetName()));
+            RecordModel.Say(party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader", GetName());
             return;
         }
         // A whole school speaks with one voice.

@@ -35,7 +35,7 @@ partial class CharacterEntity
     {
         SetTemporaryValue(EntityTempValue.HasGreeted, 1);
         if (HatesLeader)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.HatefulLook, GetName()));
+            RecordModel.Say(ConstText.HatefulLook, GetName());
         else
             SayOneOf("greet");
     }

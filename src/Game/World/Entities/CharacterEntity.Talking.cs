@@ -39,7 +39,7 @@ partial class CharacterEntity
         if (TalkModel.Instance.Choose(this, TalkModel.News) is { } news)
             Say(news, character);
         else
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("Talk.KnowsNothing", GetName()));
+            RecordModel.Say("Talk.KnowsNothing", GetName());
     }
 
     /// <summary>The leader turns to go. Not everybody has something left to say.</summary>

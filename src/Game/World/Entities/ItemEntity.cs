@@ -61,13 +61,12 @@ public sealed class ItemEntity : MapEntityData
     protected override void TellLeaving()
     {
         if (Item is { } item)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.ItemDestructMsg, item.GetName()));
+            RecordModel.Say(ConstText.ItemDestructMsg, item.GetName());
     }
 
     /// <summary>The party takes some of it or all.</summary>
     public void PickedUp(int amount)
     {
-        var texts = LocalizationManager.Instance;
         if (TempValues.ContainsKey(EntityTempValue.PlaceFlag))
         {
             RecordModel.Say(RecordType.System, ConstText.NotAllowPick);
@@ -79,14 +78,14 @@ public sealed class ItemEntity : MapEntityData
         string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByData(item, amount);
         if (!ItemModel.Instance.TryAddBackpackItem(item, amount, false))
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.FailedPickingForOverload), "ITEM", name));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText(ConstText.FailedPickingForOverload), "ITEM", name));
             return;
         }
         if (amount < before)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
         else
             BeTaken();
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.PickItemMsg, all));
+        RecordModel.Say(ConstText.PickItemMsg, all);
         FireEvent(EntityEvent.Pick, CharacterModel.Instance.LeaderChrID);
     }
 
@@ -97,7 +96,7 @@ public sealed class ItemEntity : MapEntityData
             return;
         int left = item.GetBaseProperty(ItemProperty.AvailableTimes) - 1;
         bool isLeft = info.CheckAttributes(ItemInfoAttributes.NonConsumable) || left > 0;
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(isLeft ? ConstText.PackItemText : ConstText.PackItemBroken, item.GetName()));
+        RecordModel.Say(isLeft ? ConstText.PackItemText : ConstText.PackItemBroken, item.GetName());
         if (!isLeft)
             ItemModel.Instance.RemoveItem(TargetID);
         else

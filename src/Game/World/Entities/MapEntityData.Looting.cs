@@ -19,7 +19,7 @@ partial class MapEntityData
             RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.FailedPickingForOverload), "ITEM", item.GetName()));
             return false;
         }
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.TakeOutItemDesc, GetName(), items.GetItemNameWithUnitByData(item, amount)));
+        RecordModel.Say(ConstText.TakeOutItemDesc, GetName(), items.GetItemNameWithUnitByData(item, amount));
         if (amount == item.Amount)
             inside.Remove(item.ID);
         items.AddBackpackItem(item, amount, false);

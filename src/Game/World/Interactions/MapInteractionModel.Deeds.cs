@@ -41,7 +41,7 @@ partial class MapInteractionModel
     public void GeneralInteraction(GeneralInteractionType type)
     {
         if (MapModel.Instance.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
-            Tell("Deed.SleepsTight");
+            RecordModel.Say("Deed.SleepsTight");
         else
             Act(deeds[type], MapModel.Instance.InteractingEntity);
     }
@@ -55,7 +55,7 @@ partial class MapInteractionModel
         if (MapModel.Instance.Battle is not null)
             RecordModel.Say(RecordType.System, ConstText.CannotInteract);
         else if (leader.IsSleeping)
-            Tell("Deed.Asleep");
+            RecordModel.Say("Deed.Asleep");
         else
             deed(entity, leader);
     }
@@ -79,10 +79,10 @@ partial class MapInteractionModel
     {
         if (!IsStillHere(who))
         {
-            Tell(ConstText.GivingTargetMissed);
+            RecordModel.Say(ConstText.GivingTargetMissed);
             return;
         }
-        Tell(ConstText.GiveItemDesc, NameGoods(item, amount), who.GetName());
+        RecordModel.Say(ConstText.GiveItemDesc, NameGoods(item, amount), who.GetName());
         if (!FireGoods(who, EntityEvent.Given, leader, item, amount))
             who.OnGivenItem(item, amount);
     }
@@ -160,11 +160,9 @@ partial class MapInteractionModel
     {
         if (MapModel.Instance.GetCurRegionInfo()?.CheckAttributes(what) != true)
             return false;
-        Tell(textID);
+        RecordModel.Say(textID);
         return true;
     }
-
-    static void Tell(string textID, params ReadOnlySpan<object?> words) => RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(textID, words));
 
     static void TellOf(CharacterEntity who, string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, Named(textID, who));
 

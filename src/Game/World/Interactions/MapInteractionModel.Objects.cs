@@ -37,12 +37,12 @@ partial class MapInteractionModel
     {
         if (!IsStillHere(thing) || thing.GetBackpackList(false) is not { } inside)
         {
-            Tell(ConstText.PutInTargetMissed);
+            RecordModel.Say(ConstText.PutInTargetMissed);
             return;
         }
         if (FireGoods(thing, EntityEvent.PutIn, leader, item, amount))
             return;
-        Tell(ConstText.PutInItemDesc, NameGoods(item, amount), thing.GetName());
+        RecordModel.Say(ConstText.PutInItemDesc, NameGoods(item, amount), thing.GetName());
         if (item is not null)
             ItemModel.Instance.HandOver(item, amount, inside);
         else
@@ -61,12 +61,12 @@ partial class MapInteractionModel
             var able = MapModel.Instance.DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).FirstOrDefault(member => member?.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
             if (able is null)
             {
-                Tell(ConstText.NeedToolToGather, ItemModel.Instance.ItemInfoMap[toolID].GetName());
+                RecordModel.Say(ConstText.NeedToolToGather, ItemModel.Instance.ItemInfoMap[toolID].GetName());
                 return;
             }
             string name = able.GetEquipItem(EquipmentPosition.Tool)!.GetName();
             if (able.WearTool(kind.ReduceToolDurability))
-                Tell(ConstText.ToolBrokenText, name);
+                RecordModel.Say(ConstText.ToolBrokenText, name);
         }
         plant.Gather();
         plant.FireEvent(EntityEvent.Gather, leader.ID);
@@ -82,6 +82,6 @@ partial class MapInteractionModel
     static void Enter(MapEntityData door, Character leader)
     {
         if (!door.FireEvent(EntityEvent.Enter, leader.ID))
-            Tell("Door.NoWay");
+            RecordModel.Say("Door.NoWay");
     }
 }

@@ -11,7 +11,7 @@ partial class MapInteractionModel
 
     static void Lodge(CharacterEntity who, Character leader) => AskPrice(GeneralInteractionType.Lodging, who, LocalizationManager.Instance.FormatTextID("Inn.NoCredit", who.GetName()), price =>
     {
-        Tell("Inn.Key", who.GetName());
+        RecordModel.Say("Inn.Key", who.GetName());
         ItemModel.Instance.AddMoney(-price, true);
         MapModel.Instance.TakeRoom();
     });
@@ -36,9 +36,9 @@ partial class MapInteractionModel
         if (!IsStillHere(doctor) || ItemModel.Instance.Money < price || CharacterModel.Instance.GetChrByID(patientID) is not { } patient || !patient.NeedTreat())
             return;
         ItemModel.Instance.AddMoney(-price, true);
-        Tell("Doctor.Pulse", doctor.GetName(), patient.Name);
-        Tell("Doctor.Medicine", doctor.GetName(), patient.Name);
-        Tell("Doctor.Done", doctor.GetName());
+        RecordModel.Say("Doctor.Pulse", doctor.GetName(), patient.Name);
+        RecordModel.Say("Doctor.Medicine", doctor.GetName(), patient.Name);
+        RecordModel.Say("Doctor.Done", doctor.GetName());
         patient.BeTreated(ClinicModel.Instance.CalcTreatEffect(
             doctor.Character!.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge), ClinicModel.Instance.GameData.MedicineEffectValueMap.GetAt(0).Key));
     }
@@ -111,15 +111,15 @@ partial class MapInteractionModel
             return allows;
         }
 
-        void Refuse(int why, params ReadOnlySpan<string?> words) => Tell(ConstText.RejectConsult[why], [who.GetName(), .. words]);
+        void Refuse(int why, params ReadOnlySpan<string?> words) => RecordModel.Say(ConstText.RejectConsult[why], [who.GetName(), .. words]);
     }
 
     static void Learn(CharacterEntity teacher, Character leader, KnowledgeSkillInfo knowledge, int levels)
     {
         if (leader.ConsultKnowledge(knowledge.ID, levels) is not (> 0 and var spent))
             return;
-        Tell(ConstText.ConsultResultText[1], teacher.GetName(), knowledge.GetName());
-        Tell(ConstText.ConsultResultText[0], spent, knowledge.GetName(), leader.GetKnowledgeLevel(knowledge.ID));
+        RecordModel.Say(ConstText.ConsultResultText[1], teacher.GetName(), knowledge.GetName());
+        RecordModel.Say(ConstText.ConsultResultText[0], spent, knowledge.GetName(), leader.GetKnowledgeLevel(knowledge.ID));
     }
 
     /// <summary>Names the price, and serves if the player agrees and can pay. Whoever serves takes the money.</summary>

@@ -47,9 +47,9 @@ partial class MapInteractionModel
         if (IsForbiddenHere(RegionAttributes.ForbidFight, ConstText.ForbidStealInRegion))
             return;
         if (who.Character?.IsHuman != true)
-            Tell(ConstText.NonHumanUnableSteal);
+            RecordModel.Say(ConstText.NonHumanUnableSteal);
         else if (MapEntityModel.Instance.IsFollower(who.ID))
-            Tell(ConstText.CannotStealFollower);
+            RecordModel.Say(ConstText.CannotStealFollower);
         else
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectStolenItem, who, (Action<Theft>)Reach);
     }
@@ -59,7 +59,7 @@ partial class MapInteractionModel
     {
         var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
         thief.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.ReduceChrMoral, thief.Name, Guilt));
+        RecordModel.Say(ConstText.ReduceChrMoral, thief.Name, Guilt);
         if (thief.Nature is ChrNature.Frank or ChrNature.Honest)
         {
             RecordModel.Say(RecordType.System, "Steal.Remorse", thief.Name);
@@ -77,7 +77,7 @@ partial class MapInteractionModel
     {
         if (MapEntityModel.Instance.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim || !MapModel.Instance.IsPlayerPosition(victim.LocationID, victim.RegionID)
             || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
-            Tell(ConstText.StealingTargetMissed);
+            RecordModel.Say(ConstText.StealingTargetMissed);
         else if (GameRandom.Value < theft.Chance)
             GetAwayWith(theft, victim, owner);
         else
@@ -91,7 +91,7 @@ partial class MapInteractionModel
             owner.UnEquipItem(item);
         else
             victim.GetBackpackList(false)!.Remove(item.ID);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID(ConstText.SucceedStealing, items.GetItemNameWithUnitByData(item, item.Amount)));
+        RecordModel.Say(ConstText.SucceedStealing, items.GetItemNameWithUnitByData(item, item.Amount));
         Learn(thief, LearntWhenDone, (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
         if (!items.TryAddBackpackItem(item, item.Amount, false) && MapEntityModel.Instance.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount) is { } dropped)
         {
@@ -114,10 +114,10 @@ partial class MapInteractionModel
         victim.SetTemporaryValue(EntityTempValue.StolenTimes, times);
         if (times < Warnings)
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.WarnThief, thief.ID == CharacterModel.Instance.LeaderChrID ? "你" : thief.Name, owner.Name));
+            RecordModel.Say(ConstText.WarnThief, thief.ID == CharacterModel.Instance.LeaderChrID ? "你" : thief.Name, owner.Name);
             return;
         }
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.FormatTextID(ConstText.KillThief, owner.Name));
+        RecordModel.Say(ConstText.KillThief, owner.Name);
         victim.FightPlayer(playerProvoke: true);
     }
 
@@ -128,7 +128,7 @@ partial class MapInteractionModel
         int level = skill.Lvl;
         skill.GainExp(thief, (int)MathF.Ceiling(part * skill.GetRequireExp()) + more);
         if (skill.Lvl > level)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatTextID("Steal.Learned", thief.Name, KnowledgeModel.Instance.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl));
+            RecordModel.Say("Steal.Learned", thief.Name, KnowledgeModel.Instance.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl);
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>

@@ -164,7 +164,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
     {
         int amount = wine.Recipe.Amount + (int)TechnologyModel.Instance.GetValue(ProduceModel.GetTypeInfo(cellar).TechValueProductCount);
         ItemModel.Instance.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, false);
-        BuildingModel.Instance.AddRecord(cellar, LocalizationManager.Instance.FormatTextID(ConstText.WineBottled, amount, wine.Product.GetName()));
+        BuildingModel.Say(cellar, ConstText.WineBottled, amount, wine.Product.GetName());
         wine.Status = jar.Cyclic ? WineStatus.WaitForProduction : WineStatus.Idle;
     }
 

@@ -183,7 +183,7 @@ public sealed partial class SmithyModel
         weapon.SelfMadeData = new() { CustomName = name, CustomDesc = desc, PartOfChrID = smith.ID, PartOfChrName = smith.Name };
         ItemModel.Instance.AddInventoryItem(weapon, 1);
         EventDispatcher.Broadcast(Events.Smithy.DisplayHyperLinkMessage, Joy, LocalizationManager.Instance.FormatTextID(ConstText.SmithyOver, smith.Name, weapon.ID, name));
-        BuildingModel.Instance.AddRecord(smithy.ID, LocalizationManager.Instance.FormatTextID(ConstText.SmithyFinish, smith.Name, name));
+        BuildingModel.Say(smithy.ID, ConstText.SmithyFinish, smith.Name, name);
         smith.UpdateSchoolKnowledgeExpByWork(DispatchType.Smith, 1, 1, LearntFromValue * weapon.GetFinalProperty(ItemProperty.Value));
         RestartSmithy(smithy);
     }

@@ -32,9 +32,9 @@ public sealed partial class SchoolTheatreModel
         int income = (int)MathF.Ceiling(attraction * GameData.TicketPrice * visitors) + spent;
         Earn(theatre, income);
         if (sold == "")
-            Log(buildingID, "Theatre.Takings", visitors, income);
+            BuildingModel.Say(buildingID, "Theatre.Takings", visitors, income);
         else
-            Log(buildingID, ConstText.TheatreConsume, visitors, sold, income);
+            BuildingModel.Say(buildingID, ConstText.TheatreConsume, visitors, sold, income);
         if (sold != "" && theatre.GoodsList.Count == 0)
             Tell("Theatre.SoldOut", region);
         if (IsEvening)

@@ -51,18 +51,15 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
         if (theatre.ExpendToday > 0)
         {
             ItemModel.Instance.AddMoney(-theatre.ExpendToday, showMsg: false);
-            Log(buildingID, ConstText.TheatrePaySalary, paid, theatre.ExpendToday);
+            BuildingModel.Say(buildingID, ConstText.TheatrePaySalary, paid, theatre.ExpendToday);
         }
         if (paid < theatre.TotalManPower)
         {
             int lost = (int)(GameData.ArrearsReducePopularity * theatre.Popularity);
             theatre.Popularity -= lost;
-            Log(buildingID, ConstText.TheatreCantAffordSalary, lost);
+            BuildingModel.Say(buildingID, ConstText.TheatreCantAffordSalary, lost);
             RecordModel.Say(RecordType.School, ConstText.TheatreCantAffordSalary, lost);
         }
         theatre.Popularity = Math.Min(GameData.MaxPopularity, theatre.Popularity + (int)(theatre.ConsumerYesterday * PerFame));
     }
-
-    static void Log(int buildingID, string textID, params ReadOnlySpan<object?> args) =>
-        BuildingModel.Instance.AddRecord(buildingID, LocalizationManager.Instance.FormatTextID(textID, args));
 }
