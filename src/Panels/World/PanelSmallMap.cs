@@ -223,7 +223,7 @@ public sealed class PanelSmallMap : PanelBase
                 MapModel.Instance.WalkTo(spot.MapID, spot.RegionID);
             }));
         if (building is not null)
-            actions.Add((texts.FormatTextID("SmallMap.Look", building.GetName()), () => BuildingModel.Instance.OpenBuildingUI(building.ID)));
+            actions.Add((texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => BuildingModel.Instance.OpenBuildingUI(building.ID)));
         if (obstacle is not null)
             actions.Add((texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UIManager.Instance.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID)));
         if (spot.MapID == Home && BuildingModel.Instance.IsFree(Home, spot.RegionID))
@@ -266,7 +266,5 @@ public sealed class PanelSmallMap : PanelBase
 
     static string NameOf(Spot spot, BuildingData? building, ObstacleData? obstacle) =>
         IsUnknown(spot) ? LocalizationManager.Instance.GetText("SmallMap.Unknown")
-        : building is { IsFinished: true, InfoID: BuildingType.House } && HouseModel.Instance.GetOwner(building.ID) is { } owner
-            ? LocalizationManager.Instance.FormatTextID("SmallMap.HouseOf", CharacterModel.Instance.GetChrByID(owner)?.Name)
         : building?.GetName() ?? MapEntityModel.Instance.GetEntityData(obstacle?.EntityID)?.GetName() ?? MapModel.Instance.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
 }

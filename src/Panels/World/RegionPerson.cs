@@ -129,14 +129,14 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <summary>He has something to say.</summary>
     public void Speak() => spoken = SpeechSeconds;
 
-    /// <summary>Nobody is told that the pointer has left who is gone.</summary>
-    protected override void OnDisable() => hasPointer = false;
+    /// <summary>Nobody tells him who is gone that the pointer has left, or that the scene has come to rest.</summary>
+    protected override void OnDisable() => hasPointer = isCarried = false;
 
     protected override void OnUpdate()
     {
         if (isCarried)
             return;
-        if (at != goal)
+        if (at != goal || isLeaving)
             Walk();
         else if (spoken > 0)
         {

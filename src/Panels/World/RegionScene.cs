@@ -17,6 +17,9 @@ public sealed class RegionScene : Component, IPanelPart
     static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830), new(742, 830), new(968, 830)];
 
     const float Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
+    /// <summary>What the lists at both sides leave free.</summary>
+    const float West = 410, East = 1510;
+
     const int PerRow = 14, SilentPairs = 3;
 
     ItemList Far = null!, Near = null!;
@@ -79,10 +82,13 @@ public sealed class RegionScene : Component, IPanelPart
             }
     }
 
+    /// <summary>Also who leaves as soon as he has come.</summary>
     /// <param name="ahead">How much of its way the scene has before it, 1 to 0.</param>
     public void Follow(float ahead)
     {
         foreach (var person in standing)
+            person.Follow(ahead);
+        foreach (var person in leaving)
             person.Follow(ahead);
     }
 
@@ -143,7 +149,8 @@ public sealed class RegionScene : Component, IPanelPart
             name = MapModel.Instance.GetMapInfo(exit.LocationID)?.GetName() ?? name;
         bool east = exit.Direction is 2 or 4 or 7;
         var post = (RectNode)cell.Node;
-        (post.Position, post.Size) = (new(posts[exit.Direction].X, -posts[exit.Direction].Y), new(name.Length * Letter + PostRoom, post.Height));
+        float wide = name.Length * Letter + PostRoom;
+        (post.Position, post.Size) = (new(Math.Clamp(posts[exit.Direction].X, West + wide / 2, East - wide / 2), -posts[exit.Direction].Y), new(wide, post.Height));
         var text = cell["Text"]!;
         text.Text!.Text = name;
         ((RectNode)text.Node).Fill(east ? 0 : Letter, 0, east ? Letter : 0, 0);

@@ -38,7 +38,9 @@ public sealed class BuildingData
     [JsonIgnore]
     public float Finished => IsFinished ? 1 : Math.Clamp(BuildProgress / Math.Max(1, Info.TotalProgress), 0, 1);
 
-    public string GetName() => Info.GetName();
+    /// <summary>A house is called after whoever lives there.</summary>
+    public string GetName() => HouseModel.Instance.GetOwner(ID) is { } owner
+        ? LocalizationManager.Instance.FormatTextID("House.Of", CharacterModel.Instance.GetChrByID(owner)?.Name) : Info.GetName();
 
     public int GetProperty(BuildingProperty property)
     {

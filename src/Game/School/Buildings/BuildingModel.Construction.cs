@@ -90,7 +90,7 @@ public sealed partial class BuildingModel
     void TellOf(BuildingData finished)
     {
         int count = GetFinished(finished.InfoID).Count;
-        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : ConstText.BuildFinish, finished.GetName(), LocalizationManager.Instance.GetChineseNumber(count));
+        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : ConstText.BuildFinish, finished.Info.GetName(), LocalizationManager.Instance.GetChineseNumber(count));
     }
 
     static void TriggerEvent(CustomFunctionType what, BuildingData building)

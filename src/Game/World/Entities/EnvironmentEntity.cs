@@ -27,9 +27,13 @@ public sealed class EnvironmentEntity : MapEntityData
 
     public override bool HasMoreToSee => base.HasMoreToSee || IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
 
-    /// <summary>A shop of the school is called after what it sells.</summary>
-    public override string GetName() => Info?.HaveProperty(EntityProperty.SchoolBuilding) == true && BuildingModel.Instance.GetBuildingByRegionID(LocationID, RegionID) is { InfoID: BuildingType.SchoolShop, IsFinished: true } shop
-        ? SchoolShopModel.Instance.GetName(shop.ID) : Object?.GetName() ?? Kind?.Texts.GetText("DefaultName") ?? "";
+    /// <summary>A shop of the school is called after what it sells, a house after whoever lives there.</summary>
+    public override string GetName() => (Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? BuildingModel.Instance.GetBuildingByRegionID(LocationID, RegionID) : null) switch
+    {
+        { InfoID: BuildingType.SchoolShop, IsFinished: true } shop => SchoolShopModel.Instance.GetName(shop.ID),
+        { InfoID: BuildingType.House, IsFinished: true } house => house.GetName(),
+        _ => Object?.GetName() ?? Kind?.Texts.GetText("DefaultName") ?? "",
+    };
 
     public override string GetFullName() => InfoID == BuildingModel.Instance.GameData.InConstructionEntityID ? LocalizationManager.Instance.GetText(ConstText.BuildingInConstruction) + GetName() : GetName();
 
