@@ -101,6 +101,8 @@ public sealed partial class SchoolModel
     {
         if (!UserData.EnrollChrIDList.Remove(chrID))
             return false;
+        if (UserData.EnrollChrIDList.Count == 0)
+            GuideModel.Instance.NoLonger(GuideType.HaveEnrollChr);
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
         return true;
     }

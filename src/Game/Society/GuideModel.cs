@@ -77,6 +77,9 @@ public sealed class GuideModel : ModelBase<GuideModel>
             mUserData.Waiting.Add(type);
     }
 
+    /// <summary>It isn't so any more, and who hasn't heard of it needn't.</summary>
+    public void NoLonger(GuideType type) => mUserData.Waiting.Remove(type);
+
     void GuideWaiting()
     {
         if (mUserData.Waiting is not [var first, ..] || Clock.Now < quietUntil || GlobalManager.Panels.IsPlayerBusy)

@@ -8,8 +8,8 @@ public sealed class PanelQuestMessage : PanelBase
     const string Leader = "player";
     const float Low = 20, High = 28, BobTime = .5f;
 
-    /// <summary>So long answers cannot be given: the second click of a double one was meant for the line.</summary>
-    const double Pause = .4;
+    /// <summary>So long answers cannot be given: they appear where the player clicks through the lines, and he has to see them first.</summary>
+    const double Pause = 1;
 
     static readonly SKColorF voice = new SKColor(0xFF00C8C8);
 

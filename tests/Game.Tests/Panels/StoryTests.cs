@@ -131,7 +131,7 @@ public sealed class StoryTests : IDisposable
         panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
         Assert.Equal(asked, Line());
         Assert.False(QuestModel.Instance.Stages.ContainsKey("ledger"));
-        Scene.Frame(.5f);
+        Scene.Frame(1.1f);
         Options()[0].Click.Raise();
 
         var told = new List<string>();

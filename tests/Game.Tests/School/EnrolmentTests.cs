@@ -50,6 +50,35 @@ public sealed class EnrolmentTests : IDisposable
         TestGame.RunUntil(() => MapEntityModel.Instance.GetEntityByChrID(asker) is null);
     }
 
+    /// <summary>A hint that comes when the player is free again sends him to nobody who has gone.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheHallIsOnlyShownWhileSomebodyWaitsThere(bool stays)
+    {
+        var player = new Player { Works = true };
+        GlobalManager.Panels = player;
+        TestGame.Live(2);
+        if (!stays)
+            while (school.GetEnrollList() is [var asker, ..])
+                school.RejectChr(asker);
+        player.Works = false;
+        using var held = TimeModel.Instance.HoldTime();
+        for (int hint = 0; hint < 4; hint++)
+        {
+            Scene.Frame(130);
+            EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        }
+        Assert.Equal(stays, RecordModel.Instance.Keeps(LocalizationManager.Instance.GetText("200170")));
+    }
+
+    sealed class Player : PanelHost
+    {
+        public bool Works;
+
+        public override bool IsPlayerBusy => Works;
+    }
+
     /// <summary>Whoever is taken in says something, somebody who is at home and awake makes room for him, and it is kept. Who went away says why.</summary>
     [Fact]
     public void NobodyComesOrGoesWithoutAWord()
