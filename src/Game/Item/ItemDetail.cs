@@ -22,6 +22,7 @@ public static class ItemDetail
             (Text("Thing.ToolFor"), ToolFor(info)),
             (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), RecipeModel.Instance.GetUses(info)),
+            (Text("Thing.Opens"), TechnologyModel.Instance.GetUses(info)),
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),

@@ -23,6 +23,10 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
     /// <summary>What has to be found out for it; null if it comes from elsewhere.</summary>
     public TechResearchInfo? GetResearchFor(string flagID) => ResearchInfos.Values.FirstOrDefault(research => research.FlagList.Exists(effect => effect.ItemId == flagID));
 
+    /// <summary>What could be begun with it, by name.</summary>
+    public string GetUses(ItemInfo thing) => string.Join('、', ResearchInfos.Values
+        .Where(research => research.CostMap.ContainsKey(thing.ID) && GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked).Select(static research => research.GetName()));
+
     public bool GetFlag(string? flagID) => flagID is not null && flags.Contains(flagID);
 
     public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : mUserData.ResearchDataMap.GetValueOrDefault(researchID);

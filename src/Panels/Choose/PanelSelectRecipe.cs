@@ -114,8 +114,10 @@ public sealed class PanelSelectRecipe : PanelBase
     {
         var texts = LocalizationManager.Instance;
         string many = amount > 1 ? texts.FormatTextID("Recipe.AtOnce", Items.GetItemNameWithUnitByInfo(product, amount)) : "";
-        string good = product.GetExtraDetail(out _) is { Length: > 0 } does ? does.Replace('\n', '　')
-            : RecipeModel.Instance.GetUses(product) is { Length: > 0 } products ? $"{texts.GetText("Thing.Makes")}：{products}" : "";
-        return string.Join('　', new[] { many, good }.Where(static part => part.Length > 0));
+        string[] good = product.GetExtraDetail(out _) is { Length: > 0 } does ? [does.Replace('\n', '　')]
+            : [Say("Thing.Makes", RecipeModel.Instance.GetUses(product)), Say("Thing.Opens", TechnologyModel.Instance.GetUses(product))];
+        return string.Join("   ", good.Prepend(many).Where(static part => part.Length > 0));
+
+        string Say(string what, string names) => names.Length > 0 ? $"{texts.GetText(what)}：{names}" : "";
     }
 }

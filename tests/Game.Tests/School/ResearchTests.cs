@@ -54,4 +54,12 @@ public sealed class ResearchTests
         TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
         Assert.True(Tech.GetFlag("learn-posts") && RecipeModel.Instance.HasCollected("sword-wood"));
     }
+
+    /// <summary>Who can't build something yet is told what to find out first.</summary>
+    [Fact]
+    public void WhatBuildingsWaitForCanBeFoundOut()
+    {
+        using var game = new WholeGame();
+        Assert.All(BuildingModel.Instance.GameData.BuildingInfoMap.Values.SelectMany(static building => building.RelyTechFlags), static flag => Assert.NotNull(Tech.GetResearchFor(flag)));
+    }
 }
