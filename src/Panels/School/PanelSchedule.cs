@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
-/// state of the first, a heading puts those who know the work best on top. The leader does what he likes and has no row.
+/// state of the first, the other button sends somebody to this work alone, a heading puts those who know the work best on top. The leader does what he likes and has no row.
 /// </summary>
 public sealed class PanelSchedule : PanelBase
 {
@@ -24,6 +24,9 @@ public sealed class PanelSchedule : PanelBase
         (BuildingType.ClassRoom, [DispatchType.Writing]), (BuildingType.TailorRoom, [DispatchType.Tailor]), (BuildingType.Workshop, [DispatchType.Process]),
         (BuildingType.HandworkRoom, [DispatchType.Handwork]), (BuildingType.WineWorkshop, [DispatchType.MakeWine]),
     ];
+
+    /// <summary>What somebody does for himself, whatever he is sent to.</summary>
+    static readonly DispatchType[] own = [DispatchType.SeeDoctor, DispatchType.Lying, DispatchType.Reading, DispatchType.Zazen, DispatchType.Train];
 
     ItemList mTitleItemList = null!, mChrItemList = null!;
     Label Nobody = null!, Missing = null!;
@@ -130,20 +133,35 @@ public sealed class PanelSchedule : PanelBase
             timetable.Set(work, on);
             ShowMissing();
         });
-        if ((refusal ?? Explain(member, knowledge, liking)) is { } words)
+        bool canBeOnly = refusal is null && !own.Contains(work);
+        square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
+        if ((refusal ?? string.Join('\n', Explain(member, knowledge, liking, canBeOnly))) is { Length: > 0 } words)
             square.ToolTip.Init(PanelEnum.ToolTip, words);
         else
             square.ToolTip.UnInit();
     }
 
-    /// <summary>What the number is, and the star.</summary>
-    static string? Explain(Character member, string? knowledge, int liking)
+    void DoOnly(ScheduleData timetable, DispatchType only)
     {
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge) is not { } skill)
-            return null;
+        foreach (var work in Works)
+            if (!own.Contains(work))
+                timetable.Set(work, work == only);
+        mChrItemList.SetDynamicTotalCount(members.Count);
+        ShowMissing();
+    }
+
+    /// <summary>What the number is, and the star, and what the other button does.</summary>
+    static IEnumerable<string> Explain(Character member, string? knowledge, int liking, bool canBeOnly)
+    {
         var texts = LocalizationManager.Instance;
-        string level = texts.FormatTextID("Schedule.Level", skill.GetName(), member.GetKnowledgeLevel(skill.ID));
-        return liking == 1 ? level : level + '\n' + texts.FormatTextID(liking == 2 ? "Schedule.Likes" : "Schedule.Hates", member.Name);
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge) is { } skill)
+        {
+            yield return texts.FormatTextID("Schedule.Level", skill.GetName(), member.GetKnowledgeLevel(skill.ID));
+            if (liking != 1)
+                yield return texts.FormatTextID(liking == 2 ? "Schedule.Likes" : "Schedule.Hates", member.Name);
+        }
+        if (canBeOnly)
+            yield return texts.FormatTextID("Schedule.Only", member.Name);
     }
 
     static void FillHours(TransformContainer row, string name, int hours, Action<int> set)
