@@ -214,7 +214,7 @@ public static class ItemDetail
     {
         yield return Format(ConstText.RecipeNameText, Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)?.GetName());
         yield return Asked("AskedToMake", Lines(recipe.Materials.Select(material => $"·{Items.ItemInfoMap.GetValueOrDefault(material.Key)?.GetName()}：{material.Value}")
-            .Prepend(recipe.RequiredSkillLevel > 0 ? $"·{recipe.GetSkillText()}" : "")));
+            .Prepend(recipe.GetSkillText() is { Length: > 0 } skill ? "·" + skill : "")));
     }
 
     static string Asked(string caption, string wanted) => wanted.Length > 0 ? $"{Text(caption)}\n{wanted}" : "";

@@ -35,8 +35,8 @@ public sealed class RecipeInfo
     [Names("ItemInfo")]
     public List<string> RelyDecorations = [];
 
-    /// <summary>What a maker must know, and how well.</summary>
-    public string GetSkillText() => LocalizationManager.Instance.FormatTextID("Recipe.Skill",
+    /// <summary>What a maker must know, and how well; empty if anybody can make it.</summary>
+    public string GetSkillText() => RequiredSkillLevel == 0 ? "" : LocalizationManager.Instance.FormatTextID("Recipe.Skill",
         KnowledgeModel.Instance.GetKnowledgeInfoByID(RecipeModel.Instance.GetRecipeTypeInfo(RecipeType).RequiredKnowledge)?.GetName(), RequiredSkillLevel);
 }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>One thing that is to be made: how, how many, and what has become of it or why it waits.</summary>
-public readonly record struct QueueCard(string? Picture, string Name, string Plan, string Amount, string State, bool Warns);
+public readonly record struct QueueCard(RecipeInfo Recipe, string? Picture, string Name, string Plan, string Amount, string State, bool Warns);
 
 /// <summary>What is to be made in a building, as cards.</summary>
 public sealed class BuildingQueue : Component, IPanelPart
@@ -32,6 +32,7 @@ public sealed class BuildingQueue : Component, IPanelPart
         cell["State"]!.Text!.Text = card.State;
         cell["State"]!.Text!.Color = card.Warns ? red : soft;
         cell["Warning"]!.Active = card.Warns;
+        cell.ToolTip.Init(PanelEnum.RecipeDetail, card.Recipe);
         cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));
     });
 }

@@ -40,7 +40,7 @@ public class PanelProduce : PanelBuilding
     {
         var made = ItemModel.Instance.ItemInfoMap[product.Recipe.ItemInfoID];
         var (state, warns) = StateOf(product);
-        return new(made.Icon, made.GetName(), LocalizationManager.Instance.GetText($"Produce.Plan{(int)product.PlanType}"),
+        return new(product.Recipe, made.Icon, made.GetName(), LocalizationManager.Instance.GetText($"Produce.Plan{(int)product.PlanType}"),
             product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}", state, warns);
     }
 
