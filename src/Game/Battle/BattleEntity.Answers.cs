@@ -81,8 +81,6 @@ partial class BattleEntity
         counterers.Clear();
         if (battle.Grid.GetCell(GridPos) is { } cell && cell.BattleEntityID == ID)
             cell.BattleEntityID = BattleGridCell.Free;
-        EventDispatcher.Broadcast(Events.Battle.EntityCommandAction, ID, false);
-        EventDispatcher.Broadcast(Events.Battle.HideBillboard, ID);
         TellStates(CustomFunctionType.ModifierDeath);
         TellSkills(CustomFunctionType.MartialDeath);
         BattleManager.Fire(CustomFunctionType.GenericEntityFall, this, null, null, null);

@@ -7,9 +7,6 @@ public static partial class Events
         public static readonly EventKey<int, string> AddBesideFloatingText = new("Battle.AddBesideFloatingText"); // entityID, desc
         public static readonly EventKey<int, string> AddHurt0 = new("Battle.AddHurt0"); // entityID, desc
         public static readonly EventKey<int, string, int> AddHurt1 = new("Battle.AddHurt1"); // entityID, desc
-        public static readonly EventKey<int, string, int, int> AddHurt2 = new("Battle.AddHurt2"); // entityID, desc
         public static readonly EventKey<string> AddRecord = new("Battle.AddRecord"); // content
-        public static readonly EventKey<int, bool> EntityCommandAction = new("Battle.EntityCommandAction");
-        public static readonly EventKey<int> HideBillboard = new("Battle.HideBillboard"); // entityID
     }
 }

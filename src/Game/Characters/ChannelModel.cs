@@ -117,18 +117,13 @@ public sealed partial class ChannelModel : ModelBase<ChannelModel>
             }
             EventDispatcher.Broadcast(Events.Character.OnChrAcupointChanged, chrID, id);
         }
-        if (opened > 0)
-            EventDispatcher.Broadcast(Events.Character.OnChrChannelChanged, chrID, channelID);
-        EventDispatcher.Broadcast(Events.Character.OnChrZhenqiChanged, chrID);
     }
 
     public void AddZhenqi(int chrID, float zhenqi) => SetZhenqi(chrID, (GetChannelRootData(chrID)?.Zhenqi ?? 0) + zhenqi);
 
     public void SetZhenqi(int chrID, float zhenqi)
     {
-        if (GetChannelRootData(chrID) is not { } meridians)
-            return;
-        meridians.Zhenqi = Math.Clamp(zhenqi, 0, CharacterModel.Instance.GameData.MaxZhenqi);
-        EventDispatcher.Broadcast(Events.Character.OnChrZhenqiChanged, chrID);
+        if (GetChannelRootData(chrID) is { } meridians)
+            meridians.Zhenqi = Math.Clamp(zhenqi, 0, CharacterModel.Instance.GameData.MaxZhenqi);
     }
 }

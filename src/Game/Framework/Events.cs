@@ -9,7 +9,6 @@ public static partial class Events
     public static readonly EventKey GameUpdate = new("GameUpdate"); // every minute of the game
     public static readonly EventKey NewGameStepOne = new("NewGameStepOne");
     public static readonly EventKey NewGameStepTwo = new("NewGameStepTwo");
-    public static readonly EventKey OnPlayerMove = new("OnPlayerMove");
     public static readonly EventKey UnloadUserData = new("UnloadUserData");
     public static readonly EventKey<int, int> UpdateChrDispatch = new("UpdateChrDispatch"); // buildingID, chrID
 
@@ -24,9 +23,7 @@ public static partial class Events
         public static readonly EventKey<int> SetTime = new("Main.SetTime"); // value
         public static readonly EventKey<int> UpdateResource = new("Main.UpdateResource"); // resourceType
         public static readonly EventKey UpdateTime = new("Main.UpdateTime");
-        public static readonly EventKey UpdateTimeBar = new("Main.UpdateTimeBar");
         public static readonly EventKey<int> UpdateTraceCount = new("Main.UpdateTraceCount"); // count
-        public static readonly EventKey UpdateWeather = new("Main.UpdateWeather");
     }
 
     public static partial class SaveArchive

@@ -46,12 +46,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public bool Running => !stops.Any && PlayerTimeScale > 0;
 
     /// <summary>Holds the time until the token is given back. The end of the game drops all tokens.</summary>
-    public IDisposable HoldTime()
-    {
-        var token = new Stop(stops.Take());
-        EventDispatcher.Broadcast(Events.Main.UpdateTimeBar);
-        return token;
-    }
+    public IDisposable HoldTime() => stops.Take();
 
     /// <summary>Ends <see cref="StopTime"/>. The time runs if nobody else holds it.</summary>
     public void StartTime()
@@ -63,11 +58,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Stands still until <see cref="StartTime"/>.</summary>
     public void StopTime() => stopped ??= HoldTime();
 
-    public void SetWeather(Weather weather)
-    {
-        mUserData!.Weather = weather;
-        EventDispatcher.Broadcast(Events.Main.UpdateWeather);
-    }
+    public void SetWeather(Weather weather) => mUserData!.Weather = weather;
 
     public override void InitModel() => StopTime();
 
@@ -211,15 +202,6 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         catch (Exception e)
         {
             Log.ErrorOnce($"{key}: {e.Message}", e);
-        }
-    }
-
-    sealed class Stop(IDisposable token) : IDisposable
-    {
-        public void Dispose()
-        {
-            token.Dispose();
-            EventDispatcher.Broadcast(Events.Main.UpdateTimeBar);
         }
     }
 }

@@ -20,10 +20,7 @@ public sealed class KnowledgeSkillData : SkillProgress
     {
         var (gained, ranShort) = Rise(amount, maxIncreaseLvl, () => character.CanImproveKnowledgeSkill(ID, needBook, false));
         if (gained == 0)
-        {
-            EventDispatcher.Broadcast(Events.Character.OnKnowlegeExpChanged, character.ID, ID);
             return true;
-        }
         if (level == MaxLevel)
             Exp = 0;
         character.OnKnowledgeLevelChanged(ID);

@@ -5,7 +5,6 @@ public static partial class Events
     public static partial class Building
     {
         public static readonly EventKey<int, string> AddRecord = new("Building.AddRecord"); // buildingID, record
-        public static readonly EventKey<int> CancelBuilding = new("Building.CancelBuilding"); // buildingID
         public static readonly EventKey<int> FinishBuilding = new("Building.FinishBuilding"); // buildingID
     }
 
@@ -54,7 +53,6 @@ public static partial class Events
         public static readonly EventKey<string, string> DisplayMessage = new("Smithy.DisplayMessage"); // color, msg
         public static readonly EventKey Reset = new("Smithy.Reset");
         public static readonly EventKey ShowEditRoot = new("Smithy.ShowEditRoot");
-        public static readonly EventKey UpdateCoalInventory = new("Smithy.UpdateCoalInventory");
         public static readonly EventKey<bool> UpdateCriticalLabel = new("Smithy.UpdateCriticalLabel"); // isShow
         public static readonly EventKey<int, int, bool> UpdatePart = new("Smithy.UpdatePart"); // index, addValue, isCritical
         public static readonly EventKey UpdateStamina = new("Smithy.UpdateStamina");

@@ -38,7 +38,6 @@ public static partial class Events
 
     public static partial class Record
     {
-        public static readonly EventKey<SKColorF, string> AddColoredFloatText = new("Record.AddColoredFloatText"); // color, text
         public static readonly EventKey<string> AddFloatText = new("Record.AddFloatText"); // text
         public static readonly EventKey<SKColorF, string, string> AddRecord = new("Record.AddRecord"); // color, title, msg
         public static readonly EventKey<int> RemoveRecord = new("Record.RemoveRecord"); // which of the kept lines

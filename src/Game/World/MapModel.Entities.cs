@@ -30,8 +30,6 @@ partial class MapModel
             return true;
         (entity.LocationID, entity.RegionID) = (mapID, regionID);
         region.AddEntityID(entity.ID);
-        if (entity is CharacterEntity { Character: { IsJoinedSchool: true } member })
-            EventDispatcher.Broadcast(Events.Character.UpdateLocation, member.ID);
         if (isSeen && IsPlayerPosition(mapID, regionID))
         {
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, true);

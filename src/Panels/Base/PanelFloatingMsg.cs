@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>Short notices over the game. Each fades by itself.</summary>
@@ -10,19 +8,10 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>The fade of each cell, played again when the cell is used again.</summary>
     readonly Dictionary<Node, Tween> TweenerMap = [];
     ItemList mItemList = null!;
-    SKColor usual;
 
-    protected override void Init(object?[] args)
-    {
-        mItemList.Init();
-        usual = mItemList.Template!.GetBelow<Label>()!.Color;
-    }
+    protected override void Init(object?[] args) => mItemList.Init();
 
-    protected override void Show(object?[] args)
-    {
-        Listen(Events.Record.AddFloatText, AddFloatText);
-        Listen(Events.Record.AddColoredFloatText, AddColoredFloatText);
-    }
+    protected override void Show(object?[] args) => Listen(Events.Record.AddFloatText, AddFloatText);
 
     protected override void Hide()
     {
@@ -33,17 +22,10 @@ public sealed class PanelFloatingMsg : PanelBase
         mItemList.Clear();
     }
 
-    void AddFloatText(string text) => Add(text, null);
-
-    void AddColoredFloatText(SKColorF color, string text) =>
-        Add(text, color.Alpha == 0 ? SKColors.White : (SKColor)color);
-
-    void Add(string text, SKColor? color)
+    void AddFloatText(string text)
     {
         var cell = mItemList.InstantiateItem();
-        var label = cell.GetBelow<Label>()!;
-        label.Text = text;
-        label.Color = color is { } wanted ? Inks.OnPaper(wanted) : usual;
+        cell.GetBelow<Label>()!.Text = text;
         if (!TweenerMap.TryGetValue(cell, out var fade))
         {
             cell.Get<Group>()!.Alpha = 1;

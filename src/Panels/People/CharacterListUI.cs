@@ -31,7 +31,6 @@ public sealed class CharacterListUI : Component, IPanelPart
         .To(Events.Character.RemovePlayerChr, OnMembersChanged)
         .To(Events.Character.UpdateProgrees, UpdateProgress)
         .To(Events.Character.UpdateDispatch, Refill)
-        .To(Events.Character.UpdateName, Refill)
         .To(Events.Character.OnNameChanged, Refill)
         .To(Events.Character.OnEquipChanged, Refill);
 

@@ -45,7 +45,6 @@ public sealed class PanelObstacle : PanelSite
         var entity = MapEntityModel.Instance.GetEntityData(obstacle.EntityID)!;
         ShowSite(entity.GetName(), entity.InfoID.Replace("obstacle-", "front_"));
         (Container["ClearBtn"]!.Active, Container["CancelBtn"]!.Active) = (!obstacle.NeedClear, obstacle.NeedClear);
-        Listen(Events.OnPlayerMove, Close);
         Listen(Events.Obstacle.FinishClear, id =>
         {
             if (id == obstacle.EntityID)

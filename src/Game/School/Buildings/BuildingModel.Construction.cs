@@ -113,7 +113,6 @@ public sealed partial class BuildingModel
         mUserData.BuildingDataMap.Remove(buildingID);
         MapEntityModel.Instance.DestructEntityImmediate(EntityOf(building), isDead: false);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
-        EventDispatcher.Broadcast(Events.Building.CancelBuilding, buildingID);
     }
 
     public static int GetCancelReturn(BuildingData building, int paid) => (int)MathF.Ceiling((1 - building.Finished) * paid);

@@ -98,10 +98,7 @@ public sealed class ChrSocialData
         var record = new SocialRecord(today, textID, args.Length > 0 ? args : null);
         Records.Add(record);
         while (Records.Count > SocialContactModel.Instance.GameData.MaxRecordCount)
-        {
             Records.RemoveAt(0);
-            EventDispatcher.Broadcast(Events.Character.RemoveFirstContactRecord, ChrID);
-        }
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
     }
 }

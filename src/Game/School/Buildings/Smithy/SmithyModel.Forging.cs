@@ -62,7 +62,6 @@ public sealed partial class SmithyModel
             ItemModel.Instance.ConsumeInventoryItemByInfoID(coal, 1, false);
             smithy.BaseTemperature += GameData.CoalTemperature;
             Say(Plain, ConstText.SmithyAddCoal, smith.Name);
-            EventDispatcher.Broadcast(Events.Smithy.UpdateCoalInventory);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
         }
     }
