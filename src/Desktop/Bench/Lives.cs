@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Songfeng.Engine;
 using Songfeng.Game.Characters;
 using Songfeng.Game.Framework;
@@ -45,20 +44,8 @@ static class LivingLand
     {
         using var game = Make();
         TimeModel.Instance.PlayerTimeScale = 5;
-        Pass(WarmUp, []);
-        var frames = new List<double>();
-        Pass(Day, frames);
-        return frames;
-
-        static void Pass(int minutes, List<double> frames)
-        {
-            for (int end = TimeModel.Instance.TotalMinutes + minutes; TimeModel.Instance.TotalMinutes < end;)
-            {
-                long start = Stopwatch.GetTimestamp();
-                Scene.Frame(1 / 60f);
-                frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            }
-        }
+        StartedGame.Live(WarmUp);
+        return StartedGame.Live(Day);
     }
 }
 

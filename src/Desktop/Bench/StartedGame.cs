@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Songfeng.Desktop.Window;
 using Songfeng.Engine;
 using Songfeng.Game.Data;
@@ -31,6 +32,19 @@ sealed class StartedGame : IDisposable
     {
         for (var loading = ArchiveModel.Instance.LoadOnStart(); !loading.IsDone;)
             Frame();
+    }
+
+    /// <summary>So many minutes of the game pass: milliseconds of each frame.</summary>
+    public static List<double> Live(int minutes)
+    {
+        var frames = new List<double>();
+        for (int end = TimeModel.Instance.TotalMinutes + minutes; TimeModel.Instance.TotalMinutes < end;)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Scene.Frame(1 / 60f);
+            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return frames;
     }
 
     /// <summary>Lives until every picture is painted that shows.</summary>

@@ -124,19 +124,7 @@ static class YearOldGame
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         TimeModel.Instance.PlayerTimeScale = 5;
-        Pass(WarmUp, []);
-        var frames = new List<double>();
-        Pass(Day, frames);
-        return frames;
-
-        static void Pass(int minutes, List<double> frames)
-        {
-            for (int end = TimeModel.Instance.TotalMinutes + minutes; TimeModel.Instance.TotalMinutes < end;)
-            {
-                long start = Stopwatch.GetTimestamp();
-                Scene.Frame(1 / 60f);
-                frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            }
-        }
+        StartedGame.Live(WarmUp);
+        return StartedGame.Live(Day);
     }
 }
