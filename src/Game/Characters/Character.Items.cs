@@ -171,7 +171,7 @@ public sealed partial class Character
         info.GetProperty(ItemProperty.UseLimitCount) is not (> 0 and var most) || ItemUsedCountMap.GetValueOrDefault(info.ID) < most;
 
     /// <summary>A page about fighting only helps those who know something of it, but not too much.</summary>
-    string? WhyNotPaper(ItemInfo info)
+    public string? WhyNotPaper(ItemInfo info)
     {
         if (info.GetProperty(ItemProperty.PaperMartialType) is not (>= 0 and var type))
             return null;

@@ -42,6 +42,7 @@ public sealed class PanelBackpack : PanelThings
             UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
             {
                 ChrIDList = MapModel.Instance.DispatchedChrIDList,
+                Refusal = person => person.WhyNotPaper(item.Info) is null ? null : LocalizationManager.Instance.GetText("Pick.NotForHim"),
                 ExtraTextFunc = item.Info.TreatableInjuries is null ? null : DescribeWounds,
                 Rating = item.Info.TreatableInjuries is null ? null : person => person.GetTreatable(item.Info).Sum(static wound => wound.Progress),
                 Callback = chosen => UsedBy(CharacterModel.Instance.GetChrByID(chosen[0])),
