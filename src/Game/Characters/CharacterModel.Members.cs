@@ -65,7 +65,11 @@ public sealed partial class CharacterModel
         if (!activity.AutoSleep || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
             return;
         if (StableModel.Instance.GetWorkData(member.ID) is null)
+        {
+            // Nobody takes his logs to bed, and in the morning he is at home for whatever goes before them.
+            ForestModel.Instance.ComeHome(member);
             DispatchChr(member.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere);
+        }
         else if (StableModel.Instance.FindBed(member))
             DispatchChr(member.ID, DispatchType.Sleeping, work.ScheduleBuildingID);
     }

@@ -206,7 +206,8 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         return room <= 0;
     }
 
-    void ComeHome(Character member)
+    /// <summary>If he is in the woods, what he has found goes into the store, and he sets out anew another time.</summary>
+    public void ComeHome(Character member)
     {
         if (!mUserData.WorkDataMap.Remove(member.ID, out var trip))
             return;
