@@ -28,6 +28,9 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
 
     public bool Accepts(ItemData item) => accept(item);
 
+    /// <summary>Whoever stands behind the counter has no use for it, and pays next to nothing.</summary>
+    public Func<ItemData, bool> IsOdd { get; init; } = static _ => false;
+
     /// <summary>For one of them.</summary>
     public int GetPrice(ItemData item) => price(item);
 
@@ -65,7 +68,10 @@ public sealed class Deal
     {
         (this.info, this.shop, this.isAtHome) = (info, shop, isAtHome);
         ContactFactor = ShopModel.CalcContactFactor((isAtHome ? CharacterModel.Instance.GetDispatchableChrList(null, false) : MapModel.Instance.DispatchedChrIDList).Max(static id => CharacterModel.Instance.GetChrByID(id)?.GetKnowledgeLevel(Contact)) ?? 0);
-        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => ShopModel.Instance.CalcSellPrice(info, item, ContactFactor));
+        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => ShopModel.Instance.CalcSellPrice(info, item, ContactFactor))
+        {
+            IsOdd = item => ShopModel.Instance.GetPurchaseRatio(info, item) == 0,
+        };
         Taken = new(static _ => true, item => ShopModel.CalcBuyPrice(item, ContactFactor));
     }
 
@@ -78,8 +84,7 @@ public sealed class Deal
     /// <summary>What the party gets; below 0 it pays.</summary>
     public long Balance => Given.Value - Taken.Value;
 
-    /// <summary>Something is offered that the shop has no use for, and pays next to nothing for.</summary>
-    public bool IsOddOffer => Given.Things.Any(thing => ShopModel.Instance.GetPurchaseRatio(info, thing.Item) == 0);
+    public bool IsOddOffer => Given.Things.Any(thing => Given.IsOdd(thing.Item));
 
     /// <summary>The text that tells why it can't be; null if it can.</summary>
     public string? Refusal =>

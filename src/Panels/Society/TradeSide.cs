@@ -76,7 +76,9 @@ public sealed class TradeSide : Component, IPanelPart
             return;
         var (cell, item) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(item);
-        cell["Price"]!.Text!.Text = pan.Accepts(item) ? ItemModel.Instance.GetMoneyText(pan.GetPrice(item)) : LocalizationManager.Instance.GetText(ConstText.NoSell);
+        var texts = LocalizationManager.Instance;
+        string price = ItemModel.Instance.GetMoneyText(pan.GetPrice(item));
+        cell["Price"]!.Text!.Text = !pan.Accepts(item) ? texts.GetText(ConstText.NoSell) : pan.IsOdd(item) ? texts.FormatTextID("Trade.NoUse", price) : price;
         cell["Amount"]!.Text!.Text = $"×{item.Amount - pan.GetAmount(item)}";
         cell.SetButtonOnClick(() => choose(item));
     }

@@ -3,6 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>Beside a thing that was clicked: all about it, and two buttons that move some of it or everything. A click anywhere else puts it away. Its file is the frame "move-menu".</summary>
 public sealed class MoveMenu : Component, IPanelPart
 {
+    const float GapAboveButtons = 18;
+
     Button Blocker = null!;
     ItemDetailUI Detail = null!;
     Action? closed;
@@ -24,6 +26,9 @@ public sealed class MoveMenu : Component, IPanelPart
         if (worth is not null)
             parts["ItemValue"]!.Text!.Text = worth(1);
         parts["MoveBtn"]!.Active = most > 1;
+        // What is told of the thing reaches down to the upper button.
+        var (told, button) = ((RectNode)parts["InfoRoot"]!.Node, (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"]!.Node);
+        told.OffsetMin = told.OffsetMin with { Y = button.OffsetMax.Y + GapAboveButtons };
         parts["MoveBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(captions.Some);
         parts["MoveBtn"]!.SetButtonOnClick(() =>
         {

@@ -43,12 +43,12 @@ public sealed class PanelBackpackPrepare : PanelBase
             Close();
     }
 
-    /// <summary>The kind that is chosen at the left holds for both sides.</summary>
+    /// <summary>The kind that is chosen is looked for in the storehouse; the bags always show all that is in them.</summary>
     void Find(ItemType? type, List<ItemData> found)
     {
         ItemModel.Instance.GetInventoryItemDataListByType(type, found);
         packed.Clear();
-        ItemModel.Instance.GetBackpackItemDataListByType(type, packed);
+        ItemModel.Instance.GetBackpackItemDataListByType(null, packed);
         BackpackList.SetDynamicTotalCount(packed.Count);
         ShowLoad();
     }
@@ -71,10 +71,8 @@ public sealed class PanelBackpackPrepare : PanelBase
         TooMuch.Active = Baskets.Active = load > most;
         if (CharacterModel.Instance.GetChrByID(party.LastOrDefault()) is { } carrier && CharacterImageItem.GetLook(carrier) is { } look)
             Carrier.Sprite = $"figure_{(load > most ? "think" : "carry")}_{look}";
-        var all = new List<ItemData>();
-        ItemModel.Instance.GetBackpackItemDataListByType(null, all);
-        all.Sort((a, b) => b.ID.CompareTo(a.ID));
+        var latest = packed.OrderByDescending(static item => item.ID).Take(Seen.Count).ToList();
         for (int i = 0; i < Seen.Count; i++)
-            Seen[i].Sprite = i < all.Count ? all[i].Info?.Icon : "";
+            Seen[i].Sprite = i < latest.Count ? latest[i].Info?.Icon : "";
     }
 }
