@@ -5,18 +5,20 @@ public sealed class PanelCharacterDetailWithList : PanelBase
 {
     const string First = "Basic";
 
+    public const string Martial = "Martial", Channel = "Channel";
+
     /// <summary>The page of whom somebody knows, and what he remembers.</summary>
     public const string Past = "Contact";
 
     static readonly Dictionary<string, Func<Node, SheetPage>> makers = new()
     {
         [First] = PanelTemplates.CreatePart<BasicPage>,
-        ["Martial"] = PanelTemplates.CreatePart<MartialPage>,
+        [Martial] = PanelTemplates.CreatePart<MartialPage>,
         ["Knowledge"] = PanelTemplates.CreatePart<KnowledgePage>,
         ["Equip"] = PanelTemplates.CreatePart<EquipPage>,
         ["Prop"] = PanelTemplates.CreatePart<PropPage>,
         [Past] = PanelTemplates.CreatePart<ContactPage>,
-        ["Channel"] = PanelTemplates.CreatePart<ChannelPage>,
+        [Channel] = PanelTemplates.CreatePart<ChannelPage>,
     };
 
     readonly Dictionary<string, SheetPage> pages = [];

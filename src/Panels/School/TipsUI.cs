@@ -17,6 +17,12 @@ public sealed class TipsUI : Component, IPanelPart
         [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology,
     };
 
+    /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>
+    static readonly Dictionary<TipType, string> pages = new()
+    {
+        [TipType.UnusedPotential] = PanelCharacterDetailWithList.Martial, [TipType.MaxZhenqi] = PanelCharacterDetailWithList.Channel,
+    };
+
     ItemList mTipItemList = null!;
     Label NoneText = null!;
 
@@ -40,7 +46,7 @@ public sealed class TipsUI : Component, IPanelPart
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))));
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place)
                 : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)
-                : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0]));
+                : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
         });
         NoneText.Node.Active = mTipItemList.Count == 0;
     }
