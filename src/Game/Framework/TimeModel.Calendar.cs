@@ -4,7 +4,7 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class TimeModel
 {
-    const int QuartersPerDay = 96, QuartersPerDoubleHour = 8;
+    const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, MinutesPerQuarter = 15;
 
     /// <summary>The quarter since the first day at which a date begins.</summary>
     public int CalcTotalQuarters(GameDateTime date)
@@ -45,9 +45,10 @@ public sealed partial class TimeModel
 
     public string GetWeatherName() => LocalizationManager.Instance.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
 
-    /// <summary>A number of quarters in days, double hours and quarters; empty for none.</summary>
-    public static string GetDurationChineseDate(int totalQuarters)
+    /// <summary>Minutes in days, double hours and quarters, of which each that has begun counts; empty for none.</summary>
+    public static string GetDurationChineseDate(int minutes)
     {
+        int totalQuarters = (minutes + MinutesPerQuarter - 1) / MinutesPerQuarter;
         var texts = LocalizationManager.Instance;
         var text = new StringBuilder();
         Add(totalQuarters / QuartersPerDay, "Time.Days");

@@ -13,7 +13,7 @@ public sealed class PanelInjuryDetail : PanelNote
         if (injury.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
         note.Add(Text("Sheet.HealsIn"), injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.GenGu)) is { } minutes
-            ? TimeModel.GetDurationChineseDate((minutes + 14) / 15) : $"<color=#FF4F4F>{Text("Sheet.NeverHeals")}</color>");
+            ? TimeModel.GetDurationChineseDate(minutes) : $"<color=#FF4F4F>{Text("Sheet.NeverHeals")}</color>");
         foreach (var (factor, strength) in info.FactorMap)
         {
             var row = InjuryModel.Instance.GameData.InjuryFactorInfoList[(int)factor];

@@ -25,7 +25,7 @@ public sealed class PanelModifierInfo : PanelNote
             note.Add(Text("Sheet.BroughtBy"), caster.Name);
         bool inFight = info.HasFlag(ModifierFlags.UseInBattle);
         if (state.Duration > 0)
-            note.Add(Text("Sheet.Lasts"), inFight ? Text("Sheet.Turns", state.Duration) : TimeModel.GetDurationChineseDate((state.Duration + 14) / 15));
+            note.Add(Text("Sheet.Lasts"), inFight ? Text("Sheet.Turns", state.Duration) : TimeModel.GetDurationChineseDate(state.Duration));
         if (inFight)
             note.Add(state.EffectCount > 1 ? Text("Sheet.EndsAfterFights", state.EffectCount) : Text("Sheet.EndsAfterFight"));
     }
