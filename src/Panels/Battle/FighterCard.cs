@@ -12,7 +12,11 @@ public sealed class FighterCard : Component, IPanelPart
     Character? shown;
     bool changed;
 
-    public void Init() => ModifierItemList.Init();
+    public void Init()
+    {
+        ModifierItemList.Init();
+        TransformContainer.Of(Node)["SPBar"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Battle.Spirit.Desc"));
+    }
 
     /// <summary>To be called again whenever something may have changed; it writes only what has.</summary>
     public void Show(Character character, float spirit, float mostSpirit)
