@@ -99,7 +99,7 @@ static class UsualPlayer
     /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others.</summary>
     static void Sow()
     {
-        var crops = FarmModel.Instance.GameData.CropInfoMap.Values.Where(static crop => crop.CanGrowIn(TimeModel.Instance.Season))
+        var crops = FarmModel.Instance.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
             .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             for (int i = 0; i < FarmModel.Instance.GetFields(farm.ID).Count; i++)

@@ -38,6 +38,30 @@ public sealed class EstateTests
         Assert.Equal(before, Estate());
     }
 
+    /// <summary>Wheat that the snow would catch makes room for greens, and comes back in spring.</summary>
+    [Fact]
+    public void NothingIsSownThatWouldFreeze()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        var crops = FarmModel.Instance.GameData.CropInfoMap.Values;
+        Assert.True(FarmModel.Instance.Sow(farm, 0, crops.First(static crop => crop.ItemInfoID == "flour")));
+        var field = FarmModel.Instance.GetFields(farm)[0].Crop!;
+        Assert.Equal("flour greens greens flour", string.Join(' ', new[] { 78, 82, 100, 121 }.Select(SownOn)));
+
+        string SownOn(int day)
+        {
+            var saved = SaveFiles.None;
+            saved.Write("Time", new TimeUserData { mGameNow = (day * 24 + 9) * 3600 });
+            TimeModel.Instance.LoadUserData(saved);
+            TimeModel.Instance.StartTime();
+            (field.Status, field.ChrID) = (CropState.WaitSeeding, CropData.None);
+            TestGame.RunUntil(() => field.Status == CropState.Seeding);
+            return field.Info.ItemInfoID;
+        }
+    }
+
     /// <summary>Schools from before there were buildings get theirs when they are loaded: everybody a bed, and a day with work in it.</summary>
     [Fact]
     public void OldSchoolsGetTheirFirstBuildings()

@@ -5,6 +5,8 @@ namespace Songfeng.Game.School;
 /// <summary>Something that grows on fields.</summary>
 public sealed class CropInfo
 {
+    const int DayOfSowing = 1440;
+
     public int ID;
     [Names("ItemInfo")]
     public string ItemInfoID = "", SeedID = "";
@@ -18,6 +20,16 @@ public sealed class CropInfo
     public ItemInfo? Product => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(ItemInfoID);
 
     public bool CanGrowIn(Season season) => SeasonFlags[(int)season];
+
+    /// <summary>Sown today, it is ripe before a season comes in which it doesn't grow.</summary>
+    public bool Ripens
+    {
+        get
+        {
+            var time = TimeModel.Instance;
+            return CanGrowIn(time.Season) && CanGrowIn((Season)(GameDateTime.At((time.TotalMinutes + DayOfSowing + GrowTime) * 60.0).Months - 1));
+        }
+    }
 }
 
 /// <summary>Something that goes wrong on a field: its name, what people do against it, how likely in percent, and how much work it is.</summary>
@@ -55,12 +67,18 @@ public sealed class CropData
 {
     public const int None = -1;
 
-    public int CropType, ChrID = None, EventType = None, NextRandomEventCheckTime, Harvest;
+    /// <summary>What was chosen for the field, and what stands there until that would ripen again.</summary>
+    public int CropType, StandIn = None;
+
+    public int ChrID = None, EventType = None, NextRandomEventCheckTime, Harvest;
     public CropState Status;
     public float GrowedTime, WorkProgress;
 
     [JsonIgnore]
-    public CropInfo Info => FarmModel.Instance.GameData.CropInfoMap[CropType];
+    public CropInfo Chosen => FarmModel.Instance.GameData.CropInfoMap[CropType];
+
+    [JsonIgnore]
+    public CropInfo Info => FarmModel.Instance.GameData.CropInfoMap.GetValueOrDefault(StandIn) ?? Chosen;
 
     [JsonIgnore]
     public CropRandomEventInfo? Event => EventType == None ? null : FarmModel.Instance.GameData.RandomEventTable[EventType];

@@ -82,10 +82,10 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         return Math.Max(fields, (int)TechnologyModel.Instance.GetValue("farm_capacity"));
     }
 
-    /// <summary>False if it doesn't grow at this time of the year.</summary>
+    /// <summary>False if it wouldn't ripen at this time of the year.</summary>
     public bool Sow(int buildingID, int field, CropInfo crop)
     {
-        if (!crop.CanGrowIn(TimeModel.Instance.Season))
+        if (!crop.Ripens)
         {
             RecordModel.Say(RecordType.System, ConstText.FarmFailed, crop.Product?.GetName());
             return false;
@@ -123,7 +123,16 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     }
 
     static bool HasWork(CropData crop) => crop.Status is CropState.Seeding or CropState.Riped || crop is { Status: CropState.Growing, EventType: not CropData.None }
-        || crop.Status == CropState.WaitSeeding && ItemModel.Instance.GetInventoryItemAmount(crop.Info.SeedID, true) > 0;
+        || crop.Status == CropState.WaitSeeding && FindNext(crop) is not null;
+
+    /// <summary>What was chosen for the field; when the cold would catch it, the first that ripens all the same. Null without seeds.</summary>
+    static CropInfo? FindNext(CropData crop)
+    {
+        return crop.Chosen.Ripens ? HasSeeds(crop.Chosen) ? crop.Chosen : null
+            : Instance.GameData.CropInfoMap.Values.FirstOrDefault(static other => other.Ripens && HasSeeds(other));
+
+        static bool HasSeeds(CropInfo crop) => ItemModel.Instance.GetInventoryItemAmount(crop.SeedID, true) > 0;
+    }
 
     int? FindFarm(Character member)
     {
@@ -182,8 +191,9 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             next.ChrID = member.ID;
             if (next.Status == CropState.WaitSeeding)
             {
-                ItemModel.Instance.ConsumeInventoryItemByInfoID(next.Info.SeedID, 1, true);
-                next.Status = CropState.Seeding;
+                var seed = FindNext(next)!;
+                ItemModel.Instance.ConsumeInventoryItemByInfoID(seed.SeedID, 1, true);
+                (next.StandIn, next.Status) = (seed == next.Chosen ? CropData.None : seed.ID, CropState.Seeding);
             }
             Tell(farm, member);
             return 0;

@@ -25,7 +25,7 @@ public sealed class PanelSelectCrop : PanelBase
         choose = (Func<CropInfo, bool>)args[0]!;
         var (texts, now) = (LocalizationManager.Instance, TimeModel.Instance.Season);
         Container["About"]!.Text!.Text = texts.FormatTextID("Farm.Now", texts.GetText($"Farm.Season{(int)now}"));
-        mCropList.Show(FarmModel.Instance.GameData.CropInfoMap.Values.OrderByDescending(crop => crop.CanGrowIn(now)), (cell, crop) =>
+        mCropList.Show(FarmModel.Instance.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
         {
             int seeds = ItemModel.Instance.GetInventoryItemAmount(crop.SeedID, true);
             cell["Plot"]!.Image!.Sprite = PanelFarm.GetPicture(crop, Ripe);
@@ -36,7 +36,7 @@ public sealed class PanelSelectCrop : PanelBase
             cell["Inventory"]!.Text!.Color = seeds == 0 ? red : soft;
             cell["Season"]!.Text!.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
                 crop.CanGrowIn((Season)season) ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{texts.GetText($"Farm.Season{season}")}</color>" : "　"));
-            cell.CanvasGroup.Alpha = crop.CanGrowIn(now) ? 1 : Pale;
+            cell.CanvasGroup.Alpha = crop.Ripens ? 1 : Pale;
             cell.SetButtonOnClick(() =>
             {
                 if (choose(crop))
