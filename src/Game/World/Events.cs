@@ -8,6 +8,7 @@ public static partial class Events
     public static partial class EntityDetail
     {
         public static readonly EventKey ShowInquiryList = new("EntityDetail.ShowInquiryList");
+        public static readonly EventKey HeardGoodbye = new("EntityDetail.HeardGoodbye");
         public static readonly EventKey UpdateFavor = new("EntityDetail.UpdateFavor");
         public static readonly EventKey UpdateHatred = new("EntityDetail.UpdateHatred");
     }

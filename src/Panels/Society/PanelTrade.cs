@@ -70,6 +70,7 @@ public sealed class PanelTrade : PanelBase
         var words = goodbyes.Select(Texts.GetText).ToList();
         var unheard = words.FindAll(static word => !RecordModel.Instance.Keeps(word));
         keeper?.Say((unheard.Count > 0 ? unheard : words).GetRandomValue()!);
+        EventDispatcher.Broadcast(Events.EntityDetail.HeardGoodbye);
     }
 
     public override void OnCancel()

@@ -37,6 +37,7 @@ public sealed class PanelEntityDetail : PanelBase
         Listen(Events.EntityDetail.UpdateHatred, () => Refresh([]));
         Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
         Listen(Events.Map.EntitySays, (id, _) => talkedTo = id);
+        Listen(Events.EntityDetail.HeardGoodbye, () => talkedTo = "");
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
         Listen(Events.Map.UpdateMapOnMove, Close);

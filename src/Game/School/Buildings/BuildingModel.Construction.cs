@@ -3,8 +3,8 @@ namespace Songfeng.Game.School;
 /// <summary>How a building comes to stand.</summary>
 public sealed partial class BuildingModel
 {
-    /// <summary>How long whoever builds is at it on a usual day.</summary>
-    const float MinutesADay = 800;
+    /// <summary>How long whoever builds is at it on a usual day: more in the first days, less where pots and fields wait.</summary>
+    const float MinutesADay = 600;
 
     /// <summary>What can stand at home one day: kinds that have their model. Of what there can be but one, only what isn't there yet.</summary>
     public IEnumerable<BuildingInfo> GetBuildable() => GameData.BuildingInfoMap.Values
