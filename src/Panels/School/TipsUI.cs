@@ -41,7 +41,8 @@ public sealed class TipsUI : Component, IPanelPart
         mTipItemList.Init();
         mTipItemList.Show(TipsModel.Instance.Live, (cell, tip) =>
         {
-            cell["Content"]!.Text!.Text = tip.GetText();
+            cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool
+                ? LocalizationManager.Instance.FormatTextID("Tip.Lacks", string.Join('、', tip.ChrIDList.Select(FindMissingTool).Distinct())) : tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))));
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place)
@@ -51,13 +52,15 @@ public sealed class TipsUI : Component, IPanelPart
         NoneText.Node.Active = mTipItemList.Count == 0;
     }
 
-    /// <summary>Whoever lacks a tool is named with it, so that the player knows what to buy.</summary>
     static string? Describe(TipType type, int chrID)
     {
-        var person = CharacterModel.Instance.GetChrByID(chrID);
-        return type == TipType.LackTool && person?.Work is { } work && ItemModel.Instance.TryGetItemInfo(CharacterModel.Instance.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool)
-            ? LocalizationManager.Instance.FormatTextID("Tip.WhoLacks", person.Name, tool.GetName()) : person?.Name;
+        string? name = CharacterModel.Instance.GetChrByID(chrID)?.Name;
+        return type == TipType.LackTool ? LocalizationManager.Instance.FormatTextID("Tip.WhoLacks", name, FindMissingTool(chrID)) : name;
     }
+
+    /// <summary>What the player has to buy for him.</summary>
+    static string? FindMissingTool(int chrID) => CharacterModel.Instance.GetChrByID(chrID)?.Work is { } work
+        && ItemModel.Instance.TryGetItemInfo(CharacterModel.Instance.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool.GetName() : null;
 
     static void GoTo(BuildingType type)
     {
