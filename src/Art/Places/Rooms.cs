@@ -19,7 +19,7 @@ static class Rooms
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
-        new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = Kitchen, ["shop"] = Shop, ["hall"] = Hall, ["mainhall"] = Hall }
+        new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = Kitchen, ["shop"] = Shop, ["hall"] = static c => Hall(c, "") }
             .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All));
 
     public static PictureTable Pictures { get; } = All();
@@ -29,6 +29,7 @@ static class Rooms
         var t = new PictureTable();
         foreach (var (name, draw) in all)
             t.Add("room_" + name, Width, Height, draw, 0, true);
+        t.AddWritten("room_mainhall", Width, Height, Hall, "");
         return t;
     }
 
@@ -92,8 +93,8 @@ static class Rooms
         Cat(c, 430, 348);
     }
 
-    /// <summary>The main hall: a table with five bowls, and a roof that lets the rain in.</summary>
-    static void Hall(SKCanvas c)
+    /// <summary>The main hall: a table with a bowl for each, five if nobody has counted, and a roof that lets the rain in.</summary>
+    static void Hall(SKCanvas c, string bowls)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
@@ -113,8 +114,10 @@ static class Rooms
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
         Table(c, 540, 860, 242);
-        for (int i = 0; i < 5; i++)
-            Item(c, "ricebowl", 600 + i * 50, 246, 46);
+        int eaters = int.TryParse(bowls, out int counted) ? counted : 5;
+        float apart = Math.Min(50, 270f / Math.Max(1, eaters - 1));
+        for (int i = 0; i < eaters; i++)
+            Item(c, "ricebowl", 700 + (i - (eaters - 1) / 2f) * apart, 246, 46);
 
         // Chairs along the wall, and a bucket under the leak.
         foreach (float x in (float[])[1060, 1190])

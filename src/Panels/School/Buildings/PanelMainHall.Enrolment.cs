@@ -36,6 +36,8 @@ partial class PanelMainHall
 
     void ShowCandidates()
     {
+        // A bowl for everybody who eats here.
+        Container["Room"]!.Image!.Sprite = $"{Building.Info.GetPicture("room")}-{CharacterModel.Instance.GetPlayerChrIDList().Count}";
         following?.Complete();
         var asking = SchoolModel.Instance.GetEnrollList();
         if (!asking.Contains(mSelectedChrID))
