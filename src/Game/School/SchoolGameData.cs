@@ -62,6 +62,9 @@ public sealed class SchoolUserData
     public List<int> EnrollChrIDList = [];
     public int? FirstAsker;
 
+    /// <summary>This morning a house was being built for those who ask.</summary>
+    public bool IsBedPromised;
+
     /// <summary>How the other schools think of this one.</summary>
     public Dictionary<string, int> RelationMap = [];
 

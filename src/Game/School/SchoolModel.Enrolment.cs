@@ -18,6 +18,9 @@ public sealed partial class SchoolModel
     /// <summary>There is a bed for somebody else, or room to build one.</summary>
     public static bool CanHouse => CountFreeHouses() > 0 || BuildingModel.Instance.GetBuildingCount(BuildingType.House) < BuildingModel.Instance.GetBuildingMaxCount(BuildingType.House);
 
+    /// <summary>A house is being built in which somebody else will sleep.</summary>
+    public static bool IsBedComing => CountFreeHouses() == 0 && BuildingModel.Instance.GetBuildingCount(BuildingType.House) > CharacterModel.Instance.GetPlayerChrIDList().Count;
+
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
     {
@@ -112,8 +115,10 @@ public sealed partial class SchoolModel
     {
         if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is null)
             return;
-        // Who finds no bed waits on through a quiet day instead of making it a loud one.
-        if (UserData.EnrollChrIDList.Count > 0 && CountFreeHouses() == 0 && TriggerModel.Instance.IsQuietDay)
+        // Who finds no bed waits for the one that is being built, and a day longer to be let in; or through a quiet day instead of making it a loud one.
+        bool wasComing = UserData.IsBedPromised;
+        UserData.IsBedPromised = UserData.EnrollChrIDList.Count > 0 && IsBedComing;
+        if (UserData.EnrollChrIDList.Count > 0 && (wasComing || UserData.IsBedPromised || CountFreeHouses() == 0 && TriggerModel.Instance.IsQuietDay))
             return;
         if (UserData.EnrollChrIDList.Count > 0)
             RecordModel.Say(CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());

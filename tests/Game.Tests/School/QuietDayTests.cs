@@ -25,6 +25,27 @@ public sealed class QuietDayTests : IDisposable
         Assert.False(school.IsEnrollChr(asker));
     }
 
+    /// <summary>Whoever asks while a house is being built waits for it, and one day more to be taken in.</summary>
+    [Fact]
+    public void WhoAsksWaitsForTheBedThatIsBeingBuilt()
+    {
+        var (school, buildings, home) = (SchoolModel.Instance, BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
+        while (school.GetEnrollList().Count == 0)
+            TestGame.Live(1);
+        int asker = school.GetEnrollList()[0];
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            ScheduleModel.Instance.GetScheduleData(id)?.Set(DispatchType.Build, false);
+        ItemModel.Instance.CreateItemInInventory("wood", 100, 0, false);
+        var house = buildings.AddBuilding(BuildingType.House, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!;
+        TestGame.Live(4);
+        Assert.True(school.IsEnrollChr(asker));
+        buildings.FinishBuilding(house);
+        TestGame.Live(1);
+        Assert.True(school.IsEnrollChr(asker));
+        TestGame.Live(1);
+        Assert.False(school.IsEnrollChr(asker));
+    }
+
     /// <summary>Which guest crosses the yard is told only if the day has brought something else.</summary>
     [Fact]
     public void ComingAndGoingAloneIsNoNews()

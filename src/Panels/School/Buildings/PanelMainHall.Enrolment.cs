@@ -89,7 +89,7 @@ partial class PanelMainHall
             .Select(static known => $"{KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
-        Container["Beds"]!.Text!.Text = beds == 0 ? texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom") : texts.FormatTextID("Hall.Beds", texts.GetChineseAmount(beds));
+        Container["Beds"]!.Text!.Text = beds == 0 ? texts.GetText(SchoolModel.IsBedComing ? "Hall.BedComes" : SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom") : texts.FormatTextID("Hall.Beds", texts.GetChineseAmount(beds));
         Container["Beds"]!.Text!.Color = beds == 0 ? chosenName : soft;
     }
 
