@@ -53,13 +53,14 @@ public sealed partial class Character
 
     public int GetInjuryRecoverSpeed(InjuryData injury) => injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(Work));
 
-    public bool NeedTreat()
+    /// <param name="leastLevel">What is less bad, see <see cref="InjuryData.LevelOf"/>, doesn't count.</param>
+    public bool NeedTreat(int leastLevel = 0)
     {
         foreach (var injury in InjuryMap.Values)
-            if (injury.Status == InjuryStatus.Untreated)
+            if (injury.Status == InjuryStatus.Untreated && injury.GetLevel() >= leastLevel)
                 return true;
         foreach (int id in PoisonList)
-            if (PoisonModel.Instance.GetPoison(id)?.Status == InjuryStatus.Untreated)
+            if (PoisonModel.Instance.GetPoison(id) is { Status: InjuryStatus.Untreated } poison && poison.GetLevel() >= leastLevel)
                 return true;
         return false;
     }

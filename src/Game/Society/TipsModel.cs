@@ -44,6 +44,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
     const int FewDaysOfFood = 5;
 
+    const int MoreThanAScratch = 1;
+
     /// <summary>With so much of it a beginner's skill grows by a rank or two at once.</summary>
     const int MuchPotential = 300;
 
@@ -135,7 +137,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         var people = CharacterModel.Instance;
         return type switch
         {
-            TipType.ChrInjury => member.NeedTreat(),
+            TipType.ChrInjury => member.NeedTreat(MoreThanAScratch),
             TipType.ChrLowhunger => member.GetCurrentValue(CharacterPropertyType.Hunger) < people.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
             TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < people.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= people.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
