@@ -17,7 +17,7 @@ static class UsualPlayer
     /// <summary>So many live on one farm.</summary>
     const int Fed = 4;
 
-    /// <summary>Never spent at home, for each who eats there; less in spring, when winter is far.</summary>
+    /// <summary>Never spent at home, for each who eats there.</summary>
     const int Purse = 40;
 
     /// <summary>What the clerk of 三分堂 comes for on this day of each season; from the first winter on it stays the same.</summary>
@@ -80,10 +80,9 @@ static class UsualPlayer
     static bool CanSpare(int cost)
     {
         var today = TimeModel.Instance.GameDateTime;
-        int season = (today.Years - 1) * dues.Length + today.Months - 1;
-        int due = today.Days > DueDay ? 0 : dues[Math.Min(season, dues.Length - 1)];
-        int purse = TimeModel.Instance.Season == Season.Spring ? Purse * 3 / 4 : Purse;
-        return cost == 0 || ItemModel.Instance.Money - cost >= purse * CharacterModel.Instance.GetPlayerChrIDList().Count + due;
+        int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
+        int due = dues[Math.Min(season, dues.Length - 1)];
+        return cost == 0 || ItemModel.Instance.Money - cost >= Purse * CharacterModel.Instance.GetPlayerChrIDList().Count + due;
     }
 
     static void Research()
