@@ -47,7 +47,7 @@ sealed class YearArrival() : Figure("year.arrive", "ms", 250)
 /// <summary>The panel that takes longest when it is opened for the first time after a year.</summary>
 sealed class YearPanels() : Figure("year.panel", "ms", 100)
 {
-    static readonly PanelEnum[] Panels = [PanelEnum.Inventory, PanelEnum.BuildingConstruction, PanelEnum.Schedule, PanelEnum.MainHall, PanelEnum.Record, PanelEnum.Location];
+    static readonly PanelEnum[] Panels = [PanelEnum.Inventory, PanelEnum.Backpack, PanelEnum.Schedule, PanelEnum.MartialList, PanelEnum.Location];
 
     public override double Measure()
     {

@@ -71,7 +71,6 @@ static class DriveCommand
         foreach (var line in Script.Read(file == Typed ? TypedLines() : File.ReadLines(file)))
             try
             {
-                fault = null;
                 var step = Array.Find(Step.All, s => s.Name == line.Step) ?? throw new StepException($"There is no such step.\n{Help}");
                 if (line.Words.Length < step.Least)
                     throw new StepException($"It needs: {step.Name} {step.Words}");
@@ -88,6 +87,7 @@ static class DriveCommand
                 if (file != Typed)
                     return false;
                 Console.WriteLine("failed");
+                fault = null;
             }
         return true;
     }
