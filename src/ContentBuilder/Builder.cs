@@ -44,7 +44,7 @@ public sealed class Build(string content, string package, bool checkOnly)
         string file = Files("data", "*.json").FirstOrDefault(f => f == $"data/{table}.json"
             || f.StartsWith($"data/{table}/", StringComparison.Ordinal) && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
             ?? "data/" + table;
-        Problems.Add(file, path, what);
+        Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(File.ReadAllBytes(Path.Combine(Content, file)), path) : null, path == "" ? what : $"{path}: {what}");
     }
 
     /// <summary>What an earlier build has packed under this name, if any.</summary>

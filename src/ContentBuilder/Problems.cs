@@ -1,23 +1,22 @@
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Everything that is wrong with the content, each with its file and, where it is known, its line or entry.</summary>
+/// <summary>Everything that is wrong with the content, each with its file and, where it is known, its line.</summary>
 public sealed class Problems
 {
-    readonly List<string> all = [];
+    readonly List<(string File, int Line, string What)> all = [];
 
     public int Count => all.Count;
 
-    /// <summary><paramref name="where"/> is a line number or the path of an entry.</summary>
-    public void Add(string file, object? where, string what)
+    public void Add(string file, int? line, string what)
     {
         lock (all)
-            all.Add(where is null ? $"{file}: {what}" : $"{file}:{where}: {what}");
+            all.Add((file, line ?? 0, what));
     }
 
     public void Print(TextWriter to)
     {
         lock (all)
-            foreach (string line in all.Order(StringComparer.Ordinal))
-                to.WriteLine(line);
+            foreach (var (file, line, what) in all.OrderBy(static p => p.File, StringComparer.Ordinal).ThenBy(static p => p.Line).ThenBy(static p => p.What, StringComparer.Ordinal))
+                to.WriteLine(line == 0 ? $"{file}: {what}" : $"{file}:{line}: {what}");
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Songfeng.Game.Data;
 using Songfeng.Game.Script;
 using Songfeng.Game.Society;
 
@@ -33,7 +34,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var function in FunctionModel.Functions.All)
             foreach (string type in function.Parameters.Select(p => p.ArgType).Append(function.ReturnType))
                 if (ArgumentType.KindOf(type) is null)
-                    build.Problems.Add("functions", function.Name, $"there is no type '{type}'");
+                    build.Problems.Add("functions", null, $"{function.Name}: there is no type '{type}'");
     }
 
     /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>
@@ -113,7 +114,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     {
         if (FunctionModel.Functions.Find(call?.FuncType) is not { } function)
         {
-            problem(where, $"there is no function '{call?.FuncType}'");
+            problem(where, $"there is no function '{call?.FuncType}'; '{Spelling.Nearest(call?.FuncType, FunctionModel.Functions.All.Select(static f => f.Name))}' is the nearest");
             return;
         }
         if (wanted is not null && !ArgumentType.Fits(function.ReturnType, wanted))

@@ -37,19 +37,6 @@ static class TalkStep
         IEnumerable<string> IDs(string table) => build.Files("data/" + table, "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)));
 
         void Problem(TalkLine line, string field, string word, IEnumerable<string> right) => build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"id\": \"{line.id}\"")) + 1,
-            $"'{word}' is nothing that '{field}' knows; '{right.MinBy(other => Distance(word, other))}' is the nearest");
-    }
-
-    /// <summary>How many letters have to be added, left out or changed.</summary>
-    static int Distance(string a, string b)
-    {
-        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
-        for (int i = 1; i <= a.Length; i++)
-        {
-            (int corner, row[0]) = (row[0], i);
-            for (int j = 1; j <= b.Length; j++)
-                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
-        }
-        return row[^1];
+            $"'{word}' is nothing that '{field}' knows; '{Spelling.Nearest(word, right)}' is the nearest");
     }
 }

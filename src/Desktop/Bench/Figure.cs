@@ -36,6 +36,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new ScriptMemory(),
         () => new ScriptFormula(),
         () => new IdleTrigger(),
+        () => new QuarterOfTriggers(),
         () => new DecodedMinute(),
         () => new LoadedItems(),
         () => new CountedItems(),

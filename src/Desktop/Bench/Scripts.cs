@@ -1,3 +1,7 @@
+using Songfeng.Engine;
+using Songfeng.Game.Framework;
+using Songfeng.Game.Script;
+
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>A function of two arguments, called by a script.</summary>
@@ -22,4 +26,24 @@ sealed class ScriptFormula() : Figure("script.formula", "ns", 400)
 sealed class IdleTrigger() : Figure("trigger.idle", "ns", 20)
 {
     public override double Measure() => ScriptSpeed.IdleEvent().Nanoseconds;
+}
+
+/// <summary>All triggers ask whether their time has come, with a thousand people on the land. Nine times in ten it is quicker.</summary>
+sealed class QuarterOfTriggers() : Figure("trigger.quarter", "ms", 2)
+{
+    public override double Measure()
+    {
+        const int day = 96;
+        using var game = LivingLand.Make();
+        TimeModel.Instance.PlayerTimeScale = 5;
+        var quarters = new List<double>();
+        for (int now = 0; quarters.Count < day; now = TimeModel.Instance.TotalQuarters)
+        {
+            while (TimeModel.Instance.TotalQuarters == now)
+                Scene.Frame(.1f);
+            quarters.Add(Milliseconds(TriggerModel.Instance.FireTimeEvents));
+        }
+        quarters.Sort();
+        return quarters[day * 9 / 10];
+    }
 }

@@ -108,9 +108,32 @@ static class Given
                 throw new StepException($"There is no story '{w[0]}'.");
             ContextModel.Instance.Recycle(context);
         }),
+        new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
         new("lived", "N", "days, in which somebody has built, sown and traded as most people would", (p, w) => PlayedYear.Live(p, Step.Whole(w[0]))),
     ];
+
+    static void Call(string text)
+    {
+        CustomFunction call;
+        try
+        {
+            call = ScriptText.ReadCall(text);
+        }
+        catch (FormatException e)
+        {
+            throw new StepException(e.Message);
+        }
+        if (FunctionModel.Functions.Find(call.FuncType) is not { } function)
+            throw new StepException($"There is no function '{call.FuncType}'; '{Spelling.Nearest(call.FuncType, FunctionModel.Functions.All.Select(static f => f.Name))}' is the nearest.");
+        var context = ContextModel.Instance.GetContext();
+        var answer = call.Execute(context);
+        if (call.HasFailed)
+            throw new StepException($"'{text}' has failed.");
+        if (!function.IsAction)
+            Console.WriteLine($"{text} = {answer}");
+        ContextModel.Instance.Recycle(context);
+    }
 
     public static void Found(Player player)
     {

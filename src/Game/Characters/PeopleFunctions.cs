@@ -49,18 +49,7 @@ static class PeopleFunctions
         table.Object("CharacterList GetPlayerCharacterList()", static (in c) => Listed(c, CharacterModel.Instance.GetPlayerChrIDList()));
         table.Object("CharacterList GetTravelPlayerList()", static (in c) => Listed(c, MapModel.Instance.DispatchedChrIDList));
         table.Object("CharacterList GetPlayerCharacterListMatching(SingleCondition condition)", static (in c) =>
-        {
-            var matching = c.Context.GetIntList();
-            bool had = c.Context.TryGetIntArg(ContextArgType.EnumCharacter, out int before);
-            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList().ToArray())
-            {
-                c.Context.SetIntArg(ContextArgType.EnumCharacter, id);
-                if (c.Bool(0))
-                    matching.Add(id);
-            }
-            Restore(c.Context, ContextArgType.EnumCharacter, had, before);
-            return matching;
-        });
+            c.Matching(CharacterModel.Instance.GetPlayerChrIDList(), ContextArgType.EnumCharacter, 0));
         table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)", static (in c) =>
         {
             // Of a pool it is what is in it that changes, not how much it can hold.
@@ -72,16 +61,7 @@ static class PeopleFunctions
         table.Int("Value GetCharacterListAmount(CharacterList people)", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
         table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => c.Object<List<int>>(0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
         table.Action("Null ForCharacterGroupDoAction(CharacterList people, Null actions...)", static (in c) =>
-        {
-            // The actions may change the list that they were given.
-            bool had = c.Context.TryGetIntArg(ContextArgType.FilterCharacter, out int before);
-            foreach (int id in c.Object<List<int>>(0)?.ToArray() ?? [])
-            {
-                c.Context.SetIntArg(ContextArgType.FilterCharacter, id);
-                c.Do(1);
-            }
-            Restore(c.Context, ContextArgType.FilterCharacter, had, before);
-        });
+            c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterCharacter, 1));
     }
 
     static Character? Find(in Call call, int argument) => CharacterModel.Instance.GetChrByID(call.Int(argument));
@@ -91,13 +71,5 @@ static class PeopleFunctions
         var list = call.Context.GetIntList();
         list.AddRange(people);
         return list;
-    }
-
-    static void Restore(Context context, ContextArgType slot, bool had, int before)
-    {
-        if (had)
-            context.SetIntArg(slot, before);
-        else
-            context.RemoveIntArg(slot);
     }
 }

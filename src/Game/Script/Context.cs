@@ -57,6 +57,25 @@ public sealed class Context
 
     public void RemoveObjectArg(ContextArgType kind) => objects[(int)kind] = null;
 
+    /// <summary>Puts one of a list where the calls inside find it: a number or an object.</summary>
+    internal void Set<T>(ContextArgType kind, T value)
+    {
+        if (value is int number)
+            SetIntArg(kind, number);
+        else
+            SetObjectArg(kind, value);
+    }
+
+    internal (bool Has, int Number, object? Object) Keep(ContextArgType kind) => (TryGetIntArg(kind, out int number), number, objects[(int)kind]);
+
+    internal void Restore(ContextArgType kind, (bool Has, int Number, object? Object) kept)
+    {
+        RemoveIntArg(kind);
+        if (kept.Has)
+            SetIntArg(kind, kept.Number);
+        objects[(int)kind] = kept.Object;
+    }
+
     public void CacheObj(int key, FunctionReturnData value) => cacheByNumber[key] = value;
 
     public void CacheObj(string? key, FunctionReturnData value)
@@ -75,6 +94,9 @@ public sealed class Context
     public List<string> GetStringList() => Borrow(stringLists);
 
     public List<object> GetObjectList() => Borrow(objectLists);
+
+    /// <summary>One of the three above.</summary>
+    internal List<T> GetList<T>() => (List<T>)(object)(typeof(T) == typeof(int) ? GetIntList() : typeof(T) == typeof(string) ? GetStringList() : GetObjectList());
 
     internal void Clear()
     {

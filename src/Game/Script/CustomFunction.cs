@@ -31,7 +31,10 @@ public sealed class CustomFunction
 
     /// <summary>Found by the interpreter at the first run.</summary>
     internal ScriptFunction? Handler;
-    internal bool HasFailed;
+
+    /// <summary>Something went wrong in it, once at least.</summary>
+    [JsonIgnore]
+    public bool HasFailed { get; internal set; }
 
     public FunctionArg? GetArg(int index) => index < ArgList.Count ? ArgList[index] : null;
 

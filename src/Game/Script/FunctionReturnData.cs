@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Globalization;
 using System.Runtime.CompilerServices;
 
 namespace Songfeng.Game.Script;
@@ -36,6 +38,14 @@ public readonly struct FunctionReturnData
     public static implicit operator FunctionReturnData(bool value) => new(FunctionReturnType.Bool, value ? 1 : 0, null);
 
     public static implicit operator FunctionReturnData(string? value) => Of(value);
+
+    public override string ToString() => ReturnType switch
+    {
+        FunctionReturnType.Int => IntValue.ToString(CultureInfo.InvariantCulture),
+        FunctionReturnType.Float => FloatValue.ToString(CultureInfo.InvariantCulture),
+        FunctionReturnType.Bool => BoolValue ? "true" : "false",
+        _ => ObjectValue is IEnumerable list and not string ? $"[{string.Join(", ", list.Cast<object>())}]" : ObjectValue?.ToString() ?? "nothing",
+    };
 
     public static FunctionReturnData Of(object? value) => new(FunctionReturnType.Object, 0, value);
 }

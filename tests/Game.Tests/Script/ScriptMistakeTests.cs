@@ -44,32 +44,32 @@ public sealed class ScriptMistakeTests
         var told = new StringWriter();
         build.Problems.Print(told);
         Assert.Equal("""
-            data/Formulars/Formulars/pay.json:halved
-            data/Formulars/Formulars/pay.json:pair
-            data/Formulars/Formulars/pay.json:text
-            data/QuestInfo/QuestInfo.json:rain.QuestStageMap.0
-            data/QuestInfo/QuestInfo.json:rain.QuestStageMap.0
-            data/School.json:InitialItemMap
-            data/Trigger/Triggers/wrong.json:asleep
-            data/Trigger/Triggers/wrong.json:calls.mActions[0]
-            data/Trigger/Triggers/wrong.json:calls.mActions[1]
-            data/Trigger/Triggers/wrong.json:calls.mActions[2]
-            data/Trigger/Triggers/wrong.json:calls.mActions[3]
-            data/Trigger/Triggers/wrong.json:calls.mActions[4]
-            data/Trigger/Triggers/wrong.json:calls.mActions[5]
-            data/Trigger/Triggers/wrong.json:calls.mConditions[0]
-            data/Trigger/Triggers/wrong.json:calls.mConditions[1]
-            data/Trigger/Triggers/wrong.json:calls.mConditions[2]
-            data/Trigger/Triggers/wrong.json:calls.mConditions[3]
-            data/Trigger/Triggers/wrong.json:forgotten
-            data/Trigger/Triggers/wrong.json:never.mEvents[0]
-            data/Trigger/Triggers/wrong.json:never.mEvents[1]
-            data/Trigger/Triggers/wrong.json:never.mEvents[1]
-            data/Trigger/Triggers/wrong.json:talk.mActions[0]
-            data/Trigger/Triggers/wrong.json:talk.mActions[1]
-            data/Trigger/Triggers/wrong.json:talk.mActions[2]
-            data/Trigger/Triggers/wrong.json:talk.mActions[3]
-            data/Trigger/Triggers/wrong.json:talk.mEvents[1]
-            """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => line[..line.IndexOf(": ")]));
+            data/Formulars/Formulars/pay.json:1: halved
+            data/Formulars/Formulars/pay.json:1: pair
+            data/Formulars/Formulars/pay.json:2: text
+            data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
+            data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
+            data/School.json:1: InitialItemMap
+            data/Trigger/Triggers/wrong.json:1: asleep
+            data/Trigger/Triggers/wrong.json:1: forgotten
+            data/Trigger/Triggers/wrong.json:2: never.mEvents[0]
+            data/Trigger/Triggers/wrong.json:2: never.mEvents[1]
+            data/Trigger/Triggers/wrong.json:2: never.mEvents[1]
+            data/Trigger/Triggers/wrong.json:4: calls.mConditions[0]
+            data/Trigger/Triggers/wrong.json:4: calls.mConditions[1]
+            data/Trigger/Triggers/wrong.json:4: calls.mConditions[2]
+            data/Trigger/Triggers/wrong.json:4: calls.mConditions[3]
+            data/Trigger/Triggers/wrong.json:5: calls.mActions[0]
+            data/Trigger/Triggers/wrong.json:5: calls.mActions[1]
+            data/Trigger/Triggers/wrong.json:5: calls.mActions[2]
+            data/Trigger/Triggers/wrong.json:5: calls.mActions[3]
+            data/Trigger/Triggers/wrong.json:6: calls.mActions[4]
+            data/Trigger/Triggers/wrong.json:6: calls.mActions[5]
+            data/Trigger/Triggers/wrong.json:7: talk.mEvents[1]
+            data/Trigger/Triggers/wrong.json:8: talk.mActions[0]
+            data/Trigger/Triggers/wrong.json:8: talk.mActions[1]
+            data/Trigger/Triggers/wrong.json:8: talk.mActions[2]
+            data/Trigger/Triggers/wrong.json:8: talk.mActions[3]
+            """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => string.Join(": ", line.Split(": ")[..2])));
     }
 }

@@ -24,11 +24,13 @@ static class TriggerFunctions
         table.Action("Null ExecuteTrigger(Trigger trigger)", static (in c) => Triggers.ExecuteIgnoreEvent(c.Text(0), false, c.Context, false));
         table.Action("Null AddDynamicTrigger(Trigger trigger, TriggerEvent events...)", static (in c) =>
         {
+            if (Triggers.GetTrigger(c.Text(0)) is not { } trigger)
+                return;
             var events = new List<CustomFunction>();
             foreach (var arg in c.Node.ArgList)
                 if (arg.ParamIndex == 1)
                     events.Add(arg.functionValue!);
-            c.Context.SetIntArg(ContextArgType.LastDynamicTrigger, Triggers.AddDynamicTrigger(c.Text(0)!, c.Context, events).ID);
+            c.Context.SetIntArg(ContextArgType.LastDynamicTrigger, Triggers.AddDynamicTrigger(trigger.ID, c.Context, events).ID);
         });
         table.Action("Null RemoveDynamicTrigger(DynamicTrigger id)", static (in c) => Triggers.RemoveDynamicTrigger(c.Int(0)));
         table.Any("DynamicTrigger GetDynamicTrggerByID(Value id)", static (in c) => c.Arg(0));

@@ -18,8 +18,10 @@ static class VariableFunctions
         table.Action("Null SetStringVariable(StringVariable variable, StringValue value)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
         table.Action("Null SetBoolVariable(BoolVariable variable, BoolValue value)", static (in c) => Triggers.AddVariable(c.Text(0)).BoolValue = c.Bool(1));
         table.Action("Null SetVariableByFormular(IntVariable variable, Formular formula)", static (in c) =>
-            Triggers.AddVariable(c.Text(0)).IntValue =
-                (int)(FormularModel.Instance.GetFormular(c.Text(1)) ?? throw new ArgumentException("there is no such formula")).Calculate(c.Context));
+        {
+            if (FormularModel.Instance.GetFormular(c.Text(1)) is { } formula)
+                Triggers.AddVariable(c.Text(0)).IntValue = (int)formula.Calculate(c.Context);
+        });
 
         table.Action("Null SetCountdownFlag(StringValue flag, TimeQuarter quarters)", static (in c) => Triggers.SetCountdownFlag(c.Text(0), c.Int(1)));
         table.Action("Null RemoveCountdownFlag(StringValue flag)", static (in c) => Triggers.RemoveCountdownFlag(c.Text(0)));

@@ -1,0 +1,76 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Script;
+
+public sealed class FunctionTableTests
+{
+    /// <summary>They begin or end the whole game; what they do is played elsewhere.</summary>
+    static readonly string[] beyondCalling = ["StartGame", "GameOver"];
+
+    /// <summary>Authors err, people die, things are sold: no function may fail for that.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EveryFunctionCanBeCalled(bool withWhatExists)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var stranger = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        BattleManager.Instance.EnterBattle(new(BattleType.Compete, "", [members[0]], [stranger.ID]));
+        var samples = withWhatExists ? SamplesOfAll(members) : [];
+
+        var failed = new List<string>();
+        foreach (var function in FunctionModel.Functions.All.Where(static f => f.ReturnType != ArgumentType.Event && !beyondCalling.Contains(f.Name)))
+        {
+            var context = ContextModel.Instance.GetContext();
+            context.SetObjectArg(ContextArgType.CurTrigger, new Trigger { ID = "test" }); // no script runs without one
+            var call = new CustomFunction { FuncType = function.Name };
+            foreach (var (type, _, _) in function.Parameters)
+            {
+                context.CacheObj(type, samples.TryGetValue(type, out var sample) ? sample : Any(type, withWhatExists));
+                var argument = ScriptText.ReadCall($"GetCacheObjWithStringKey('{type}')");
+                call.ArgList.Add(new() { ParamIndex = call.ArgList.Count, functionValue = argument });
+            }
+            call.Execute(context);
+            if (call.HasFailed)
+                failed.Add(function.Head);
+            ContextModel.Instance.Recycle(context);
+        }
+        Assert.Empty(failed);
+    }
+
+    /// <summary>One of each type that names something; of the others any number or word will do.</summary>
+    static Dictionary<string, FunctionReturnData> SamplesOfAll(List<int> members)
+    {
+        string place = MapModel.Instance.CurMapID, region = MapModel.Instance.CurRegionID;
+        var people = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData("disciple", 1, people);
+        MapModel.Instance.MoveEntity(place, region, people[0]);
+        var things = new List<ItemData>();
+        ItemModel.Instance.GenerateItemDataFromInfo(SchoolModel.Instance.GameData.InitialItemMap.Keys.First(), things, 1, 0);
+        string kind = things[0].InfoID;
+        FunctionReturnData person = people[0].ID, persons = FunctionReturnData.Of(new List<string> { people[0].ID });
+        return new()
+        {
+            ["Character"] = members[0], ["CharacterList"] = FunctionReturnData.Of(new List<int>(members)),
+            ["Map"] = place, ["MapRegion"] = $"{place}/{region}",
+            ["MapEntityData"] = person, ["CharacterEntity"] = person, ["MapEntityList"] = persons, ["CharacterEntityList"] = persons,
+            ["ItemInfo"] = kind, ["ItemData"] = things[0].ID, ["ItemInfoList"] = FunctionReturnData.Of(new List<string> { kind }),
+            ["ItemDataList"] = FunctionReturnData.Of(new List<int> { things[0].ID }),
+            ["BattleEntity"] = FunctionReturnData.Of(BattleManager.Instance.Entities[0]),
+            ["BattleEntityList"] = FunctionReturnData.Of(new List<object>(BattleManager.Instance.Entities)),
+        };
+    }
+
+    static FunctionReturnData Any(string type, bool exists) => ArgumentType.KindOf(type) switch
+    {
+        ValueKind.Int => exists || ArgumentType.WordOf(type, 1) != "1" ? 1 : -1, // no author gets past the builder with a wrong word
+        ValueKind.Float => exists ? 1f : -1f,
+        ValueKind.Bool => exists,
+        ValueKind.Text => "nobody",
+        ValueKind.IntList when exists => FunctionReturnData.Of(new List<int> { 1 }),
+        ValueKind.TextList when exists => FunctionReturnData.Of(new List<string> { "nobody" }),
+        _ => default,
+    };
+}
