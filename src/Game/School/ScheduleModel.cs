@@ -99,6 +99,16 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
     /// <summary>Sooner or later somebody comes to it.</summary>
     public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Any(row => row.Key != CharacterModel.Instance.LeaderChrID && row.Value.IsOn(type));
 
+    /// <summary>Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The leader comes where he was sent.</summary>
+    public IEnumerable<Character> GetHands(DispatchType type)
+    {
+        var people = CharacterModel.Instance;
+        foreach (int id in people.GetPlayerChrIDList())
+            if (people.GetChrByID(id) is { Work: { Dispatchable: true, Schedule: not (DispatchType.Lying or DispatchType.Strike) } work } member
+                && people.GetDispatchInfo(work.Dispatch).CanDispatch && (member.IsLeader ? work.Schedule == type : GetScheduleData(id)?.IsOn(type) == true))
+                yield return member;
+    }
+
     /// <summary>What a member has to do now, without waiting for the next minute.</summary>
     public void FindWork(Character member)
     {

@@ -20,7 +20,11 @@ public sealed partial class TechnologyModel
     }
 
     /// <summary>Something has been begun, and nobody is to think about it.</summary>
-    public int CountNeglected() => CurResearchID is null || ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Technology) ? 0 : 1;
+    public int CountNeglected() => CurResearchID is null || ScheduleModel.Instance.GetHands(DispatchType.Technology).Any() ? 0 : 1;
+
+    /// <summary>Nothing is thought about, though the school could begin something.</summary>
+    public bool IsIdle => CurResearchID is null
+        && ResearchInfos.Values.Any(research => GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked } && GetLack(research) is null);
 
     /// <summary>Pays for it; whether the school can is for <see cref="GetLack"/> to say.</summary>
     public void StartResearch(TechResearchInfo research)

@@ -21,6 +21,7 @@ public enum GuideType
     PlasticSurgery = 16,
     HaveEnrollChr = 17,
     Save = 18,
+    Potential = 19,
 }
 
 /// <summary>An entry of the help.</summary>

@@ -5,6 +5,7 @@ public enum TipType
 {
     FoodUseUp,
     FoodLack,
+    KitchenUnDispatch,
     Recruit,
     NeedMedicine,
     FarmRipe,
@@ -23,6 +24,8 @@ public enum TipType
     FarmStopGrowing,
     WineWorkshopUnDispatch,
     ResearchUnDispatch,
+    FarmBare,
+    NoResearch,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -49,9 +52,13 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>With so much of it a beginner's skill grows by a rank or two at once.</summary>
     const int MuchPotential = 300;
 
+    /// <summary>With so much of it the leader can take a dozen levels at once.</summary>
+    const int EnoughPotential = 50;
+
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
     [
+        (TipType.KitchenUnDispatch, static () => KitchenModel.IsDeserted ? 1 : 0),
         (TipType.Recruit, static () => SchoolModel.CanHouse ? SchoolModel.Instance.GetEnrollList().Count : 0),
         (TipType.ConstructionUnDispatch, static () => BuildingModel.Instance.GetIdleSiteCount()),
         (TipType.FarmUnDispatch, static () => FarmModel.Instance.CountNeglected()),
@@ -60,6 +67,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.FarmStopGrowing, static () => FarmModel.Instance.CountFrozen()),
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshopModel.Instance.CountNeglected()),
         (TipType.ResearchUnDispatch, static () => TechnologyModel.Instance.CountNeglected()),
+        (TipType.FarmBare, static () => FarmModel.Instance.CountBare()),
+        (TipType.NoResearch, static () => TechnologyModel.Instance.IsIdle ? 1 : 0),
         (TipType.NeedMedicine, static () => ClinicModel.Instance.CountWithoutMedicine()),
     ];
 
@@ -95,6 +104,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     void Evaluate()
     {
+        if (CharacterModel.Instance.GetLeader()?.Potential >= EnoughPotential)
+            GuideModel.Instance.GuideLater(GuideType.Potential);
         bool changed = false;
         int food = KitchenModel.GetDaysOfFood();
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);

@@ -6,7 +6,7 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>Where the player can do something about it.</summary>
     static readonly Dictionary<TipType, BuildingType> places = new()
     {
-        [TipType.Recruit] = BuildingType.MainHall, [TipType.FarmUnDispatch] = BuildingType.Farm, [TipType.FarmRipe] = BuildingType.Farm, [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
+        [TipType.Recruit] = BuildingType.MainHall, [TipType.NoResearch] = BuildingType.MainHall, [TipType.FarmBare] = BuildingType.Farm, [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
         [TipType.WineWorkshopUnDispatch] = BuildingType.WineWorkshop, [TipType.NeedMedicine] = BuildingType.Clinic,
         [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
     };
@@ -14,7 +14,8 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What somebody has to be sent to, in the timetable.</summary>
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
-        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology,
+        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
+        [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate,
     };
 
     /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>
@@ -45,7 +46,7 @@ public sealed class TipsUI : Component, IPanelPart
                 ? LocalizationManager.Instance.FormatTextID("Tip.Lacks", string.Join('、', tip.ChrIDList.Select(FindMissingTool).Distinct())) : tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))));
-            cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place)
+            cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
                 : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
         });
@@ -62,12 +63,12 @@ public sealed class TipsUI : Component, IPanelPart
     static string? FindMissingTool(int chrID) => CharacterModel.Instance.GetChrByID(chrID)?.Work is { } work
         && ItemModel.Instance.TryGetItemInfo(CharacterModel.Instance.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool.GetName() : null;
 
-    static void GoTo(BuildingType type)
+    static void GoTo(BuildingType type, TipType about)
     {
         if (BuildingModel.Instance.GetFinished(type) is not [var building, ..])
             return;
         if (type == BuildingType.MainHall)
-            building.OpenPage = PanelMainHall.EnrolmentPage;
+            building.OpenPage = about == TipType.Recruit ? PanelMainHall.EnrolmentPage : PanelMainHall.ResearchPage;
         BuildingModel.Instance.OpenBuildingUI(building.ID);
     }
 }

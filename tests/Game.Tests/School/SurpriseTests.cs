@@ -76,6 +76,19 @@ public sealed class SurpriseTests
         TestGame.RunUntil(() => TipsModel.Instance.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
+    /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
+    [Fact]
+    public void WhoeverLiesInBedDoesNotCook()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        ItemModel.Instance.ConsumeInventoryItemByInfoID("food-bun", ItemModel.Instance.GetInventoryItemAmount("food-bun"), true);
+        Assert.False(KitchenModel.IsDeserted);
+        foreach (var member in Members)
+            member.AddInjury("bruise", 90_000);
+        TestGame.RunUntil(static () => TipsModel.Instance.Live.Any(static live => live.Type == TipType.KitchenUnDispatch));
+    }
+
     /// <summary>The first rice lasts for the fifteen days that the first morning speaks of. Eggs without rice feed nobody.</summary>
     [Fact]
     public void FoodLastsAsLongAsTheKitchenCanMakeOfIt()

@@ -119,7 +119,7 @@ public sealed partial class BuildingModel
 
     /// <summary>How many sites wait while nobody is to build.</summary>
     public int GetIdleSiteCount() =>
-        ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Build) ? 0 : mUserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
+        ScheduleModel.Instance.GetHands(DispatchType.Build).Any() ? 0 : mUserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
 
     /// <summary>Where everybody builds who builds: one site after the other.</summary>
     public BuildingData? GetCurrentSite()
@@ -143,9 +143,8 @@ public sealed partial class BuildingModel
             if (building == site)
                 break;
         }
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } member && ScheduleModel.Instance.GetScheduleData(id)?.IsOn(DispatchType.Build) == true)
-                speed += member.GetWorkSpeed(DispatchType.Build);
+        foreach (var member in ScheduleModel.Instance.GetHands(DispatchType.Build))
+            speed += member.GetWorkSpeed(DispatchType.Build);
         return speed > 0 ? (int)MathF.Ceiling(work / (MinutesADay * speed)) : null;
     }
 

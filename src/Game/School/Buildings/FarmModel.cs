@@ -102,12 +102,16 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     }
 
     /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
-    public int CountNeglected() => ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.Cultivate) ? 0 : Count(static crop => crop.Status != CropState.Riped && HasWork(crop));
+    public int CountNeglected() => ScheduleModel.Instance.GetHands(DispatchType.Cultivate).Any() ? 0 : Count(static crop => crop.Status != CropState.Riped && HasWork(crop));
 
     /// <summary>Ripe fields to which nobody has come.</summary>
     public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Riped, ChrID: CropData.None });
 
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
+
+    /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
+    public int CountBare() => GameData.CropInfoMap.Values.Any(static crop => crop.Ripens && HasSeeds(crop))
+        ? mUserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
 
     /// <summary>It is too cold for them.</summary>
     public int CountFrozen() => Count(static crop => crop.Status == CropState.StopGrowing);
@@ -126,13 +130,10 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         || crop.Status == CropState.WaitSeeding && FindNext(crop) is not null;
 
     /// <summary>What was chosen for the field; when the cold would catch it, the first that ripens all the same. Null without seeds.</summary>
-    static CropInfo? FindNext(CropData crop)
-    {
-        return crop.Chosen.Ripens ? HasSeeds(crop.Chosen) ? crop.Chosen : null
-            : Instance.GameData.CropInfoMap.Values.FirstOrDefault(static other => other.Ripens && HasSeeds(other));
+    static CropInfo? FindNext(CropData crop) => crop.Chosen.Ripens ? HasSeeds(crop.Chosen) ? crop.Chosen : null
+        : Instance.GameData.CropInfoMap.Values.FirstOrDefault(static other => other.Ripens && HasSeeds(other));
 
-        static bool HasSeeds(CropInfo crop) => ItemModel.Instance.GetInventoryItemAmount(crop.SeedID, true) > 0;
-    }
+    static bool HasSeeds(CropInfo crop) => ItemModel.Instance.GetInventoryItemAmount(crop.SeedID, true) > 0;
 
     int? FindFarm(Character member)
     {

@@ -18,7 +18,8 @@ partial class MapInteractionModel
 
     static void Treat(CharacterEntity who, Character leader)
     {
-        var patients = MapModel.Instance.DispatchedChrIDList.Where(static id => CharacterModel.Instance.GetChrByID(id)?.NeedTreat() == true).ToList();
+        // Whoever comes up the mountain looks at everybody who lies there.
+        var patients = (MapModel.Instance.IsTraveling ? MapModel.Instance.DispatchedChrIDList : CharacterModel.Instance.GetDispatchableChrList(null, false)).Where(static id => CharacterModel.Instance.GetChrByID(id)?.NeedTreat() == true).ToList();
         if (patients.Count == 0)
             RecordModel.Say(RecordType.System, "Doctor.NobodyIll");
         else

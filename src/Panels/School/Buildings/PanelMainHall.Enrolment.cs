@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 partial class PanelMainHall
 {
     /// <summary>Behind the page that tells of the hall.</summary>
-    public const string EnrolmentPage = "EnrollRoot";
+    public const string EnrolmentPage = "EnrollRoot", ResearchPage = "ResearchRoot";
 
     const int MostSkills = 4, RoomFor = 4;
 

@@ -40,7 +40,7 @@ partial class PanelMainHall
         });
         var tree = Tree.Content;
         tree.Size = new(all.Max(static research => Place(research).X) + TagWidth, all.Max(static research => Place(research).Y) + TagHeight);
-        if (Container["ResearchRoot"]!.Active)
+        if (Container[ResearchPage]!.Active)
             Blossom();
         Choose(mCurResearchID);
         ShowResearchers();

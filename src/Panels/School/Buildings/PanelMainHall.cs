@@ -29,14 +29,14 @@ public sealed partial class PanelMainHall : PanelBuilding
         GuideModel.Instance.TryGuide(GuideType.MainHallTips);
     }
 
-    protected override string FirstPage => SchoolModel.Instance.GetEnrollList().Count > 0 ? EnrolmentPage : "ResearchRoot";
+    protected override string FirstPage => SchoolModel.Instance.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;
 
     /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>
     protected override void OnTurned(Node page)
     {
-        Container["RoomRoot"]!.Active = page.Name != "ResearchRoot";
+        Container["RoomRoot"]!.Active = page.Name != ResearchPage;
         Container["People"]!.Active = page.Name != EnrolmentPage;
-        if (page.Name == "ResearchRoot")
+        if (page.Name == ResearchPage)
             Blossom();
     }
 }

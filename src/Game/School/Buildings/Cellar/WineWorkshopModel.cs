@@ -86,7 +86,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
         TechnologyModel.Instance.GetValue("wineworkshop_speed") * (1 + (BuildingModel.Instance.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
     /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
-    public int CountNeglected() => ScheduleModel.Instance.IsOnAnyTimetable(DispatchType.MakeWine) ? 0
+    public int CountNeglected() => ScheduleModel.Instance.GetHands(DispatchType.MakeWine).Any() ? 0
         : mUserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
     int? FindCellar(Character member)
