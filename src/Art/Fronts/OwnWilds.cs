@@ -47,7 +47,7 @@ static class OwnWilds
                 Line(c, crack, 2.4f, Cream, .1f, .5f);
         }),
 
-        ["rocks-泼皮石"] = new(c => { Notice(c, 0, "过桥五文"); Row(c, 190, 14, 34, 0, "melonseeds"); }),
+        ["rocks-泼皮石"] = new(c => { Notice(c, 0, "过桥二十文"); Row(c, 190, 14, 34, 0, "melonseeds"); }),
         ["rocks-残局石"] = new(c => { Item(c, "go", 0, -16, 62); Row(c, 176, 12, 34, 0, "letter"); Item(c, "tea_snow", 44, -20, 26); }),
         ["rocks-试酒石"] = new(c =>
         {

@@ -13,6 +13,10 @@ public sealed partial class BattleManager
         return attackers <= CalcKillTime(defenderChrIDs, attackerChrIDs) * GameRandom.Range(.9f, 1f);
     }
 
+    /// <summary>How much better the attackers are: 1 is an even fight, 2 wins in half the time.</summary>
+    public static float CalcLead(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs) =>
+        CalcKillTime(defenderChrIDs, attackerChrIDs) / CalcKillTime(attackerChrIDs, defenderChrIDs);
+
     /// <summary>The seconds that the attackers need for all defenders, one after the other.</summary>
     public static float CalcKillTime(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)
     {

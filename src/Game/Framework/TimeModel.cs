@@ -58,6 +58,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Stands still until <see cref="StartTime"/>.</summary>
     public void StopTime() => stopped ??= HoldTime();
 
+    /// <summary>So much time is gone at once, for everybody.</summary>
+    public void Pass(int minutes) => ahead += minutes * 60;
+
     public void SetWeather(Weather weather) => mUserData!.Weather = weather;
 
     public override void InitModel() => StopTime();

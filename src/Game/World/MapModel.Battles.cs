@@ -79,15 +79,13 @@ partial class MapModel
     void BattleEnd(MapBattle battle, BattleResult result)
     {
         Forget(battle);
-        if (result != BattleResult.PlayerWin)
-            BreakOff("Walk.Fight");
         if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
             TalkModel.Instance.RememberFight(result == BattleResult.PlayerWin);
         switch (result)
         {
             case BattleResult.PlayerEscape:
                 if (GetCurRegionInfo()?.ExitInfoList.Find(CanLeaveThrough) is { } wayOut)
-                    MoveTo(wayOut.LocationID, wayOut.RegionID, isTransfer: false);
+                    MoveTo(wayOut.LocationID, wayOut.RegionID, isTransfer: false, stopNavigation: false);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
                 TellOfFight(PlayerEvent.LoseCompete);
@@ -105,6 +103,8 @@ partial class MapModel
                 TellOfFight(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);
                 break;
         }
+        if (result != BattleResult.PlayerWin && goal is { } to)
+            RecordModel.Say(RecordType.Travel, "Walk.OnAgain", GetMapInfo(to.MapID)!.GetName());
         foreach (var enemy in Enemies(battle).ToArray())
             enemy.OnBattleEnd(battle, result);
     }

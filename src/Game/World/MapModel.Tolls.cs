@@ -4,14 +4,22 @@ using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 
-/// <summary>How the party gets past those who bar its way without a blow: it pays, or it goes back.</summary>
+/// <summary>How the party gets past those who bar its way without a blow: it pays, goes around them, or goes back.</summary>
 partial class MapModel
 {
+    /// <summary>What the way through the fields takes longer.</summary>
+    public const int DetourMinutes = 120;
+
     /// <summary>What they want for all of the party; 0 if it isn't about money.</summary>
     public int Toll => Battle is { Type: BattleType.Kill, PlayerProvoke: false } battle ? GetToll(battle) : 0;
 
+    /// <summary>Nobody slips through the gate of a school that keeps him out.</summary>
+    public bool CanGoAround => IsBarred && !Enemies(Battle!).Any(static enemy => enemy.KeepsPartyOut);
+
     /// <summary>They hold nobody who turns on his heel.</summary>
-    public bool CanTurnBack => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" } && WayBack is not null;
+    public bool CanTurnBack => IsBarred && WayBack is not null;
+
+    bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
 
     ExitInfo? WayBack => GetCurRegionInfo()?.ExitInfoList.Find(exit => exit.LocationID == mUserData.LastMapID && exit.RegionID == mUserData.LastRegionID && CanLeaveThrough(exit));
 
@@ -21,11 +29,25 @@ partial class MapModel
         if (Toll is not (> 0 and var toll) || ItemModel.Instance.Money < toll)
             return false;
         ItemModel.Instance.AddMoney(-toll, showMsg: true);
+        RecordModel.Say("Toll.Paid");
+        GetPast();
+        return true;
+    }
+
+    public void GoAround()
+    {
+        if (!CanGoAround)
+            return;
+        RecordModel.Say("Toll.WentAround");
+        GetPast();
+        TimeModel.Instance.Pass(DetourMinutes);
+    }
+
+    void GetPast()
+    {
         foreach (var enemy in Enemies(Battle!))
             enemy.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-        RecordModel.Say("Toll.Paid");
         Forget(Battle!);
-        return true;
     }
 
     public void TurnBack()
@@ -36,6 +58,9 @@ partial class MapModel
         RecordModel.Say("Toll.TurnedBack");
         MoveTo(way.LocationID, way.RegionID, isTransfer: false);
     }
+
+    /// <summary>The key of what a defeat costs.</summary>
+    public string? Stakes => Battle is not { Type: BattleType.Kill } battle ? null : !battle.NoDeath ? "Encounter.Last" : GetToll(battle) > 0 ? "Encounter.Purse" : battle.BattleID.Length == 0 ? "Encounter.Bruises" : null;
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>

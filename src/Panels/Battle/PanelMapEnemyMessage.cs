@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, and some let one turn back.</summary>
+/// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
 public sealed class PanelMapEnemyMessage : PanelBase
 {
     const float Ground = 760, Middle = 960, FigureHeight = 184;
@@ -9,13 +9,16 @@ public sealed class PanelMapEnemyMessage : PanelBase
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150), (int.MaxValue, 4, 170, 150)];
 
+    /// <summary>From these leads on, each line of the odds holds.</summary>
+    static readonly float[] leads = [3, 1.5f, .9f, .6f, 0];
+
     readonly Dictionary<int, int> medicines = [];
     Image Land = null!, Barrier = null!;
     Node People = null!;
     EncounterCard Ours = null!, Theirs = null!;
     Label TitleText = null!, Odds = null!, Line = null!;
     RectNode Speech = null!;
-    Button PayBtn = null!, BackBtn = null!;
+    Button PayBtn = null!, AroundBtn = null!, BackBtn = null!;
     BattleData fight = null!;
     List<Character> ours = [], theirs = [];
 
@@ -25,6 +28,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
     {
         Container["PrepareDoneBtn"]!.SetButtonOnClick(Begin);
         PayBtn.Click.Set(Pay);
+        AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
         TransformContainer.Of(Ours.Node)["MedicineBtn"]!.SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
@@ -45,13 +49,9 @@ public sealed class PanelMapEnemyMessage : PanelBase
                     medicines[stranger.ID] = own.ID;
         Land.Sprite = BattleField.GroundHere;
         bool isOurDoing = fight.Type == BattleType.Kill && MapModel.Instance.Battle?.PlayerProvoke == true;
-        Barrier.Node.Active = fight.Type == BattleType.Kill && !isOurDoing && theirs[0].IsHuman && AllianceModel.Instance.GetAllianceInfo(theirs[0].Alliance)?.IsFamily != true
-            && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
+        Barrier.Node.Active = MapModel.Instance.Toll > 0 && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
         TitleText.Text = LocalizationManager.Instance.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{fight.Type}");
-        Odds.Text = LocalizationManager.Instance.FormatTextID(
-            "Encounter.Odds", LocalizationManager.Instance.GetChineseAmount(ours.Count), LocalizationManager.Instance.GetChineseAmount(theirs.Count));
-        if (MapModel.Instance.Battle is { Type: BattleType.Kill, NoDeath: false })
-            Odds.Text += LocalizationManager.Instance.GetText("Encounter.Last");
+        Odds.Text = TellOdds();
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
         StandAll();
@@ -61,6 +61,15 @@ public sealed class PanelMapEnemyMessage : PanelBase
 
     /// <summary>Nobody slips away from a fight with a key.</summary>
     public override void OnCancel() { }
+
+    /// <summary>How many, how good, and what it costs to lose.</summary>
+    string TellOdds()
+    {
+        var texts = LocalizationManager.Instance;
+        float lead = BattleManager.CalcLead([.. fight.Players], [.. fight.Enemies]);
+        string odds = texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), texts.GetChineseAmount(ours.Count), texts.GetChineseAmount(theirs.Count));
+        return fight.Type == BattleType.Kill && MapModel.Instance.Stakes is { } stakes ? $"{odds}\n{texts.GetText(stakes)}" : odds;
+    }
 
     /// <summary>What they say, and what one can do about it.</summary>
     void ShowWords()
@@ -78,6 +87,8 @@ public sealed class PanelMapEnemyMessage : PanelBase
         PayBtn.Rect.Active = map.Toll > 0;
         PayBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Pay", ItemModel.Instance.GetMoneyText(map.Toll));
         Container["PayBtn"]!.Allow(ItemModel.Instance.Money < map.Toll ? "Toll.Short" : null);
+        AroundBtn.Rect.Active = map.CanGoAround;
+        AroundBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = map.CanTurnBack;
     }
 
@@ -85,6 +96,12 @@ public sealed class PanelMapEnemyMessage : PanelBase
     {
         if (MapModel.Instance.PayToll())
             Close();
+    }
+
+    void GoAround()
+    {
+        Close();
+        MapModel.Instance.GoAround();
     }
 
     void TurnBack()

@@ -16,7 +16,7 @@ public sealed class RoadTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Whoever has been paid lets the party pass until tomorrow.</summary>
+    /// <summary>Whoever has been paid lets the party pass, and tomorrow he is gone.</summary>
     [Fact]
     public void RobbersArePaidByHead()
     {
@@ -29,15 +29,31 @@ public sealed class RoadTests : IDisposable
         Attack(robber);
         Assert.Null(MapModel.Instance.Battle);
         robber.OnDayUpdated();
-        Attack(robber);
-        Assert.NotNull(MapModel.Instance.Battle);
+        Scene.Frame(0);
+        Assert.Null(MapEntityModel.Instance.GetEntityData(robber.ID));
     }
 
-    /// <summary>On its way the party goes past whom it has beaten, who has had enough for today; after a defeat it stays.</summary>
+    /// <summary>The way around costs neither blood nor money, but time.</summary>
+    [Fact]
+    public void TheWayAroundTakesTime()
+    {
+        ItemModel.Instance.Money = 100;
+        var robber = Meet("bully");
+        int before = TimeModel.Instance.TotalMinutes;
+        MapModel.Instance.GoAround();
+        Attack(robber);
+        Assert.Null(MapModel.Instance.Battle);
+        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > before);
+        Assert.InRange(TimeModel.Instance.TotalMinutes, before + MapModel.DetourMinutes, before + MapModel.DetourMinutes + 5);
+        Assert.Equal(100, ItemModel.Instance.Money);
+    }
+
+    /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
     [Theory]
-    [InlineData(BattleResult.PlayerWin, true)]
-    [InlineData(BattleResult.PlayerLose, false)]
-    public void WhoWinsWalksOn(BattleResult result, bool arrives)
+    [InlineData(BattleResult.PlayerWin)]
+    [InlineData(BattleResult.PlayerLose)]
+    [InlineData(BattleResult.PlayerEscape)]
+    public void TheJourneyGoesOnAfterAFight(BattleResult result)
     {
         var map = MapModel.Instance;
         map.MoveTo("duanqiao", map.GetMapInfo("duanqiao")!.StartRegionID);
@@ -48,7 +64,7 @@ public sealed class RoadTests : IDisposable
         Attack(robber);
         Assert.Null(map.Battle);
         TestGame.Live(1);
-        Assert.Equal(arrives, map.CurMapID == map.GameData.HomeMapID);
+        Assert.Equal(map.GameData.HomeMapID, map.CurMapID);
     }
 
     /// <summary>Robbers leave half of the purse and the life, wolves only the life, and from others one doesn't wake up.</summary>
@@ -89,7 +105,7 @@ public sealed class RoadTests : IDisposable
         }
     }
 
-    /// <summary>A school stops at its own gate whom it takes for an enemy, and nowhere else.</summary>
+    /// <summary>A school stops at its own gate whom it takes for an enemy, and nowhere else; there is no way around.</summary>
     [Theory]
     [InlineData("zhifei", -50, true)]
     [InlineData("zhifei", -49, false)]
@@ -101,6 +117,7 @@ public sealed class RoadTests : IDisposable
         TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
         Attack(Bring("zhifei-2"));
         Assert.Equal(isStopped, MapModel.Instance.Battle is not null);
+        Assert.False(MapModel.Instance.CanGoAround);
     }
 
     /// <summary>Whoever was beaten comes to and moves on. Only who is still there hears of it.</summary>

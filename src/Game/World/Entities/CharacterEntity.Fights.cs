@@ -72,6 +72,9 @@ partial class CharacterEntity
     {
         State = EntityState.Normal;
         bool hasWon = result == BattleResult.PlayerLose;
+        // However it ended, he has had enough for today.
+        if (battle.Type == BattleType.Kill)
+            SetTemporaryValue(EntityTempValue.LetsPass, 1);
         if (result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
             return;
         if (battle.Type == BattleType.Compete)
@@ -91,7 +94,6 @@ partial class CharacterEntity
                 MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
             return;
         }
-        SetTemporaryValue(EntityTempValue.LetsPass, 1); // beaten, he has had enough for today
         if (Info?.HaveProperty(EntityProperty.NoFaint) == true)
         {
             Die(killByPlayer: true);

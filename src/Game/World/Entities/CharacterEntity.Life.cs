@@ -97,6 +97,9 @@ partial class CharacterEntity
 
     public override void OnDayUpdated()
     {
+        // Nobody sits by the same road two days running for the same people.
+        if (State == EntityState.Normal && TempValues.ContainsKey(EntityTempValue.LetsPass) && Info?.HaveProperty(EntityProperty.MovesOn) == true)
+            MoveOn();
         RemoveTemporaryValue(EntityTempValue.TalkTimes);
         RemoveTemporaryValue(EntityTempValue.StolenTimes);
         RemoveTemporaryValue(EntityTempValue.CompeteFlag);

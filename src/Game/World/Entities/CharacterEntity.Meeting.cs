@@ -13,7 +13,7 @@ partial class CharacterEntity
     public bool IsHostile => (ActiveAttack || KeepsPartyOut) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
     /// <summary>At home no school suffers whom it takes for an enemy.</summary>
-    bool KeepsPartyOut => Character is { Betrayed: false } character && AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
+    public bool KeepsPartyOut => Character is { Betrayed: false } character && AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
         && SchoolModel.Instance.GetAllianceRelation(school.ID) <= AllianceModel.Instance.GameData.InvadeRelationValue;
 
     /// <summary>Stories come first; then who is hostile. Who is hidden or lies there meets nobody.</summary>

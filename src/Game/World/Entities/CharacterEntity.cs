@@ -111,8 +111,12 @@ public sealed partial class CharacterEntity : MapEntityData
                 MeetPlayer();
             FireEvent(EntityEvent.Awake, CharacterModel.Instance.LeaderChrID);
         }
-        if (Info?.HaveProperty(EntityProperty.MovesOn) != true)
-            return;
+        if (Info?.HaveProperty(EntityProperty.MovesOn) == true)
+            MoveOn();
+    }
+
+    void MoveOn()
+    {
         MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
         if (IsBesideParty)
             TellLeaving();
