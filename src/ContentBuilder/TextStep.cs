@@ -1,37 +1,50 @@
 using System.Text.RegularExpressions;
 using Songfeng.Game.Data;
+using Songfeng.Game.Society;
 
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Checks that the main table has every text that panels and the code of the game name.</summary>
-static partial class TextStep
+/// <summary>Checks that the main table has every text that panels and the code of the game name, and that they name it in words.</summary>
+sealed partial class TextStep(Build build)
 {
+    /// <summary>The first words of keys like "Boat.Arrived". Whatever begins with one of them in the code is a key.</summary>
+    readonly HashSet<string> subjects = [.. build.Files("texts", "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)))
+        .Where(key => key.Contains('.')).Select(key => key[..key.IndexOf('.')])];
+
     public static void Run(Build build)
     {
-        foreach (var field in typeof(ConstText).GetFields())
-            foreach (string key in Keys(field.GetValue(null)))
-                Check(build, key, $"{nameof(ConstText)}.{field.Name}");
+        var step = new TextStep(build);
+        foreach (var memory in typeof(Memories).GetFields())
+            step.Check((string)memory.GetValue(null)!, nameof(Memories));
         foreach (string file in build.Files("panels", "*.xml"))
             foreach (Match text in InPanel().Matches(build.Read(file)))
-                Check(build, text.Groups[1].Value, Path.GetFileName(file));
+                step.CheckWords(text.Groups[1].Value, Path.GetFileName(file));
         foreach (string file in build.Sources())
-            foreach (Match call in LookUp().Matches(File.ReadAllText(file)))
-                Check(build, call.Groups[1].Value, Path.GetFileName(file));
+            step.CheckCode(File.ReadAllText(file), Path.GetFileName(file));
     }
 
-    static void Check(Build build, string key, string who)
+    void CheckCode(string code, string file)
+    {
+        foreach (Match call in LookUp().Matches(code))
+            CheckWords(call.Groups["key"].Value, file);
+        foreach (Match key in Key().Matches(code))
+            if (subjects.Contains(key.Groups[1].Value))
+                Check(key.Value.Trim('"'), file);
+    }
+
+    void CheckWords(string key, string who)
+    {
+        if (int.TryParse(key, out _))
+            build.Problems.Add("texts", null, $"{who} names the text {key} by its number; give it a key in words");
+        else
+            Check(key, who);
+    }
+
+    void Check(string key, string who)
     {
         if (!LocalizationManager.Instance.ContainsText(key))
             build.Problems.Add("texts", null, $"{who} needs the text '{key}'");
     }
-
-    static IEnumerable<string> Keys(object? constant) => constant switch
-    {
-        string key => [key],
-        string[] keys => keys,
-        string[][] lists => lists.SelectMany(keys => keys),
-        _ => [],
-    };
 
     [GeneratedRegex("""
         "@([^"{}]+)"
@@ -39,6 +52,12 @@ static partial class TextStep
     private static partial Regex InPanel();
 
     /// <summary>In the code, "texts" is the main table; "Texts" are those of one thing.</summary>
-    [GeneratedRegex("""(?:\b(?:LocalizationManager\.Instance|localization|texts)\.GetText\(|\.FormatTextID\(|\bSay\(RecordType\.\w+, )"([^"]+)"[,)]""")]
+    [GeneratedRegex("""(?:\b(?:LocalizationManager\.Instance|localization|texts)\.(?:GetText\(|GetLines\(|Format\((?=\d))|\.(?:FormatTextID|FormatLine)\(|\bSay\((?:RecordType\.\w+, )?)(?:"(?<key>[^"]+)"|(?<key>\d+))[,)]""")]
     private static partial Regex LookUp();
+
+    /// <summary>Names of events and files look the same.</summary>
+    [GeneratedRegex("""
+        (?<!= new\()"(\w+)\.(?!json)\w+"
+        """)]
+    private static partial Regex Key();
 }

@@ -74,8 +74,8 @@ partial class BattleEntity
         int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
         foreach (var other in Barring())
             if (GameRandom.Range(0, dodge + other.mChr.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
-                return texts.ReplaceParam(texts.GetText(ConstText.EscapeFailed), "ENTITY", other.mChr.Name);
-        return BattleManager.Instance.mBattleData!.HasWayOut ? null : texts.GetText(ConstText.EscapeNoExit);
+                return texts.ReplaceParam(texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.mChr.Name);
+        return BattleManager.Instance.mBattleData!.HasWayOut ? null : texts.GetText("Battle.NoWayOut");
     }
 
     IEnumerable<BattleEntity> Barring() =>

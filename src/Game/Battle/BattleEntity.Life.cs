@@ -99,9 +99,9 @@ partial class BattleEntity
         mChr.SetStatRawValue(CharacterPropertyType.HP, 1);
     }
 
-    public void RestoreHP(int value, bool showMsg) => Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, "<color=#00ff00>+{0}</color>", showMsg ? ConstText.HealText : null);
+    public void RestoreHP(int value, bool showMsg) => Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, "<color=#00ff00>+{0}</color>", showMsg ? "Battle.RegainsLife" : null);
 
-    public void RestoreMP(int value, bool showMsg) => Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, "<color=#00ffff>+{0}</color>", showMsg ? ConstText.HealMPText : null);
+    public void RestoreMP(int value, bool showMsg) => Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, "<color=#00ffff>+{0}</color>", showMsg ? "Battle.RegainsForce" : null);
 
     public void ReduceHP(int value, bool showFloatingText, bool showMsg)
     {
@@ -112,7 +112,7 @@ partial class BattleEntity
     public void ReduceMP(int value, bool showFloatingText, bool showMsg)
     {
         mChr.ChangeStatRawValue(CharacterPropertyType.MP, -value);
-        Tell(value, showFloatingText ? "<color=#00ffff>-{0}</color>" : null, showMsg ? ConstText.BattleLostMPText : null);
+        Tell(value, showFloatingText ? "<color=#00ffff>-{0}</color>" : null, showMsg ? "Battle.LosesForce" : null);
         SufferPoisons(PoisonTriggerType.OnCostMP);
         TellStates(CustomFunctionType.ModifierCostMP, value);
     }
@@ -120,7 +120,7 @@ partial class BattleEntity
     public void ReduceSP(int value, bool showFloatingText, bool showMsg)
     {
         SP = Math.Clamp(SP - value, 0, BattleModel.Instance.GameData.SPMax);
-        Tell(value, showFloatingText ? "-{0}" : null, showMsg ? ConstText.BattleLostSPText : null);
+        Tell(value, showFloatingText ? "-{0}" : null, showMsg ? "Battle.LosesSpirit" : null);
     }
 
     int Lacks(CharacterPropertyType pool) => mChr.GetStat(pool)!.EffectiveMaxValue - mChr.GetCurrentValue(pool);

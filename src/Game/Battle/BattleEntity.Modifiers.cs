@@ -35,7 +35,7 @@ partial class BattleEntity
             EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(isBuff ? "#ff0000" : "#00ff00")}>解除</color>");
         for (int i = 0; i < found.Count && (count == -1 || i < count); i++)
         {
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(isBuff ? ConstText.PurgeBuffText : ConstText.PurgeDebuffText, mChr.Name, found[i].Info!.GetName()), this, this);
+            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", mChr.Name, found[i].Info!.GetName()), this, this);
             mChr.RemoveModifier(found[i]);
         }
         ListPool<Modifier>.Recycle(found);
@@ -50,7 +50,7 @@ partial class BattleEntity
         {
             target.mChr.RemoveModifier(found[i]);
             AddModifier(this, found[i].InfoID, found[i].Duration, found[i].Stack);
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(ConstText.StealBuffText, mChr.Name, target.mChr.Name, found[i].Info!.GetName()), this, target);
+            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("Battle.TookState", mChr.Name, target.mChr.Name, found[i].Info!.GetName()), this, target);
         }
         ListPool<Modifier>.Recycle(found);
     }

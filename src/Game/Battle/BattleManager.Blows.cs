@@ -42,10 +42,10 @@ public sealed partial class BattleManager
         if (type == BattleDamageType.NeiGong && hurt == (defender, told.Length))
         {
             told.Length -= stop.Length;
-            told.Append(LocalizationManager.Instance.FormatTextID(ConstText.InnerDamageToo, damage)).Append('\n');
+            told.Append(LocalizationManager.Instance.FormatTextID("Battle.InnerToo", damage)).Append('\n');
         }
         else
-            Tell(LocalizationManager.Instance.GetText(ConstText.DamageTexts[(int)type]), attacker, defender, damage);
+            Tell(LocalizationManager.Instance.GetText($"Battle.Hurt{type}"), attacker, defender, damage);
         hurt = type == BattleDamageType.WaiGong ? (defender, told.Length) : default;
     }
 
@@ -76,9 +76,9 @@ public sealed partial class BattleManager
         foreach (var (owner, item) in broken)
         {
             bool isThrown = item.IsThrown, isWeapon = owner.mChr.GetWeapon() == item;
-            Tell(LocalizationManager.Instance.FormatTextID(isThrown ? ConstText.HiddenConsumed : ConstText.EquipmentBroken, owner.mChr.Name, item.GetColorlessName()), owner, owner);
+            Tell(LocalizationManager.Instance.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.mChr.Name, item.GetColorlessName()), owner, owner);
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, LocalizationManager.Instance.GetText(
-                isThrown ? ConstText.HiddenUseOutFloatingMsg : isWeapon ? ConstText.WeaponBrokenFloatingMsg : ConstText.ArmorBrokenFloatingMsg));
+                isThrown ? "Battle.NoDarts" : isWeapon ? "Battle.WeaponBroke" : "Battle.ArmourBroke"));
             owner.Unequip(item);
             if (!owner.mChr.IsJoinedSchool)
                 item.Release();

@@ -81,13 +81,13 @@ public static partial class Blow
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         int dissolved = 0;
         if (defender.HasState(ModifierState.Invulnerable))
-            Avoid(physical: true, force: true, ConstText.NoneDamageText, "免疫");
+            Avoid(physical: true, force: true, "Battle.NoHarm", "免疫");
         else
         {
             if (result.PhysicalDamage > 0 && defender.HasState(ModifierState.AvoidPhysicalDamage))
-                Avoid(physical: true, force: false, ConstText.AvoidPhysicalDamage, "免疫外伤");
+                Avoid(physical: true, force: false, "Battle.OuterAvoided", "免疫外伤");
             if (result.ForceDamage > 0 && defender.HasState(ModifierState.AvoidForceDamage))
-                Avoid(physical: false, force: true, ConstText.AvoidForceDamage, "免疫内伤");
+                Avoid(physical: false, force: true, "Battle.InnerAvoided", "免疫内伤");
             if (result.TotalDamage > 0)
             {
                 if (defender.HasState(ModifierState.BalanceDamage))
@@ -121,8 +121,8 @@ public static partial class Blow
         if (result.Has(BattleActionResult.Critical))
         {
             int more = self.mChr.GetCurrentValue(CharacterPropertyType.CritHitDamage);
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(ConstText.CriticalText, more), self, target);
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, LocalizationManager.Instance.GetText(ConstText.CriticalFloatingText));
+            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("Battle.CriticalHit", more), self, target);
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, LocalizationManager.Instance.GetText("Battle.Critical"));
             factor *= more * .01f;
         }
         (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor, result.ForceDamage * factor);
@@ -199,13 +199,13 @@ public static partial class Blow
         {
             int gained = (int)MathF.Ceiling(life * total);
             self.RestoreHP(gained, false);
-            battle.Tell(texts.GetText(ConstText.GainHPText), self, target, gained);
+            battle.Tell(texts.GetText("Battle.DrainsLife"), self, target, gained);
         }
         if (attacker.GetCurrentValue(CharacterPropertyType.GainMP) * .01f + result.GainMPFactor is > 0 and var force && total > 0)
         {
             int gained = (int)MathF.Ceiling(force * total);
             self.RestoreMP(gained, false);
-            battle.Tell(texts.GetText(ConstText.GainMPText), self, target, gained);
+            battle.Tell(texts.GetText("Battle.DrainsForce"), self, target, gained);
         }
         if (target.mChr.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
         {
@@ -215,7 +215,7 @@ public static partial class Blow
         if (result.LostMP >= 1)
             target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
         if (result.HuajinDamage >= 1)
-            battle.Tell(texts.FormatTextID(ConstText.AbsorbDamage, spent, result.HuajinDamage), self, target);
+            battle.Tell(texts.FormatTextID("Battle.Absorbs", spent, result.HuajinDamage), self, target);
         if (total == 0)
             battle.Tell(texts.GetText("Fight.NothingFelt"), self, target);
     }
@@ -291,7 +291,7 @@ public static partial class Blow
     }
 
     static string ForceResistLine(MartialMoveInfo move) =>
-        LocalizationManager.Instance.GetText((move.SkillType == MartialSkillType.Hidden ? ConstText.BattleHiddenForceDefence : ConstText.BattleForceDefence).GetRandomValue());
+        LocalizationManager.Instance.GetLines(move.SkillType == MartialSkillType.Hidden ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
 
     static string Any(List<int> lines) => lines.Count > 0 ? LocalizationManager.Instance.GetText(lines.GetRandomValue()) : "";
 }

@@ -128,7 +128,7 @@ public static partial class Blow
         if (!canRebound || gap >= 0 || self.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
-        BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(ConstText.BattleForceDamage[-gap switch { < 200 => 0, < 400 => 1, < 800 => 2, < 1600 => 3, _ => 4 }]), self, target);
+        BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);
         self.RecieveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, InjuryModel.Instance.GameData.NeishangID);
     }
 

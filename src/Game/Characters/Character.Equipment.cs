@@ -28,7 +28,7 @@ public sealed partial class Character
 
     public ItemData? GetArmor() => GetEquipItem(EquipmentPosition.Armor);
 
-    public string GetWeaponName() => GetWeapon()?.GetName() ?? LocalizationManager.Instance.GetText(ConstText.PunchName);
+    public string GetWeaponName() => GetWeapon()?.GetName() ?? LocalizationManager.Instance.GetText("Battle.Fists");
 
     /// <summary>
     /// Puts it on. From the list, it leaves where it lay: his own bag, the party's on the way, or the storehouse. What it

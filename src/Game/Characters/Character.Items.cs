@@ -17,13 +17,13 @@ public sealed partial class Character
     {
         if (itemData?.Info is not { } info || Work is not { } work)
             return false;
-        string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? ConstText.NotAllowUseItem
+        string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "Use.Busy"
             : info.GetProperty(ItemProperty.RestLevel) > 0 && MapModel.Instance.WhyNoCamp() is { } noCamp ? noCamp
-            : !info.GenderFlag.Matches(Gender) ? ConstText.UseNotMatchGender
-            : !MayUseMore(info) ? ConstText.UseCountUpToLimit
-            : info.Type == ItemType.CookedFood && IsEating ? ConstText.EatingPrompt
+            : !info.GenderFlag.Matches(Gender) ? "Use.WrongGender"
+            : !MayUseMore(info) ? "Use.Limit"
+            : info.Type == ItemType.CookedFood && IsEating ? "Use.Eating"
             : WhyNotPaper(info)
-            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : ConstText.NoMatchInjury);
+            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : "Use.NothingToTreat");
         if (no is not null)
         {
             if (showMsg)
@@ -99,7 +99,7 @@ public sealed partial class Character
             var basic = GetBasicMartialSkillByType((MartialSkillType)type);
             basic?.GainExp(this, info.GetProperty(ItemProperty.PaperExp));
             if (showMsg)
-                RecordModel.Say(RecordType.School, ConstText.ReadPaperMsg, Name, basic?.Info?.GetName());
+                RecordModel.Say(RecordType.School, "Use.ReadPage", Name, basic?.Info?.GetName());
             return;
         }
         Treat(info);
@@ -129,7 +129,7 @@ public sealed partial class Character
         {
             if (showMsg)
                 RecordModel.Say(RecordType.School, "Eat.Poisoned", itemData.GetName(), Name);
-            SocialContactModel.Instance.AddRecord(ID, ConstText.AtePoison, itemData.GetName());
+            SocialContactModel.Instance.AddRecord(ID, Memories.AtePoison, itemData.GetName());
         }
         if (info.PoisonEffects is { Count: > 0 } effects)
             Taste(itemData, effects);
@@ -176,9 +176,9 @@ public sealed partial class Character
         if (info.GetProperty(ItemProperty.PaperMartialType) is not (>= 0 and var type))
             return null;
         if (GetBasicMartialSkillByType((MartialSkillType)type) is not { } basic || basic.Lvl < info.GetProperty(ItemProperty.PaperMinLevel))
-            return ConstText.NotEnoughLevelToUsePaper;
-        return basic.Lvl >= info.GetProperty(ItemProperty.PaperMaxLevel) ? ConstText.NotNeedToUsePaper
-            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, false) ? ConstText.NeedBreakthrough
+            return "Use.PageTooHard";
+        return basic.Lvl >= info.GetProperty(ItemProperty.PaperMaxLevel) ? "Use.PageKnown"
+            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, false) ? "Skill.NeedsBreakthrough"
             : null;
     }
 

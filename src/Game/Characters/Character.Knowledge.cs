@@ -38,14 +38,14 @@ public sealed partial class Character
         if (level >= KnowledgeSkillData.MaxLevel)
         {
             if (showLog)
-                RecordModel.Say(RecordType.System, ConstText.RejectConsult[5], knowledge.GetName());
+                RecordModel.Say(RecordType.System, "Consult.Mastered", knowledge.GetName());
             return false;
         }
         foreach (var (id, _) in knowledge.Required(PrerequisiteType.KnowledgeLimit))
             if (!(GetKnowledgeData(id)?.Lvl > level))
             {
                 if (showLog && KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is { } other)
-                    RecordModel.Say(RecordType.System, ConstText.RejectConsult[4], other.GetName(), knowledge.GetName());
+                    RecordModel.Say(RecordType.System, "Consult.HeldBack", other.GetName(), knowledge.GetName());
                 return false;
             }
         return !needBook || knowledge.BookFor(level) is { } book && KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID);
@@ -153,7 +153,7 @@ public sealed partial class Character
         float start = Potential, cost = CharacterModel.Instance.GameData.DefaultPotentialGain;
         if (start < cost || cost <= 0)
         {
-            RecordModel.Say(RecordType.System, ConstText.RejectConsult[6], Name);
+            RecordModel.Say(RecordType.System, "Consult.NoPotential", Name);
             return 0;
         }
         var known = LearnKnowledgeSkill(knowledgeID);

@@ -106,7 +106,7 @@ public sealed partial class Character
         var learned = new MartialSkillData(skillID);
         MartialSkills.Add(skillID, learned);
         if (showLog)
-            RecordModel.Say(RecordType.School, ConstText.LearnMartialMsg, Name, learned.Info?.GetColorName());
+            RecordModel.Say(RecordType.School, "Skill.HasLearned", Name, learned.Info?.GetColorName());
         EventDispatcher.Broadcast(Events.Character.OnMartialAdded, ID, skillID);
         if (learned.Info is { IsBasic: false } skill)
             foreach (var type in skill.TypeList)
@@ -123,16 +123,16 @@ public sealed partial class Character
             return false;
         showLog &= IsJoinedSchool;
         if (Work?.Schedule == DispatchType.BreakThrough)
-            return No(ConstText.AlreadyBreakthrough, Name);
+            return No("Skill.InSeclusion", Name);
         if (data.Lvl >= MartialSkillData.MaxLevel)
-            return No(ConstText.MartialMaxLevel, Name, skill.GetName());
+            return No("Skill.Mastered", Name, skill.GetName());
         if (!skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature) || skill.ConversionFactor <= 0)
             return false;
         if (data.ReachedChokePoint() && !CanPass(skill.GetChokepointInfo(data.Chokepoint)!))
-            return No(ConstText.NeedBreakthrough, Name, skill.GetName());
+            return No("Skill.NeedsBreakthrough", Name, skill.GetName());
         foreach (var (id, _) in skill.Required(PrerequisiteType.MartialLimit))
             if (!(GetMartialSkillDataByID(id)?.Lvl > data.Lvl))
-                return No(ConstText.MartialLimit, Name, MartialSkillModel.Instance.GetSkillInfoByID(id)?.GetName(), skill.GetName());
+                return No("Skill.HeldBack", Name, MartialSkillModel.Instance.GetSkillInfoByID(id)?.GetName(), skill.GetName());
         return true;
 
         bool No(string textID, params ReadOnlySpan<object?> args)

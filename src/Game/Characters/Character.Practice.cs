@@ -43,7 +43,7 @@ public sealed partial class Character
     {
         if (Potential < 1)
         {
-            RecordModel.Say(RecordType.System, ConstText.PotentialUseUp, Name);
+            RecordModel.Say(RecordType.System, "Practice.PotentialGone", Name);
             return false;
         }
         if (!CanImproveMartialSkill(martialID, true))
@@ -56,7 +56,7 @@ public sealed partial class Character
     public void PracticeInMap(string martialID)
     {
         if (Potential < 1)
-            RecordModel.Say(RecordType.System, ConstText.NoPetentialToPractice);
+            RecordModel.Say(RecordType.System, "Practice.TooLittlePotential");
         else if (CanImproveMartialSkill(martialID, false))
             SpendPotential(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
     }
@@ -91,7 +91,7 @@ public sealed partial class Character
             if (levels != int.MaxValue)
                 levels -= data.Lvl - before;
         }
-        RecordModel.Say(ConstText.PracticeMartial, Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl);
+        RecordModel.Say("Practice.Done", Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl);
     }
 
     float Yield(MartialSkillInfo skill) =>

@@ -66,11 +66,11 @@ public sealed partial class Character
                 SchoolModel.Instance.UpdateMoral();
                 break;
             case CharacterPropertyType.Hunger:
-                Feel("Hungry", ConstText.TravelHungerTips, change, old, now, PlayerConstantProperty.HungerUseUpThreshold, now > CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
+                Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold, now > CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
                 break;
             case CharacterPropertyType.Stamina:
                 int enough = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.StaminaLackThreshold);
-                Feel("Tired", ConstText.TravelTiredTips, change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
+                Feel("Tired", "Travel.Tired", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
                 break;
         }
     }

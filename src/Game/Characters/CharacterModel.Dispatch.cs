@@ -53,7 +53,7 @@ public sealed partial class CharacterModel
     public string GetDispatchingNameByChrID(int chrID) => SchoolModel.Instance.GetWorkData(chrID) switch
     {
         null => LocalizationManager.Instance.GetText("Nothing"),
-        { OffWork: true, Dispatch: DispatchType.None } => LocalizationManager.Instance.GetText(ConstText.PersonalTime),
+        { OffWork: true, Dispatch: DispatchType.None } => LocalizationManager.Instance.GetText("Schedule.FreeTime"),
         var work => GetDispatchNameByType(work.Dispatch),
     };
 

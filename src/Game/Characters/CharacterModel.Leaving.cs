@@ -20,7 +20,7 @@ public sealed partial class CharacterModel
         {
             bool dismissed = quitType == DiscipleQuitType.Dismissal;
             school.ChangePrestige(-(dismissed ? school.GameData.DismissalLostPrestige : school.GameData.BetrayLostPrestige), true);
-            SocialContactModel.Instance.AddRecord(character.ID, dismissed ? ConstText.WasDismissed : ConstText.LeftSchool, school.UserData.SchoolName);
+            SocialContactModel.Instance.AddRecord(character.ID, dismissed ? Memories.WasDismissed : Memories.LeftSchool, school.UserData.SchoolName);
         }
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))

@@ -122,7 +122,7 @@ public sealed partial class CharacterModel
             data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
             {
-                GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID(ConstText.BetrayMessage, member.Name, SchoolModel.Instance.GameData.BetrayLostPrestige), false, _ => { });
+                GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Member.Betrays", member.Name, SchoolModel.Instance.GameData.BetrayLostPrestige), false, _ => { });
                 OnDiscipleQuit(member, DiscipleQuitType.Betray);
                 return true;
             }

@@ -47,7 +47,7 @@ public sealed class PoisonEffect : TableEntry
         }
         var (texts, table) = (LocalizationManager.Instance, PoisonModel.Instance.GameData);
         string what = texts.Format(table.PoisonEffectTypeTextMap.GetValueOrDefault(Type), (int)MathF.Ceiling(factor * BaseEffectValue));
-        return $"<color=#C83296>{texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{texts.GetText(ConstText.Comma)}{what}</color>";
+        return $"<color=#C83296>{texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{texts.GetText("Word.Comma")}{what}</color>";
     }
 
     public float CalcEnhanceFactor(int skillLevel, int progress) =>

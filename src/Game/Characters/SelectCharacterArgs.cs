@@ -53,13 +53,13 @@ public sealed class SelectCharacterArgs
 
     static string Describe(Character person, string? knowledge, int liking) =>
         KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge) is { } known
-            ? Text(ConstText.SelectChrFlag_Skill, known.GetName(), person.GetKnowledgeLevel(known.ID), liking switch
+            ? Text("Pick.Skill", known.GetName(), person.GetKnowledgeLevel(known.ID), liking switch
             {
-                2 => Text(ConstText.FavorText),
-                0 => Text(ConstText.HateText),
+                2 => Text("Pick.Likes"),
+                0 => Text("Pick.Hates"),
                 _ => "",
             })
-            : Text(ConstText.SelectChrFlag_Rank, MartialSkillModel.Instance.GetSkillRankName(person.rank));
+            : Text("Pick.Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank));
 
     static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
 }

@@ -61,32 +61,32 @@ public sealed partial class LocalizationManager
     public string GetAppearanceDesc(GenderType gender, int appearance)
     {
         const int pointsPerWord = 7;
-        string[] words = gender == GenderType.Female ? ConstText.FemaleAppearance : ConstText.MaleAppearance;
-        return GetText(words[Math.Clamp((appearance - 1) / pointsPerWord, 0, words.Length - 1)]);
+        string[] words = GetLines(gender == GenderType.Female ? "Looks.Female" : "Looks.Male");
+        return words[Math.Clamp((appearance - 1) / pointsPerWord, 0, words.Length - 1)];
     }
 
     /// <summary>What somebody modest says for "I".</summary>
     public string GetSelfPoliteAppellation(Addressed who) => GetText(who switch
     {
-        { Gender: GenderType.Female, Class: CharacterClass.Bonze } => ConstText.FemaleSelfPolite[0][who.Age < 50 ? 0 : 1],
-        { Gender: GenderType.Female, Class: CharacterClass.Taoist } => ConstText.FemaleSelfPolite[1][0],
-        { Gender: GenderType.Female } => ConstText.FemaleSelfPolite[2][who.Age < 24 ? 0 : who.Age < 50 ? 1 : 2],
-        { Class: CharacterClass.Bonze } => ConstText.MaleSelfPolite[0][who.Age < 50 ? 1 : 2],
-        { Class: CharacterClass.Taoist } => ConstText.MaleSelfPolite[1][who.Age < 50 ? 1 : 2],
-        { Class: CharacterClass.Scholar } => ConstText.MaleSelfPolite[2][who.Age < 30 ? 0 : 1],
-        _ => ConstText.MaleSelfPolite[3][who.Age < 50 ? 1 : 2],
+        { Gender: GenderType.Female, Class: CharacterClass.Bonze } => who.Age < 50 ? "Self.Nun" : "Self.OldNun",
+        { Gender: GenderType.Female, Class: CharacterClass.Taoist } => "Self.TaoistNun",
+        { Gender: GenderType.Female } => who.Age < 24 ? "Self.Girl" : who.Age < 50 ? "Self.Woman" : "Self.OldWoman",
+        { Class: CharacterClass.Bonze } => who.Age < 50 ? "Self.Monk" : "Self.OldMonk",
+        { Class: CharacterClass.Taoist } => who.Age < 50 ? "Self.Taoist" : "Self.OldTaoist",
+        { Class: CharacterClass.Scholar } => who.Age < 30 ? "Self.Scholar" : "Self.OldScholar",
+        _ => who.Age < 50 ? "Self.Man" : "Self.OldMan",
     });
 
     /// <summary>What somebody arrogant says for "I".</summary>
     public string GetSelfRudeAppellation(Addressed who) => GetText(who switch
     {
-        { Gender: GenderType.Female, Class: CharacterClass.Bonze } => ConstText.FemaleSelfRude[0][who.Age < 50 ? 0 : 1],
-        { Gender: GenderType.Female, Class: CharacterClass.Taoist } => ConstText.FemaleSelfRude[1][0],
-        { Gender: GenderType.Female } => ConstText.FemaleSelfRude[2][who.Age < 20 ? 0 : who.Age < 40 ? 1 : 2],
-        { Class: CharacterClass.Bonze } => ConstText.MaleSelfRude[0][who.Age < 50 ? 0 : 1],
-        { Class: CharacterClass.Taoist } => ConstText.MaleSelfRude[1][who.Age < 30 ? 0 : 1],
-        { Class: CharacterClass.Scholar } => ConstText.MaleSelfRude[2][who.Age < 50 ? 0 : 1],
-        _ => ConstText.MaleSelfRude[3][who.Age < 20 ? 0 : who.Age < 40 ? 1 : 2],
+        { Gender: GenderType.Female, Class: CharacterClass.Bonze } => who.Age < 50 ? "SelfRude.Nun" : "SelfRude.OldNun",
+        { Gender: GenderType.Female, Class: CharacterClass.Taoist } => "SelfRude.TaoistNun",
+        { Gender: GenderType.Female } => who.Age < 20 ? "SelfRude.Girl" : who.Age < 40 ? "SelfRude.Woman" : "SelfRude.OldWoman",
+        { Class: CharacterClass.Bonze } => who.Age < 50 ? "SelfRude.Monk" : "SelfRude.OldMonk",
+        { Class: CharacterClass.Taoist } => who.Age < 30 ? "SelfRude.Taoist" : "SelfRude.OldTaoist",
+        { Class: CharacterClass.Scholar } => who.Age < 50 ? "SelfRude.Scholar" : "SelfRude.OldScholar",
+        _ => who.Age < 20 ? "SelfRude.Youth" : who.Age < 40 ? "SelfRude.Man" : "SelfRude.OldMan",
     });
 
     static string Pick((int Older, string Male, string Other)[] words, Addressed self, Addressed target)

@@ -6,7 +6,7 @@ namespace Songfeng.Game.Data;
 /// </summary>
 public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 {
-    const string Missing = "669";
+    const string Missing = "Word.Missing";
 
     static readonly ValueWriter valueWriter = new();
 
@@ -34,6 +34,10 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     public string GetText(string? key) => string.IsNullOrEmpty(key) ? Lacking(null) : texts.TryGetValue(key, out var text) ? text : Lacking(key);
 
+    /// <summary>Ways to say the same, or what is said of one after the other.</summary>
+    public string[] GetLines(string key) => GetText(key).Split('\n');
+
+    /// <summary>Tables still name some texts by number; code names none.</summary>
     public string GetText(int id) => textsByNumber.TryGetValue(id, out var text) ? text : Lacking(id == 0 ? null : id);
 
     public bool ContainsText(string? key) => key is not null && texts.ContainsKey(key);
@@ -60,7 +64,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>The same with one of its lines: always the same for the same number.</summary>
     public string FormatLine(string textID, int which, params ReadOnlySpan<object?> args)
     {
-        string[] lines = GetText(textID).Split('\n');
+        string[] lines = GetLines(textID);
         return Format(lines[(uint)which % lines.Length], args);
     }
 

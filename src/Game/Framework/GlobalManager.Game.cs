@@ -125,7 +125,7 @@ public sealed partial class GlobalManager
         string school = ArchiveModel.Instance.mCurArchiveData?.SchoolName ?? "";
         AudioManager.Instance.PlayGameOverMusic();
         Panels.OpenUnique(PanelEnum.Map, "ink");
-        Panels.Ask(texts.ReplaceParam(texts.GetText(ConstText.GameOver), "School", school), canRefuse: false, _ => EndGameImmediate());
+        Panels.Ask(texts.ReplaceParam(texts.GetText("School.Over"), "School", school), canRefuse: false, _ => EndGameImmediate());
     }
 
     sealed class Pause : IDisposable

@@ -40,7 +40,7 @@ public sealed partial class TimeModel
     public string GetChineseTime()
     {
         var texts = LocalizationManager.Instance;
-        return texts.FormatTextID(ConstText.TimeFormat, texts.GetChineseHour(GameDateTime.Hours), texts.GetChineseQuarter(GameDateTime.Quarters));
+        return texts.FormatTextID("Time.HourAndQuarter", texts.GetChineseHour(GameDateTime.Hours), texts.GetChineseQuarter(GameDateTime.Quarters));
     }
 
     public string GetWeatherName() => LocalizationManager.Instance.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
@@ -66,7 +66,7 @@ public sealed partial class TimeModel
     string ShortDate(int year, int season, int day)
     {
         var texts = LocalizationManager.Instance;
-        return texts.FormatTextID(ConstText.ShortChineseDate, year == 1 ? texts.GetText("FirstYear") : texts.GetChineseNumber(year),
+        return texts.FormatTextID("Time.ShortDate", year == 1 ? texts.GetText("FirstYear") : texts.GetChineseNumber(year),
             season == 0 ? "0" : GetSeasonName(season), texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", texts.GetChineseNumber(day)));
     }
 

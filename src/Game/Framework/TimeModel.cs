@@ -175,7 +175,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         }
         now.Weather = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
-            TellWeather(LocalizationManager.Instance.FormatLine(ConstText.RainyTip, (int)now.Season));
+            TellWeather(LocalizationManager.Instance.FormatLine("Weather.Rain", (int)now.Season));
         return newSeason;
     }
 

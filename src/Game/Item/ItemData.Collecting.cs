@@ -19,7 +19,7 @@ public sealed partial class ItemData
         if (InfoID == WrittenSummary && SelfMadeData?.RelateMartialID is { } about)
         {
             bool isMissing = TrainingRoomModel.Instance.CollectSummary(about);
-            RecordModel.Say(RecordType.System, isMissing ? ConstText.CollectMsg : ConstText.CollectedSummaryExists, GetName());
+            RecordModel.Say(RecordType.System, isMissing ? "Collect.Done" : "Collect.HasNotes", GetName());
             return isMissing;
         }
         string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.containMartial;
@@ -31,9 +31,9 @@ public sealed partial class ItemData
             : RecipeModel.Instance.Collect(info.ContainRecipe);
         string name = SelfMadeData is null && MartialSkillModel.Instance.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
         RecordModel.Instance.AddRecord(RecordType.System, isNew
-            ? LocalizationManager.Instance.FormatTextID(ConstText.CollectMsg, name)
-            : LocalizationManager.Instance.GetText(skill is not null ? ConstText.CollectedMartialExists
-                : info.ContainKnowledge is not null ? ConstText.CollectedSummaryExists : ConstText.CollectedRecipeExists));
+            ? LocalizationManager.Instance.FormatTextID("Collect.Done", name)
+            : LocalizationManager.Instance.GetText(skill is not null ? "Collect.HasManual"
+                : info.ContainKnowledge is not null ? "Collect.HasNotes" : "Collect.HasRecipe"));
         return isNew;
     }
 }

@@ -47,7 +47,7 @@ public static class ItemDetail
     /// <summary>What it sells for, if anybody would have it.</summary>
     public static string Price(ItemInfo info, ItemData? item) => info.CheckAttributes(ItemInfoAttributes.Salable)
         ? Items.GetMoneyText(item?.GetPracticalValue() ?? info.GetProperty(ItemProperty.Value))
-        : Text(ConstText.NoSell);
+        : Text("Thing.NotForSale");
 
     /// <summary>What can be done with it, in a word each.</summary>
     public static IEnumerable<string> Marks(ItemInfo info, ItemData? item)
@@ -69,7 +69,7 @@ public static class ItemDetail
         IEnumerable<string> Parts()
         {
             if (info.GenderFlag != GenderRequirement.All)
-                yield return Format(ConstText.ItemGenderRequirement, string.Join("、",
+                yield return Format("Thing.OnlyFor", string.Join("、",
                     Enum.GetValues<GenderType>().Where(gender => info.GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName())));
             if (info.Type == ItemType.Equipment)
             {
@@ -79,9 +79,9 @@ public static class ItemDetail
             if (info.Type == ItemType.Equipment || info.Type == ItemType.Decoration && item is not null)
                 yield return $"{Name(ItemProperty.Quality)}：{Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetName()}";
             if (item?.GetAvailableHoleCount() is > 0 and var holes)
-                yield return Format(ConstText.AvailableHoleText, holes);
+                yield return Format("Thing.Holes", holes);
             if ((item?.GetBaseProperty(ItemProperty.AvailableTimes) ?? info.GetProperty(ItemProperty.AvailableTimes)) is > 0 and var times)
-                yield return Format(ConstText.AvailableTimes, times);
+                yield return Format("Thing.UsesLeft", times);
         }
     }
 
@@ -142,14 +142,14 @@ public static class ItemDetail
     {
         if (!item.IsPoisoned())
             return "";
-        string who = CharacterModel.Instance.GetChrByID(item.ContainPoison!.EmpoisonChrID) is { IsJoinedSchool: true } member ? member.Name : Text(ConstText.Unknown);
+        string who = CharacterModel.Instance.GetChrByID(item.ContainPoison!.EmpoisonChrID) is { IsJoinedSchool: true } member ? member.Name : Text("Word.Unknown");
         return Lines([Format("Poison.PutInBy", who), item.IsEquipment ? Format("Poison.TimesLeft", item.ContainPoison.RemainTimes) : "", Mixed(item)]);
     }
 
     static IEnumerable<string> Worn(ItemInfo info, ItemData? item)
     {
         if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))
-            yield return Format(ConstText.RequiredLvli, (item?.GetPracticalWeight() ?? info.GetProperty(ItemProperty.Weight)) / Characters.Character.WeightPerStrength);
+            yield return Format("Thing.NeedsStrength", (item?.GetPracticalWeight() ?? info.GetProperty(ItemProperty.Weight)) / Characters.Character.WeightPerStrength);
         float factor = Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetEffectFactor(QualityEffect.AdditionalProperty);
         foreach (var given in info.AddProperties ?? [])
             yield return item is null ? given.GetDetail() : given.GetDetail(ItemData.Improved(given, factor));
@@ -182,7 +182,7 @@ public static class ItemDetail
         foreach (var poison in info.PoisonEffects ?? [])
             yield return PoisonModel.Instance.GetPoisonEffect(poison.EffectID) is { } effect && Items.IsPoisonEffectUnlocked(info.ID, poison.EffectID)
                 ? Format("Poison.Part", effect.GetName(), (int)(poison.Factor * 100))
-                : Coloured(Hidden, Text(ConstText.Unknown));
+                : Coloured(Hidden, Text("Word.Unknown"));
     }
 
     static IEnumerable<string> Taught(ItemInfo info)
@@ -190,13 +190,13 @@ public static class ItemDetail
         if (info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var type)
         {
             var skills = MartialSkillModel.Instance;
-            yield return Format(ConstText.PaperNameText, skills.GetSkillInfoByID(skills.GetBasicMartialSkillID((MartialSkillType)type))?.GetColorName());
-            yield return $"{Text(ConstText.PaperLevel)}：{info.GetProperty(ItemProperty.PaperMinLevel)}~{info.GetProperty(ItemProperty.PaperMaxLevel)}";
-            yield return $"{Text(ConstText.PaperExp)}：{info.GetProperty(ItemProperty.PaperExp)}";
+            yield return Format("Thing.PageOf", skills.GetSkillInfoByID(skills.GetBasicMartialSkillID((MartialSkillType)type))?.GetColorName());
+            yield return $"{Text("Thing.PageLevels")}：{info.GetProperty(ItemProperty.PaperMinLevel)}~{info.GetProperty(ItemProperty.PaperMaxLevel)}";
+            yield return $"{Text("Thing.PageGain")}：{info.GetProperty(ItemProperty.PaperExp)}";
         }
         if (KnowledgeModel.Instance.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
         {
-            yield return Format(ConstText.KnowledgeNameText, knowledge.GetName(), book.MinLvl, book.MaxLvl);
+            yield return Format("Thing.TeachesLevels", knowledge.GetName(), book.MinLvl, book.MaxLvl);
             yield return Asked("AskedToLearn", knowledge.GetRequirementsText());
         }
         if (RecipeModel.Instance.GetRecipeInfo(info.ContainRecipe) is { } recipe)
@@ -204,7 +204,7 @@ public static class ItemDetail
                 yield return line;
         if (MartialSkillModel.Instance.GetSkillInfoByID(info.containMartial) is { } skill)
         {
-            yield return Format(ConstText.MartialNameText, skill.GetColorName());
+            yield return Format("Thing.Teaches", skill.GetColorName());
             yield return Asked("AskedToPractise", skill.GetRequirementsText().TrimEnd('\n'));
         }
     }
@@ -212,7 +212,7 @@ public static class ItemDetail
     /// <summary>What it makes, of what, and who can.</summary>
     static IEnumerable<string> Needed(RecipeInfo recipe)
     {
-        yield return Format(ConstText.RecipeNameText, Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)?.GetName());
+        yield return Format("Thing.RecipeFor", Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)?.GetName());
         yield return Asked("AskedToMake", Lines(recipe.Materials.Select(material => $"·{Items.ItemInfoMap.GetValueOrDefault(material.Key)?.GetName()}：{material.Value}")
             .Prepend(recipe.GetSkillText() is { Length: > 0 } skill ? "·" + skill : "")));
     }

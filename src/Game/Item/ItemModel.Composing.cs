@@ -11,7 +11,7 @@ public sealed partial class ItemModel
         int there = inInventory ? GetInventoryItemAmount(source.ID, true) : GetBackpackItemAmount(source.ID, true);
         if (there < rule.MaterialAmount)
         {
-            RecordModel.Say(RecordType.School, ConstText.ComposeFail, rule.MaterialAmount, GetUnitName(source), source.GetName());
+            RecordModel.Say(RecordType.School, "Compose.Lacks", rule.MaterialAmount, GetUnitName(source), source.GetName());
             return false;
         }
         var product = Make(rule.ProductID, 0)!;
@@ -26,7 +26,7 @@ public sealed partial class ItemModel
             ConsumeBackpackItemByInfoID(source.ID, rule.MaterialAmount, true, true);
             AddBackpackItem(product, 1, true);
         }
-        RecordModel.Say(RecordType.School, ConstText.ComposeSuccess, rule.MaterialAmount, GetUnitName(source), source.GetName(), made);
+        RecordModel.Say(RecordType.School, "Compose.Done", rule.MaterialAmount, GetUnitName(source), source.GetName(), made);
         return true;
     }
 

@@ -58,7 +58,7 @@ public sealed partial class ItemModel
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
             return;
         if (showLog)
-            RecordModel.Say(RecordType.School, ConstText.AddInventoryItem, amount, GetUnitName(info), info.GetName());
+            RecordModel.Say(RecordType.School, "Things.StoreGains", amount, GetUnitName(info), info.GetName());
         if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
         {
             AddMoney(amount, false);
@@ -78,7 +78,7 @@ public sealed partial class ItemModel
             return;
         }
         if (showMsg && MapModel.Instance.IsTraveling)
-            RecordModel.Say(RecordType.System, ConstText.AddItemToBackpack, amount, GetUnitName(info), info.GetName());
+            RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), info.GetName());
         Create(info, amount, quality, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
@@ -89,7 +89,7 @@ public sealed partial class ItemModel
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
             return;
         if (CurrentBackpackLoad + info.GetProperty(ItemProperty.Weight) * amount > MaxBackpackLoad)
-            RecordModel.Say(RecordType.System, ConstText.BackpackLackLoad);
+            RecordModel.Say(RecordType.System, "Things.PackFull");
         else
             CreateItemInBackpack(itemInfoID, amount, quality, true);
     }

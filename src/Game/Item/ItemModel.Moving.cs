@@ -30,7 +30,7 @@ public sealed partial class ItemModel
         if (amount == 0 || Take(itemData, amount, showMsg) is not { } info)
             return;
         if (showMsg)
-            RecordModel.Say(RecordType.System, ConstText.AddItemToBackpack, amount, GetUnitName(info), itemData.GetName());
+            RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), itemData.GetName());
         Move(itemData, info, amount, null, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
@@ -132,7 +132,7 @@ public sealed partial class ItemModel
             return;
         }
         if (showMsg && MapModel.Instance.IsTraveling)
-            RecordModel.Say(RecordType.System, ConstText.RemoveItemFromBackpack, amount, GetUnitName(info), info.GetName());
+            RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), info.GetName());
         Consume(info, amount, exceptPoisoned, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
@@ -151,7 +151,7 @@ public sealed partial class ItemModel
         if (amount <= 0 || GetItemDataByID(itemDataID) is not { Info: { } info } item)
             return;
         if (showRecord && MapModel.Instance.IsTraveling)
-            RecordModel.Say(RecordType.System, ConstText.RemoveItemFromBackpack, amount, GetUnitName(info), item.GetName());
+            RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), item.GetName());
         UseUp(item, amount);
         BackpackChanged(info);
     }

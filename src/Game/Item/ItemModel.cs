@@ -118,7 +118,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         Money = (int)Math.Clamp((long)Money + amount, 0, MostMoney);
         if (!showMsg)
             return;
-        RecordModel.Say(RecordType.System, amount > 0 ? ConstText.GainMoneyText : ConstText.LostMoneyText, Math.Abs(amount));
+        RecordModel.Say(RecordType.System, amount > 0 ? "Money.Gained" : "Money.Spent", Math.Abs(amount));
         AudioManager.Instance.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
     }
 

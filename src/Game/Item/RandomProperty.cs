@@ -84,7 +84,7 @@ public sealed class MartialRandomProperty : BaseRandomProperty
 
     public override string GetDesc(int value) =>
         MartialSkillModel.Instance.GetSkillInfoByID(MartialID) is { } skill && skill.GetMovesText(MoveID, "Name") is { Length: > 0 } move
-            ? LocalizationManager.Instance.FormatTextID(ConstText.MartialRandomPropertyText, skill.GetName(), move, value)
+            ? LocalizationManager.Instance.FormatTextID("Skill.MovePower", skill.GetName(), move, value)
             : "";
 }
 

@@ -58,7 +58,7 @@ public sealed class KnowledgeSkillInfo : TableEntry
         return string.Join('\n', new[]
         {
             levels.Length > 0 ? $"·<indent=1em>{levels}</indent>" : "",
-            limits.Length > 0 ? LocalizationManager.Instance.FormatTextID(ConstText.PracticeLimit, limits) : "",
+            limits.Length > 0 ? LocalizationManager.Instance.FormatTextID("Skill.NotAbove", limits) : "",
         }.Where(line => line.Length > 0));
     }
 

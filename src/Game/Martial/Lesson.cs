@@ -17,7 +17,7 @@ public sealed class Lesson(Character teacher, KnowledgeSkillInfo knowledge)
     {
         foreach (int id in pupils)
             if (CharacterModel.Instance.GetChrByID(id) is { } pupil && pupil.ConsultKnowledge(knowledge.ID, LevelsFor(pupil)) is > 0 and var spent)
-                RecordModel.Say(RecordType.System, ConstText.ConsultResultText[2], pupil.Name, spent, knowledge.GetName(), pupil.GetKnowledgeLevel(knowledge.ID));
+                RecordModel.Say(RecordType.System, "Consult.PupilLearned", pupil.Name, spent, knowledge.GetName(), pupil.GetKnowledgeLevel(knowledge.ID));
     }
 
     /// <summary>Nobody learns more than his teacher knows, or can tell.</summary>

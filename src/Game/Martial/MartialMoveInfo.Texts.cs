@@ -26,9 +26,9 @@ public sealed partial class MartialMoveInfo
         if (ImpactProperty != CharacterPropertyType.None)
         {
             var (now, most) = GetExertionFactor(skill.Grade, character);
-            text.Append('\n').Append(localization.FormatTextID(ConstText.MoveImpactFactorText, CharacterModel.Instance.GetPropertyName(ImpactProperty), now, most));
+            text.Append('\n').Append(localization.FormatTextID("Move.Impact", CharacterModel.Instance.GetPropertyName(ImpactProperty), now, most));
         }
-        foreach (var (property, line) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.HPRecover, ConstText.MoveHealText), (MartialMoveProperty.CriticalBonus, ConstText.MoveCritBonus), (MartialMoveProperty.CurHPCost, ConstText.MoveCurHPCost)])
+        foreach (var (property, line) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.HPRecover, "Move.Drains"), (MartialMoveProperty.CriticalBonus, "Move.Critical"), (MartialMoveProperty.CurHPCost, "Move.LifeCost")])
             if (GetProperty(property) is > 0 and var value)
                 text.Append('\n').Append(localization.FormatTextID(line, value));
         foreach (var (choke, line) in ChokeLines(skill, texts))

@@ -28,7 +28,7 @@ public sealed partial class MartialSkillInfo
             select $"{knowledge.GetName()}≥{wanted.Value}");
         string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => skills.GetSkillInfoByID(wanted.Key)?.GetName()).Where(name => !string.IsNullOrEmpty(name)));
         if (limits.Length > 0)
-            text.Append(localization.FormatTextID(ConstText.PracticeLimit, limits)).Append('\n');
+            text.Append(localization.FormatTextID("Skill.NotAbove", limits)).Append('\n');
         if (GenderFlag != GenderRequirement.All)
             AddOnly(Enum.GetValues<GenderType>().Where(gender => GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName()));
         if (NatureFlag != NatureRequirement.All)
@@ -43,7 +43,7 @@ public sealed partial class MartialSkillInfo
         }
 
         void AddOnly(IEnumerable<string?> names) =>
-            text.Append(localization.FormatTextID(ConstText.ExtraMartialRequirementFormat, string.Join("、", names))).Append('\n');
+            text.Append(localization.FormatTextID("Skill.OnlyFor", string.Join("、", names))).Append('\n');
     }
 
     /// <summary>A line for each bottleneck that asks for something.</summary>
@@ -53,7 +53,7 @@ public sealed partial class MartialSkillInfo
         let wanted = (choke.PropertyRequirements ?? []).Select(requirement => requirement.GetText())
         let all = string.Join("，", channels.Length > 0 ? wanted.Prepend(channels) : wanted)
         where all.Length > 0
-        select LocalizationManager.Instance.FormatTextID(ConstText.ChokepointDesc, choke.MaxLevel, all));
+        select LocalizationManager.Instance.FormatTextID("Skill.Bottleneck", choke.MaxLevel, all));
 
     internal LanguageData? MoveTexts(int movesID) => Texts.ChildMap?.GetValueOrDefault(movesID.ToString());
 

@@ -118,7 +118,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
             }
         entity.GetBackpackList(false)?.Clear();
         if (found.Count > 0)
-            RecordModel.Say(RecordType.School, ConstText.ClearEnvObjItem, name, string.Join('、', found));
+            RecordModel.Say(RecordType.School, "Site.Found", name, string.Join('、', found));
         MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: false);
         GoOn();
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, map, region);

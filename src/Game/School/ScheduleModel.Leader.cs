@@ -6,9 +6,9 @@ public sealed partial class ScheduleModel
     /// <summary>What he can be sent to, and what he hears where there is nothing of it to do.</summary>
     static readonly Dictionary<DispatchType, string> leadersWorks = new()
     {
-        [DispatchType.Train] = ConstText.NoMartialCanTrain, [DispatchType.Lying] = ConstText.NoInjuryLying, [DispatchType.MedicalCare] = ConstText.NoPatient,
-        [DispatchType.Zazen] = ConstText.ZhenqiFull, [DispatchType.Technology] = ConstText.NoResearch, [DispatchType.Reading] = ConstText.NothingToRead,
-        [DispatchType.Writing] = ConstText.ClassRoomIdleText,
+        [DispatchType.Train] = "Idle.NothingToTrain", [DispatchType.Lying] = "Idle.NotHurt", [DispatchType.MedicalCare] = "Idle.NoPatient",
+        [DispatchType.Zazen] = "Idle.QiFull", [DispatchType.Technology] = "Idle.NoResearch", [DispatchType.Reading] = "Idle.NothingToRead",
+        [DispatchType.Writing] = "Idle.NothingToWrite",
     };
 
     /// <summary>He goes there himself, and where all places are taken somebody makes room for him.</summary>

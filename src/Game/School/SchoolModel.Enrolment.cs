@@ -48,9 +48,9 @@ public sealed partial class SchoolModel
             return false;
         if (!byTrigger)
         {
-            Say(ConstText.IdleMan_Invite);
-            string? refusal = GetPrestige() < person.GetEnrollPrestige() ? ConstText.IdleMan_LowPrestige
-                : SocialContactModel.Instance.GetSocialData(person.ID).GetImpression(CharacterModel.Instance.LeaderChrID) < EnoughFavor ? ConstText.IdleMan_LowFavor
+            Say("Enroll.Ask");
+            string? refusal = GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
+                : SocialContactModel.Instance.GetSocialData(person.ID).GetImpression(CharacterModel.Instance.LeaderChrID) < EnoughFavor ? "Enroll.Stranger"
                 : null;
             if (refusal is not null)
             {
@@ -59,7 +59,7 @@ public sealed partial class SchoolModel
             }
             if (!CheckHouse())
                 return false;
-            Say(ConstText.IdleMan_InviteSuccess);
+            Say("Enroll.Accepts");
         }
         CharacterModel.Instance.GetToKnow(person);
         Join(person);
@@ -84,7 +84,7 @@ public sealed partial class SchoolModel
     {
         if (CountFreeHouses() > 0)
             return true;
-        RecordModel.Say(RecordType.System, ConstText.NotEnoughHouse);
+        RecordModel.Say(RecordType.System, "Join.NoHouse");
         return false;
     }
 
@@ -133,7 +133,7 @@ public sealed partial class SchoolModel
         {
             // Who has no bed to give hears only of the first.
             if (CountFreeHouses() > 0 || UserData.FirstAsker is null)
-                RecordModel.Say(RecordType.School, ConstText.NewDisciple, GetNames());
+                RecordModel.Say(RecordType.School, "Join.Waits", GetNames());
             UserData.FirstAsker ??= UserData.EnrollChrIDList[0];
             GuideModel.Instance.GuideLater(GuideType.HaveEnrollChr);
         }

@@ -99,7 +99,7 @@ public sealed partial class SchoolModel
         int size = Chance.GetRandomIdxByWeight([5, 3, 2], 10);
         if (StopeModel.Instance.Enrich(sizes[size]) is not { } where)
             return;
-        string line = LocalizationManager.Instance.FormatTextID(ConstText.DiscoverOreText[size], where);
+        string line = LocalizationManager.Instance.FormatTextID($"Stope.Vein{size}", where);
         RecordModel.Instance.AddRecord(RecordType.School, line);
         Tell(line);
     }
@@ -137,7 +137,7 @@ public sealed partial class SchoolModel
                 return;
             ItemModel.Instance.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), false);
             member.AddModifier("school-lucky", LuckDay, 1);
-            Tell(LocalizationManager.Instance.FormatTextID(ConstText.GainRandomItem, member.Name,
+            Tell(LocalizationManager.Instance.FormatTextID("Luck.Finds", member.Name,
                 BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(found, 1)));
             return;
         }
@@ -150,7 +150,7 @@ public sealed partial class SchoolModel
                 && member.GetKnowledgeLevel(knowledge) < KnowledgeSkillData.MaxLevel && GameRandom.Value < InsightChance)
             {
                 member.LearnKnowledgeSkill(knowledge).GainExp(member, InsightExp);
-                Tell(LocalizationManager.Instance.FormatTextID(ConstText.GainSkillExp, member.Name, job.GetName(), KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge)?.GetName()));
+                Tell(LocalizationManager.Instance.FormatTextID("Luck.Learns", member.Name, job.GetName(), KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge)?.GetName()));
                 return;
             }
     }

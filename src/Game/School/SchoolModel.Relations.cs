@@ -18,9 +18,9 @@ public sealed partial class SchoolModel
         if (!showMsg)
             return;
         if (mode != ValueAlterMode.Set)
-            Tell(mode == ValueAlterMode.Increase ? ConstText.AllianceRelationBetter : ConstText.AllianceRelationWorsen, value);
+            Tell(mode == ValueAlterMode.Increase ? "Relation.Better" : "Relation.Worse", value);
         if (AllianceModel.Instance.GetRelationInfo(now) is var level && level != AllianceModel.Instance.GetRelationInfo(before))
-            Tell(ConstText.AllianceRelationChanged, level.GetName());
+            Tell("Relation.Changed", level.GetName());
 
         void Tell(string textID, object what) => RecordModel.Instance.AddRecord(RecordType.School,
             LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.FormatTextID(textID, what), "Alliance", alliance.GetName()));

@@ -59,7 +59,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         UserData.Prestige += amount;
         EventDispatcher.Broadcast(Events.School.UpdatePrestige);
         if (showMsg)
-            RecordModel.Say(RecordType.School, amount > 0 ? ConstText.PrestigeIncrease : ConstText.PrestigeDecrease, Math.Abs(amount));
+            RecordModel.Say(RecordType.School, amount > 0 ? "Prestige.Rises" : "Prestige.Falls", Math.Abs(amount));
     }
 
     /// <summary>Money, and what the storehouse would bring.</summary>

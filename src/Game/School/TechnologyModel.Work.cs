@@ -10,13 +10,13 @@ public sealed partial class TechnologyModel
     {
         var texts = LocalizationManager.Instance;
         if (SchoolModel.Instance.GetPrestige() < research.RequiredPrestige)
-            return texts.GetText(ConstText.ResearchLackPrestige);
+            return texts.GetText("Research.LacksPrestige");
         if (SchoolModel.Instance.GetSchoolLevel() < research.RequireSchoolLevel)
-            return texts.GetText(ConstText.ResearchLackSchoolLevel);
+            return texts.GetText("Research.LacksSchoolLevel");
         foreach (var (itemID, amount) in research.CostMap)
             if (ItemModel.Instance.GetInventoryItemAmount(itemID, true) < amount)
-                return texts.FormatTextID(ConstText.ResearchLackMaterial, ItemModel.Instance.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
-        return ItemModel.Instance.Money < research.Cost ? texts.GetText(ConstText.ResearchLackMoney) : null;
+                return texts.FormatTextID("Research.LacksThings", ItemModel.Instance.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
+        return ItemModel.Instance.Money < research.Cost ? texts.GetText("Research.LacksMoney") : null;
     }
 
     /// <summary>Something has been begun, and nobody is to think about it.</summary>
@@ -41,7 +41,7 @@ public sealed partial class TechnologyModel
     public void SetCurResearch(TechResearchInfo research)
     {
         mUserData.CurResearchID = research.ID;
-        RecordModel.Say(RecordType.School, ConstText.BeginResearch, research.GetName());
+        RecordModel.Say(RecordType.School, "Research.Begun", research.GetName());
     }
 
     int? FindHall(Character member) =>
@@ -71,6 +71,6 @@ public sealed partial class TechnologyModel
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
         if (research.ID == secondBell)
             GuideModel.Instance.GuideLater(GuideType.FamilyInvade);
-        RecordModel.Say(RecordType.School, ConstText.FinishResearch, research.GetName());
+        RecordModel.Say(RecordType.School, "Research.Done", research.GetName());
     }
 }

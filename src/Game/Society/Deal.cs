@@ -88,9 +88,9 @@ public sealed class Deal
 
     /// <summary>The text that tells why it can't be; null if it can.</summary>
     public string? Refusal =>
-        !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > ItemModel.Instance.GetSpareLoad() ? ConstText.FailedBuyingForOverload
-        : Balance > shop.CurrentMoney ? ConstText.NoMoneyToSell
-        : -Balance > ItemModel.Instance.Money ? ConstText.NoMoneyToPurchase
+        !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > ItemModel.Instance.GetSpareLoad() ? "Trade.TooHeavy"
+        : Balance > shop.CurrentMoney ? "Trade.KeeperTooPoor"
+        : -Balance > ItemModel.Instance.Money ? "Trade.TooPoor"
         : null;
 
     /// <summary>Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is nothing to agree on or it can't be.</summary>

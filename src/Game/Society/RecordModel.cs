@@ -94,7 +94,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
         EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
 
     public void ShowTravePotentialGainMsg(int value) =>
-        Say(RecordType.Travel, ConstText.GainPotential, value);
+        Say(RecordType.Travel, "Practice.AllGain", value);
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<RecordGameData>(mName, table =>
     {

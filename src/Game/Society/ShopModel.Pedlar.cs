@@ -27,9 +27,9 @@ partial class ShopModel
         mUserData.NextTravelShop = now + GameRandom.Range(mGameData.TravelShopIntervalMin, mGameData.TravelShopIntervalMax + 1);
         var texts = LocalizationManager.Instance;
         if (CharacterModel.Instance.GetDispatchableChrList(null, false).Count == 0)
-            GlobalManager.Panels.Ask(texts.GetText(ConstText.TravelShopNobody), canRefuse: false, static _ => { });
+            GlobalManager.Panels.Ask(texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
         else
-            GlobalManager.Panels.Ask(texts.GetText(ConstText.TravelShopConfirm), canRefuse: true, LetIn);
+            GlobalManager.Panels.Ask(texts.GetText("Pedlar.Comes"), canRefuse: true, LetIn);
     }
 
     void LetIn(bool isWelcome)
@@ -37,7 +37,7 @@ partial class ShopModel
         var (map, kinds) = (MapModel.Instance, mGameData.TravelShopIDs);
         if (!isWelcome)
         {
-            RecordModel.Say(RecordType.School, ConstText.TravelShopLeave);
+            RecordModel.Say(RecordType.School, "Pedlar.Leaves");
             return;
         }
         var made = new List<MapEntityData>();

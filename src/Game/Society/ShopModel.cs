@@ -160,7 +160,7 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
                 continue;
             (shop.RefreshGoods, shop.NextRefreshTime) = (true, GetNextRefreshTime(info));
             if (id == RareMedicine && MapModel.Instance.IsMapConnected(MapEntityModel.Instance.GetEntityData(id)!.LocationID))
-                RecordModel.Say(RecordType.Rumor, ConstText.RareMedicineArrived[(int)(now / (LeastRefresh * info.RefreshInterval)) % ConstText.RareMedicineArrived.Length]);
+                RecordModel.Instance.AddRecord(RecordType.Rumor, LocalizationManager.Instance.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
         }
     }
 }

@@ -86,14 +86,14 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
         var texts = LocalizationManager.Instance;
         if (corpse.Headless || corpse.Decaying >= Stages - 1)
         {
-            RecordModel.Say(corpse.Headless ? ConstText.CorpseNoHead : ConstText.CannotCutSkeleton);
+            RecordModel.Say(corpse.Headless ? "Corpse.NoHead" : "Corpse.Bones");
             return false;
         }
         if (ItemModel.Instance.Make(GameData.HeadItemInfoID, 0) is not { } head)
             return false;
         head.SelfMadeData = corpse.Decaying == 0
-            ? new() { CustomName = texts.FormatTextID(ConstText.HeadName, corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
-            : new() { CustomName = texts.GetText(ConstText.RotHeadName), CustomDesc = texts.GetText(ConstText.RotHeadDesc), PartOfChrID = -1 };
+            ? new() { CustomName = texts.FormatTextID("Corpse.Head", corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
+            : new() { CustomName = texts.GetText("Corpse.RottenHead"), CustomDesc = texts.GetText("Corpse.RottenHeadDesc"), PartOfChrID = -1 };
         corpse.Headless = true;
         RecordModel.Say("Corpse.Beheaded", CharacterModel.Instance.GetLeader()?.Name, corpse.ChrName);
         if (!ItemModel.Instance.TryAddBackpackItem(head, 1, true))

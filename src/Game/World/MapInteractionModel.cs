@@ -33,7 +33,7 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
         GeneralInteractionType.Invite => SchoolModel.GetEnrollNeeds(entity.GetTarget<Character>()!),
         GeneralInteractionType.Ship when MapModel.Instance.GetFerry(entity) is { } ferry => DescribeFerry(ferry),
         GeneralInteractionType.Gather when entity is EnvironmentEntity { Kind: { RequiredTool.Length: > 0 } plant } =>
-            LocalizationManager.Instance.FormatTextID(ConstText.NeedToolToGather, ItemModel.Instance.ItemInfoMap[plant.RequiredTool].GetName()),
+            LocalizationManager.Instance.FormatTextID("Gather.NeedsTool", ItemModel.Instance.ItemInfoMap[plant.RequiredTool].GetName()),
         GeneralInteractionType.UnLock => LocalizationManager.Instance.GetText("Lock.Needs"),
         _ => interaction.Cost > 0 ? ItemModel.Instance.GetMoneyText(interaction.Cost) : "",
     };

@@ -25,7 +25,7 @@ partial class MapModel
     public void DoMapAction(MapActionType type)
     {
         if (IsMoving || IsTeleporting)
-            RecordModel.Say(RecordType.System, ConstText.CannotInteract);
+            RecordModel.Say(RecordType.System, "Deed.NotNow");
         else if (GameData.MapActionMap[type].SelectChr && DispatchedChrIDList.Count > 1)
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
             {
@@ -53,7 +53,7 @@ partial class MapModel
             Practice(member);
         else if (type == MapActionType.Jump && GetCurRegionInfo()?.CheckAttributes(RegionAttributes.Cliff) == true)
         {
-            RecordModel.Say(ConstText.JumpToDeath);
+            RecordModel.Say("Walk.Jump");
             MoveTo(Below, "0");
             DelayedTeleport(Air, "0", FallSeconds);
         }
@@ -68,7 +68,7 @@ partial class MapModel
         var able = member.MartialSkills.Values.Where(skill => skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, false)).ToList();
         if (able.GetRandomValue() is not { } chosen)
         {
-            RecordModel.Say(ConstText.NoMartialToPractice, member.Name);
+            RecordModel.Say("Practice.Nothing", member.Name);
             return;
         }
         GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
@@ -85,7 +85,7 @@ partial class MapModel
     {
         var texts = LocalizationManager.Instance;
         if (skill.GetRandomNormalMove(attack) is not { } move || skill.Info!.GetMovesText(move.ID, "CastDesc") is not { Length: > 0 } line)
-            return texts.FormatTextID(ConstText.PracticeDefaultDesc, member.Name, skill.Info!.GetName());
+            return texts.FormatTextID("Practice.Form", member.Name, skill.Info!.GetName());
         foreach (var (name, value) in (ReadOnlySpan<(string, string)>)
         [
             ("Attacker", member.Name), ("Defender", texts.GetText("Practice.Nobody")), ("AtkWeapon", member.GetWeapon()?.GetName() ?? texts.GetText("Practice.Hands")),

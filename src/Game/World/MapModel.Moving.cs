@@ -158,7 +158,7 @@ partial class MapModel
         var (last, here) = (GetRegionInfo(mUserData.LastMapID, mUserData.LastRegionID), GetCurRegionInfo());
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
-            RecordModel.Say(RecordType.System, ConstText.LeaveRestRoom);
+            RecordModel.Say(RecordType.System, "Rest.Leave");
             RemoveDynamicRestroom(mUserData.LastMapID, last);
         }
         if (here is null)
@@ -167,7 +167,7 @@ partial class MapModel
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             Explore(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))
-            RecordModel.Say(RecordType.System, ConstText.EnterRestRoom);
+            RecordModel.Say(RecordType.System, "Rest.Enter");
         var there = ListPool<string>.Get();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)

@@ -14,8 +14,8 @@ partial class MapModel
     const RegionAttributes Camp = RegionAttributes.RestRoom | RegionAttributes.ForbidAIChase | RegionAttributes.NotSpawnPosition | RegionAttributes.ForbidCompete | RegionAttributes.ForbidFight;
 
     /// <summary>Why nobody can camp here; null if one can.</summary>
-    public string? WhyNoCamp() => !IsTraveling ? ConstText.OnlyUseInMap
-        : IsMoving || IsTeleporting || GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != false ? ConstText.NotAllowUseInRestroom
+    public string? WhyNoCamp() => !IsTraveling ? "Camp.OnlyOutside"
+        : IsMoving || IsTeleporting || GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != false ? "Camp.HasBeds"
         : null;
 
     /// <summary>The party puts up a tent where it stands, and goes in.</summary>
@@ -96,9 +96,9 @@ partial class MapModel
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && rested.Add(id))
-                RecordModel.Say(RecordType.Travel, ConstText.CharacterFullStamina, member.Name);
+                RecordModel.Say(RecordType.Travel, "Rest.One", member.Name);
         }
         if (isEnough)
-            RecordModel.Say(ConstText.EnoughRest);
+            RecordModel.Say("Rest.All");
     }
 }

@@ -60,7 +60,7 @@ partial class MapModel
         if (IsTraveling)
             go();
         else if (CharacterModel.Instance.GetLeader()?.Work is { Dispatchable: false })
-            RecordModel.Say(RecordType.System, ConstText.LeaderBusy);
+            RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else
             GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, (Action<List<int>>)(party =>
             {
@@ -75,7 +75,7 @@ partial class MapModel
     public void TakeFerry(FerryInfo ferry)
     {
         MoveTo(ferry.LocationID, ferry.RegionID);
-        RecordModel.Say(ConstText.ShipArrived, GetMapInfo(ferry.LocationID)!.GetName());
+        RecordModel.Say("Boat.Arrived", GetMapInfo(ferry.LocationID)!.GetName());
     }
 
     /// <summary>Coaches stop where the party stands.</summary>
@@ -93,18 +93,18 @@ partial class MapModel
         var texts = LocalizationManager.Instance;
         if (ItemModel.Instance.Money < fare)
         {
-            GlobalManager.Panels.Ask(texts.GetText(ConstText.NotEnoughMoney), canRefuse: false, _ => { });
+            GlobalManager.Panels.Ask(texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
             return false;
         }
         if (fare > 0)
         {
             ItemModel.Instance.AddMoney(-fare, true);
             string driver = MapEntityModel.Instance.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.PayForRide), "ENTITY", driver));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("Coach.Paid"), "ENTITY", driver));
         }
         AudioManager.Instance.PlayAudio("horse_steps.ogg");
         MoveTo(stop.Location, stop.Region);
-        RecordModel.Say(ConstText.RideArrived, GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
+        RecordModel.Say("Coach.Arrived", GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
         return true;
     }
 }

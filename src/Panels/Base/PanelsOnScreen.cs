@@ -25,7 +25,7 @@ sealed class PanelsOnScreen : PanelHost
         {
             Content = content,
             Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
-            YesText = canRefuse ? null : LocalizationManager.Instance.GetText(ConstText.Confirm),
+            YesText = canRefuse ? null : LocalizationManager.Instance.GetText("Word.Confirm"),
             Callback = yes =>
             {
                 asked = null;

@@ -46,7 +46,7 @@ public sealed class PanelDialog : PanelBase
     protected override void OnLateUpdate()
     {
         if (isOpen && ButtonList.Count == 0 && DialogQueue.TryPeek(out var dialog))
-            AddButton(dialog, NoAnswer, LocalizationManager.Instance.GetText(ConstText.Confirm));
+            AddButton(dialog, NoAnswer, LocalizationManager.Instance.GetText("Word.Confirm"));
     }
 
     void ShowFirst()

@@ -19,7 +19,7 @@ public sealed class PanelDiscipleToolTip : PanelBase
         var person = (Character)args[0]!;
         ChrNameText.Text = person.Name;
         StateText.Text = person.Work is null ? "" : CharacterModel.Instance.GetDispatchingNameByChrID(person.ID);
-        RankText.Text = LocalizationManager.Instance.FormatTextID(ConstText.SelectChrFlag_Rank, MartialSkillModel.Instance.GetSkillRankName(person.rank));
+        RankText.Text = LocalizationManager.Instance.FormatTextID("Pick.Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank));
         foreach (var pool in pools)
             if (person.GetStat(pool) is { } stat)
             {

@@ -40,7 +40,7 @@ public sealed class PanelEditString : PanelBase
             {
                 Content = LocalizationManager.Instance.GetText("BannedWord"),
                 Buttons = PromptButton.Yes,
-                YesText = LocalizationManager.Instance.GetText(ConstText.Confirm),
+                YesText = LocalizationManager.Instance.GetText("Word.Confirm"),
             });
             return;
         }

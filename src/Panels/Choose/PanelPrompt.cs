@@ -69,7 +69,7 @@ public sealed class PanelPrompt : PanelBase
         ContentText.Text = data.Content;
         sheet.Fit(Words);
         foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])
-                 [(PromptButton.Yes, data.YesText, ConstText.Yes), (PromptButton.No, data.NoText, ConstText.No), (PromptButton.Cancel, data.CancelText, ConstText.Cancel)])
+                 [(PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel")])
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
             buttons[button].Button!.Caption!.Text = text ?? LocalizationManager.Instance.GetText(otherwise);

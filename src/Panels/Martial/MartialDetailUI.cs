@@ -74,8 +74,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
         return feature.DamageFactorMap.Count switch
         {
             0 => name,
-            >= AllFeatures => Texts.FormatTextID(ConstText.MartialFeatureText, name, Texts.GetText("Martial.AllKinds"), Texts.GetText("Martial.AllKinds")),
-            _ => Texts.FormatTextID(ConstText.MartialFeatureText, name, Names(factor => factor > 0), Names(factor => factor <= 0)),
+            >= AllFeatures => Texts.FormatTextID("Skill.Feature", name, Texts.GetText("Martial.AllKinds"), Texts.GetText("Martial.AllKinds")),
+            _ => Texts.FormatTextID("Skill.Feature", name, Names(factor => factor > 0), Names(factor => factor <= 0)),
         };
 
         string Names(Func<float, bool> wanted) => string.Join('、', feature.DamageFactorMap.Where(other => wanted(other.Value))
@@ -164,7 +164,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
             told.Add(Texts.FormatTextID("Move.Behind", move.RequiredChoke));
         if (!move.IsAimed)
             told.Add(move.MovesType == MartialMoveType.Passive ? Texts.GetText("Move.Lasting") : move.GetTargetName());
-        foreach (var (property, text) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.CDTime, ConstText.MoveCDText), (MartialMoveProperty.SPCost, ConstText.MoveSPText)])
+        foreach (var (property, text) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.CDTime, "Move.Cooldown"), (MartialMoveProperty.SPCost, "Move.Spirit")])
             if (move.GetProperty(property) is > 0 and var value)
                 told.Add(Texts.FormatTextID(text, value));
         return string.Join('　', told);

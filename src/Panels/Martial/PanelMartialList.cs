@@ -171,18 +171,18 @@ public sealed class PanelMartialList : PanelBase
             return "";
         var reasons = new List<string>();
         if (!skill.GenderFlag.Matches(person.Gender))
-            reasons.Add(Texts.GetText(ConstText.NotMeetMartialGenderRequirement));
+            reasons.Add(Texts.GetText("Skill.WrongGender"));
         if (!skill.NatureFlag.Matches(person.Nature))
-            reasons.Add(Texts.GetText(ConstText.MartialNatureRequired));
+            reasons.Add(Texts.GetText("Skill.WrongNature"));
         foreach (var wanted in skill.PropertyRequirements ?? [])
             if (!wanted.Check(person))
-                reasons.Add(Texts.FormatTextID(ConstText.MartialPropertyRequired, CharacterModel.Instance.GetPropertyName(wanted.PropertyType)));
+                reasons.Add(Texts.FormatTextID("Skill.Lacks", CharacterModel.Instance.GetPropertyName(wanted.PropertyType)));
         foreach (var (id, level) in skill.Required(PrerequisiteType.MartialLevel))
             if (!(person.GetMartialSkillDataByID(id)?.Lvl >= level))
-                reasons.Add(Texts.FormatTextID(ConstText.MartialLevelRequired, Skills.GetSkillInfoByID(id)?.GetName()));
+                reasons.Add(Texts.FormatTextID("Skill.LevelTooLow", Skills.GetSkillInfoByID(id)?.GetName()));
         foreach (var (id, level) in skill.Required(PrerequisiteType.KnowledgeLevel))
             if (person.GetKnowledgeLevel(id) < level)
-                reasons.Add(Texts.FormatTextID(ConstText.MartialLevelRequired, KnowledgeModel.Instance.GetKnowledgeInfoByID(id)?.GetName()));
+                reasons.Add(Texts.FormatTextID("Skill.LevelTooLow", KnowledgeModel.Instance.GetKnowledgeInfoByID(id)?.GetName()));
         return string.Join('\n', reasons);
     }
 }

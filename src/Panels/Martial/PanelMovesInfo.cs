@@ -18,9 +18,9 @@ public sealed class PanelMovesInfo : PanelBase
         MoveNameText.Text = skill.GetMovesText(move.ID, "Name");
         MartialNameText.Text = skill.GetColorName();
         MoveDescText.Text = move.GetDesc(skill, person);
-        Tell("MPText", (int)args[3]!, ConstText.MoveMPText, ConstText.MoveNoCostText);
-        Tell("SPText", move.GetProperty(MartialMoveProperty.SPCost), ConstText.MoveSPText, ConstText.MoveNoCostText);
-        Tell("CDText", move.GetProperty(MartialMoveProperty.CDTime), ConstText.MoveCDText, ConstText.MoveNoCDText);
+        Tell("MPText", (int)args[3]!, "Move.Force", "Move.Effortless");
+        Tell("SPText", move.GetProperty(MartialMoveProperty.SPCost), "Move.Spirit", "Move.Effortless");
+        Tell("CDText", move.GetProperty(MartialMoveProperty.CDTime), "Move.Cooldown", "Move.AnyTime");
         Container["UseOnceRoot"]!.Active = move.UseOnce;
         Container["AreaRoot"]!.Active = move.IsAimed;
         TargetText.Node.Active = !move.IsAimed;

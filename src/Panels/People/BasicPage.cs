@@ -151,7 +151,7 @@ public sealed class BasicPage : SheetPage
             if (name.Length == 0)
                 return;
             person.Rename(name);
-            SocialContactModel.Instance.AddRecord(person.ID, ConstText.TookName, name);
+            SocialContactModel.Instance.AddRecord(person.ID, Memories.TookName, name);
         });
     }
 
@@ -179,9 +179,9 @@ public sealed class BasicPage : SheetPage
     {
         var person = Person;
         if (person.IsInSchool)
-            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID(ConstText.ConfirmDismissal, person.Name), () => Dismiss(person));
+            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
         else
-            Tell(ConstText.DismissalFailed, person.Name);
+            Tell("Dismiss.Away", person.Name);
     }
 
     static void Dismiss(Character person)
@@ -189,7 +189,7 @@ public sealed class BasicPage : SheetPage
         // Much may have happened while the question stood.
         if (!person.IsJoinedSchool)
             return;
-        Tell(ConstText.DismissalMessage, person.Name, SchoolModel.Instance.GameData.DismissalLostPrestige);
+        Tell("Dismiss.Done", person.Name, SchoolModel.Instance.GameData.DismissalLostPrestige);
         CharacterModel.Instance.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
         CharacterModel.Instance.AddPanickyDebuff();
     }
@@ -198,6 +198,6 @@ public sealed class BasicPage : SheetPage
     {
         Content = LocalizationManager.Instance.FormatTextID(text, words),
         Buttons = PromptButton.Yes,
-        YesText = LocalizationManager.Instance.GetText(ConstText.Confirm),
+        YesText = LocalizationManager.Instance.GetText("Word.Confirm"),
     });
 }

@@ -162,7 +162,7 @@ public sealed class ChannelPage : SheetPage
         var state = Meridians.AcupointDataMap.GetValueOrDefault(id);
         int missing = point.TotalProgress - state.Progress;
         AcupointNameText.Text = point.Name;
-        AcupointStatusText.Text = Texts.GetText(state.IsOn ? ConstText.ChannelStatusOn : ConstText.ChannelStatusOff);
+        AcupointStatusText.Text = Texts.GetText(state.IsOn ? "Channel.IsOpen" : "Channel.Shut");
         Progress.Node.Active = !state.IsOn;
         Progress.Set(state.Progress, point.TotalProgress);
         Container["AcupointProgressText"]!.Text!.Text = state.IsOn ? "" : $"{state.Progress}/{point.TotalProgress}";

@@ -119,8 +119,8 @@ public sealed class EquipPage : SheetPage
             chosenID = item.ID;
             RefreshNow();
         });
-        row["EquipBtn"]!.Allow(NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? ConstText.EquipmentNotMatchGender
-            : item.GetFinalProperty(ItemProperty.Durability) == 0 ? ConstText.EquipBroken : null));
+        row["EquipBtn"]!.Allow(NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? "Wear.WrongGender"
+            : item.GetFinalProperty(ItemProperty.Durability) == 0 ? "Wear.Broken" : null));
         row["EquipBtn"]!.SetButtonOnClick(() =>
         {
             // It may have gone while the list stood there.

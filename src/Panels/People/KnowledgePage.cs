@@ -17,8 +17,8 @@ public sealed class KnowledgePage : SheetPage
         KnowledgeList.Init();
         Container["KnowledgeBtn"]!.SetButtonOnClick(Choose);
         Container["RemoveKnowledgeBtn"]!.SetButtonOnClick(() => Person.SetLearningKnowledgeID(null));
-        Container["TeachTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(ConstText.TeachKnowledgeTips));
-        Container["LearnKnowledgeTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(ConstText.LearnKnowledgeTips));
+        Container["TeachTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.TeachHint"));
+        Container["LearnKnowledgeTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.LearnHint"));
     }
 
     protected override void Hear(Listening events) => events

@@ -37,7 +37,7 @@ public sealed class MartialPage : SheetPage
                 slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
             }
         });
-        Container["MartialTips"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(ConstText.MartialTips));
+        Container["MartialTips"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Sheet.SkillHint"));
         Container["EquipedMartialToggle"]!.SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"]!.SetButtonOnClick(Learn);
         Container["AllMartialBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
@@ -189,7 +189,7 @@ public sealed class MartialPage : SheetPage
                 },
             });
         else
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID(ConstText.ChrNotInSchoool, person.Name));
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Member.Away", person.Name));
     }
 
     void Practise(int levels)

@@ -41,7 +41,7 @@ public sealed class PanelKnowledgeInfo : PanelBase
         if (by.IsSleeping)
             UIManager.Instance.ShowFloating(Texts.GetText("Deed.Asleep"));
         else if (lesson.GetPupils() is not { Count: > 0 } pupils)
-            UIManager.Instance.ShowFloating(Texts.GetText(ConstText.NoTeachableChr));
+            UIManager.Instance.ShowFloating(Texts.GetText("Consult.NobodyHere"));
         else
             UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
             {
@@ -51,7 +51,7 @@ public sealed class PanelKnowledgeInfo : PanelBase
                 Callback = chosen => UIManager.Instance.OpenUniqueInLayer(PanelEnum.InteractionProgress, RunTimeLayer, new InteractionProgressArgs
                 {
                     Duration = LessonSeconds,
-                    Texts = [Texts.FormatTextID(ConstText.TeachingKnowledgeText, by.Name, about.GetName())],
+                    Texts = [Texts.FormatTextID("Consult.Teaches", by.Name, about.GetName())],
                     FinishCallback = () => lesson.Teach(chosen),
                 }),
             });

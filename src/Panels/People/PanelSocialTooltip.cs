@@ -10,7 +10,7 @@ public sealed class PanelSocialTooltip : PanelBase
     {
         var (person, other) = ((Character)args[0]!, (Character)args[1]!);
         Container["ChrNameText"]!.Text!.Text = other.Name;
-        Container["PositionText"]!.Text!.Text = MapEntityModel.Instance.GetPlaceName(other.ID) is { Length: > 0 } place ? place : LocalizationManager.Instance.GetText(ConstText.Unknown);
+        Container["PositionText"]!.Text!.Text = MapEntityModel.Instance.GetPlaceName(other.ID) is { Length: > 0 } place ? place : LocalizationManager.Instance.GetText("Word.Unknown");
         Tell("Self", person, other);
         Tell("Target", other, person);
         SetRootPositionAccordingToMousePosition(0);

@@ -117,7 +117,7 @@ public sealed class PanelTrade : PanelBase
     {
         if (!pan.Accepts(item))
         {
-            Says.Text = Texts.GetText(ConstText.NoPurchaseText);
+            Says.Text = Texts.GetText("Trade.OnlySells");
             return;
         }
         int left = item.Amount - pan.GetAmount(item);

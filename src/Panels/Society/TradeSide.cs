@@ -78,7 +78,7 @@ public sealed class TradeSide : Component, IPanelPart
         cell.ShowThing(item);
         var texts = LocalizationManager.Instance;
         string price = ItemModel.Instance.GetMoneyText(pan.GetPrice(item));
-        cell["Price"]!.Text!.Text = !pan.Accepts(item) ? texts.GetText(ConstText.NoSell) : pan.IsOdd(item) ? texts.FormatTextID("Trade.NoUse", price) : price;
+        cell["Price"]!.Text!.Text = !pan.Accepts(item) ? texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? texts.FormatTextID("Trade.NoUse", price) : price;
         cell["Amount"]!.Text!.Text = $"×{item.Amount - pan.GetAmount(item)}";
         cell.SetButtonOnClick(() => choose(item));
     }

@@ -54,7 +54,7 @@ public abstract class PanelThings : PanelBase
 
     /// <summary>All of the stack, however large it is when the answer comes.</summary>
     void AskToDestroy(ItemData item) =>
-        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : ConstText.DestroyItemConfirm), () =>
+        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : "Things.AskDestroy"), () =>
         {
             if (IsStorehouse)
                 ItemModel.Instance.ConsumeInventoryItemByDataID(item.ID, item.Amount);

@@ -46,9 +46,9 @@ public sealed class RepairList : Component, IPanelPart
     {
         int cost = gear.Sum(static item => item.CalcRepairCost());
         if (ItemModel.Instance.Money < cost)
-            UIManager.Instance.ShowFloating(Texts.FormatTextID(ConstText.FailedToRepair, cost));
+            UIManager.Instance.ShowFloating(Texts.FormatTextID("Repair.TooDear", cost));
         else
-            UIManager.Instance.Confirm(Texts.FormatTextID(ConstText.ConfirmRepair, ItemModel.Instance.GetMoneyText(cost)), () =>
+            UIManager.Instance.Confirm(Texts.FormatTextID("Repair.Ask", ItemModel.Instance.GetMoneyText(cost)), () =>
             {
                 if (SmithyModel.Repair(gear))
                     AudioManager.Instance.PlayAudio("hammer.ogg");

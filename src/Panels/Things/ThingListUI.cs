@@ -38,7 +38,7 @@ public sealed class ThingListUI : Component, IPanelPart
         Kinds.Init();
         Kinds.Show(ItemModel.Instance.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
-            slip["Text"]!.Text!.Text = type?.GetName() ?? LocalizationManager.Instance.GetText(ConstText.AllText);
+            slip["Text"]!.Text!.Text = type?.GetName() ?? LocalizationManager.Instance.GetText("Word.All");
             slip.SetToggleOnValueChanged(on =>
             {
                 if (on)

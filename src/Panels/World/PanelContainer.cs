@@ -60,7 +60,7 @@ public sealed class PanelContainer : PanelBase
             if (chest?.TakeOut(item) == true)
                 ShowItems();
             else
-                UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(ConstText.BackpackLackLoad));
+                UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Things.PackFull"));
         });
     }
 }

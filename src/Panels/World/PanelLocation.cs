@@ -226,7 +226,7 @@ public sealed class PanelLocation : PanelBase
         if (World.GetFare(place.ID) is { } fare)
         {
             var texts = LocalizationManager.Instance;
-            UIManager.Instance.Confirm(fare == 0 ? texts.FormatTextID("World.AskFree", place.GetName()) : texts.FormatTextID(ConstText.TravelText, ItemModel.Instance.GetMoneyText(fare), place.GetName()), () =>
+            UIManager.Instance.Confirm(fare == 0 ? texts.FormatTextID("World.AskFree", place.GetName()) : texts.FormatTextID("Coach.Ask", ItemModel.Instance.GetMoneyText(fare), place.GetName()), () =>
             {
                 if (World.TakeCoach(place.ID))
                     Close();

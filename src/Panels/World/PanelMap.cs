@@ -91,7 +91,7 @@ public sealed class PanelMap : PanelBase
         if (TimeModel.Instance.Running || GameTempValue.IsOverture)
             MapModel.Instance.TakeWay(way);
         else
-            RecordModel.Say(RecordType.System, ConstText.CannotMoveWhenTimeStop);
+            RecordModel.Say(RecordType.System, "Walk.TimeStands");
     }
 
     void Pick(MapEntityData entity)
@@ -117,7 +117,7 @@ public sealed class PanelMap : PanelBase
         var map = MapModel.Instance;
         if (map.GetCurRegionInfo() is not { } region || map.GetCurLocation() is not { } place)
             return;
-        TitleText.Text = LocalizationManager.Instance.FormatTextID(ConstText.LocationDesc, place.GetRegionName(region.ID), place.GetName());
+        TitleText.Text = LocalizationManager.Instance.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
         DescText.Text = Indent + place.GetRegionDesc(region.ID);
         seen.Clear();
         foreach (string id in region.EntityIDList)

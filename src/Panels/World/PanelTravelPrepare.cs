@@ -62,7 +62,7 @@ public sealed class PanelTravelPrepare : PanelBase
             return;
         if (MaxLoad < ItemModel.Instance.CurrentBackpackLoad)
         {
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(ConstText.BackpackOverload));
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Travel.TooHeavy"));
             return;
         }
         Close();

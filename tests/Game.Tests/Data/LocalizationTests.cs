@@ -19,7 +19,7 @@ public class LocalizationTests
     [Fact]
     public void TextsTellMoneyAsItIsSpoken()
     {
-        using var game = new Framework.TestGame(("texts/money.json", """{ "356": "{0}文", "Money.Strings": "{0}贯" }"""));
+        using var game = new Framework.TestGame(("texts/money.json", """{ "Money.Coins": "{0}文", "Money.Strings": "{0}贯" }"""));
         Assert.Equal("一贯零八十文，六十文，1080", LocalizationManager.Instance.Format("{0:money}，{1:money}，{0}", 1080, "60"));
     }
 

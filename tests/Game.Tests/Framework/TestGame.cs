@@ -6,9 +6,10 @@ sealed class TestGame : IDisposable
     static readonly (string File, string Text)[] tables =
     [
         ("texts/all.json", """
-            { "669": "（缺少文本）", "305": "{0}年 {1} {2}", "48": "{0}时{1}刻", "518": "带伞", "1": "晴", "2": "雨", "3": "春季", "4": "夏季", "5": "系统",
-              "10": "零", "17": "一", "18": "二", "19": "三", "20": "四", "21": "五", "22": "六", "23": "七", "24": "八", "25": "九",
-              "11": "十", "12": "百", "13": "千", "14": "万", "50": "亿", "Minus": "负", "FirstYear": "元", "EarlyDay": "初{0}", "LaterDay": "{0}日", "LoadFailed": "无法读取存档" }
+            { "Word.Missing": "（缺少文本）", "Time.ShortDate": "{0}年 {1} {2}", "Time.HourAndQuarter": "{0}时{1}刻", "Weather.Rain": "带伞", "1": "晴", "2": "雨", "3": "春季", "4": "夏季", "5": "系统",
+              "Number.0": "零", "Number.1": "一", "Number.2": "二", "Number.3": "三", "Number.4": "四", "Number.5": "五", "Number.6": "六", "Number.7": "七", "Number.8": "八", "Number.9": "九",
+              "Number.10": "十", "Number.100": "百", "Number.1000": "千", "Number.10000": "万", "Number.100000000": "亿",
+              "Minus": "负", "FirstYear": "元", "EarlyDay": "初{0}", "LaterDay": "{0}日", "LoadFailed": "无法读取存档" }
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
         ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "0": ["青"] } }"""),

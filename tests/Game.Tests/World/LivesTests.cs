@@ -116,10 +116,10 @@ public sealed class LivesTests
 
     /// <summary>One hears what acquaintances have done of late, if not everybody does it, and nothing that one was in oneself.</summary>
     [Theory]
-    [InlineData(ConstText.EntityCompeteWin, false, 2, true)]
-    [InlineData(ConstText.EntityCompeteWin, false, 9, false)]
-    [InlineData(ConstText.EntityCompeteWin, true, 2, false)]
-    [InlineData(ConstText.EntityWork, false, 2, false)]
+    [InlineData(Memories.WonSparring, false, 2, true)]
+    [InlineData(Memories.WonSparring, false, 9, false)]
+    [InlineData(Memories.WonSparring, true, 2, false)]
+    [InlineData(Memories.Worked, false, 2, false)]
     public void PeopleTellOfOthers(string deed, bool withListener, int daysAgo, bool isTold)
     {
         using var game = new WholeGame();

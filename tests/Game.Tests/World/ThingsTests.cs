@@ -158,6 +158,6 @@ public sealed class ThingsTests : IDisposable
     /// <summary>Lets nobody in but the pedlar.</summary>
     sealed class Gatekeeper : PanelHost
     {
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(content == LocalizationManager.Instance.GetText(ConstText.TravelShopConfirm));
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(content == LocalizationManager.Instance.GetText("Pedlar.Comes"));
     }
 }

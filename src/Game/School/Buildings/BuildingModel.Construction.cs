@@ -39,7 +39,7 @@ public sealed partial class BuildingModel
             return null;
         if (!IsFree(mapID, regionID))
         {
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(ConstText.BuildingRegionNotEmpty), canRefuse: false, _ => { });
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Build.SiteTaken"), canRefuse: false, _ => { });
             return null;
         }
         var building = Add(type, mapID, regionID);
@@ -90,7 +90,7 @@ public sealed partial class BuildingModel
     void TellOf(BuildingData finished)
     {
         int count = GetFinished(finished.InfoID).Count;
-        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : ConstText.BuildFinish, finished.Info.GetName(), LocalizationManager.Instance.GetChineseNumber(count));
+        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : "Building.Built", finished.Info.GetName(), LocalizationManager.Instance.GetChineseNumber(count));
     }
 
     static void TriggerEvent(CustomFunctionType what, BuildingData building)

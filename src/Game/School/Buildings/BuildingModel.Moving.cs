@@ -15,14 +15,14 @@ public sealed partial class BuildingModel
     {
         if (from == to || !CanMove(from) || !CanMoveTo(to))
             return;
-        string question = LocalizationManager.Instance.FormatTextID(ConstText.MoveBuilding, GameData.MoveCost, GetBuildingByRegionID(Home, from)!.GetName());
+        string question = LocalizationManager.Instance.FormatTextID("Build.AskMove", GameData.MoveCost, GetBuildingByRegionID(Home, from)!.GetName());
         GlobalManager.Panels.Ask(question, canRefuse: true, yes =>
         {
             // The world may have gone on meanwhile.
             if (!yes || !CanMove(from) || !CanMoveTo(to))
                 return;
             if (ItemModel.Instance.Money < GameData.MoveCost)
-                GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(ConstText.NotEnoughMoney), canRefuse: false, _ => { });
+                GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Money.NotEnough"), canRefuse: false, _ => { });
             else
             {
                 agreed();

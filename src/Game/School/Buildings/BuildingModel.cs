@@ -164,7 +164,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         const string times = "　×";
         if (GetBuildingDataByID(buildingID)?.RecordList is not { } lines)
             return;
-        string line = TimeModel.Instance.GetShortChineseDate() + LocalizationManager.Instance.GetText(ConstText.Comma) + record;
+        string line = TimeModel.Instance.GetShortChineseDate() + LocalizationManager.Instance.GetText("Word.Comma") + record;
         if (lines is [.., var last] && last.Split(times) is var parts && parts[0] == line)
         {
             lines.RemoveAt(lines.Count - 1);

@@ -53,8 +53,8 @@ public sealed partial class ClassRoomModel
             var reader = readers[GameRandom.Range(0, readers.Count)]!;
             if (KnowledgeModel.Instance.GetKnowledgeInfoByID(reader.playerData?.KnowledgeID) is { } knowledge
                 && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book)
-                RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.FormatTextID(
-                    ConstText.ClassRoomReadText[GameRandom.Range(0, ConstText.ClassRoomReadText.Length)], reader.Name,
+                RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.Format(
+                    LocalizationManager.Instance.GetLines("Study.ReadsAloud").GetRandomValue()!, reader.Name,
                     knowledge.GetBookContent(book.InfoID, lines[GameRandom.Range(0, lines.Count)])));
         }
     }

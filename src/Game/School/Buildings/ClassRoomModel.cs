@@ -35,9 +35,9 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
         return person?.Work?.Dispatch switch
         {
             DispatchType.Writing => GetWorkList(buildingID).Find(work => work.WorkerChrID == chrID) is { } book
-                ? texts.FormatTextID(ConstText.ClassRoomWriteDispatchText[(int)book.WriteType], MartialSkillModel.Instance.GetSkillInfoByID(book.MartialID)!.GetName())
-                : texts.GetText(ConstText.ClassRoomIdleText),
-            DispatchType.Reading => texts.FormatTextID(ConstText.LearningKnowledgeText, KnowledgeModel.Instance.GetKnowledgeInfoByID(person.playerData?.KnowledgeID)?.GetName()),
+                ? texts.FormatTextID($"Study.Write{book.WriteType}", MartialSkillModel.Instance.GetSkillInfoByID(book.MartialID)!.GetName())
+                : texts.GetText("Idle.NothingToWrite"),
+            DispatchType.Reading => texts.FormatTextID("Study.Learning", KnowledgeModel.Instance.GetKnowledgeInfoByID(person.playerData?.KnowledgeID)?.GetName()),
             _ => CharacterModel.Instance.GetDispatchingNameByChrID(chrID),
         };
     }
@@ -147,17 +147,17 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     {
         var (texts, skill) = (LocalizationManager.Instance, MartialSkillModel.Instance.GetSkillInfoByID(work.MartialID)!);
         bool isRecord = work.WriteType == MartialWriteType.Record;
-        string done = texts.FormatTextID(isRecord ? ConstText.ClassRoomRecordDone : ConstText.ClassRoomSummaryDone, skill.GetColorName());
-        string name = texts.FormatTextID(isRecord ? ConstText.RecordName : ConstText.SummaryName, skill.GetColorName());
+        string done = texts.FormatTextID(isRecord ? "Study.RecordDone" : "Study.SummaryDone", skill.GetColorName());
+        string name = texts.FormatTextID(isRecord ? "Study.RecordName" : "Study.SummaryName", skill.GetColorName());
         RecordModel.Instance.AddRecord(RecordType.School, done);
         BuildingModel.Instance.AddRecord(buildingID, $"{writer.Name}：{done}");
         if (isRecord ? MartialSkillModel.Instance.CollectMartialSkill(skill.ID) : TrainingRoomModel.Instance.CollectSummary(skill.ID))
         {
-            RecordModel.Say(RecordType.System, ConstText.CollectMsg, name);
+            RecordModel.Say(RecordType.System, "Collect.Done", name);
             return;
         }
         var book = ItemModel.Instance.Make(isRecord ? ItemData.WrittenRecord : ItemData.WrittenSummary, 0)!;
-        book.SelfMadeData = new() { RelateMartialID = skill.ID, CustomName = name, CustomDesc = texts.FormatTextID(isRecord ? ConstText.RecordDesc : ConstText.SummaryDesc, skill.GetName()) };
+        book.SelfMadeData = new() { RelateMartialID = skill.ID, CustomName = name, CustomDesc = texts.FormatTextID(isRecord ? "Study.RecordDesc" : "Study.SummaryDesc", skill.GetName()) };
         ItemModel.Instance.AddInventoryItem(book, 1);
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     static void GetUp(Character member)
     {
         if (!IsIll(member))
-            BuildingModel.Say(member.Work!.ScheduleBuildingID, ConstText.ClinicFullRecovery, member.Name);
+            BuildingModel.Say(member.Work!.ScheduleBuildingID, "Clinic.Recovered", member.Name);
     }
 
     static bool IsIll(Character member) => member.InjuryMap.Count > 0 || member.PoisonList.Count > 0;
@@ -183,7 +183,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
         mUserData.DoctorDataMap.Remove(doctor.ID);
         int level = doctor.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge);
         if (SetStatus(treatment, InjuryStatus.Treated, CalcTreatEffect(level, treatment.UsedMedicineID)) is { } what)
-            BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? ConstText.ClinicPoisonSuccess : ConstText.ClinicSuccess, CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name, what);
+            BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? "Clinic.PoisonTreated" : "Clinic.Treated", CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name, what);
         doctor.UpdateSchoolKnowledgeExpByWork(DispatchType.MedicalCare, 1, LearntFromOne, 0);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
         return 1;

@@ -67,8 +67,8 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         var crop = FieldOf(buildingID, chrID)?.Crop;
         var texts = LocalizationManager.Instance;
         return crop?.Event is { } trouble ? texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
-            : crop?.Status switch { CropState.Seeding => ConstText.FarmStatusSeeding, CropState.Riped => ConstText.FarmStatusHarvest, _ => null } is { } doing ? texts.FormatTextID(doing, crop!.Info.Product?.GetName())
-            : texts.GetText(ConstText.FarmStatusPatrol);
+            : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Riped => "Farm.Harvesting", _ => null } is { } doing ? texts.FormatTextID(doing, crop!.Info.Product?.GetName())
+            : texts.GetText("Farm.Watching");
     }
 
     /// <summary>So many of a thing nobody cooks: one for each field, if it can be sown, and some for the first farm.</summary>
@@ -87,7 +87,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     {
         if (!crop.Ripens)
         {
-            RecordModel.Say(RecordType.System, ConstText.FarmFailed, crop.Product?.GetName());
+            RecordModel.Say(RecordType.System, "Farm.TooLate", crop.Product?.GetName());
             return false;
         }
         GetFields(buildingID)[field].Crop = new() { CropType = crop.ID, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
@@ -215,20 +215,20 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         if (crop.Event is { } trouble)
         {
             (crop.EventType, crop.NextRandomEventCheckTime) = (CropData.None, Later(GameData.RandomEventInterval));
-            Log(ConstText.FarmEventFinished, member.Name, LocalizationManager.Instance.Format(trouble.ProcessNameID, product), LocalizationManager.Instance.GetText(trouble.NameID));
+            Log("Farm.TroubleOver", member.Name, LocalizationManager.Instance.Format(trouble.ProcessNameID, product), LocalizationManager.Instance.GetText(trouble.NameID));
         }
         else if (crop.Status == CropState.Seeding)
         {
             (crop.Status, crop.GrowedTime) = (CropState.Growing, 0);
             crop.Harvest = (int)MathF.Ceiling(TechnologyModel.Instance.GetValue("farm_harvest") * crop.Info.Harvest);
-            Log(ConstText.FarmSeedFinish, member.Name, product);
+            Log("Farm.Sown", member.Name, product);
         }
         else
         {
             int step = member.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / LevelsPerStep;
             int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
             ItemModel.Instance.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
-            Log(ConstText.FarmCropHarvest, member.Name, amount, product);
+            Log("Farm.Harvested", member.Name, amount, product);
             if (GameRandom.Value < SeedComesBack)
                 ItemModel.Instance.CreateItemInInventory(crop.Info.SeedID, 1, 0, false);
             crop.Status = CropState.WaitSeeding;
@@ -270,7 +270,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             if ((draw -= GameData.RandomEventTable[i].Weight) < 0)
             {
                 (crop.EventType, crop.WorkProgress) = (i, 0);
-                BuildingModel.Say(farm, ConstText.FarmEvent, LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID));
+                BuildingModel.Say(farm, "Farm.Trouble", LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID));
                 EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 return true;
             }
@@ -286,7 +286,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         foreach (var field in mUserData.FarmDataMap.Values.SelectMany(static fields => fields))
             if (field.Crop is { Status: not CropState.Seeding, Harvest: > 0 } crop)
                 (crop.Harvest, anything) = ((int)(GameData.LocustPlagueHarvestRatio * crop.Harvest), true);
-        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(anything ? ConstText.FarmLocustPlagueEffect : ConstText.FarmLocustPlagueNoEffect), false, static _ => { });
+        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"), false, static _ => { });
     }
 
     void TurnWithTheSeason()

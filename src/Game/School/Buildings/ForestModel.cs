@@ -200,7 +200,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
                 int amount = Math.Min(product.Amount, room);
                 room -= amount;
                 trip.Backpack[product.ItemInfoID] = trip.Backpack.GetValueOrDefault(product.ItemInfoID) + amount;
-                BuildingModel.Say(member.Work!.DispatchBuildingID, ConstText.ForestHarvest, member.Name, Areas[trip.AreaID].GetName(),
+                BuildingModel.Say(member.Work!.DispatchBuildingID, "Forest.Found", member.Name, Areas[trip.AreaID].GetName(),
                     ItemModel.Instance.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.GetName());
             }
         return room <= 0;
@@ -226,6 +226,6 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
             for (int work = 0; work < works.Count; work++)
                 foreach (var (thing, most) in Areas[area].ObjectMap[work])
                     works[work][thing] = Math.Clamp(works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);
-        RecordModel.Say(RecordType.System, ConstText.ForestRefresh);
+        RecordModel.Say(RecordType.System, "Forest.GrownAgain");
     }
 }

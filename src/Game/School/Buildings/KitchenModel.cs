@@ -83,7 +83,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     public void DispatchChrDining(Character member, ItemData food)
     {
         int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen) ?? WorkData.Nowhere;
-        BuildingModel.Say(kitchen, ConstText.AteFood, member.Name, food.GetName());
+        BuildingModel.Say(kitchen, "Kitchen.Eaten", member.Name, food.GetName());
         Serve(member, ItemModel.Instance.TakeOne(food), kitchen);
     }
 

@@ -57,7 +57,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     {
         if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Mine)
             return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-        return FindArea(chrID) is { } area && FindOre(area) is { } ore ? LocalizationManager.Instance.FormatTextID(ConstText.StopeMineStatus, NameOf(ore)) : LocalizationManager.Instance.GetText(ConstText.StopeProspectStatus);
+        return FindArea(chrID) is { } area && FindOre(area) is { } ore ? LocalizationManager.Instance.FormatTextID("Stope.Mining", NameOf(ore)) : LocalizationManager.Instance.GetText("Stope.Prospecting");
     }
 
     public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID) =>
@@ -145,9 +145,9 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         for (job.WorkLoad += speed; job.WorkLoad >= load && job.Stock > 0; job.WorkLoad -= load)
         {
             job.Stock--;
-            Win(ore, ConstText.StopeGetOnce);
+            Win(ore, "Stope.Mined");
             if (GameRandom.Value < GameData.CoalProbability)
-                Win(GameData.CoalInfoID, ConstText.StopeGetCoal);
+                Win(GameData.CoalInfoID, "Stope.Coal");
         }
         if (!HasWork(areaID))
             foreach (int miner in CharacterModel.Instance.GetChrListBySchedule(DispatchType.Mine))
@@ -174,7 +174,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
             return;
         string rare = GameData.SpecialMineTable.GetRandomValue()!;
         ItemModel.Instance.CreateItemInInventory(rare, 1, 0, false);
-        Log(member, ConstText.StopeSpecialOre, areaID, found, NameOf(rare));
+        Log(member, "Stope.FoundRare", areaID, found, NameOf(rare));
         RecordModel.Say(RecordType.School, "Stope.Rare", member.Name, NameOf(rare));
     }
 

@@ -46,7 +46,7 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
         if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Train)
             return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
         var skill = MartialSkillModel.Instance.GetSkillInfoByID(CharacterModel.Instance.GetChrByID(chrID)?.playerData?.mTrainingMartialID);
-        return skill is null ? LocalizationManager.Instance.GetText(ConstText.TrainingRoomFreeState) : LocalizationManager.Instance.FormatTextID(ConstText.TrainingRoomBusyState, skill.GetColorName());
+        return skill is null ? LocalizationManager.Instance.GetText("Idle.NoSkill") : skill.GetColorName();
     }
 
     static int? FindRoom(Character member)

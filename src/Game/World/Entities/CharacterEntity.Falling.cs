@@ -20,7 +20,7 @@ partial class CharacterEntity
         TempValues.TryAdd(EntityTempValue.BeHitTime, later);
         SetTemporaryValue(EntityTempValue.BeHitCount, TempValues.GetValueOrDefault(EntityTempValue.BeHitCount) + 1);
         if (IsBesideParty)
-            Tell(Words(Info?.GetFaintDesc(), ConstText.ComatoseDesc, ConstText.AnimalComatoseDesc, ConstText.RobotFaintText));
+            Tell(Words(Info?.GetFaintDesc(), "Faint.Human", "Faint.Animal", "Faint.Machine"));
         FireEvent(EntityEvent.Faint, CharacterModel.Instance.LeaderChrID);
     }
 
@@ -39,7 +39,7 @@ partial class CharacterEntity
         if (!killByPlayer)
             return;
         if (IsBesideParty)
-            Tell(Words(Info?.GetDieDesc(), ConstText.DeathDesc, ConstText.AnimalDeathDesc, ConstText.RobotDeathText));
+            Tell(Words(Info?.GetDieDesc(), "Death.Human", "Death.Animal", "Death.Machine"));
         if (Character.IsHuman)
             WeighOnParty(JudgeDeath(Character.GetCurrentValue(CharacterPropertyType.Moral)));
         FireEvent(EntityEvent.KilledByPlayer, CharacterModel.Instance.LeaderChrID);
@@ -64,7 +64,7 @@ partial class CharacterEntity
             return;
         foreach (int id in MapModel.Instance.DispatchedChrIDList)
             CharacterModel.Instance.GetChrByID(id)?.ChangeStatRawValue(CharacterPropertyType.Moral, change);
-        RecordModel.Say(change > 0 ? ConstText.TravelersIncreaseMoral : ConstText.TravelersReduceMoral, Math.Abs(change));
+        RecordModel.Say(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
     }
 
     string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own

@@ -45,7 +45,7 @@ partial class CharacterEntity
         if (opinion.Impression / FavorPerPercent != before / FavorPerPercent)
         {
             var texts = LocalizationManager.Instance;
-            string told = texts.ReplaceParam(texts.GetText(change > 0 ? ConstText.FavorIncrease : ConstText.FavorReduce), "ENTITY", GetName());
+            string told = texts.ReplaceParam(texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
             RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
         }
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);

@@ -35,7 +35,7 @@ partial class CharacterEntity
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
     public string GetAttackLine()
     {
-        string? said = KeepsPartyOut ? LocalizationManager.Instance.GetText(ForParty(ConstText.CatchFamilyEnemy)) : Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue();
+        string? said = KeepsPartyOut ? LocalizationManager.Instance.GetText(ForParty("Fight.Intruder", "Fight.Intruders")) : Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue();
         return said is null ? "" : ScriptTexts.Fill(said, Character, CharacterModel.Instance.GetLeader());
     }
 
@@ -50,7 +50,7 @@ partial class CharacterEntity
             {
                 together.Add(id);
                 if (other.IsHuman)
-                    RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText(ConstText.LocalCoagentMsg), "ENTITY", near.GetName()));
+                    RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText("Fight.Helper"), "ENTITY", near.GetName()));
             }
         MapModel.Instance.SetBattle(new() { Players = [.. MapModel.Instance.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke });
     }
@@ -82,7 +82,7 @@ partial class CharacterEntity
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
             if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && Character is { IsHuman: true } character)
             {
-                Tell(LocalizationManager.Instance.GetText((hasWon ? ConstText.CompeteWinerMsg : ConstText.CompeteLoserMsg).GetRandomValue()!));
+                Tell(LocalizationManager.Instance.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);
                 LikeBout(CharacterModel.Instance.GetChrByID(battle.Players[0]), character, hasWon);
             }
             return;
@@ -110,8 +110,8 @@ partial class CharacterEntity
         || Character is { Betrayed: false } self && other.Alliance == (self.Alliance == AllianceModel.Instance.GameData.CivilianID ? AllianceModel.Instance.GameData.GovernmentID : self.Alliance);
 
     void TellAttack() => RecordModel.Instance.AddRecord(CustomColor.Red, LocalizationManager.Instance.ReplaceParam(
-        LocalizationManager.Instance.GetText(ForParty(ConstText.UnderAttackText)), "ENTITY", GetName()));
+        LocalizationManager.Instance.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));
 
     /// <summary>The first text is for somebody alone, the second for several.</summary>
-    static string ForParty(string[] texts) => texts[MapModel.Instance.DispatchedChrIDList.Count > 1 ? 1 : 0];
+    static string ForParty(string alone, string together) => MapModel.Instance.DispatchedChrIDList.Count > 1 ? together : alone;
 }

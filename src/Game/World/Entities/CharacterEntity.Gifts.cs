@@ -47,27 +47,27 @@ partial class CharacterEntity
     {
         var kind = item?.Info;
         if (kind is not null && self.ChrClass == CharacterClass.Bonze && temptations.Contains(kind.SubType))
-            return new(ConstText.BonzeRejectItem, 0, Takes: false);
+            return new("Gift.Monk", 0, Takes: false);
         if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive)) || Info?.HaveProperty(EntityProperty.NoContact) == true)
-            return new(ConstText.NPCRejectItem, 0, Takes: false);
+            return new("Gift.Refused", 0, Takes: false);
         if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(PoisonModel.Instance.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
-            return IsPeaceful(self) ? new(ConstText.NoticedJoke, PoisonedGift, Takes: false) : new(ConstText.NoticedPoison, PoisonedGift, Takes: false, Fights: true);
+            return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Fights: true);
         if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
-            return new(ConstText.RejectItem, 0, Takes: false);
+            return new("Gift.TooHeavy", 0, Takes: false);
         int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
         if (self.ChrClass == CharacterClass.Beggar && AllianceModel.Instance.GetAllianceInfo(self.Alliance)?.IsFamily != true)
-            return new(ConstText.BeggarAcceptItemText, BeggarFavorPerValue * worth);
+            return new("Gift.Beggar", BeggarFavorPerValue * worth);
         if (item?.CheckDamaged() == true)
-            return new(ConstText.IdleMan_LowValueGift, DamagedGift, Takes: false);
+            return new("Gift.Worthless", DamagedGift, Takes: false);
 
         // Whoever stands high is not won by simple things.
         int favor = item is null ? worth : FavorPerValue * worth, above = self.rank / 2 - (kind?.Grade ?? 0);
         if (above > 0 && !CanEnroll())
             favor = (int)MathF.Ceiling(favor * MathF.Pow(.5f, above));
         int liking = kind is null ? 1 : self.GetItemPreferenceFlag(kind.SubType);
-        return liking == 2 ? new(ConstText.IdleMan_LikeGift, favor * 2)
-            : liking == 0 || (long)value * amount < Paltry ? new(ConstText.IdleMan_HateGift, Math.Max(1, favor / 2))
-            : new(ConstText.IdleMan_NormalGift, favor);
+        return liking == 2 ? new("Gift.Loved", favor * 2)
+            : liking == 0 || (long)value * amount < Paltry ? new("Gift.Hated", Math.Max(1, favor / 2))
+            : new("Gift.Accepted", favor);
     }
 
     bool IsPeaceful(Character self) => self.IsJoinedSchool || MapEntityModel.Instance.IsFollower(ID) || Info?.HaveProperty(EntityProperty.NoAttack) == true;

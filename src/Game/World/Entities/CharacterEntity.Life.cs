@@ -28,8 +28,8 @@ partial class CharacterEntity
         var texts = LocalizationManager.Instance;
         bool isNews = !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet;
         if (isNews && IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
-            Tell(direction < 0 ? texts.GetText(ConstText.EntityLeaveMsg)
-                : texts.ReplaceParam(texts.FormatTextID(character.IsHuman ? ConstText.GoDesc.GetRandomValue()! : ConstText.GoDesc[0], map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
+            Tell(direction < 0 ? texts.GetText("Go.Away")
+                : texts.ReplaceParam(texts.Format(WayOf(character, "Go.How"), map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
         bool arrives = map.IsPlayerPosition(mapID, regionID);
         if (map.MoveEntity(mapID, regionID, this) && arrives && isNews && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(GetArrival(character));
@@ -129,7 +129,7 @@ partial class CharacterEntity
             CharacterModel.Instance.GrowOlder(Character!);
     }
 
-    protected override void TellLeaving() => Tell(LocalizationManager.Instance.GetText(ConstText.EntityLeaveMsg));
+    protected override void TellLeaving() => Tell(LocalizationManager.Instance.GetText("Go.Away"));
 
     /// <summary>A line that the party sees.</summary>
     void Tell(string line) => RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, CharacterModel.Instance.GetLeader()));
@@ -144,9 +144,16 @@ partial class CharacterEntity
     static string GetArrival(Character character)
     {
         var texts = LocalizationManager.Instance;
-        string dress = character.GetCloth() is { } cloth ? texts.ReplaceParam(texts.GetText(ConstText.DressDesc), "Armor", cloth.GetName()) : "";
+        string dress = character.GetCloth() is { } cloth ? texts.ReplaceParam(texts.GetText("Come.Wearing"), "Armor", cloth.GetName()) : "";
         string carry = character.GetWeapon() is { } weapon && weapon.GetFinalProperty(ItemProperty.EquipType) is not (Gloves or Darts)
-            ? texts.ReplaceParam(texts.GetText(ConstText.CarryDesc), "Weapon", weapon.GetName()) : "";
-        return texts.ReplaceParam(texts.ReplaceParam(texts.GetText(character.IsHuman ? ConstText.ComeDesc.GetRandomValue()! : ConstText.ComeDesc[0]), "Dress", dress), "Carry", carry);
+            ? texts.ReplaceParam(texts.GetText("Come.Carrying"), "Weapon", weapon.GetName()) : "";
+        return texts.ReplaceParam(texts.ReplaceParam(WayOf(character, "Come.How"), "Dress", dress), "Carry", carry);
+    }
+
+    /// <summary>People come and go in many ways, animals in the first.</summary>
+    static string WayOf(Character character, string key)
+    {
+        string[] ways = LocalizationManager.Instance.GetLines(key);
+        return character.IsHuman ? ways.GetRandomValue()! : ways[0];
     }
 }

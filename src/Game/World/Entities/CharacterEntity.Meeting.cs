@@ -35,7 +35,7 @@ partial class CharacterEntity
     {
         SetTemporaryValue(EntityTempValue.HasGreeted, 1);
         if (HatesLeader)
-            RecordModel.Say(ConstText.HatefulLook, GetName());
+            RecordModel.Say("Talk.HatefulLook", GetName());
         else
             SayOneOf("greet");
     }

@@ -26,7 +26,7 @@ partial class CharacterEntity
         else if (TalkModel.Instance.Greet(this) is { } line)
             Say(line, character);
         else
-            Tell(character.IsHuman ? LocalizationManager.Instance.FormatTextID(ConstText.TalkMsg, LocalizationManager.Instance.GetText("Lives.ChatOfWeather")) : LocalizationManager.Instance.GetText(ConstText.NonHumanUnableTalk));
+            Tell(character.IsHuman ? LocalizationManager.Instance.FormatTextID("Talk.About", LocalizationManager.Instance.GetText("Lives.ChatOfWeather")) : LocalizationManager.Instance.GetText("Talk.Animal"));
         if (character.IsHuman)
             WinFavor(player, character);
     }
@@ -62,7 +62,7 @@ partial class CharacterEntity
     /// <summary>One of the questions that one can ask here.</summary>
     public void Answer(InquiryData question)
     {
-        RecordModel.Instance.AddRecord(CustomColor.Cyan, LocalizationManager.Instance.FormatTextID(ConstText.AskDesc, GetName(), question.Question));
+        RecordModel.Instance.AddRecord(CustomColor.Cyan, LocalizationManager.Instance.FormatTextID("Talk.Ask", GetName(), question.Question));
         if (Character is { } character && question.Answers?.Where(static answer => answer != "").ToList() is { Count: > 0 } answers)
             Say(string.Join('\n', answers), character);
         if (string.IsNullOrEmpty(question.TriggerID))
@@ -120,7 +120,7 @@ partial class CharacterEntity
         SetTemporaryValue(EntityTempValue.TalkTimes, talks + 1);
         player.UpdateSchoolKnowledgeExp(Contact, LearntFromTalk, 1, 0);
         int match = CharacterModel.Instance.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
-        if (CanEnroll() && match switch { 4 => ConstText.IdleMan_TalkBest, 2 => ConstText.IdleMan_TalkNormal, 1 => ConstText.IdleMan_TalkWorst, _ => null } is { } how)
+        if (CanEnroll() && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
             Tell(LocalizationManager.Instance.GetText(how));
         var talking = SchoolModel.Instance.GameData.EnrollActionList[TalkAction];
         float openness = character.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? Talkative

@@ -22,7 +22,7 @@ partial class CharacterEntity
 
     /// <summary>Where he lives, and where he worked last.</summary>
     static string? Living(MapEntityAI life) =>
-        life.AIType == EntityAIType.Entity && MapModel.Instance.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home && life.Social.Records.FindLast(static memory => memory.Text == ConstText.EntityWork) is { Args: [var map, var region, ..] }
+        life.AIType == EntityAIType.Entity && MapModel.Instance.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
     /// <summary>Whom he likes best, and where one finds him now.</summary>

@@ -103,7 +103,7 @@ public sealed partial class CharacterEntity : MapEntityData
         State = EntityState.Normal;
         RemoveTemporaryValue(EntityTempValue.WakeUpTime);
         if (!byTrigger && IsBesideParty)
-            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : LocalizationManager.Instance.GetText(Character?.Gender == GenderType.Robot ? ConstText.RobotWakeText : ConstText.AwakeDesc));
+            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : LocalizationManager.Instance.GetText(Character?.Gender == GenderType.Robot ? "Wake.Machine" : "Wake.Human"));
         Refresh();
         if (!byTrigger)
         {

@@ -35,7 +35,7 @@ public sealed class EnvironmentEntity : MapEntityData
         _ => Object?.GetName() ?? Kind?.Texts.GetText("DefaultName") ?? "",
     };
 
-    public override string GetFullName() => InfoID == BuildingModel.Instance.GameData.InConstructionEntityID ? LocalizationManager.Instance.GetText(ConstText.BuildingInConstruction) + GetName() : GetName();
+    public override string GetFullName() => InfoID == BuildingModel.Instance.GameData.InConstructionEntityID ? LocalizationManager.Instance.GetText("Building.Unfinished") + GetName() : GetName();
 
     public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Object?.GetDesc() ?? "";
 

@@ -61,7 +61,7 @@ public sealed class ItemEntity : MapEntityData
     protected override void TellLeaving()
     {
         if (Item is { } item)
-            RecordModel.Say(ConstText.ItemDestructMsg, item.GetName());
+            RecordModel.Say("Thing.Destroyed", item.GetName());
     }
 
     /// <summary>The party takes some of it or all.</summary>
@@ -69,7 +69,7 @@ public sealed class ItemEntity : MapEntityData
     {
         if (TempValues.ContainsKey(EntityTempValue.PlaceFlag))
         {
-            RecordModel.Say(RecordType.System, ConstText.NotAllowPick);
+            RecordModel.Say(RecordType.System, "Thing.NotToTake");
             return;
         }
         if (Item is not { Info: not null } item)
@@ -78,14 +78,14 @@ public sealed class ItemEntity : MapEntityData
         string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByData(item, amount);
         if (!ItemModel.Instance.TryAddBackpackItem(item, amount, false))
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText(ConstText.FailedPickingForOverload), "ITEM", name));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText("Things.NoRoomFor"), "ITEM", name));
             return;
         }
         if (amount < before)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
         else
             BeTaken();
-        RecordModel.Say(ConstText.PickItemMsg, all);
+        RecordModel.Say("Thing.PickedUp", all);
         FireEvent(EntityEvent.Pick, CharacterModel.Instance.LeaderChrID);
     }
 
@@ -96,7 +96,7 @@ public sealed class ItemEntity : MapEntityData
             return;
         int left = item.GetBaseProperty(ItemProperty.AvailableTimes) - 1;
         bool isLeft = info.CheckAttributes(ItemInfoAttributes.NonConsumable) || left > 0;
-        RecordModel.Say(isLeft ? ConstText.PackItemText : ConstText.PackItemBroken, item.GetName());
+        RecordModel.Say(isLeft ? "Thing.PutAway" : "Thing.WornOut", item.GetName());
         if (!isLeft)
             ItemModel.Instance.RemoveItem(TargetID);
         else

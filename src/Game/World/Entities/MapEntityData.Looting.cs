@@ -16,10 +16,10 @@ partial class MapEntityData
         int amount = weight < 1 ? item.Amount : Math.Min(item.Amount, items.GetSpareLoad() / weight);
         if (amount < 1)
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText(ConstText.FailedPickingForOverload), "ITEM", item.GetName()));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("Things.NoRoomFor"), "ITEM", item.GetName()));
             return false;
         }
-        RecordModel.Say(ConstText.TakeOutItemDesc, GetName(), items.GetItemNameWithUnitByData(item, amount));
+        RecordModel.Say("Chest.Took", GetName(), items.GetItemNameWithUnitByData(item, amount));
         if (amount == item.Amount)
             inside.Remove(item.ID);
         items.AddBackpackItem(item, amount, false);

@@ -53,7 +53,7 @@ partial class MapInteractionModel
         if (entity is null || CharacterModel.Instance.GetLeader() is not { } leader)
             return;
         if (MapModel.Instance.Battle is not null)
-            RecordModel.Say(RecordType.System, ConstText.CannotInteract);
+            RecordModel.Say(RecordType.System, "Deed.NotNow");
         else if (leader.IsSleeping)
             RecordModel.Say("Deed.Asleep");
         else
@@ -79,10 +79,10 @@ partial class MapInteractionModel
     {
         if (!IsStillHere(who))
         {
-            RecordModel.Say(ConstText.GivingTargetMissed);
+            RecordModel.Say("Gift.Gone");
             return;
         }
-        RecordModel.Say(ConstText.GiveItemDesc, NameGoods(item, amount), who.GetName());
+        RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
         if (!FireGoods(who, EntityEvent.Given, leader, item, amount))
             who.OnGivenItem(item, amount);
     }
@@ -107,19 +107,19 @@ partial class MapInteractionModel
     /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
     static void Compete(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidCompete, ConstText.ForbidCompeteInRegion) || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, leader.ID))
+        if (IsForbiddenHere(RegionAttributes.ForbidCompete, "Spar.Forbidden") || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, leader.ID))
             return;
         if (other.IsHuman)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named(ConstText.CompeteInvite[0], who), leader, other));
-        string answer = other.rank == 0 ? ConstText.UnableCompete
-            : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? ConstText.CompeteRefused
+            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));
+        string answer = other.rank == 0 ? "Spar.CannotFight"
+            : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
-            : ConstText.CompeteAccepted;
-        bool accepts = answer == ConstText.CompeteAccepted;
+            : "Spar.Accepts";
+        bool accepts = answer == "Spar.Accepts";
         if (other.IsHuman)
             RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(answer), other, leader));
         else if (!accepts)
-            TellOf(who, ConstText.NonHumanUnableCompete);
+            TellOf(who, "Spar.Animal");
         if (accepts)
             who.CompetePlayer(leader.ID);
     }
@@ -127,7 +127,7 @@ partial class MapInteractionModel
     /// <summary>In earnest; so the player is asked first. Who has fallen already is killed.</summary>
     static void Hit(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidFight, ConstText.ForbidAttackInRegion) || who.Character is not { } victim)
+        if (IsForbiddenHere(RegionAttributes.ForbidFight, "Hit.Forbidden") || who.Character is not { } victim)
             return;
         if (who.CheckState(EntityState.Comatose))
         {
@@ -135,16 +135,16 @@ partial class MapInteractionModel
             return;
         }
         var alliance = AllianceModel.Instance.GetAllianceInfo(victim.Alliance);
-        string question = victim.Alliance == AllianceModel.Instance.GameData.CivilianID ? ConstText.ConfirmHitForCivil
-            : alliance is { IsFamily: true } && !victim.Betrayed ? ConstText.ConfirmHitForAlliance
-            : ConstText.ConfirmHit;
+        string question = victim.Alliance == AllianceModel.Instance.GameData.CivilianID ? "Hit.AskCivilian"
+            : alliance is { IsFamily: true } && !victim.Betrayed ? "Hit.AskMember"
+            : "Hit.Ask";
         GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(question), canRefuse: true, yes =>
         {
             if (!yes || !IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
                 return;
-            RecordModel.Instance.AddRecord(CustomColor.Red, Named(ConstText.HitMsg, who));
+            RecordModel.Instance.AddRecord(CustomColor.Red, Named("Hit.Begin", who));
             if (victim.IsHuman)
-                RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(ConstText.BeHitReply.GetRandomValue()!), victim, leader));
+                RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetLines("Hit.Reply").GetRandomValue()!, victim, leader));
             ShowAttack(who, victim, leader);
             who.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting);
             if (!victim.Betrayed)

@@ -13,7 +13,7 @@ partial class MapInteractionModel
             return;
         var items = ItemModel.Instance;
         RecordModel.Instance.AddRecord(CustomColor.Normal, string.Join('\n', inside.Select(items.GetItemDataByID).OfType<ItemData>()
-            .Select(item => items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(LocalizationManager.Instance.FormatTextID(ConstText.InvestigateResultDesc, thing.GetName()))));
+            .Select(item => items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(LocalizationManager.Instance.FormatTextID("Chest.Holds", thing.GetName()))));
     }
 
     static void TakeOut(MapEntityData thing, Character leader)
@@ -37,12 +37,12 @@ partial class MapInteractionModel
     {
         if (!IsStillHere(thing) || thing.GetBackpackList(false) is not { } inside)
         {
-            RecordModel.Say(ConstText.PutInTargetMissed);
+            RecordModel.Say("PutIn.Gone");
             return;
         }
         if (FireGoods(thing, EntityEvent.PutIn, leader, item, amount))
             return;
-        RecordModel.Say(ConstText.PutInItemDesc, NameGoods(item, amount), thing.GetName());
+        RecordModel.Say("PutIn.Done", NameGoods(item, amount), thing.GetName());
         if (item is not null)
             ItemModel.Instance.HandOver(item, amount, inside);
         else
@@ -61,12 +61,12 @@ partial class MapInteractionModel
             var able = MapModel.Instance.DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).FirstOrDefault(member => member?.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
             if (able is null)
             {
-                RecordModel.Say(ConstText.NeedToolToGather, ItemModel.Instance.ItemInfoMap[toolID].GetName());
+                RecordModel.Say("Gather.NeedsTool", ItemModel.Instance.ItemInfoMap[toolID].GetName());
                 return;
             }
             string name = able.GetEquipItem(EquipmentPosition.Tool)!.GetName();
             if (able.WearTool(kind.ReduceToolDurability))
-                RecordModel.Say(ConstText.ToolBrokenText, name);
+                RecordModel.Say("Gather.ToolBroke", name);
         }
         plant.Gather();
         plant.FireEvent(EntityEvent.Gather, leader.ID);

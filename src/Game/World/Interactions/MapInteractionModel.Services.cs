@@ -23,7 +23,7 @@ partial class MapInteractionModel
         if (patients.Count == 0)
             RecordModel.Say(RecordType.System, "Doctor.NobodyIll");
         else
-            AskPrice(GeneralInteractionType.Treat, who, LocalizationManager.Instance.GetText(ConstText.NotEnoughMoney), price =>
+            AskPrice(GeneralInteractionType.Treat, who, LocalizationManager.Instance.GetText("Money.NotEnough"), price =>
             {
                 if (patients.Count == 1)
                     Cure(who, patients[0], price);
@@ -63,7 +63,7 @@ partial class MapInteractionModel
                 if (pays && ferry.Cost > 0)
                     ItemModel.Instance.AddMoney(-ferry.Cost, true);
                 RecordModel.Instance.AddRecord(CustomColor.Normal,
-                    texts.ReplaceParam(texts.GetText(pays ? ConstText.PayForShip : ConstText.FreeForShip) + (ferry.MoveToBoat ? texts.GetText(ConstText.SailText) : ""), "ENTITY", boatman.GetName()));
+                    texts.ReplaceParam(texts.GetText(pays ? "Boat.Paid" : "Boat.LetAboard") + (ferry.MoveToBoat ? texts.GetText("Boat.SetsOff") : ""), "ENTITY", boatman.GetName()));
                 map.TakeFerry(ferry);
             });
         });
@@ -86,21 +86,21 @@ partial class MapInteractionModel
         var texts = LocalizationManager.Instance;
         string you = texts.GetRespectAppellation(teacher.Addressed, leader.Addressed);
         if (trust < knowledge.RequiredFavor)
-            Refuse(0, you);
+            Refuse("Consult.Stranger", you);
         else if (!leader.CanLearnKnowledge(knowledgeID, out string missing))
-            Refuse(2, you, KnowledgeModel.Instance.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
+            Refuse("Consult.LacksBasics", you, KnowledgeModel.Instance.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
         else if (!leader.CanImproveKnowledgeSkill(knowledgeID, needBook: false, showLog: true))
             return;
         else if (known >= knows)
-            Refuse(1, you, knowledge.GetName());
+            Refuse("Consult.KnowsNoMore", you, knowledge.GetName());
         else if (known >= knowledge.MaxTeachLevel)
-            Refuse(3);
+            Refuse("Consult.NoMoreToSay");
         else if (known >= trusted)
-            Refuse(7);
+            Refuse("Consult.TrustsNoMore");
         else if (Allows(knowledge.TriggerID))
             GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
             {
-                Texts = [texts.FormatTextID(ConstText.ConsultText, who.GetName(), knowledge.GetName())],
+                Texts = [texts.FormatTextID("Consult.Begins", who.GetName(), knowledge.GetName())],
                 FinishCallback = () => Learn(who, leader, knowledge, Math.Min(TaughtAtOnce, Math.Min(trusted, Math.Min(knows, knowledge.MaxTeachLevel)) - known)),
             });
 
@@ -112,15 +112,15 @@ partial class MapInteractionModel
             return allows;
         }
 
-        void Refuse(int why, params ReadOnlySpan<string?> words) => RecordModel.Say(ConstText.RejectConsult[why], [who.GetName(), .. words]);
+        void Refuse(string why, params ReadOnlySpan<string?> words) => RecordModel.Say(why, [who.GetName(), .. words]);
     }
 
     static void Learn(CharacterEntity teacher, Character leader, KnowledgeSkillInfo knowledge, int levels)
     {
         if (leader.ConsultKnowledge(knowledge.ID, levels) is not (> 0 and var spent))
             return;
-        RecordModel.Say(ConstText.ConsultResultText[1], teacher.GetName(), knowledge.GetName());
-        RecordModel.Say(ConstText.ConsultResultText[0], spent, knowledge.GetName(), leader.GetKnowledgeLevel(knowledge.ID));
+        RecordModel.Say("Consult.Explained", teacher.GetName(), knowledge.GetName());
+        RecordModel.Say("Consult.Learned", spent, knowledge.GetName(), leader.GetKnowledgeLevel(knowledge.ID));
     }
 
     /// <summary>Names the price, and serves if the player agrees and can pay. Whoever serves takes the money.</summary>

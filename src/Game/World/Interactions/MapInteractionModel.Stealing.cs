@@ -44,12 +44,12 @@ partial class MapInteractionModel
 
     static void Steal(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidFight, ConstText.ForbidStealInRegion))
+        if (IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
             return;
         if (who.Character?.IsHuman != true)
-            RecordModel.Say(ConstText.NonHumanUnableSteal);
+            RecordModel.Say("Steal.Animal");
         else if (MapEntityModel.Instance.IsFollower(who.ID))
-            RecordModel.Say(ConstText.CannotStealFollower);
+            RecordModel.Say("Steal.FromOwn");
         else
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectStolenItem, who, (Action<Theft>)Reach);
     }
@@ -59,13 +59,13 @@ partial class MapInteractionModel
     {
         var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
         thief.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
-        RecordModel.Say(ConstText.ReduceChrMoral, thief.Name, Guilt);
+        RecordModel.Say("Moral.OneFalls", thief.Name, Guilt);
         if (thief.Nature is ChrNature.Frank or ChrNature.Honest)
         {
             RecordModel.Say(RecordType.System, "Steal.Remorse", thief.Name);
             thief.AddStaticModifier("StealSad", GuiltMinutes);
         }
-        string beginning = Of(ConstText.StartStealing, thief);
+        string beginning = Of(thief, "Steal.Begin", "Steal.BeginOther");
         GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
         {
             Texts = [ScriptTexts.Fill(beginning, (MapEntityModel.Instance.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
@@ -77,7 +77,7 @@ partial class MapInteractionModel
     {
         if (MapEntityModel.Instance.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim || !MapModel.Instance.IsPlayerPosition(victim.LocationID, victim.RegionID)
             || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
-            RecordModel.Say(ConstText.StealingTargetMissed);
+            RecordModel.Say("Steal.Gone");
         else if (GameRandom.Value < theft.Chance)
             GetAwayWith(theft, victim, owner);
         else
@@ -91,14 +91,14 @@ partial class MapInteractionModel
             owner.UnEquipItem(item);
         else
             victim.GetBackpackList(false)!.Remove(item.ID);
-        RecordModel.Say(ConstText.SucceedStealing, items.GetItemNameWithUnitByData(item, item.Amount));
+        RecordModel.Say("Steal.Done", items.GetItemNameWithUnitByData(item, item.Amount));
         Learn(thief, LearntWhenDone, (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
         if (!items.TryAddBackpackItem(item, item.Amount, false) && MapEntityModel.Instance.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount) is { } dropped)
         {
             dropped.SetTemporaryValue(EntityTempValue.DropFromCharacter, 1);
             dropped.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + LieQuarters);
             MapModel.Instance.MoveEntity(victim.LocationID, victim.RegionID, dropped);
-            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(ConstText.FailedStealingForOverload, thief), owner, thief, thief.ID));
+            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(thief, "Steal.PackFull", "Steal.PackFullOfOther"), owner, thief, thief.ID));
         }
         EventDispatcher.Broadcast(Events.SelectStolenItem.RefreshItemList);
     }
@@ -108,16 +108,16 @@ partial class MapInteractionModel
         var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
         GlobalManager.Panels.CloseUnique(PanelEnum.SelectStolenItem);
         Learn(thief, LearntWhenCaught, 0);
-        RecordModel.Instance.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(texts.ReplaceParam(Of(ConstText.DiscoverStealing, thief), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
+        RecordModel.Instance.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
         victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForStealing);
         int times = victim.TempValues.GetValueOrDefault(EntityTempValue.StolenTimes) + 1;
         victim.SetTemporaryValue(EntityTempValue.StolenTimes, times);
         if (times < Warnings)
         {
-            RecordModel.Say(ConstText.WarnThief, thief.ID == CharacterModel.Instance.LeaderChrID ? "你" : thief.Name, owner.Name);
+            RecordModel.Say("Steal.Warned", thief.ID == CharacterModel.Instance.LeaderChrID ? "你" : thief.Name, owner.Name);
             return;
         }
-        RecordModel.Say(ConstText.KillThief, owner.Name);
+        RecordModel.Say("Steal.Attacked", owner.Name);
         victim.FightPlayer(playerProvoke: true);
     }
 
@@ -132,5 +132,5 @@ partial class MapInteractionModel
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>
-    static string Of(string[] texts, Character who) => LocalizationManager.Instance.GetText(texts[who.ID == CharacterModel.Instance.LeaderChrID ? 0 : 1]);
+    static string Of(Character who, string leader, string other) => LocalizationManager.Instance.GetText(who.ID == CharacterModel.Instance.LeaderChrID ? leader : other);
 }

@@ -11,8 +11,8 @@ partial class MapInteractionModel
     /// <summary>How kin and friends hate him for it, how his fellows and strangers think less of the leader, and what stays in their minds.</summary>
     sealed record Offence(int Hatred, int Disgust, int Fright, string OwnMemory, string FellowMemory);
 
-    static readonly Offence beating = new(10, -10_000, -2000, ConstText.SawOwnBeaten, ConstText.SawFellowBeaten),
-        killing = new(30, -30_000, -6000, ConstText.SawOwnKilled, ConstText.SawFellowKilled);
+    static readonly Offence beating = new(10, -10_000, -2000, Memories.SawOwnBeaten, Memories.SawFellowBeaten),
+        killing = new(30, -30_000, -6000, Memories.SawOwnKilled, Memories.SawFellowKilled);
 
     static void ShowAttack(CharacterEntity victim, Character hurt, Character leader)
     {
@@ -68,7 +68,7 @@ partial class MapInteractionModel
         void Remember(string memory)
         {
             feelings.AddRecord(witness.ID, memory, leader.Name);
-            RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.FormatTextID(ConstText.WitnessLooks, witness.Name));
+            RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.FormatTextID("Witness.Looks", witness.Name));
         }
     }
 }

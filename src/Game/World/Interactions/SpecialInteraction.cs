@@ -55,7 +55,7 @@ public sealed class SpecialInteraction
 
     public string GetHint() => string.Join('\n', new[]
     {
-        StaminaCost > 0 ? LocalizationManager.Instance.FormatTextID(ConstText.IntereactionCostStamina, StaminaCost / StaminaPoint) : "", Tooltip,
+        StaminaCost > 0 ? LocalizationManager.Instance.FormatTextID("Deed.Stamina", StaminaCost / StaminaPoint) : "", Tooltip,
     }.Where(static line => line != ""));
 
     public bool CanShow(MapEntityData entity)
@@ -94,7 +94,7 @@ public sealed class SpecialInteraction
             return;
         if (who.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaCost)
         {
-            RecordModel.Say(RecordType.System, ConstText.NoStaminaForInteraction, who.Name);
+            RecordModel.Say(RecordType.System, "Deed.NoStamina", who.Name);
             return;
         }
         var context = entity.GetContext(who.ID, facts);

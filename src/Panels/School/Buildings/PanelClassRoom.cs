@@ -60,7 +60,7 @@ public sealed class PanelClassRoom : PanelBuilding
             string name = skill.GetName();
             card["Icon"]!.Image!.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
             card["Name"]!.Text!.Text = skill.GetColorName();
-            card["TypeText"]!.Text!.Text = Texts.GetText(ConstText.ClassRoomWriteTypeText[(int)work.WriteType]) + "　" + StateOf(work);
+            card["TypeText"]!.Text!.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
             card["ProgressSlider"]!.Bar!.Set(work.Progress / WriteData.Whole);
             card.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ClassRoomMenu, Building.ID, work, card.Node));
         });

@@ -37,7 +37,7 @@ partial class PanelMainHall
         Container["FamilyName"]!.Text!.Text = school.GetName();
         Container["FamilyDesc"]!.Text!.Text = school.GetDesc();
         Container["LeaderText"]!.Text!.Text = leader?.Character?.Name ?? "";
-        Container["LeaderPosText"]!.Text!.Text = leader is null ? LocalizationManager.Instance.GetText(ConstText.Unknown) : MapEntityModel.Instance.GetPlaceName(leader.TargetID);
+        Container["LeaderPosText"]!.Text!.Text = leader is null ? LocalizationManager.Instance.GetText("Word.Unknown") : MapEntityModel.Instance.GetPlaceName(leader.TargetID);
         Container["PrestigeText"]!.Text!.Text = AllianceModel.Instance.GetPrestigeInfo(school.Prestige).GetName();
         Container["MoralText"]!.Text!.Text = school.Moral.ToString();
         Container["MoralText"]!.Text!.Color = school.Moral < 0 ? red : teal;
@@ -49,7 +49,7 @@ partial class PanelMainHall
     {
         var texts = LocalizationManager.Instance;
         if (SchoolModel.Instance.GetAllianceRelation(school.ID) is not { } value)
-            return texts.GetText(ConstText.NoFamilyRelation);
+            return texts.GetText("Relation.None");
         string relation = $"{AllianceModel.Instance.GetRelationInfo(value).GetName()}（{value}）";
         return value > 0 && SchoolModel.Instance.IsOpposedTo(school) ? relation + texts.FormatTextID("Hall.WearsOff", SchoolModel.Instance.GameData.RelationReduceValue) : relation;
     }

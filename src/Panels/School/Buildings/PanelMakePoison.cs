@@ -61,7 +61,7 @@ public sealed class PanelMakePoison : PanelBase
             tab = null;
         EffectTypeList.Show(known.Prepend(null), (cell, effect) =>
         {
-            cell["Text"]!.Text!.Text = effect?.GetName() ?? Texts.GetText(ConstText.AllText);
+            cell["Text"]!.Text!.Text = effect?.GetName() ?? Texts.GetText("Word.All");
             cell.Toggle!.SetQuietly(effect == tab);
             cell.SetToggleOnValueChanged(on =>
             {
@@ -125,7 +125,7 @@ public sealed class PanelMakePoison : PanelBase
     string Describe(List<SharedEffect> mixed)
     {
         var known = mixed.Where(shared => shared.IsKnown).Select(shared => $"\n{shared.Effect.GetName()}　{shared.Effect.GetEffectValueDetail(Poisoner.Level, 0, shared.Factor)}").ToList();
-        return known.Count == 0 ? Texts.GetText(ConstText.Unknown) : string.Concat(known);
+        return known.Count == 0 ? Texts.GetText("Word.Unknown") : string.Concat(known);
     }
 
     void Make()

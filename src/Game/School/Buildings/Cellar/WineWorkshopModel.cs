@@ -55,7 +55,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
     {
         if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.MakeWine || FieldOf(buildingID, chrID)?.Wine is not { } wine)
             return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-        return LocalizationManager.Instance.FormatTextID(wine.Status == WineStatus.Complete ? ConstText.WineBottling : ConstText.WineBrewing, wine.Product.GetName());
+        return LocalizationManager.Instance.FormatTextID(wine.Status == WineStatus.Complete ? "Cellar.Bottling" : "Cellar.Brewing", wine.Product.GetName());
     }
 
     public void SetWine(int buildingID, int field, string recipeID)
@@ -164,7 +164,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
     {
         int amount = wine.Recipe.Amount + (int)TechnologyModel.Instance.GetValue(ProduceModel.GetTypeInfo(cellar).TechValueProductCount);
         ItemModel.Instance.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, false);
-        BuildingModel.Say(cellar, ConstText.WineBottled, amount, wine.Product.GetName());
+        BuildingModel.Say(cellar, "Cellar.Bottled", amount, wine.Product.GetName());
         wine.Status = jar.Cyclic ? WineStatus.WaitForProduction : WineStatus.Idle;
     }
 

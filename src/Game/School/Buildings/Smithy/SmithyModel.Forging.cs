@@ -16,16 +16,16 @@ public sealed partial class SmithyModel
         if (smithy is not { Fired: false, Smith: { } smith })
             return;
         if (smithy.BaseTemperature == 0)
-            Say(Hint, ConstText.SmithyNoCoal);
+            Say(Hint, "Smithy.NoCoal");
         else if (smithy.Recipe is not { } recipe)
-            Say(Hint, ConstText.SmithyNoProduct);
+            Say(Hint, "Smithy.NothingChosen");
         else if (!ItemModel.Instance.CheckRecipeMaterial(recipe))
-            Say(Hint, ConstText.SmithNoMaterial, smithy.Product?.GetName());
+            Say(Hint, "Smithy.NoMaterial", smithy.Product?.GetName());
         else
         {
             ItemModel.Instance.SynthetizeItem(recipe, 1);
             (smithy.Fired, smithy.CurrentTemperature) = (true, smithy.BaseTemperature);
-            Say(Alarm, ConstText.SmithyFire, smith.Name);
+            Say(Alarm, "Smithy.Lit", smith.Name);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
         }
     }
@@ -37,9 +37,9 @@ public sealed partial class SmithyModel
         if (type == SmithyOperationType.AddCoal)
             AddCoal(smithy, smith);
         else if (!smithy.Fired)
-            Say(Hint, ConstText.SmithyNotFired);
+            Say(Hint, "Smithy.NotLit");
         else if (!HasStrength(type, smith))
-            Lose(smithy, ConstText.SmithyLackStamina, smith);
+            Lose(smithy, "Smithy.TooTired", smith);
         else
             switch (type)
             {
@@ -54,14 +54,14 @@ public sealed partial class SmithyModel
     {
         string coal = StopeModel.Instance.GameData.CoalInfoID;
         if (ItemModel.Instance.GetInventoryItemAmount(coal) < 1)
-            Say(Hint, ConstText.SmithyCoalUseUp);
+            Say(Hint, "Smithy.CoalUsedUp");
         else if (GetCoal(smithy) >= GameData.MaxCoal)
-            Say(Plain, ConstText.SmithyMaxCoal);
+            Say(Plain, "Smithy.CoalFull");
         else
         {
             ItemModel.Instance.ConsumeInventoryItemByInfoID(coal, 1, false);
             smithy.BaseTemperature += GameData.CoalTemperature;
-            Say(Plain, ConstText.SmithyAddCoal, smith.Name);
+            Say(Plain, "Smithy.CoalAdded", smith.Name);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
         }
     }
@@ -72,25 +72,25 @@ public sealed partial class SmithyModel
         CostStamina(SmithyOperationType.Blast, smith);
         if (smithy.CurrentTemperature >= smithy.MaxTemperature)
         {
-            Say(Hint, ConstText.SmithyBlastFailed, smith.Name);
+            Say(Hint, "Smithy.BlastInVain", smith.Name);
             return;
         }
         smithy.CurrentTemperature = Math.Min(smithy.CurrentTemperature + TemperatureStep, smithy.MaxTemperature);
         EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
-        Say(Alarm, ConstText.SmithyBlast, smith.Name);
+        Say(Alarm, "Smithy.Blast", smith.Name);
     }
 
     void Cooldown(SmithyData smithy, Character smith)
     {
         if (smithy.CurrentTemperature <= Coldest)
         {
-            Say(Hint, ConstText.SmithyNotAllowCooldown);
+            Say(Hint, "Smithy.TooCold");
             return;
         }
         CostStamina(SmithyOperationType.Cooldown, smith);
         Cool(smithy, TemperatureStep);
         EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
-        Say(Plain, ConstText.SmithyCooldown, smith.Name);
+        Say(Plain, "Smithy.Cools", smith.Name);
     }
 
     void Forge(SmithyOperationType type, SmithyData smithy, Character smith)
@@ -98,13 +98,13 @@ public sealed partial class SmithyModel
         int part = type - SmithyOperationType.ForgeTop;
         if (smithy.GetPercent(part) >= 100)
         {
-            Say(Plain, ConstText.SmithyPartDone);
+            Say(Plain, "Smithy.PartDone");
             return;
         }
         int gain = GetGain(smithy, part, GameRandom.Range(LeastLuck, MostLuck));
         CostStamina(type, smith);
         bool isGood = smithy.Critical;
-        Say(Plain, isGood ? ConstText.SmithyPerfectForge : ConstText.SmithyForge, smith.Name);
+        Say(Plain, isGood ? "Smithy.PerfectBlow" : "Smithy.Blow", smith.Name);
         if (isGood)
             SetCritical(smithy, false);
         Strike(smithy, part, gain, isGood);
@@ -115,7 +115,7 @@ public sealed partial class SmithyModel
     /// <summary>Two blows with all his might, on two parts that lie side by side in the circle.</summary>
     void RandomForge(SmithyData smithy, Character smith)
     {
-        Say(Joy, ConstText.SmithyRandomForge, smith.Name);
+        Say(Joy, "Smithy.WildBlows", smith.Name);
         CostStamina(SmithyOperationType.RandomForge, smith);
         int first = GameRandom.Range(0, SmithyData.PartCount);
         for (int i = 0; i < 2 && smithy.Fired; i++)
@@ -132,14 +132,14 @@ public sealed partial class SmithyModel
         EventDispatcher.Broadcast(Events.Smithy.UpdatePart, part, gain, isCritical);
         EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
         if (smithy.PartValues[part] > smithy.MaxForgeValue)
-            Lose(smithy, ConstText.SmithyOverFlow, smithy.Smith!);
+            Lose(smithy, "Smithy.Shattered", smithy.Smith!);
     }
 
     void HopeForCritical(SmithyData smithy, Character smith)
     {
         if (!smithy.Fired || smithy.Critical || GameRandom.Value >= ByLevel(GameData.CriticalChance, smith))
             return;
-        Say(Plain, ConstText.SmithyCritical, smith.Name);
+        Say(Plain, "Smithy.GoodMoment", smith.Name);
         SetCritical(smithy, true);
     }
 
@@ -157,10 +157,10 @@ public sealed partial class SmithyModel
         if (GetQuality(smithy) is not { } quality)
         {
             smith.UpdateSchoolKnowledgeExpByWork(DispatchType.Smith, 1, LearntFromFailure, 0);
-            Lose(smithy, ConstText.SmithyFailed, smith);
+            Lose(smithy, "Smithy.Failed", smith);
             return;
         }
-        Say(Joy, ConstText.SmithyFinish, smith.Name, product.GetName());
+        Say(Joy, "Smithy.Made", smith.Name, product.GetName());
         if (GameRandom.Value < GetExtraQualityChance(smith))
             quality++;
         var weapon = ItemModel.Instance.Make(product.ID, quality)!;
@@ -181,8 +181,8 @@ public sealed partial class SmithyModel
             return;
         weapon.SelfMadeData = new() { CustomName = name, CustomDesc = desc, PartOfChrID = smith.ID, PartOfChrName = smith.Name };
         ItemModel.Instance.AddInventoryItem(weapon, 1);
-        EventDispatcher.Broadcast(Events.Smithy.DisplayHyperLinkMessage, Joy, LocalizationManager.Instance.FormatTextID(ConstText.SmithyOver, smith.Name, weapon.ID, name));
-        BuildingModel.Say(smithy.ID, ConstText.SmithyFinish, smith.Name, name);
+        EventDispatcher.Broadcast(Events.Smithy.DisplayHyperLinkMessage, Joy, LocalizationManager.Instance.FormatTextID("Smithy.Stored", smith.Name, weapon.ID, name));
+        BuildingModel.Say(smithy.ID, "Smithy.Made", smith.Name, name);
         smith.UpdateSchoolKnowledgeExpByWork(DispatchType.Smith, 1, 1, LearntFromValue * weapon.GetFinalProperty(ItemProperty.Value));
         RestartSmithy(smithy);
     }

@@ -64,7 +64,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
             return false;
         if (!smith.CanWork(DispatchType.Smith))
         {
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID(ConstText.NoMatchedSkill, smith.Name), canRefuse: false, static _ => { });
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Smithy.Unskilled", smith.Name), canRefuse: false, static _ => { });
             return false;
         }
         smithy.ChrID = chrID;

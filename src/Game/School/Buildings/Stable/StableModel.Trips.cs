@@ -96,7 +96,7 @@ public sealed partial class StableModel
         if (trip.FoodList.Count > 0)
             trip.FoodList.RemoveAt(0);
         if (meal is null)
-            ComeHome(member, ConstText.StableNoFoodReturn);
+            ComeHome(member, "Stable.OutOfFood");
         else
             EventDispatcher.Broadcast(Events.Stable.UpdateWorker, member.ID);
         return meal;
@@ -109,12 +109,12 @@ public sealed partial class StableModel
         int cost = trip.IsNightPaid ? 0 : GameData.AreaInfoMap[trip.AreaID].SleepCost;
         if (trip.Wallet < cost)
         {
-            ComeHome(member, ConstText.StableNoMoneySleep);
+            ComeHome(member, "Stable.TooPoorToSleep");
             return false;
         }
         string inn = MapModel.Instance.GetMapInfo(GetWorkPlace(member.Work!.ScheduleBuildingID, member.ID)!.Value.MapID)!.GetName();
-        Note(trip.IsNightPaid ? LocalizationManager.Instance.FormatTextID(ConstText.StableSleepAlreadyPaid, member.Name, inn)
-            : LocalizationManager.Instance.FormatTextID(ConstText.StableSleepCostMoney, member.Name, cost, inn));
+        Note(trip.IsNightPaid ? LocalizationManager.Instance.FormatTextID("Stable.SleptAgain", member.Name, inn)
+            : LocalizationManager.Instance.FormatTextID("Stable.Slept", member.Name, cost, inn));
         trip.Wallet -= cost;
         trip.IsNightPaid = true;
         EventDispatcher.Broadcast(Events.Stable.UpdateWorker, member.ID);
@@ -158,7 +158,7 @@ public sealed partial class StableModel
         {
             Happen(member, trip);
             if (trip.Backpack.Count >= GameData.BackpackCapacity)
-                ComeHome(member, ConstText.StableFullReturn);
+                ComeHome(member, "Stable.PackFull");
         }
         EventDispatcher.Broadcast(Events.Stable.UpdateWorker, member.ID);
         return 0;

@@ -50,7 +50,7 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
             return false;
         if (ItemModel.Instance.Money < price)
         {
-            RecordModel.Say(RecordType.System, ConstText.StableNoMoneyPurchaseManPower);
+            RecordModel.Say(RecordType.System, "Stable.TooPoorToBuy");
             return false;
         }
         ItemModel.Instance.AddMoney(-price, true);
@@ -83,11 +83,11 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
         int feed = Math.Min(mUserData.ManPower, GameData.ManPowerDailyCost > 0 ? ItemModel.Instance.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
         mUserData.ExpendToday = feed;
         if (mUserData.IncomeYesterday > 0)
-            Note(LocalizationManager.Instance.FormatTextID(ConstText.StableConsume, mUserData.IncomeYesterday / GameData.BorrowPrice, mUserData.IncomeYesterday));
+            Note(LocalizationManager.Instance.FormatTextID("Stable.Rented", mUserData.IncomeYesterday / GameData.BorrowPrice, mUserData.IncomeYesterday));
         if (feed > 0)
         {
             ItemModel.Instance.AddMoney(-feed, false);
-            Note(LocalizationManager.Instance.FormatTextID(ConstText.StableDailyCost, feed));
+            Note(LocalizationManager.Instance.FormatTextID("Stable.Fodder", feed));
         }
         foreach (var trip in mUserData.WorkDataMap.Values)
             trip.IsNightPaid = false;

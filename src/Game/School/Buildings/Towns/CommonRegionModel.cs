@@ -67,7 +67,7 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
             return false;
         if (ItemModel.Instance.Money <= region.Price)
         {
-            RecordModel.Say(RecordType.System, ConstText.NotEnoughMoneyAtTravel, region.Price);
+            RecordModel.Say(RecordType.System, "Money.Needed", region.Price);
             return false;
         }
         ItemModel.Instance.AddMoney(-region.Price, true);

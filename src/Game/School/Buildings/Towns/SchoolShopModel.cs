@@ -55,7 +55,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
             keeper.UpdateSchoolKnowledgeExpByWork(DispatchType.KeepShop, 1, 1, 0);
         }
         foreach (var (thing, (amount, income)) in sold)
-            BuildingModel.Say(buildingID, ConstText.SellText, ItemModel.Instance.GetItemNameWithUnitByInfo(ItemModel.Instance.ItemInfoMap[thing], amount), income);
+            BuildingModel.Say(buildingID, "Shop.Sells", ItemModel.Instance.GetItemNameWithUnitByInfo(ItemModel.Instance.ItemInfoMap[thing], amount), income);
         if (sold.Count == 0)
             return;
         if (shop.GoodsList.Count == 0)

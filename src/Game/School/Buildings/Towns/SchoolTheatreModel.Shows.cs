@@ -34,7 +34,7 @@ public sealed partial class SchoolTheatreModel
         if (sold == "")
             BuildingModel.Say(buildingID, "Theatre.Takings", visitors, income);
         else
-            BuildingModel.Say(buildingID, ConstText.TheatreConsume, visitors, sold, income);
+            BuildingModel.Say(buildingID, "Theatre.Earned", visitors, sold, income);
         if (sold != "" && theatre.GoodsList.Count == 0)
             Tell("Theatre.SoldOut", region);
         if (IsEvening)

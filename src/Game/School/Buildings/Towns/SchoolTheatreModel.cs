@@ -23,7 +23,7 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
             return;
         if (ItemModel.Instance.Money < cost)
         {
-            RecordModel.Say(RecordType.System, ConstText.TheatreNoMoneyPurchaseManPower);
+            RecordModel.Say(RecordType.System, "Theatre.TooPoorToHire");
             return;
         }
         ItemModel.Instance.AddMoney(-cost, showMsg: true);
@@ -51,14 +51,14 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
         if (theatre.ExpendToday > 0)
         {
             ItemModel.Instance.AddMoney(-theatre.ExpendToday, showMsg: false);
-            BuildingModel.Say(buildingID, ConstText.TheatrePaySalary, paid, theatre.ExpendToday);
+            BuildingModel.Say(buildingID, "Theatre.PaysStaff", paid, theatre.ExpendToday);
         }
         if (paid < theatre.TotalManPower)
         {
             int lost = (int)(GameData.ArrearsReducePopularity * theatre.Popularity);
             theatre.Popularity -= lost;
-            BuildingModel.Say(buildingID, ConstText.TheatreCantAffordSalary, lost);
-            RecordModel.Say(RecordType.School, ConstText.TheatreCantAffordSalary, lost);
+            BuildingModel.Say(buildingID, "Theatre.Unpaid", lost);
+            RecordModel.Say(RecordType.School, "Theatre.Unpaid", lost);
         }
         theatre.Popularity = Math.Min(GameData.MaxPopularity, theatre.Popularity + (int)(theatre.ConsumerYesterday * PerFame));
     }

@@ -34,8 +34,8 @@ static class CompanyTasks
             liking /= 2;
         me.Social.ChangeImpression(other.ID, liking);
         partner.Social.ChangeImpression(self.ID, liking);
-        me.RememberHere(ConstText.EntityTalk, other.Name);
-        partner.RememberHere(ConstText.EntityTalk, self.Name);
+        me.RememberHere(Memories.Talked, other.Name);
+        partner.RememberHere(Memories.Talked, self.Name);
         if (me.IsNoticed)
             GameRandom.Aside(() => TellTopic(me, partner));
         return true;
@@ -65,7 +65,7 @@ static class CompanyTasks
         static void Learn(MapEntityAI who, Character other, bool hasWon)
         {
             int share = hasWon ? 2 : 1;
-            who.Remember(hasWon ? ConstText.EntityCompeteWin : ConstText.EntityCompeteLose, other.Name);
+            who.Remember(hasWon ? Memories.WonSparring : Memories.LostSparring, other.Name);
             who.AIChr.ChangeStatRawValue(CharacterPropertyType.Experience, share * experience);
             who.AIChr.AddPotential(share * potential);
             who.Social.ChangeImpression(other.ID, (int)(liking * Warmth(who.AIChr)));
@@ -79,8 +79,8 @@ static class CompanyTasks
             return false;
         string stake = MapEntityAIModel.Instance.GameData.BetMoney.GetValue().ToString();
         bool wins = GameRandom.Range(0, 2) == 0;
-        me.Remember(wins ? ConstText.EntityBetWin : ConstText.EntityBetLose, partner.AIChr.Name, stake);
-        partner.Remember(wins ? ConstText.EntityBetLose : ConstText.EntityBetWin, me.AIChr.Name, stake);
+        me.Remember(wins ? Memories.WonBet : Memories.LostBet, partner.AIChr.Name, stake);
+        partner.Remember(wins ? Memories.LostBet : Memories.WonBet, me.AIChr.Name, stake);
         me.RestFromOthers();
         return true;
     }
@@ -97,8 +97,8 @@ static class CompanyTasks
         var other = listener.AIChr;
         float chance = perLevel * me.AIChr.GetKnowledgeLevel(Buddhism) + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
         bool listens = GameRandom.Value < chance;
-        me.RememberHere(listens ? ConstText.PreachedWell : ConstText.PreachedIdly, other.Name);
-        listener.RememberHere(listens ? ConstText.HeardSermon : ConstText.IgnoredSermon, me.AIChr.Name);
+        me.RememberHere(listens ? Memories.PreachedWell : Memories.PreachedIdly, other.Name);
+        listener.RememberHere(listens ? Memories.HeardSermon : Memories.IgnoredSermon, me.AIChr.Name);
         listener.Social.ChangeImpression(me.AIChr.ID, listens ? liking : -liking);
         if (listens)
             other.ChangeStatRawValue(CharacterPropertyType.Moral, betterment);
@@ -135,7 +135,7 @@ static class CompanyTasks
         return who.ContainCharacteristicFlag(CharacteristicFlags.Cold) ? cold : who.ContainCharacteristicFlag(CharacteristicFlags.Ebullient) ? warm : usual;
     }
 
-    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? LocalizationManager.Instance.GetText(ConstText.You) : who.AIChr.Name;
+    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? LocalizationManager.Instance.GetText("Word.You") : who.AIChr.Name;
 
     /// <summary>Best of all one talks about others.</summary>
     static void TellTopic(MapEntityAI me, MapEntityAI partner)

@@ -40,7 +40,7 @@ static class HealthTasks
             if (PoisonModel.Instance.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
                 (poison.Progress, poison.Status, poison.TreatEffect) = (poison.Progress / 2, InjuryStatus.Treated, effect);
         me.AIEntity.CostMoney(fee);
-        me.RememberHere(ConstText.EntityActionHeal);
+        me.RememberHere(Memories.SawDoctor);
         return true;
     }
 }

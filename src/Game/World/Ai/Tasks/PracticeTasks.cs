@@ -15,9 +15,9 @@ static class PracticeTasks
     {
         tasks.Add("ChooseSkill", ChooseSkill);
         tasks.AddLasting("Train", Train, static me => Begin(me, AIStatus.Training, Numbers.TrainTime), static me =>
-            End(me, ConstText.EntityTrain, MartialSkillModel.Instance.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
+            End(me, Memories.Trained, MartialSkillModel.Instance.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
         tasks.Add("LacksQi", static me => ChannelModel.Instance.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi);
-        tasks.AddLasting("Zazen", Zazen, static me => Begin(me, AIStatus.Zazen, Numbers.ZazenTime), static me => End(me, ConstText.EntityZazen));
+        tasks.AddLasting("Zazen", Zazen, static me => Begin(me, AIStatus.Zazen, Numbers.ZazenTime), static me => End(me, Memories.Meditated));
         tasks.Add("UseMartialPaper", UseMartialPaper);
         tasks.Add("LearnMartialFromBook", LearnMartialFromBook);
         tasks.Add("ArmOneself", static me =>
@@ -83,7 +83,7 @@ static class PracticeTasks
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
             if (ItemModel.Instance.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
             {
-                me.Remember(ConstText.HasRead, me.AIChr.Name, page.GetName());
+                me.Remember(Memories.Read, me.AIChr.Name, page.GetName());
                 me.Tell("Lives.ReadsPage", me.AIChr.Name, page.GetName());
                 me.AIEntity.ConsumeItem(page);
                 return true;
@@ -97,7 +97,7 @@ static class PracticeTasks
             if (ItemModel.Instance.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
             {
                 var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
-                me.Remember(ConstText.LearnedFrom, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");
+                me.Remember(Memories.LearnedFromBook, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");
                 me.Tell("Lives.ReadsBook", me.AIChr.Name, book.GetName());
                 return true;
             }

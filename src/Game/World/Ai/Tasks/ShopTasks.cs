@@ -50,7 +50,7 @@ static class ShopTasks
         if (!PlaceTasks.IsAtHome(me))
         {
             me.AIEntity.CostMoney(chosen.GetProperty(ItemProperty.Value));
-            me.Tell(ConstText.EntityBuy, me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
+            me.Tell("Lives.Buys", me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
         }
         if (ItemModel.Instance.GetEquipmentTypeInfo(bought.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
             me.Tell(text.ToString(), me.AIChr.Name, bought.GetName());
@@ -92,7 +92,7 @@ static class ShopTasks
                 if (!PlaceTasks.IsAtHome(me))
                 {
                     me.AIEntity.CostMoney(kind.GetProperty(ItemProperty.Value));
-                    me.Tell(ConstText.EntityBuy, me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
+                    me.Tell("Lives.Buys", me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
                 }
                 ItemModel.Instance.MoveItem(bought, 1, null, me.AIChr.Backpack);
                 return true;

@@ -135,8 +135,8 @@ static class TravelTasks
         if (MapEntityModel.Instance.GetEntityData(me.TargetEntityID) is not CharacterEntity { Character: { } friend })
             return false;
         var hosts = SocialContactModel.Instance.GetSocialData(friend.ID);
-        me.RememberHere(ConstText.VisitedFriend, friend.Name);
-        hosts.AddRecord(ConstText.VisitedFriend, MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
+        me.RememberHere(Memories.VisitedFriend, friend.Name);
+        hosts.AddRecord(Memories.VisitedFriend, MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
         me.Social.ChangeImpression(friend.ID, liking);
         hosts.ChangeImpression(me.AIChr.ID, liking);
         me.RestFromOthers();

@@ -57,8 +57,8 @@ static class WalkTasks
             {
                 string name = lost.GetFullName();
                 lost.PickedUpByNPC(me.AIEntity);
-                me.Tell(ConstText.NPCPickItemDesc[0], me.AIChr.Name);
-                me.RememberHere(ConstText.EntityPickItem, name);
+                me.Tell("Lives.PicksUp", me.AIChr.Name);
+                me.RememberHere(Memories.Found, name);
                 break;
             }
         return true;

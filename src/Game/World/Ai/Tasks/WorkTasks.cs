@@ -25,7 +25,7 @@ static class WorkTasks
         tasks.AddLasting("PerformMartial", PerformMartial, static me =>
         {
             me.Tell("Lives.ShowBegins", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
-            me.RememberHere(ConstText.PerformedInStreet);
+            me.RememberHere(Memories.Performed);
             return Begin(me, AIStatus.PerformMartial);
         }, static me =>
         {
@@ -61,7 +61,7 @@ static class WorkTasks
         if (pay > 0)
         {
             me.AIEntity.AddMoney(pay);
-            me.RememberHere(ConstText.EntityWork, pay.ToString());
+            me.RememberHere(Memories.Worked, pay.ToString());
         }
         me.RestFromOthers();
         return BehaviourResult.Success;

@@ -71,7 +71,7 @@ public sealed partial class PanelForge : PanelBase
         if (smithy.Fired)
         {
             if (smithy.Weapon is null && !IsBusy)
-                Tell(LocalizationManager.Instance.GetText(ConstText.SmithyNotAllowLeave));
+                Tell(LocalizationManager.Instance.GetText("Smithy.CannotLeave"));
             return;
         }
         Model.Leave(smithy);
@@ -153,7 +153,7 @@ public sealed partial class PanelForge : PanelBase
         if (ItemModel.Instance.CheckRecipeMaterial(recipe))
             smithy.RecipeID = recipe.ID;
         else
-            Tell(LocalizationManager.Instance.FormatTextID(ConstText.SmithNoMaterial, ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName()));
+            Tell(LocalizationManager.Instance.FormatTextID("Smithy.NoMaterial", ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName()));
         ShowAll();
     }));
 
@@ -178,7 +178,7 @@ public sealed partial class PanelForge : PanelBase
     {
         if (IsBusy || smithy.Weapon is not null)
             return;
-        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(Model.GetQuality(smithy) is null ? "Forge.AskUnfinished" : ConstText.SmithyConfirmMessage), () =>
+        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(Model.GetQuality(smithy) is null ? "Forge.AskUnfinished" : "Smithy.AskTakeOut"), () =>
         {
             Model.FinishSmithing(smithy);
             GoOn();

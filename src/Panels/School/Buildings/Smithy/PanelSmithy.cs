@@ -114,9 +114,9 @@ public sealed class PanelSmithy : PanelBuilding
         int cost = model.GetReforgeCost(item);
         if (ItemModel.Instance.GetInventoryItemAmount(model.GameData.ReforgeMaterialID) < cost)
         {
-            UIManager.Instance.ShowFloating(Texts.FormatTextID(ConstText.ReforgeLackMaterial, cost, name));
+            UIManager.Instance.ShowFloating(Texts.FormatTextID("Enchase.LacksMaterial", cost, name));
             return;
         }
-        UIManager.Instance.Confirm(Texts.FormatTextID(ConstText.ConfirmReforge, cost, name), () => model.Reforge(item));
+        UIManager.Instance.Confirm(Texts.FormatTextID("Enchase.AskReforge", cost, name), () => model.Reforge(item));
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class PanelStable
     void ChooseRider()
     {
         if (Stable.FreeHorses < 1)
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(ConstText.StableLackManpower));
+            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Stable.AllOut"));
         else
             UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
             {

@@ -80,7 +80,7 @@ public sealed partial class PanelStable : PanelBuilding
     static void BuyHorses()
     {
         var (texts, price) = (LocalizationManager.Instance, Stable.GameData.ManPowerPrice);
-        PanelEditAmount.SetArgs(1, 1, Stable.GameData.MaxManPower - Books.ManPower, 1, texts.GetText(ConstText.StableAddManPower), amount => Stable.AddManPower(amount),
+        PanelEditAmount.SetArgs(1, 1, Stable.GameData.MaxManPower - Books.ManPower, 1, texts.GetText("Stable.BuyHorses"), amount => Stable.AddManPower(amount),
             amount => texts.FormatTextID(amount * price > ItemModel.Instance.Money ? "Stable.TooDear" : "Stable.Price", amount * price));
         UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
     }

@@ -48,7 +48,7 @@ public sealed class PanelRegionShop : PanelBase
             cell["PedestrianVolume"]!.Text!.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
             cell["TypeDetail"]!.Active = holds is not null;
             cell["TypeDetail"]!.ToolTip.Init(PanelEnum.ToolTip, holds);
-            cell.SetButtonOnClick(() => UIManager.Instance.Confirm(Texts.FormatTextID(ConstText.RegionBuyConfirm, ItemModel.Instance.GetMoneyText(region.Price), name, TypeOf(region)), () =>
+            cell.SetButtonOnClick(() => UIManager.Instance.Confirm(Texts.FormatTextID("Region.AskBuy", ItemModel.Instance.GetMoneyText(region.Price), name, TypeOf(region)), () =>
             {
                 Regions.BuyRegion(region.ID);
                 UpdateGoodList();

@@ -115,7 +115,7 @@ public abstract class PanelTownHouse : PanelBuilding
                 Title = post.Name,
                 Work = post.Talent is null ? post.Work : DispatchType.None,
                 ForbidLeader = true,
-                ExtraTextFunc = post.Talent is { } talent ? person => LocalizationManager.Instance.FormatTextID(ConstText.SelectChrFlag_Skill, CharacterModel.Instance.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
+                ExtraTextFunc = post.Talent is { } talent ? person => LocalizationManager.Instance.FormatTextID("Pick.Skill", CharacterModel.Instance.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
                 Rating = post.Talent is { } counted ? person => person.GetCurrentValue(counted) : null,
                 Callback = chosen => ITownHouse.Appoint(house, post.Work, chosen[0]),
             });

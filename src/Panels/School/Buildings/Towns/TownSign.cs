@@ -21,7 +21,7 @@ public static class TownSign
     public static string GetPlace(BuildingData house)
     {
         var town = MapModel.Instance.GetMapInfo(house.MapID)!;
-        return LocalizationManager.Instance.FormatTextID(ConstText.LocationDesc, town.GetRegionName(house.RegionID), town.GetName());
+        return LocalizationManager.Instance.FormatTextID("Map.Place", town.GetRegionName(house.RegionID), town.GetName());
     }
 
     public static string GetName(BuildingData house) => ((ITownHouse)BuildingModel.Instance.GetModel(house.InfoID)!).GetName(house.ID);

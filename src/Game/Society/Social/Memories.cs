@@ -1,0 +1,32 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>What people remember of their days, by the numbers that saved games have for it. Newer memories have keys in words.</summary>
+public static class Memories
+{
+    public const string Talked = "60007";
+    public const string Worked = "60004";
+    public const string Trained = "60032";
+    public const string Meditated = "60031";
+    public const string Found = "60016";
+    public const string WonSparring = "60028";
+    public const string LostSparring = "60029";
+    public const string WonBet = "60056";
+    public const string LostBet = "60057";
+    public const string SawDoctor = "60051";
+    public const string VisitedFriend = "60064";
+    public const string Performed = "60075";
+    public const string PreachedWell = "60071";
+    public const string PreachedIdly = "60073";
+    public const string HeardSermon = "60072";
+    public const string IgnoredSermon = "60074";
+    public const string Read = "624";
+    public const string LearnedFromBook = "642";
+    public const string AtePoison = "60002";
+    public const string TookName = "60042";
+    public const string LeftSchool = "60053";
+    public const string WasDismissed = "60052";
+    public const string SawOwnBeaten = "60081";
+    public const string SawOwnKilled = "60082";
+    public const string SawFellowBeaten = "60062";
+    public const string SawFellowKilled = "60063";
+}
