@@ -28,6 +28,7 @@ static class PortraitTables
             ["ShadowSetMap"] = EachGender(ShadeSet),
             ["PartConfigDict"] = Table(PortraitLayers.Order, layer => layer.ToString(), Part),
             ["HairDataMap"] = Table(People(PortraitLayer.ForeHair), hair => hair, Hair),
+            ["LinedFaces"] = new JsonArray([.. People(PortraitLayer.Face).Where(face => PartName.Parse(face)?.Age == Ageing.Mature).Distinct().Select(face => (JsonNode)face)]),
         });
         foreach (var layer in PortraitLayers.Order)
             Write($"CL/{layer}", new() { ["SpLongNameLists"] = List(g => new JsonArray([.. Names(layer, g).Select(name => (JsonNode)name)])) });

@@ -43,14 +43,14 @@ static class NewFaces
         Image[] places = [.. Enumerable.Range(0, People).Select(i =>
             new RectNode($"{i}", panel).PlaceAt(96 + i % Columns * Size, 72 + i / Columns * Size, Size, Size).Add(new Image { Sprite = "" }))];
         // In a running game somebody has been seen before.
-        places[0].Sprite = CharacterImageItem.GetPicture(CharacterImageSet.GetRandom(GenderType.Female), null, Age, forceShow: true);
+        places[0].Sprite = CharacterImageItem.GetPicture(CharacterImageSet.GetRandom(GenderType.Female, Age), null, Age, forceShow: true);
         game.Paint();
         return [.. Enumerable.Range(0, Rounds).Select(_ => Show(places))];
     }
 
     static (double, double) Show(Image[] places)
     {
-        CharacterImageSet[] faces = [.. places.Select((_, i) => CharacterImageSet.GetRandom((GenderType)(i % 2)))];
+        CharacterImageSet[] faces = [.. places.Select((_, i) => CharacterImageSet.GetRandom((GenderType)(i % 2), Age))];
         double longest = 0;
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < places.Length; i++)

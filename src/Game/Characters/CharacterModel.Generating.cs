@@ -140,7 +140,7 @@ public sealed partial class CharacterModel
         var face = template.ImageSet;
         if (template.RandomImage)
         {
-            face = CharacterImageSet.GetRandom(character.Gender);
+            face = CharacterImageSet.GetRandom(character.Gender, character.Age);
             if (character.ChrClass == CharacterClass.Bonze)
                 face.Shave();
             GrowBeard(character, face);

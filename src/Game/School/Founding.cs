@@ -7,7 +7,7 @@ namespace Songfeng.Game.School;
 public sealed class Founding
 {
     public const string UsualName = "青岚";
-    const int LeaderAge = 20, WeaponQuality = 0;
+    const int LeaderAge = 20, YearsApart = 3, WeaponQuality = 0;
     const string LeaderPast = "0", FirstWeapon = "tiejian", WayUp = "initialmap0", LastNight = "newgame0";
 
     public const int Count = 5;
@@ -39,7 +39,7 @@ public sealed class Founding
         if (founder.Character.Gender == gender)
             return;
         founder.Character.Gender = gender;
-        founder.Face = CharacterImageSet.GetRandom(gender);
+        founder.Face = CharacterImageSet.GetRandom(gender, founder.Character.Age);
         DrawName(founder);
         if (founder.Family?.GenderFlag.Matches(gender) == false)
         {
@@ -116,11 +116,11 @@ public sealed class Founding
         var template = people.GetChrInfoByID(people.GameData.PlayerChrInfoID)!;
         var character = people.Construct(template, (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1));
         character.playerData = new();
-        character.Age = leads ? LeaderAge : Character.AdultAge;
+        character.Age = (leads ? LeaderAge : Character.AdultAge) + YearsApart;
         character.Init();
         character.Nature = AnyNature();
         var tables = SchoolModel.Instance.GameData;
-        var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender), leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
+        var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender, character.Age), leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
         DrawName(founder);
         DrawFamily(founder);
         character.characterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : people.DrawReturn()!));

@@ -20,7 +20,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
         ConfigList.Init();
         TransformContainer.Of(Node)["RandomBtn"]!.SetButtonOnClick(() =>
         {
-            face.Random();
+            face.Random(age);
             Show(face, age);
         });
     }

@@ -54,6 +54,9 @@ public sealed class CharacterImageConfig
     public Dictionary<GenderType, CharacterImageSet> ShadowSetMap = [];
     public Dictionary<CharacterImagePartType, CharacterImagePartConfig> PartConfigDict = [];
     public Dictionary<string, CharacterHairData> HairDataMap = [];
+
+    /// <summary>Faces that nobody has before the middle of life.</summary>
+    public HashSet<string> LinedFaces = [];
 }
 
 /// <summary>The pictures that there are of a part, by gender.</summary>

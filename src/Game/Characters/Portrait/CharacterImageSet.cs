@@ -55,10 +55,10 @@ public sealed class CharacterImageSet
     static CharacterImageManager Parts => CharacterImageManager.Instance;
 
     /// <summary>Every part may differ from the usual a little.</summary>
-    public static CharacterImageSet GetRandom(GenderType gender)
+    public static CharacterImageSet GetRandom(GenderType gender, int age)
     {
         var set = Empty(gender);
-        set.Random();
+        set.Random(age);
         return set;
     }
 
@@ -69,15 +69,24 @@ public sealed class CharacterImageSet
         return copy;
     }
 
-    public void Random()
+    public void Random(int age)
     {
         RandomSP(ForeHair);
         MatchHair();
-        RandomSP(Face);
+        RandomFace(age);
         foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[Nose, Mouth, Cloth, Beard])
             RandomData(part);
         RandomPair(LEye, REye);
         RandomPair(LEyebrow, REyebrow);
+    }
+
+    void RandomFace(int age)
+    {
+        const int middleOfLife = 36;
+        var all = Parts.GetNames(Face, Gender);
+        var right = all.Where(face => Parts.StandardConfig.LinedFaces.Contains(face) == age >= middleOfLife).ToList();
+        if (PartDict.ContainsKey(Face))
+            SetSP(Face, (right.Count > 0 ? right : all).GetRandomValue()); // beasts have one face for life
     }
 
     /// <summary>Hair grows back.</summary>
