@@ -27,8 +27,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     static ItemModel Items => ItemModel.Instance;
 
-    /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader.</summary>
-    public void Make()
+    /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
+    public void Make(string? toSpar = null)
     {
         var free = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true).Where(static id => CharacterModel.Instance.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || CharacterModel.Instance.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
@@ -47,6 +47,11 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         foreach (var keeper in MapEntityModel.Instance.GetMapEntities(city).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             if (keeper.LocationID == city && WalkTo(city, keeper.RegionID))
                 missing = Trade(keeper, missing);
+        if (MapEntityModel.Instance.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && WalkTo(city, region))
+        {
+            rival.CompetePlayer(CharacterModel.Instance.LeaderChrID);
+            Days.LiveUntil(player, static () => World.Battle is null, asked);
+        }
         WalkTo(home, World.GameData.HomeExitRegionID);
     }
 

@@ -22,6 +22,7 @@ public enum GuideType
     HaveEnrollChr = 17,
     Save = 18,
     Potential = 19,
+    Fast = 20,
 }
 
 /// <summary>An entry of the help.</summary>
@@ -80,6 +81,13 @@ public sealed class GuideModel : ModelBase<GuideModel>
 
     /// <summary>It isn't so any more, and who hasn't heard of it needn't.</summary>
     public void NoLonger(GuideType type) => mUserData.Waiting.Remove(type);
+
+    /// <summary>The player has found it out by himself.</summary>
+    public void Knows(GuideType type)
+    {
+        mUserData.Shown.Add(type);
+        NoLonger(type);
+    }
 
     void GuideWaiting()
     {

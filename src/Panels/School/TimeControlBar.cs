@@ -3,6 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>The day, the hour and the weather, and how fast they go. Space stops and goes on; 1, 2 and 3 choose.</summary>
 public sealed class TimeControlBar : Component, IPanelPart
 {
+    const int Fast = 2;
+
     static readonly int[] speeds = [0, 1, 5];
 
     ItemList SpeedList = null!;
@@ -58,6 +60,8 @@ public sealed class TimeControlBar : Component, IPanelPart
         TimeModel.Instance.PlayerTimeScale = speeds[choice];
         if (choice > 0)
             before = choice;
+        if (choice == Fast)
+            GuideModel.Instance.Knows(GuideType.Fast);
     }
 
     void OnKey(InputEvent e)

@@ -26,7 +26,7 @@ public class GuideTests
     [Fact]
     public void HintsLeaveThePlayerTimeAndDoNotInterruptHim()
     {
-        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] } } }"""));
+        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] }, "Fast": { "MsgList": [4] } } }"""));
         game.Begin();
         var player = new Player { Works = true };
         GlobalManager.Panels = player;
@@ -43,6 +43,13 @@ public class GuideTests
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(2, player.Hints);
         player.Works = false;
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        Assert.Equal(3, player.Hints);
+
+        GuideModel.Instance.GuideLater(GuideType.Fast);
+        GuideModel.Instance.Knows(GuideType.Fast);
+        GuideModel.Instance.GuideLater(GuideType.Fast);
+        Wait();
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
 
