@@ -42,6 +42,35 @@ public sealed class SceneTests : IDisposable
             string.Join(',', Diary.Lines));
     }
 
+    sealed class Counter : Component
+    {
+        public int Updates;
+
+        protected override void OnUpdate() => Updates++;
+
+        protected override void OnLateUpdate() => Updates++;
+    }
+
+    [Fact]
+    public async Task NothingMovesWhileAWorkerLooks()
+    {
+        var counter = new Node("a").Add<Counter>();
+        using var frames = new SemaphoreSlim(0);
+        var look = new Task<(int, int)>(() =>
+        {
+            int first = counter.Updates;
+            frames.Wait();
+            return (first, counter.Updates);
+        });
+        Scene.StandStillFor(look);
+        for (int i = 0; i < 5; i++)
+            Scene.Frame(.1f);
+        frames.Release();
+        Assert.Equal((2, 2), await look);
+        Scene.Frame(.1f);
+        Assert.Equal(4, counter.Updates);
+    }
+
     [Fact]
     public void ACopyPointsIntoItselfAndItsTemplateStaysSilent()
     {

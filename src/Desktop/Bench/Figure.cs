@@ -80,6 +80,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new YearArrival(),
         () => new YearPanels(),
         () => new SavedYear(),
+        () => new StillYear(),
     ];
 
     public string Name => name;

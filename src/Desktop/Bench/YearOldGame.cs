@@ -66,20 +66,15 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
 }
 
 /// <summary>The longest frame while such a game is saved.</summary>
-sealed class SavedYear() : Figure("year.save.longest", "ms", 16)
+sealed class SavedYear() : Figure("year.save.longest", "ms", 8)
 {
-    public override double Measure()
-    {
-        using var game = YearOldGame.Begin();
-        double longest = 0;
-        for (var saving = ArchiveModel.Instance.SaveAutoData(); !saving.IsDone;)
-        {
-            long start = Stopwatch.GetTimestamp();
-            Scene.Frame(1 / 60f);
-            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return longest;
-    }
+    public override double Measure() => YearOldGame.Save().Longest;
+}
+
+/// <summary>How long nothing moves meanwhile.</summary>
+sealed class StillYear() : Figure("year.save.still", "ms", 100)
+{
+    public override double Measure() => YearOldGame.Save().Still;
 }
 
 /// <summary>One year is played, once, and each figure goes on from there.</summary>
@@ -115,6 +110,22 @@ static class YearOldGame
         var game = Title();
         Load(game);
         return game;
+    }
+
+    public static (double Longest, double Still) Save()
+    {
+        using var game = Begin();
+        double longest = 0, still = 0;
+        for (var saving = ArchiveModel.Instance.SaveAutoData(); !saving.IsDone;)
+        {
+            long start = Stopwatch.GetTimestamp(), lived = Clock.Frame;
+            Scene.Frame(1 / 60f);
+            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            longest = Math.Max(longest, time);
+            if (Clock.Frame == lived)
+                still += time;
+        }
+        return (longest, still);
     }
 
     /// <summary>Milliseconds of each frame of a day.</summary>

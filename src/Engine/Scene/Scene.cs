@@ -13,6 +13,7 @@ public static class Scene
     static readonly HookList lateUpdates = new(Component.Hook.LateUpdate, static c => c.OnLateUpdate());
     static readonly List<Action> posted = [];
     static readonly List<Action> running = [];
+    static Task? look, nextLook;
 
     internal static Routines Routines { get; } = new();
 
@@ -39,8 +40,16 @@ public static class Scene
         Rests.Set();
     }
 
+    /// <summary>
+    /// A worker does this from the end of the frame on, and until it is done nothing moves: frames only draw. So it finds
+    /// everything as it was in one moment, however long it takes.
+    /// </summary>
+    public static void StandStillFor(Task work) => nextLook = work;
+
     static void Live(float seconds)
     {
+        if (look is { IsCompleted: false })
+            return;
         Clock.Advance(seconds);
         RunPosted();
         EventSystem.Run();
@@ -52,6 +61,8 @@ public static class Scene
         Layout.Settle();
         Routines.Run(frameEnd: true);
         Layout.Settle();
+        (look, nextLook) = (nextLook, null);
+        look?.Start(TaskScheduler.Default);
     }
 
     /// <summary>Runs the action at the start of the next frame. Workers hand their results over with it.</summary>
@@ -71,6 +82,7 @@ public static class Scene
         while (Roots.Count > 0)
             Roots[^1].Destroy();
         Routines.Clear();
+        look = nextLook = null;
         lock (posted)
             posted.Clear();
         EventSystem.Reset();

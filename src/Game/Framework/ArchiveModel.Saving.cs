@@ -42,6 +42,7 @@ public sealed partial class ArchiveModel
         GlobalManager.Panels.OpenUnique(PanelEnum.AutoSave);
         if (auto)
             index = ++archive.MaxAutoSlotID;
+        // The player goes on from what is saved.
         using (GlobalManager.PauseGame())
         {
             yield return Wait.Frame;
@@ -54,26 +55,6 @@ public sealed partial class ArchiveModel
 
     IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto)
     {
-        var files = new SaveFiles();
-        var slice = new TimeSlice();
-        foreach (var model in GlobalManager.ModelList)
-        {
-            if (slice.IsOver)
-            {
-                yield return Wait.Frame;
-                slice.Restart();
-            }
-            try
-            {
-                model.SaveGame(files);
-            }
-            catch (Exception e)
-            {
-                FileFailure.Tell("Failed.Save", e);
-                yield break;
-            }
-        }
-
         if (archive.IsDamaged)
         {
             // Nobody else knows the names any more.
@@ -89,7 +70,15 @@ public sealed partial class ArchiveModel
             GameTime = TimeModel.Instance.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
         };
-        writing = Task.Run(() => WriteSlot(archive, header, files, auto));
+        var files = new Task<SaveFiles>(WriteFiles);
+        if (TimeSlice.IsEndless)
+            files.RunSynchronously();
+        else
+        {
+            Scene.StandStillFor(files);
+            yield return Wait.Frame;
+        }
+        writing = Task.Run(() => WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto));
         while (!writing.IsCompleted && !TimeSlice.IsEndless)
             yield return Wait.Frame;
         try
@@ -102,6 +91,14 @@ public sealed partial class ArchiveModel
         {
             FileFailure.Tell("Failed.Save", e);
         }
+    }
+
+    static SaveFiles WriteFiles()
+    {
+        var files = new SaveFiles();
+        foreach (var model in GlobalManager.ModelList)
+            model.SaveGame(files);
+        return files;
     }
 
     /// <summary>On a worker. The old slot stays whole until the new one is.</summary>
