@@ -53,7 +53,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     public void EnterBattle(BattleData data)
     {
         if (data.Type == BattleType.Kill)
-            MapModel.TellOfFight(PlayerEvent.StartDuel);
+            TriggerModel.Instance.TellOf(PlayerEvent.StartDuel);
         mBattleData = data;
         heldTime = TimeModel.Instance.HoldTime();
         (now, ready, Result) = (0, null, default);

@@ -20,6 +20,7 @@ public enum PlayerEvent
     WinCompete = 1,
     LoseCompete = 2,
     StartDuel = 3,
+    Sow = 4,
 }
 
 public enum MapActionType

@@ -52,6 +52,15 @@ public sealed partial class TriggerModel
         }
     }
 
+    /// <summary>The player has done something that triggers can wait for.</summary>
+    public void TellOf(PlayerEvent what)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetIntArg(ContextArgType.TriggerPlayerEvent, (int)what);
+        TriggerEvent(CustomFunctionType.PlayerEvent, context);
+        ContextModel.Instance.Recycle(context);
+    }
+
     /// <summary>Whether any trigger waits for it, whatever else it asks for.</summary>
     public bool IsAwaited(CustomFunctionType eventType, Context context) =>
         registered.TryGetValue(GenerateTriggerEventKey(eventType, context), out var waiters) && waiters.Keys.Any(IsTriggerEnabled);

@@ -88,7 +88,7 @@ partial class MapModel
                     MoveTo(wayOut.LocationID, wayOut.RegionID, isTransfer: false, stopNavigation: false);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
-                TellOfFight(PlayerEvent.LoseCompete);
+                TriggerModel.Instance.TellOf(PlayerEvent.LoseCompete);
                 break;
             case BattleResult.PlayerLose when !battle.NoDeath:
                 GlobalManager.Instance.EndGame(showPrompt: true);
@@ -100,7 +100,7 @@ partial class MapModel
                 RecordModel.Say("Toll.Spared");
                 break;
             case BattleResult.PlayerWin:
-                TellOfFight(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);
+                TriggerModel.Instance.TellOf(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);
                 break;
         }
         if (result != BattleResult.PlayerWin && goal is { } to)
@@ -118,14 +118,6 @@ partial class MapModel
     }
 
     static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>();
-
-    internal static void TellOfFight(PlayerEvent what)
-    {
-        var context = ContextModel.Instance.GetContext();
-        context.SetIntArg(ContextArgType.TriggerPlayerEvent, (int)what);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.PlayerEvent, context);
-        ContextModel.Instance.Recycle(context);
-    }
 
     /// <summary>Those who attack are gathered first; and a fight that has been saved comes before the player again.</summary>
     void BeginBattle()

@@ -91,6 +91,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             return false;
         }
         GetFields(buildingID)[field].Crop = new() { CropType = crop.ID, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
+        TriggerModel.Instance.TellOf(PlayerEvent.Sow);
         GuideModel.Instance.GuideLater(GuideType.Fast);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
         return true;
