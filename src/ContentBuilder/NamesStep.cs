@@ -31,6 +31,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var trait in ItemModel.Instance.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
             if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
                 build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");
+        foreach (var (trade, pose) in CharacterModel.Instance.GameData.TradePoses)
+            if (!Painter.Names.Any(name => name.StartsWith($"figure_{pose}_", StringComparison.Ordinal)))
+                build.AddProblem("Character", $"TradePoses.{trade}", $"nobody can paint somebody in the pose '{pose}'");
         CheckPoisons(build);
         foreach (var (research, recipes) in RecipeModel.Instance.GameData.TechUnlockMap)
         {

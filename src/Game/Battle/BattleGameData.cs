@@ -17,11 +17,6 @@ public sealed class CommonBattleAction
     /// <summary>Its name, and the sentence that tells that it is done.</summary>
     public int NameID, DescID;
 
-    /// <summary>The skill that shows how it is done, and the movement.</summary>
-    [Names("MartialID")]
-    public string MartialID = "";
-    public int AnimID;
-
     /// <summary>In turns.</summary>
     public int Cooldown;
 }
@@ -54,22 +49,8 @@ public sealed class DamageStatusInfo
     public List<int> DescID = [], BeastDescID = [];
 }
 
-/// <summary>A formation: those who stand in it share a state.</summary>
-public sealed class ZhenFa
-{
-    public string ID = "", Name = "";
-    [Names("ModifierInfoID")]
-    public string ModifierID = "";
-
-    /// <summary>With fewer it falls apart.</summary>
-    public int MinChrCount;
-}
-
 public sealed class BattleGameData
 {
-    /// <summary>How many the player may send into a fight.</summary>
-    public int TeamMemberMaxCount;
-
     /// <summary>What rises over somebody who has avoided a blow.</summary>
     public int ParryTextID, DodgeTextID, ForceResistTextID;
     public int SPMax;
@@ -86,8 +67,4 @@ public sealed class BattleGameData
     public List<int> WeaponParryMsg = [], UnarmedParryMsg = [], WeaponParryHiddenMsg = [], UnarmedParryHiddenMsg = [];
     [Names("Text")]
     public List<int> DodgeMsg = [];
-
-    /// <summary>Where the three heights of a hurt lie on a fighter.</summary>
-    public List<string> HurtAnimSlot = [];
-    public OrderedDictionary<string, ZhenFa> ZhenFaMap = [];
 }

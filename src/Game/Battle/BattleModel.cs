@@ -39,6 +39,4 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
 
     /// <summary>How somebody looks who has so many percent of his life left.</summary>
     public DamageStatusInfo? GetDamageStatus(int ratio) => GameData.DamageStatusInfoList.Find(row => ratio >= row.Value);
-
-    public ZhenFa? GetZhenFa(string? id) => string.IsNullOrEmpty(id) ? null : GameData.ZhenFaMap.GetValueOrDefault(id);
 }

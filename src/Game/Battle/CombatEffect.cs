@@ -12,7 +12,6 @@ public abstract class CombatEffect
     /// <summary>Shown when it acts. Of the rows of one name that a thing has, the highest <see cref="Flag"/> acts.</summary>
     public string Name = "";
     public string Desc = "";
-    public List<string>? ChokeTexts;
     public int Flag;
 
     /// <summary>One of these must have come out.</summary>

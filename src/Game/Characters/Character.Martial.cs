@@ -159,14 +159,6 @@ public sealed partial class Character
         OnMartialSkillLevelChanged(martialSkillID, old, skill.Lvl);
     }
 
-    public void SetAllMartialSkillLevel(int amount)
-    {
-        foreach (var skill in MartialSkills.Values)
-            skill.Lvl = amount;
-        UpdateMartialRank();
-        CharacterStatUtility.UpdateAllStat(this);
-    }
-
     public void RemoveMartialSkill(string? martialID)
     {
         if (string.IsNullOrEmpty(martialID) || !MartialSkills.Remove(martialID))

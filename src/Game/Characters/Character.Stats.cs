@@ -86,30 +86,6 @@ public sealed partial class Character
             UpdateEquipWeight();
     }
 
-    /// <summary>Changes a property for good. What is worked out anew each time keeps the change beside it.</summary>
-    public void ChangeAttribute(CharacterPropertyType property, int amount, ValueAlterMode alterMode)
-    {
-        if (GetStat(property) is not { } stat || CharacterModel.Instance.GetPropertyInfo(property) is not { } info)
-            return;
-        bool isDerived = info.HasFlag(ChrPropertyFlags.Dynamic) || info.HasFlag(ChrPropertyFlags.ComplexStat);
-        if (alterMode == ValueAlterMode.Set)
-        {
-            if (!isDerived)
-                SetStatRawValue(property, amount);
-            return;
-        }
-        if (alterMode == ValueAlterMode.Decrease)
-            amount = -amount;
-        if (isDerived)
-        {
-            ChangedConsts[property] = ChangedConsts.GetValueOrDefault(property) + amount;
-            stat.ChangeConstant(amount);
-        }
-        else
-            stat.ChangeCurrentRawValue(amount);
-        OnStatRawValueChanged(property);
-    }
-
     internal void SetStat(CharacterPropertyType property, CharacterStat? stat) => stats[(int)property] = stat;
 
     /// <summary>One stat for each property that there is, with the base values of the template.</summary>

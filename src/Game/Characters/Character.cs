@@ -136,14 +136,6 @@ public sealed partial class Character
         return true;
     }
 
-    public CharacteristicFlags GetCharacteristicFlags()
-    {
-        CharacteristicFlags flags = 0;
-        foreach (string id in Characteristics)
-            flags |= CharacterModel.Instance.GetCharacteristic(id)?.Flags ?? 0;
-        return flags;
-    }
-
     public bool ContainCharacteristicFlag(CharacteristicFlags flags)
     {
         foreach (string id in Characteristics)
@@ -164,24 +156,6 @@ public sealed partial class Character
     public string GetHealthDesc() => LocalizationManager.Instance.GetText(GetHPStatus().DescID);
 
     public void AddPotential(float value) => Potential = Math.Clamp(Potential + value, 0, CharacterModel.Instance.GameData.MaxPotential);
-
-    /// <summary>Into the temple, or back into the world. Only men go.</summary>
-    public void Tonsure(bool tonsure)
-    {
-        if (Gender != GenderType.Male || tonsure == (ChrClass == CharacterClass.Bonze))
-            return;
-        var names = LocalizationManager.Instance;
-        if (tonsure)
-            (LaityName, Name, ChrClass) = (Name, names.GenerateMonkName(Gen), CharacterClass.Bonze);
-        else
-            (Name, ChrClass) = (LaityName.Length > 0 ? LaityName : names.GenerateChineseName(Gender, ""), CharacterClass.Default);
-        if (CharacterModel.Instance.GetOwnImage(ID) is { } image)
-            if (tonsure)
-                image.Shave();
-            else
-                image.RandomHair();
-        EventDispatcher.Broadcast(Events.Character.OnNameChanged, ID);
-    }
 
     int Preference(Func<Characteristic, (bool Likes, bool Hates)> of)
     {

@@ -71,10 +71,10 @@ public sealed class CharacterGameData
     [Names("Text")]
     public List<string> CharacterSettingNameTable = [];
     public List<BodyPart> BodyPartList = [];
-    public OrderedDictionary<CharacterPropertyType, CharacterProperty> ChrPropertyInfoMap = [];
 
-    /// <summary>The order in which properties are shown.</summary>
-    public List<CharacterPropertyType> ChrPropertySortList = [];
+    /// <summary>How people stand at their trade, by a word of their kind: "linjiang-smith" is a smith.</summary>
+    public Dictionary<string, string> TradePoses = [];
+    public OrderedDictionary<CharacterPropertyType, CharacterProperty> ChrPropertyInfoMap = [];
     public Dictionary<PlayerConstantProperty, int> PlayerConstantValueMap = [];
 
     /// <summary>What people wear who have nothing else.</summary>

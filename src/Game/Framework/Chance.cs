@@ -6,12 +6,6 @@ public record struct RandomValueInt(int Min, int Max)
     public readonly int GetValue() => GameRandom.Range(Min, Max + 1);
 }
 
-/// <summary>A number from a range, both ends included.</summary>
-public record struct RandomValueFloat(float Min, float Max)
-{
-    public readonly float GetValue() => GameRandom.Range(Min, Max);
-}
-
 /// <summary>Choices by weight and chance. All draw from <see cref="GameRandom"/>.</summary>
 public static class Chance
 {

@@ -70,7 +70,6 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         Panels.OpenUnique(PanelEnum.Login);
         AudioManager.Instance.PlayLoginBgm();
 
-        _ = TimerManager.Instance;
         foreach (var create in models)
             create();
         var slice = new TimeSlice();

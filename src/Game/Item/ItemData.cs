@@ -102,8 +102,6 @@ public sealed partial class ItemData
             (CustomStringValues ??= [])[key] = value;
     }
 
-    public void RemoveCustomStringValue(string key) => CustomStringValues?.Remove(key);
-
     public int GetCustomIntValue(string key) => CustomIntValues?.GetValueOrDefault(key) ?? 0;
 
     public void SetCustomIntValue(string? key, int value)
@@ -111,8 +109,6 @@ public sealed partial class ItemData
         if (!string.IsNullOrEmpty(key))
             (CustomIntValues ??= [])[key] = value;
     }
-
-    public void RemoveCustomIntValue(string key) => CustomIntValues?.Remove(key);
 
     public bool IsPoisoned() => ContainPoison is { EmpoisonChrID: not -1 };
 

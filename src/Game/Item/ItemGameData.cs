@@ -66,6 +66,4 @@ public sealed class ItemGameData
     public OrderedDictionary<string, BaseRandomProperty> RandomPropertyMap = [];
     public List<BaseRandomProperty> SpecialRandomPropertyList = [];
     public Dictionary<int, int[]> GradeRandomPropertyCountMap = [];
-    [Names("ItemInfo")]
-    public Dictionary<int, string> DefaultWeaponMap = [];
 }

@@ -83,17 +83,6 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
-    /// <summary>Only if the party can carry all of it.</summary>
-    public void TryCreateItemInBackpack(string itemInfoID, int amount, int quality)
-    {
-        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
-            return;
-        if (CurrentBackpackLoad + info.GetProperty(ItemProperty.Weight) * amount > MaxBackpackLoad)
-            RecordModel.Say(RecordType.System, "Things.PackFull");
-        else
-            CreateItemInBackpack(itemInfoID, amount, quality, true);
-    }
-
     public int RandomQuality()
     {
         float drawn = GameRandom.Value;
@@ -118,8 +107,6 @@ public sealed partial class ItemModel
 
     /// <summary>The fewest and the most traits of a grade.</summary>
     internal int[] GetRandomPropertyCountList(int grade) => GameData.GradeRandomPropertyCountMap.GetValueOrDefault(grade, [0, 0]);
-
-    public string? GetDefaultWeaponID(int equipType) => GameData.DefaultWeaponMap.GetValueOrDefault(equipType);
 
     ItemData Register(ItemData item)
     {

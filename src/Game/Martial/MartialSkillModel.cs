@@ -56,12 +56,7 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 
     public bool HasCollectMartial(string? skillKey) => skillKey is not null && mUserData?.CollectedSkillMap.ContainsKey(skillKey) == true;
 
-    public int GetCollectedMartialAmount() => mUserData?.CollectedSkillMap.Values.Count(has => has) ?? 0;
-
     /// <summary>False when there is no such skill or the school has its manual.</summary>
     public bool CollectMartialSkill(string? skillKey) =>
         mUserData is not null && GetSkillInfoByID(skillKey) is { } skill && mUserData.CollectedSkillMap.TryAdd(skill.ID, true);
-
-    /// <summary>All skills that serve the type.</summary>
-    public IEnumerable<string> GetSkillList(MartialSkillType type) => infos.Where(skill => skill.Value.TypeList.Contains(type)).Select(skill => skill.Key);
 }

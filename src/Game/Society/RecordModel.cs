@@ -93,9 +93,6 @@ public sealed class RecordModel : ModelBase<RecordModel>
     public void ShowQuestMessage(string entityID, string name, string msg) =>
         EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
 
-    public void ShowTravePotentialGainMsg(int value) =>
-        Say(RecordType.Travel, "Practice.AllGain", value);
-
     public override void LoadGameData() => DataManager.Instance.LoadGame<RecordGameData>(mName, table =>
     {
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)

@@ -24,7 +24,6 @@ public sealed class MapGameData
     /// <summary>The inside of a coach and of a boat.</summary>
     [Names("Map")]
     public string CartLocationID = "", ShipLocationID = "";
-    public string CartRegionID = "", ShipRegionID = "";
 
     /// <summary>Where members are who are away on errands.</summary>
     [Names("Map")]

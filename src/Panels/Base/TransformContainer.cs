@@ -19,14 +19,11 @@ public sealed class TransformContainer : Component
     public Image? Image => Node.Get<Image>();
     public Button? Button => Node.Get<Button>();
     public Toggle? Toggle => Node.Get<Toggle>();
-    public ToggleGroup? ToggleGroup => Node.Get<ToggleGroup>();
     public Slider? Slider => Node.Get<Slider>();
     public Dropdown? Dropdown => Node.Get<Dropdown>();
     public InputField? InputField => Node.Get<InputField>();
-    public ScrollView? ScrollRect => Node.Get<ScrollView>();
     public ItemList? ItemList => Node.Get<ItemList>();
     public ProgressBar? Bar => Node.Get<ProgressBar>();
-    public TabGroup TabGroup => Node.GetOrAdd<TabGroup>();
     public Group CanvasGroup => Node.GetOrAdd<Group>();
     public ToolTip ToolTip => Node.GetOrAdd<ToolTip>();
 
@@ -46,10 +43,6 @@ public sealed class TransformContainer : Component
 
     public void SetToggleOnValueChanged(Action<bool>? action) => Toggle?.ValueChanged.Set(action);
 
-    public void SetDropdownOnValueChanged(Action<int>? action) => Dropdown?.ValueChanged.Set(action);
-
-    public void SetInputFieldOnEndEdit(Action<string>? action) => InputField?.EndEdit.Set(action);
-
     public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnPointerClick = action;
 
     public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnRightClick = action;
@@ -63,6 +56,4 @@ public sealed class TransformContainer : Component
     public void SetOnBeginDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onBeginDrag = action;
 
     public void SetOnDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onDrag = action;
-
-    public void SetOnEndDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onEndDrag = action;
 }

@@ -5,18 +5,6 @@ static class Conduct
 {
     const int Evening = 19, Morning = 5;
 
-    /// <summary>By a word of their kind: "linjiang-smith" is a smith.</summary>
-    static readonly Dictionary<string, string> trades = new()
-    {
-        ["smith"] = "hammer", ["weaponsmith"] = "hammer", ["armourer"] = "hammer", ["carpenter"] = "hammer", ["mason"] = "hammer", ["foreman"] = "pick",
-        ["cook"] = "stir", ["noodle"] = "stir", ["porridge"] = "stir", ["papermaker"] = "brew", ["salt"] = "brew", ["doctor"] = "heal", ["healer"] = "heal",
-        ["druggist"] = "pound", ["poisoner"] = "pound", ["tailor"] = "sew", ["shoes"] = "sew", ["hats"] = "sew", ["craftsman"] = "carve", ["lantern"] = "carve",
-        ["musician"] = "zither", ["scholar"] = "read", ["teacher"] = "read", ["librarian"] = "read", ["bookseller"] = "read", ["painter"] = "write", ["clerk"] = "write",
-        ["pawnbroker"] = "think", ["weigher"] = "think", ["fisher"] = "fish", ["farmer"] = "hoe", ["tenant"] = "hoe", ["forester"] = "chop", ["sweeper"] = "sweep",
-        ["temple"] = "sweep", ["beggar"] = "sit", ["keeper"] = "sit", ["peddler"] = "carry", ["guard"] = "spear", ["constable"] = "spear", ["soldier"] = "spear",
-        ["jailer"] = "spear", ["swordsman"] = "sword", ["escort"] = "blade", ["sheriff"] = "blade",
-    };
-
     /// <summary>Of those who live by a will of their own.</summary>
     static readonly Dictionary<AIStatus, string> pastimes = new()
     {
@@ -38,8 +26,8 @@ static class Conduct
         if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))
             return pastime;
         foreach (string word in person.InfoID.Split('-'))
-            if (trades.TryGetValue(word, out string? trade))
-                return trade;
+            if (CharacterModel.Instance.GameData.TradePoses.TryGetValue(word, out string? pose))
+                return pose;
         return null;
     }
 

@@ -45,24 +45,4 @@ public sealed class SmallWidgetTests : IDisposable
         label.Node.Active = false;
         Assert.Equal("!gate +gate -gate !ferry +ferry !inn -ferry +inn -inn", string.Join(' ', heard));
     }
-
-    [Theory]
-    [InlineData(true, "a b c a b", true)]
-    [InlineData(false, "b c a", false)]
-    public void PicturesFollowEachOtherRoundOrOnce(bool loops, string expected, bool stays)
-    {
-        var film = new UIAnimation { lSprites = ["a", "b", "c"], isLoop = loops };
-        for (int i = 0; i < 3; i++)
-        {
-            string sprite = film.lSprites[i];
-            film.RegistMovieEvent(i, () => heard.Add(sprite));
-        }
-        var node = Place("film");
-        node.Add<Image>();
-        node.Add(film);
-        // Exactly the time of a picture isn't enough for the next one, so it takes every second frame.
-        for (int i = 0; i < 8; i++)
-            Scene.Frame(.05f);
-        Assert.Equal((expected, stays), (string.Join(' ', heard), node.Active));
-    }
 }

@@ -89,14 +89,6 @@ public sealed class CharacterImageSet
             SetSP(Face, (right.Count > 0 ? right : all).GetRandomValue()); // beasts have one face for life
     }
 
-    /// <summary>Hair grows back.</summary>
-    public void RandomHair()
-    {
-        if (GetSP(ForeHair) is null)
-            RandomSP(ForeHair);
-        MatchHair();
-    }
-
     /// <summary>The right eye and brow go with the left ones.</summary>
     public void MatchPairs()
     {

@@ -32,10 +32,8 @@ public sealed class ForestObjectInfo : TableEntry
 
 public sealed class ForestGameData
 {
-    /// <summary>What each job is in the woods, and what that and each step of a trip are called.</summary>
+    /// <summary>What each job is in the woods, and what each step of a trip is called.</summary>
     public Dictionary<DispatchType, int> DispatchWorkTypeMap = [];
-    [Names("Text")]
-    public Dictionary<int, int> WorkTypeNameMap = [];
     [Names("Text")]
     public Dictionary<ForestWorkStatus, int> WorkStatusNameMap = [];
 

@@ -78,8 +78,6 @@ public sealed class ChrSocialData
 
     public int GetHatred(int targetChrID) => GetRelation(targetChrID)?.Hatred ?? 0;
 
-    public void SetHatred(int targetChrID, int value) => GetOrAddRelation(targetChrID).Hatred = value;
-
     public bool IsRelative(int targetID) => GetRelation(targetID)?.IsRelative == true;
 
     public bool IsFriend(int targetID) => GetRelation(targetID)?.IsFriend == true;

@@ -75,10 +75,6 @@ public sealed partial class SocialContactModel
 
     public string GetRelationRespect(string relation) => FindNames(relation)?[^1] ?? "";
 
-    /// <summary>Link by link: 父亲的母亲.</summary>
-    public string GetChainByRelation(string relation) =>
-        string.Join('的', SeniorityMark.Replace(relation, "").Split(',').Select(code => GameData.RelationNameMap[code][0]));
-
     void UseRules(List<ChrRelationFilter> filters) =>
         rules = [.. filters.Select(rule => (new Regex(rule.exp, RegexOptions.CultureInvariant), rule.str))];
 

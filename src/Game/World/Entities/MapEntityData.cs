@@ -111,10 +111,6 @@ public abstract partial class MapEntityData
 
     public void RemoveTemporaryValue(EntityTempValue key) => TempValues.Remove(key);
 
-    public void AddState(EntityState flags) => State |= flags;
-
-    public void RemoveState(EntityState flags) => State &= ~flags;
-
     public bool CheckState(EntityState flags) => (State & flags) == flags;
 
     public void SetOriginLocation(string locationID, string regionID) =>

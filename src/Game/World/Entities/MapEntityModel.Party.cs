@@ -7,8 +7,6 @@ partial class MapEntityModel
 {
     public IReadOnlyCollection<string> Followers => mUserData.Followers;
 
-    public IReadOnlyCollection<string> Assistants => mUserData.Assistants;
-
     public bool IsFollower(string entityID) => mUserData.Followers.Contains(entityID);
 
     /// <summary>Whether this is the companion of the school's leader.</summary>
@@ -46,8 +44,6 @@ partial class MapEntityModel
         if (!string.IsNullOrEmpty(entityID))
             Change(mUserData.Assistants, entityID, isAdd);
     }
-
-    public int GetNextTeamID() => mUserData.NextTeamID++;
 
     /// <summary>By kind; people of the land before those who follow, and those before the members in the order of the party.</summary>
     public int SortEntityList(string id1, string id2)
