@@ -1,5 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
 using Songfeng.Art.Controls;
 using Songfeng.Art.Fighters;
 using Songfeng.Art.Forge;

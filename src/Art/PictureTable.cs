@@ -1,5 +1,4 @@
 using System.Collections;
-using SkiaSharp;
 
 namespace Songfeng.Art;
 

@@ -1,7 +1,4 @@
 using System.Text;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.World;
 
 namespace Songfeng.ContentBuilder;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Songfeng.ContentBuilder.Sound;
-using Songfeng.Game.Data;
 
 namespace Songfeng.ContentBuilder;
 

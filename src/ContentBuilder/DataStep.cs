@@ -1,7 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
-
 namespace Songfeng.ContentBuilder;
 
 /// <summary>

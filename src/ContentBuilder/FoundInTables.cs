@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.Json.Serialization.Metadata;
-using Songfeng.Game.Data;
-using Songfeng.Game.Script;
 
 namespace Songfeng.ContentBuilder;
 

@@ -1,12 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
-using Songfeng.Game.School;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-using Songfeng.Game.World;
-
 namespace Songfeng.ContentBuilder;
 
 /// <summary>What the tables of the game hold, by the word that scripts have for it.</summary>

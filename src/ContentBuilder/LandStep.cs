@@ -1,8 +1,4 @@
 using System.Buffers;
-using Songfeng.Game.Data;
-using Songfeng.Game.School;
-using Songfeng.Game.Society;
-using Songfeng.Game.World;
 
 namespace Songfeng.ContentBuilder;
 

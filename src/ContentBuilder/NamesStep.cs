@@ -1,9 +1,5 @@
 using System.Text.RegularExpressions;
 using Songfeng.Art;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
 
 namespace Songfeng.ContentBuilder;
 

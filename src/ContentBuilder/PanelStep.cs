@@ -1,7 +1,5 @@
 using System.Text;
 using Songfeng.Art;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder;

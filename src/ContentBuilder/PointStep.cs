@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Martial;
-using Songfeng.Game.School;
-
 namespace Songfeng.ContentBuilder;
 
 /// <summary>Checks that points can be split as their tables say: the game gives way where they can't, and nobody would notice.</summary>

@@ -1,6 +1,3 @@
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.ContentBuilder;
 
 /// <summary>Checks that every line of a quest has its words, and every answer leads on.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Songfeng.Game.Data;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
 
 namespace Songfeng.ContentBuilder;
 
@@ -114,7 +111,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     {
         if (FunctionModel.Functions.Find(call?.FuncType) is not { } function)
         {
-            problem(where, $"there is no function '{call?.FuncType}'; '{Spelling.Nearest(call?.FuncType, FunctionModel.Functions.All.Select(static f => f.Name))}' is the nearest");
+            problem(where, Spelling.Correct("function", call?.FuncType ?? "", FunctionModel.Functions.All.Select(static f => f.Name)));
             return;
         }
         if (wanted is not null && !ArgumentType.Fits(function.ReturnType, wanted))

@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
-using Songfeng.Game.World;
-
 namespace Songfeng.ContentBuilder;
 
 /// <summary>Checks the words by which people know when to say a line: with a wrong one it would never be heard.</summary>

@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Songfeng.Game.Data;
-using Songfeng.Game.Society;
 
 namespace Songfeng.ContentBuilder;
 

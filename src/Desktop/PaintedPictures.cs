@@ -2,7 +2,6 @@ using SkiaSharp;
 using Songfeng.Art;
 using Songfeng.Art.Brush;
 using Songfeng.Art.Fighters;
-using Songfeng.Engine;
 
 namespace Songfeng.Desktop;
 

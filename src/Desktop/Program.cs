@@ -1,7 +1,5 @@
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
 
 namespace Songfeng.Desktop;
 

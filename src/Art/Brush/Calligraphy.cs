@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Brush;
 
 /// <summary>"written_开饭": any few characters, one below the other, from a large brush that runs dry.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Brush;
 
 public static partial class Ink

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 namespace Songfeng.Art.Brush;
 

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Brush;
 
 /// <summary>The colours of the interface. Cinnabar means "this one" and is used sparingly.</summary>

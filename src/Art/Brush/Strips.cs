@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Brush;
 
 /// <summary>Paints large pictures with all cores: what is drawn is recorded once, then replayed strip by strip.</summary>

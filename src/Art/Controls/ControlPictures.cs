@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Controls;
 
 /// <summary>The states of a widget, as its picture's name ends.</summary>

@@ -1,7 +1,4 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
 using Songfeng.Art.Forge;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Brush.Palette;
 
 namespace Songfeng.Art.Controls;

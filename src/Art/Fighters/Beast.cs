@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Fighters;
 
 /// <summary>An animal: "fighter_strike-3_wolf". What it has no movement for, it does in its own way.</summary>

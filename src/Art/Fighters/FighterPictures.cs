@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using SkiaSharp;
-using Songfeng.Art.Brush;
 using Songfeng.Art.Portraits;
 
 namespace Songfeng.Art.Fighters;

@@ -1,7 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
-using Songfeng.Art.Brush;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;

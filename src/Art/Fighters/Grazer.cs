@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Songfeng.Art.People;
 
 namespace Songfeng.Art.Fighters;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;

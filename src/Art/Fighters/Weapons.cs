@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;

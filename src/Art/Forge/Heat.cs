@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Forge;
 
 /// <summary>The colours of iron in the fire: 0 is cold, 1 as white as it gets.</summary>

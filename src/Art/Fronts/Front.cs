@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Fronts;
 
 /// <summary>A kind of place. (0, 0) is the middle of the ground line; people stand below it.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Songfeng.Art.Places;
 
 namespace Songfeng.Art.Fronts;

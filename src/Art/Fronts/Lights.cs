@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Fronts;
 
 /// <summary>What shines at night: windows, open doors and lanterns tell it while they are painted.</summary>

@@ -1,4 +1,3 @@
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Fronts.OwnThings;
 using static Songfeng.Art.Fronts.StreetThings;
 using static Songfeng.Art.Fronts.WaterFronts;

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Fronts.OwnThings;
 using static Songfeng.Art.Fronts.StreetThings;
 using static Songfeng.Art.Fronts.WaterFronts;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Fronts.Facades;
 using static Songfeng.Art.Fronts.LandFronts;
 using static Songfeng.Art.Fronts.StreetThings;

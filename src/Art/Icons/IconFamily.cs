@@ -1,5 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
 using Songfeng.Art.Places;
 
 namespace Songfeng.Art.Icons;

@@ -1,7 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Icons;
 
 /// <summary>

@@ -1,7 +1,5 @@
-using SkiaSharp;
 using Songfeng.Art.Fighters;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.People;

@@ -1,6 +1,4 @@
-using SkiaSharp;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.People;

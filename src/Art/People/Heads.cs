@@ -1,6 +1,4 @@
-using SkiaSharp;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Brush.Ink;
 
 namespace Songfeng.Art.People;
 

@@ -1,8 +1,6 @@
 using System.Globalization;
-using SkiaSharp;
 using Songfeng.Art.Forge;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.People;

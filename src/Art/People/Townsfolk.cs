@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Songfeng.Art.Portraits;
 
 namespace Songfeng.Art.People;

@@ -1,7 +1,4 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
 using Songfeng.Art.Icons;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Scenery.Buildings;
 using static Songfeng.Art.Scenery.Pigments;
 

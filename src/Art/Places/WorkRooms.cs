@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.People.Animals;
 using static Songfeng.Art.Places.Furniture;
 using static Songfeng.Art.Places.Props;

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Portraits;
 
 /// <summary>Eyebrows, drawn from the inner end at -25 to the outer one at 29 of their own space.</summary>

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Portraits;
 
 /// <summary>Eyes, drawn with the inner corner at -23 and the outer one at 23 of their own space.</summary>

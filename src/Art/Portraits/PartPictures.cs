@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Songfeng.Art.Portraits.Clothes;
 using Songfeng.Art.Portraits.Hair;
 

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
-
 namespace Songfeng.Art.Portraits;
 
 /// <summary>Whole people by the name of their <see cref="Look"/>.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Portraits;
 
 /// <summary>Whole people: all layers painted onto one canvas.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Portraits;
 
 /// <summary>The layers of a portrait, numbered as in the game's data.</summary>

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Portraits;
 
 /// <summary>Portraits of the hidden and the unknown: one tone of ink.</summary>

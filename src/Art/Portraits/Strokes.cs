@@ -1,6 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
 
 namespace Songfeng.Art.Portraits;
 

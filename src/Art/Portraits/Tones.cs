@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Portraits;
 
 /// <summary>The colours of people and their clothes; every skin goes with every hair.</summary>

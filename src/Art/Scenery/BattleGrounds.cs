@@ -1,6 +1,4 @@
-using SkiaSharp;
 using Songfeng.Art.Places;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Places.Props;
 using static Songfeng.Art.Scenery.Land;
 using static Songfeng.Art.Scenery.Mountains;

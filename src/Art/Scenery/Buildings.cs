@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;

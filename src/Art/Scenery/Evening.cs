@@ -1,8 +1,6 @@
-using SkiaSharp;
 using Songfeng.Art.Fronts;
 using Songfeng.Art.People;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art.Brush;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Any other picture as an ink wash, "ink_" before its name: what stands behind a pause, a prologue or the end of a game.</summary>

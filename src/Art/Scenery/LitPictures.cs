@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>The colours of the painted land and its houses.</summary>

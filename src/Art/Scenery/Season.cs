@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>The colours of the land in a quarter of the year.</summary>

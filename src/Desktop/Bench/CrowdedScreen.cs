@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using SkiaSharp;
 using Songfeng.Desktop.Window;
-using Songfeng.Engine;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,8 +1,3 @@
-using Songfeng.Game.Battle;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Martial;
-using Songfeng.Game.Script;
-
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>Five against five whom nobody watches.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
 
 namespace Songfeng.Desktop.Bench;
 

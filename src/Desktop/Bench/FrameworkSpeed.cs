@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
 
 namespace Songfeng.Desktop.Bench;
 

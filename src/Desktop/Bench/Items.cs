@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Game.Data;
-using Songfeng.Game.Item;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
-using Songfeng.Game.School;
-using Songfeng.Game.World;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

@@ -1,9 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
-using Songfeng.Game.School;
-using Songfeng.Game.World;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,9 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.School;
-using Songfeng.Game.World;
-
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>A thousand people who live on the land by their own will, and forty members, half of them off work.</summary>

@@ -1,5 +1,3 @@
-using Songfeng.Engine;
-
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>A minute of music, from the package to samples. While it plays this is spread over the minute.</summary>

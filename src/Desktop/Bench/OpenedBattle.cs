@@ -1,8 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Battle;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.School;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

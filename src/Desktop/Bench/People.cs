@@ -1,14 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,7 +1,5 @@
 using Songfeng.Art;
 using Songfeng.Desktop.Drive;
-using Songfeng.Engine;
-using Songfeng.Game.School;
 
 namespace Songfeng.Desktop.Bench;
 

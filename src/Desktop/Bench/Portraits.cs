@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

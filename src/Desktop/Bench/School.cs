@@ -1,11 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.School;
-using Songfeng.Game.Society;
-using Songfeng.Game.World;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Game.Script;
 
 namespace Songfeng.Desktop.Bench;
 

@@ -1,7 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Script;
-
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>A function of two arguments, called by a script.</summary>

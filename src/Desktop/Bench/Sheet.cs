@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.School;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

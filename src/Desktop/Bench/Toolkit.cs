@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

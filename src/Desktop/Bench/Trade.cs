@@ -1,9 +1,5 @@
 using System.Diagnostics;
 using Songfeng.Desktop.Drive;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.School;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

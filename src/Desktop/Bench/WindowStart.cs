@@ -2,8 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

@@ -1,8 +1,5 @@
 using System.Diagnostics;
 using Songfeng.Desktop.Drive;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;

@@ -1,8 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.School;
-using Songfeng.Game.Society;
-using Songfeng.Game.World;
-
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>How everybody on the land fares who lives by a will of his own: day by day the poorest, the middle and the richest of all.</summary>

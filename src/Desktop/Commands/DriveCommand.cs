@@ -1,8 +1,5 @@
 using Songfeng.Desktop.Drive;
 using Songfeng.Desktop.Window;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
 
 namespace Songfeng.Desktop.Commands;
 

@@ -1,7 +1,3 @@
-using Songfeng.Game.Battle;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>Lets two people fight, and prints it as the game tells it.</summary>

@@ -1,10 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Game.Battle;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
-using Songfeng.Game.Script;
 
 namespace Songfeng.Desktop.Commands;
 

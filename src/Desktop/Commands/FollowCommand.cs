@@ -1,11 +1,5 @@
 using Songfeng.Desktop.Bench;
 using Songfeng.Desktop.Drive;
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Society;
-using Songfeng.Game.World;
 
 namespace Songfeng.Desktop.Commands;
 

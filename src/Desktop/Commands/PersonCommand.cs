@@ -1,8 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Martial;
-
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>Prints the sheets of people whom chance makes. The same seed makes the same ones.</summary>

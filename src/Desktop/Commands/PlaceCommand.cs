@@ -1,8 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
-using Songfeng.Game.School;
-using Songfeng.Game.World;
-
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>Prints who and what stands in a place on the first morning, region by region.</summary>

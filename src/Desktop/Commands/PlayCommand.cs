@@ -1,8 +1,5 @@
 using System.Runtime.InteropServices;
 using Songfeng.Desktop.Window;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Commands;

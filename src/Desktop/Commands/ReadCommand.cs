@@ -1,9 +1,4 @@
 using System.Text.RegularExpressions;
-using Songfeng.Engine;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Commands;

@@ -1,12 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.School;
-using Songfeng.Game.Script;
-using Songfeng.Game.World;
-
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>What land and houses far from home earn, and after how many days they have paid for themselves: the table of docs/balance.md.</summary>

@@ -1,9 +1,6 @@
 using System.Diagnostics;
 using Songfeng.Desktop.Bench;
 using Songfeng.Desktop.Drive;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Society;
 
 namespace Songfeng.Desktop.Commands;
 

@@ -1,6 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Battle;
-using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;

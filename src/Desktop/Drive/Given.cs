@@ -1,13 +1,4 @@
 using System.Text.RegularExpressions;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Data;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
-using Songfeng.Game.School;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-using Songfeng.Game.World;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
@@ -125,7 +116,7 @@ static class Given
             throw new StepException(e.Message);
         }
         if (FunctionModel.Functions.Find(call.FuncType) is not { } function)
-            throw new StepException($"There is no function '{call.FuncType}'; '{Spelling.Nearest(call.FuncType, FunctionModel.Functions.All.Select(static f => f.Name))}' is the nearest.");
+            throw new StepException(Spelling.Correct("function", call.FuncType ?? "", FunctionModel.Functions.All.Select(static f => f.Name)));
         var context = ContextModel.Instance.GetContext();
         var answer = call.Execute(context);
         if (call.HasFailed)

@@ -1,6 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Society;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;

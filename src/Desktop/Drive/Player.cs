@@ -1,5 +1,4 @@
 using System.Numerics;
-using Songfeng.Engine;
 
 namespace Songfeng.Desktop.Drive;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;

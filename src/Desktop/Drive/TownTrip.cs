@@ -1,10 +1,3 @@
-using Songfeng.Engine;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.School;
-using Songfeng.Game.Society;
-using Songfeng.Game.World;
 using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;

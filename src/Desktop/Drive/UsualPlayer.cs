@@ -1,9 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Framework;
-using Songfeng.Game.Item;
-using Songfeng.Game.School;
-using Songfeng.Game.World;
-
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>

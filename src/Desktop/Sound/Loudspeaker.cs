@@ -1,5 +1,4 @@
 using SDL;
-using Songfeng.Engine;
 using static SDL.SDL3;
 
 namespace Songfeng.Desktop.Sound;

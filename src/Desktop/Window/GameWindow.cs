@@ -2,7 +2,6 @@ using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using Songfeng.Desktop.Sound;
-using Songfeng.Engine;
 using static SDL.SDL3;
 
 namespace Songfeng.Desktop.Window;

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Songfeng.Engine;
 using static SDL.SDL3;
 
 namespace Songfeng.Desktop.Window;

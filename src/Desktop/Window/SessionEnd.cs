@@ -2,8 +2,6 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Runtime.Versioning;
 using SDL;
-using Songfeng.Engine;
-using Songfeng.Game.Framework;
 using static SDL.SDL3;
 
 namespace Songfeng.Desktop.Window;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SDL;
-using Songfeng.Engine;
 using static SDL.SDL3;
 
 namespace Songfeng.Desktop.Window;

@@ -1,6 +1,5 @@
 using SDL;
 using SkiaSharp;
-using Songfeng.Engine;
 using static SDL.SDL3;
 
 namespace Songfeng.Desktop.Window;

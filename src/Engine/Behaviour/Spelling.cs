@@ -5,7 +5,9 @@ public static class Spelling
 {
     /// <summary>There is no task 'Eet'; 'Eat' is the nearest.</summary>
     public static string Correct(string kind, string word, IEnumerable<string> right) =>
-        $"there is no {kind} '{word}'" + (right.MinBy(other => Distance(word, other)) is { } nearest ? $"; '{nearest}' is the nearest" : "");
+        $"there is no {kind} '{word}'" + (Nearest(word, right) is { } nearest ? $"; '{nearest}' is the nearest" : "");
+
+    public static string? Nearest(string word, IEnumerable<string> right) => right.MinBy(other => Distance(word, other));
 
     /// <summary>How many letters must be put in, left out or changed to make one of the other.</summary>
     static int Distance(string a, string b)

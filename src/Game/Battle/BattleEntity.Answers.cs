@@ -52,7 +52,7 @@ partial class BattleEntity
     {
         if (!CurrentAction.Targets[0].IsAlive)
             return BattleEntityState.Idle;
-        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, "<color=#00ffff>反击</color>");
+        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, LocalizationManager.Instance.GetText("Battle.ShowCounter"));
         return BattleEntityState.PreAct;
     }
 

@@ -16,7 +16,7 @@ partial class BattleEntity
                 RestoreMP(force, true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
-                battle.Tell(texts.Format(action.DescID, mChr.Name, mChr.GetWeapon()?.GetName() ?? "空手"), this, this);
+                battle.Tell(texts.Format(action.DescID, mChr.Name, mChr.GetWeapon()?.GetName() ?? texts.GetText("Battle.BareHands")), this, this);
                 break;
             case CommonBattleActionType.Wait:
                 battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
@@ -29,7 +29,7 @@ partial class BattleEntity
                 if (FindWayOut() is not { } obstacle)
                     return Leave(BattleResult.PlayerEscape);
                 battle.Tell(obstacle, this, this);
-                EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, "逃跑失败");
+                EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, texts.GetText("Battle.ShowCaught"));
                 break;
         }
         return BattleEntityState.Action;

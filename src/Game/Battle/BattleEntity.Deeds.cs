@@ -102,24 +102,24 @@ partial class BattleEntity
         if (action.InCombo)
         {
             if (action.ComboCount-- > 0)
-                return Shout("连击", action.AtkMoveInfo);
+                return Shout("Battle.ShowCombo", action.AtkMoveInfo);
             (action.InCombo, action.HaveAdditionalAttack, action.ComboCount) = (false, false, 0);
             return null;
         }
         var type = mChr.GetAtkMartialSkillType();
         if (action.HaveAdditionalAttack)
-            return FindMarked(action) ? Shout("追击", skill.GetRandomNormalMove(type)) : null;
+            return FindMarked(action) ? Shout("Battle.ShowChase", skill.GetRandomNormalMove(type)) : null;
         if (action.ActionType != BattleActionType.Attack || chases >= MostChases)
             return null;
         int lead = Math.Clamp(mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment) - action.Targets[0].mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment), 0, MostLead);
         if (GameRandom.Value >= lead * .001f + MartialSkillModel.Instance.GetSkillTypeInfo(type).ChaseFactor)
             return null;
         chases++;
-        return Shout("追击", skill.GetRandomNormalMove(type));
+        return Shout("Battle.ShowChase", skill.GetRandomNormalMove(type));
 
         MartialMoveInfo? Shout(string what, MartialMoveInfo? move)
         {
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color=#00ffff>{what}</color>");
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, LocalizationManager.Instance.GetText(what));
             return move;
         }
     }

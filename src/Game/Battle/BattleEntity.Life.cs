@@ -70,9 +70,9 @@ partial class BattleEntity
         {
             BattleDamageType.WaiGong => "<color=#ff0000>-{0}</color>",
             BattleDamageType.NeiGong => "<color=#00a0ff>-{0}</color>",
-            BattleDamageType.Return => "<color=#ffa500>反伤 {0}</color>",
-            BattleDamageType.Fanzhen => "<color=#ffa500>反震 {0}</color>",
-            BattleDamageType.Poison => "<color=#ff00ff>毒发 {0}</color>",
+            BattleDamageType.Return => LocalizationManager.Instance.GetText("Battle.ShowReturn"),
+            BattleDamageType.Fanzhen => LocalizationManager.Instance.GetText("Battle.ShowRecoil"),
+            BattleDamageType.Poison => LocalizationManager.Instance.GetText("Battle.ShowPoison"),
             _ => "<color=#ffff00>-{0}</color>",
         };
     }

@@ -32,7 +32,7 @@ partial class BattleEntity
         var found = ListPool<Modifier>.Get();
         FindPurgeable(isBuff, onlyPoison, found);
         if (found.Count > 0)
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(isBuff ? "#ff0000" : "#00ff00")}>解除</color>");
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, LocalizationManager.Instance.GetText(isBuff ? "Battle.ShowLostState" : "Battle.ShowShookOff"));
         for (int i = 0; i < found.Count && (count == -1 || i < count); i++)
         {
             BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", mChr.Name, found[i].Info!.GetName()), this, this);

@@ -29,7 +29,7 @@ public sealed partial class BattleEntity
             return BattleEntityState.Fall;
         if (mChr.HasState(ModifierState.Stop))
         {
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, "<color=#ff0000>跳过回合</color>");
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, LocalizationManager.Instance.GetText("Battle.ShowSkipped"));
             return BattleEntityState.TurnEnd;
         }
         CurrentAction.ActionPoint = CurrentAction.CastPoint = GridPos;

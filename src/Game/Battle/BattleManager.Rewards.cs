@@ -1,5 +1,3 @@
-using Songfeng.Game.Script;
-
 namespace Songfeng.Game.Battle;
 
 /// <summary>What a member of the school has learnt from a fight, and what it has cost him.</summary>

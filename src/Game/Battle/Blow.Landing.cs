@@ -81,13 +81,13 @@ public static partial class Blow
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         int dissolved = 0;
         if (defender.HasState(ModifierState.Invulnerable))
-            Avoid(physical: true, force: true, "Battle.NoHarm", "免疫");
+            Avoid(physical: true, force: true, "Battle.NoHarm", "Battle.ShowNoHarm");
         else
         {
             if (result.PhysicalDamage > 0 && defender.HasState(ModifierState.AvoidPhysicalDamage))
-                Avoid(physical: true, force: false, "Battle.OuterAvoided", "免疫外伤");
+                Avoid(physical: true, force: false, "Battle.OuterAvoided", "Battle.ShowOuterAvoided");
             if (result.ForceDamage > 0 && defender.HasState(ModifierState.AvoidForceDamage))
-                Avoid(physical: false, force: true, "Battle.InnerAvoided", "免疫内伤");
+                Avoid(physical: false, force: true, "Battle.InnerAvoided", "Battle.ShowInnerAvoided");
             if (result.TotalDamage > 0)
             {
                 if (defender.HasState(ModifierState.BalanceDamage))
@@ -107,7 +107,7 @@ public static partial class Blow
         {
             (result.PhysicalDamage, result.ForceDamage) = (physical ? 0 : result.PhysicalDamage, force ? 0 : result.ForceDamage);
             battle.Tell(texts.GetText(line), self, target);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, target.ID, shown);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, target.ID, texts.GetText(shown));
         }
     }
 
@@ -129,7 +129,7 @@ public static partial class Blow
         if (cost > 0)
         {
             target.mChr.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, "<color=#00ffff>化劲 {0}</color>", cost);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, LocalizationManager.Instance.GetText("Battle.ShowDissolved"), cost);
         }
         return cost;
     }

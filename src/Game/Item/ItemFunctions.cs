@@ -1,5 +1,3 @@
-using Songfeng.Game.Script;
-
 namespace Songfeng.Game.Item;
 
 /// <summary>What scripts ask about things that change hands, and what they put into the party's bags and take out.</summary>

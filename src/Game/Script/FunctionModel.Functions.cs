@@ -1,4 +1,3 @@
-using Songfeng.Game.Item;
 using Songfeng.Game.Script.Functions;
 
 namespace Songfeng.Game.Script;

@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.School;
-using Songfeng.Game.World;
-
 namespace Songfeng.Game.Society;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Songfeng.Game.School;
-
 namespace Songfeng.Game.Society;
 
 partial class AllianceModel

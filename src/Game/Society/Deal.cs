@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.World;
-
 namespace Songfeng.Game.Society;
 
 /// <summary>One pan of the balance: which things, and how many of each.</summary>

@@ -1,5 +1,3 @@
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.Society;
 
 /// <param name="Duration">Quarters.</param>

@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.World;
-
 namespace Songfeng.Game.Society;
 
 /// <summary>A pedlar climbs the hill every few days, the larger the school the better provided. He trades with whoever is at home.</summary>

@@ -1,6 +1,3 @@
-using Songfeng.Game.Item;
-using Songfeng.Game.World;
-
 namespace Songfeng.Game.Society;
 
 /// <summary>What a shop has at the moment. The goods are its own.</summary>

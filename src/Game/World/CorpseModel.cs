@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>Words for remains by how long they lie there, and how long that takes.</summary>

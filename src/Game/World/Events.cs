@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Songfeng.Game.World;
 
 namespace Songfeng.Game.Framework;
 

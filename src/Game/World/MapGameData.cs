@@ -1,5 +1,3 @@
-using Songfeng.Game.Script;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What holds for the whole land.</summary>

@@ -1,8 +1,4 @@
 using System.Text.Json.Serialization;
-using Songfeng.Game.Battle;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 

@@ -1,7 +1,3 @@
-using Songfeng.Game.Item;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>How the party gets past those who bar its way without a blow: it pays, goes around them, or goes back.</summary>

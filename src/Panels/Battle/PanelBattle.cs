@@ -1,5 +1,4 @@
 using System.Numerics;
-using Songfeng.Game.Script;
 
 namespace Songfeng.Panels;
 

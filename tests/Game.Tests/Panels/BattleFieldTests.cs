@@ -1,5 +1,4 @@
 using System.Numerics;
-using Songfeng.Game.Battle;
 
 namespace Songfeng.Game.Tests.Panels;
 

@@ -1,4 +1,3 @@
-using Songfeng.Game.Script;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;

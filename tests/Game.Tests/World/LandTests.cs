@@ -1,5 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.World;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
 using static Songfeng.Art.Portraits.Strokes;
 
 namespace Songfeng.Art.Portraits.Clothes;

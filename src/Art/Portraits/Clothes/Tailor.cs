@@ -1,6 +1,3 @@
-using SkiaSharp;
-using static Songfeng.Art.Brush.Ink;
-
 namespace Songfeng.Art.Portraits.Clothes;
 
 /// <summary>One garment while it is painted: its colours and the cuts that many garments share.</summary>

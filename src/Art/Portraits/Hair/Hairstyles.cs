@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Art.Portraits.Hair;
 
 /// <summary>A hairstyle with its hat or ornaments: on the head, before the shoulders, behind them.</summary>

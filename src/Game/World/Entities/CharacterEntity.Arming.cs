@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.World;
 
 /// <summary>People choose for themselves what they fight with and what they wear.</summary>

@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>How somebody on the land faints and dies.</summary>

@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What somebody on the land thinks of the school's leader.</summary>

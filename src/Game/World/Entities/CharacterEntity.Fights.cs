@@ -1,8 +1,3 @@
-using Songfeng.Game.Battle;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>How somebody on the land comes to fight the party, and how he takes its end.</summary>

@@ -1,8 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What somebody makes of a gift: whether he takes it, what he says, and how much more he thinks of the leader.</summary>

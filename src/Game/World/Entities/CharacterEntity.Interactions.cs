@@ -1,6 +1,3 @@
-using Songfeng.Game.Martial;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What one can do with somebody.</summary>

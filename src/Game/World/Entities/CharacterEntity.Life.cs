@@ -1,8 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>How people and animals go about, and what the days do to them.</summary>

@@ -1,5 +1,3 @@
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What somebody tells of his life when the leader talks to him again on the same day: each thing once.</summary>

@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 

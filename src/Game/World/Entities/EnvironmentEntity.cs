@@ -1,8 +1,4 @@
 using System.Text.Json;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
 
 namespace Songfeng.Game.World;
 

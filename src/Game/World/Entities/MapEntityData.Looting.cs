@@ -1,6 +1,3 @@
-using Songfeng.Game.Item;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What lies in a thing, or in somebody's bags, and how the party takes it.</summary>

@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>When it is here, when it is as at first, and when it leaves the world.</summary>

@@ -1,7 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Songfeng.Game.Item;
-using Songfeng.Game.Script;
 
 namespace Songfeng.Game.World;
 

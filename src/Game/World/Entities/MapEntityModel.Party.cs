@@ -1,5 +1,3 @@
-using Songfeng.Game.Characters;
-
 namespace Songfeng.Game.World;
 
 /// <summary>Who goes with the party, and how people and things are listed.</summary>

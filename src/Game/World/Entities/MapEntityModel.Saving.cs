@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Script;
-
 namespace Songfeng.Game.World;
 
 /// <summary>Reads what is written about the land, and keeps what has become of it.</summary>

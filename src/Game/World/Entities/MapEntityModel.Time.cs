@@ -1,5 +1,3 @@
-using Songfeng.Game.Script;
-
 namespace Songfeng.Game.World;
 
 /// <summary>Time passes for everything that stands on the land; what leaves the world goes at the end of the frame.</summary>

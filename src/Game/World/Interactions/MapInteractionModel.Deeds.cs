@@ -1,8 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What happens when the player chooses one of the general interactions. What has no line here isn't offered.</summary>

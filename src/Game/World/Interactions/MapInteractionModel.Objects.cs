@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What one does with chests, herbs, wells and doors.</summary>

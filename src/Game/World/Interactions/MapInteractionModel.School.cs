@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.School;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What interactions name when the game itself does it: the leader's own work in the buildings of the school, and the deeds that a town has for sale.</summary>

@@ -1,7 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What people do for the party: a bed, a doctor, a passage, and what they know.</summary>

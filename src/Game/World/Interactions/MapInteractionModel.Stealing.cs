@@ -1,9 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Item;
-using Songfeng.Game.Martial;
-using Songfeng.Game.Script;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>Something that somebody of the party wants to take from somebody who doesn't offer it.</summary>
@@ -114,7 +108,7 @@ partial class MapInteractionModel
         victim.SetTemporaryValue(EntityTempValue.StolenTimes, times);
         if (times < Warnings)
         {
-            RecordModel.Say("Steal.Warned", thief.ID == CharacterModel.Instance.LeaderChrID ? "你" : thief.Name, owner.Name);
+            RecordModel.Say("Steal.Warned", thief.ID == CharacterModel.Instance.LeaderChrID ? LocalizationManager.Instance.GetText("Word.You") : thief.Name, owner.Name);
             return;
         }
         RecordModel.Say("Steal.Attacked", owner.Name);

@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What those make of it who see the leader strike somebody, or kill him.</summary>

@@ -1,6 +1,4 @@
 using System.Text.Json.Serialization;
-using Songfeng.Game.Characters;
-using Songfeng.Game.Script;
 
 namespace Songfeng.Game.World;
 

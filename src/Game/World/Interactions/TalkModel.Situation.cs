@@ -1,6 +1,3 @@
-using Songfeng.Game.Characters;
-using Songfeng.Game.Society;
-
 namespace Songfeng.Game.World;
 
 /// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>

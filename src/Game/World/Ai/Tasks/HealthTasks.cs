@@ -1,5 +1,3 @@
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.World;
 
 /// <summary>Wounds, illnesses and poisons.</summary>

@@ -1,5 +1,3 @@
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What only members of the school do when they are off work.</summary>

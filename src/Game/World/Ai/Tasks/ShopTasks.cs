@@ -1,5 +1,3 @@
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.World;
 
 /// <summary>What people buy besides food. Among their own people it costs them nothing.</summary>

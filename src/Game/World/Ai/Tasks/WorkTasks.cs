@@ -1,5 +1,3 @@
-using Songfeng.Game.Item;
-
 namespace Songfeng.Game.World;
 
 /// <summary>How people come by money.</summary>
