@@ -20,7 +20,7 @@ public static partial class Events
     public static partial class Main
     {
         public static readonly EventKey<int> OpenBuildingUI = new("Main.OpenBuildingUI"); // buildingID
-        public static readonly EventKey<int> SetTime = new("Main.SetTime"); // value
+        public static readonly EventKey<int> SetTime = new("Main.SetTime"); // 0 stands, 1 goes, 2 flies
         public static readonly EventKey<int> UpdateResource = new("Main.UpdateResource"); // resourceType
         public static readonly EventKey UpdateTime = new("Main.UpdateTime");
         public static readonly EventKey<int> UpdateTraceCount = new("Main.UpdateTraceCount"); // count

@@ -12,6 +12,9 @@ partial class MapModel
     /// <summary>The road leads through home and on, so the party stays together there.</summary>
     bool isPassingHome;
 
+    /// <summary>The player let the time fly before the party set out, and it will again at home. On the way there is more to see.</summary>
+    bool wasFast;
+
     /// <summary>The party is on its way to where it is said to be: nobody meets it yet.</summary>
     public bool IsMoving => stepping > 0;
 
@@ -136,6 +139,9 @@ partial class MapModel
             ScheduleModel.Instance.UnScheduleChr(id);
         DispatchedChrIDList.Clear();
         DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+        if (wasFast)
+            EventDispatcher.Broadcast(Events.Main.SetTime, 2);
+        wasFast = false;
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
             ItemModel.Instance.MoveAllBackpackItemToInventory(false);
     }
@@ -149,6 +155,9 @@ partial class MapModel
             DispatchedChrIDList.Add(id);
             ScheduleModel.Instance.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
         }
+        wasFast = TimeModel.Instance.PlayerTimeScale > 1;
+        if (wasFast)
+            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
     /// <summary>The party has arrived: stories hear of it, and it meets who is there.</summary>

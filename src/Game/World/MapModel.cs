@@ -114,7 +114,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
             (mUserData.CurMapID, mUserData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => (mUserData, wasFast) = (new(), false);
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 }

@@ -56,6 +56,24 @@ public sealed class JourneyTests
         Assert.Equal([new(place.ID, exit.RegionID, exit.Direction)], steps);
     }
 
+    /// <summary>Whoever let the time fly at home looks around on the way, and finds it flying again when he is back.</summary>
+    [Fact]
+    public void TimeFliesAtHomeOnly()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Arrive();
+        var speeds = new List<int>();
+        EventDispatcher.AddListener(Events.Main.SetTime, speeds.Add);
+        TimeModel.Instance.PlayerTimeScale = 5;
+        Map.MoveTo("linjiang", "market");
+        Arrive();
+        Assert.Equal([1], speeds);
+        Map.MoveTo("home", "1");
+        Arrive();
+        Assert.Equal([1, 2], speeds);
+    }
+
     /// <summary>A tent stands where the party camps, and is in the bags again when it goes on, a little more worn.</summary>
     [Fact]
     public void ATentIsPutUpAndPacked()
