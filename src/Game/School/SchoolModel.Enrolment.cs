@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>The school grows: people ask to be taken in, and the player can invite whom he meets.</summary>
 public sealed partial class SchoolModel
 {
-    const int KnockHour = 7, MinutesPerDay = 1440, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000;
+    const int KnockHour = 7, MinutesPerDay = 1440, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000, Founders = 5;
     const string Yard = "0";
 
     /// <summary>Those who ask at present, in the order in which they came.</summary>
@@ -110,7 +110,10 @@ public sealed partial class SchoolModel
         return true;
     }
 
-    /// <summary>Each morning others ask, as many and as good as the school is known. The first who ever asks doesn't fail to come.</summary>
+    /// <summary>
+    /// Each morning others ask, as many and as good as the school is known. The first who ever asks doesn't fail to come, nor does
+    /// anybody while the founders are alone and have built a bed for a sixth.
+    /// </summary>
     void UpdateEnrollList()
     {
         if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is null)
@@ -125,7 +128,7 @@ public sealed partial class SchoolModel
         while (UserData.EnrollChrIDList is [.., var last])
             RejectChr(last);
         int count = DrawCount(AllianceModel.Instance.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);
-        if (UserData.FirstAsker is null)
+        if (UserData.FirstAsker is null || CountFreeHouses() > 0 && CharacterModel.Instance.GetPlayerChrIDList().Count <= Founders)
             count = Math.Max(count, 1);
         for (int i = 0; i < count; i++)
             CreateNewEnrollChr();

@@ -106,6 +106,19 @@ public sealed class EnrolmentTests : IDisposable
         int Mentions() => RecordModel.Instance.Lines.Count(line => line.Text.Contains(waiting.Name));
     }
 
+    /// <summary>Whoever has built the first bed for somebody else finds him every morning, until he takes one in.</summary>
+    [Fact]
+    public void TheSixthBedDoesNotStayEmpty()
+    {
+        TestGame.Live(1);
+        Build();
+        for (int day = 0; day < 6; day++)
+        {
+            TestGame.Live(1);
+            Assert.NotEmpty(school.GetEnrollList());
+        }
+    }
+
     static void Build()
     {
         var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
