@@ -19,7 +19,7 @@ public sealed record SkillEntry(int Lvl, int MaxLvl = 0)
 }
 
 /// <summary>So many points, to be split into parts within bounds.</summary>
-public readonly record struct CharacterPointInfo(int Amount, int Min, int Max);
+public sealed record CharacterPointInfo(int Amount, int Min, int Max);
 
 /// <summary>What people are made from.</summary>
 public sealed class CharacterInfo : TableEntry
@@ -64,7 +64,7 @@ public sealed class CharacterPreset
     /// <summary>Empty: each as likely as the others.</summary>
     public OrderedDictionary<ChrNature, int> NatureMap = [];
     public bool RandomProperty, RandomExp, RandomMoral, RandomAge;
-    public CharacterPointInfo PropertyPoint;
+    public CharacterPointInfo PropertyPoint = new(0, 0, 0);
     public int ExperienceMin, ExperienceMax, MoralMin, MoralMax;
     public int MinAge = Character.AdultAge, MaxAge = Character.AdultAge;
     public List<GenderType> Genders = [];

@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Characters;
 
 /// <summary>A background that the player has been told of, and by whom.</summary>
-public readonly record struct HeardPast(CharacterSettingData Past, int ChrID);
+public sealed record HeardPast(CharacterSettingData Past, int ChrID);
 
 /// <summary>
 /// Where people come from, and what they have been through. What the player has heard from one of his people or of those
@@ -40,8 +40,9 @@ public sealed partial class CharacterModel
     string? DrawPast(ChrSettingType type, Func<CharacterSetting, bool> fits)
     {
         var heard = UserData.HeardPasts.Where(heard => heard.Past.type == type).Select(static heard => heard.Past.index).ToList();
-        var fitting = settings[(int)type].Where(row => row.Value.Weight > 0 && fits(row.Value)).Select(static row => KeyValuePair.Create(row.Key, row.Value.Weight)).ToList();
-        var others = fitting.Where(row => !heard.Contains(row.Key)).ToList();
-        return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(row => heard.IndexOf(row.Key)).Take((fitting.Count + 1) / 2).ToList());
+        var rows = settings[(int)type];
+        var fitting = rows.Keys.Where(id => rows[id] is { Weight: > 0 } row && fits(row)).ToList();
+        var others = fitting.Where(id => !heard.Contains(id)).ToList();
+        return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(heard.IndexOf).Take((fitting.Count + 1) / 2), id => rows[id].Weight);
     }
 }

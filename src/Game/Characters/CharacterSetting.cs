@@ -51,7 +51,7 @@ public sealed class CharacterSetting
 
 /// <summary>A background that somebody has. Saved as [type, id].</summary>
 [JsonConverter(typeof(Converter))]
-public readonly record struct CharacterSettingData(ChrSettingType type, string index)
+public sealed record CharacterSettingData(ChrSettingType type, string index)
 {
     public CharacterSetting? Setting => CharacterModel.Instance.GetChrSetting(type, index);
 

@@ -11,7 +11,7 @@ static class PeopleFunctions
         table.Bool("SingleCondition IsPlayerLeader(Character who, BoolValue state)", static (in c) => (Find(c, 0)?.IsLeader == true) == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterNature(Character who, BoolValue state, Nature nature)", static (in c) => (Find(c, 0) is { } who && (int)who.Nature == c.Int(2)) == c.Bool(1));
         table.Bool("SingleCondition CheckChrFamilyBackground(Character who, FamilyBackground background)", static (in c) =>
-            Find(c, 0)?.characterSettings.Find(static known => known.type == ChrSettingType.Family).index == c.Text(1));
+            Find(c, 0)?.characterSettings.Find(static known => known.type == ChrSettingType.Family)?.index == c.Text(1));
         table.Bool("SingleCondition CheckChrsetting(Character who, CharacterExperience experience)", static (in c) =>
             Find(c, 0)?.characterSettings.Contains(new(ChrSettingType.Experience, c.Text(1) ?? "")) == true);
         table.Action("Null AddInjury(Character who, InjuryID injury, Value progress)", static (in c) =>

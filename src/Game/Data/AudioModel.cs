@@ -33,6 +33,13 @@ public sealed class AudioModel : ModelBase<AudioModel>
             clips.Add(name, Task.Run(() => AudioClip.Load(name)));
     }
 
+    /// <summary>Whether it can be heard at once. If not, a worker reads it.</summary>
+    public bool IsReady(string name)
+    {
+        PrepareClip(name);
+        return clips[name].IsCompleted || TimeSlice.IsEndless;
+    }
+
     /// <summary>The next piece for the running game here and now, round and round.</summary>
     public AudioClip? GetNextGameBGM()
     {

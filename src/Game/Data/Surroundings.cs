@@ -74,7 +74,7 @@ public sealed class Surroundings : Component
         loop.Volume = voice.Fade * voice.Sound.Volume * GlobalUserSettingManager.Setting.SoundVolume;
         if (voice.Fade == 0)
             loop.Stop();
-        else if (!loop.IsPlaying)
+        else if (!loop.IsPlaying && AudioModel.Instance.IsReady(voice.Sound.Sound))
         {
             (loop.Clip, loop.Loop) = (AudioModel.Instance.GetAudioClip(voice.Sound.Sound), true);
             loop.Play();

@@ -9,20 +9,17 @@ public record struct RandomValueInt(int Min, int Max)
 /// <summary>Choices by weight and chance. All draw from <see cref="GameRandom"/>.</summary>
 public static class Chance
 {
-    /// <summary>A key, each as likely as its weight is large; nothing if all weigh nothing.</summary>
-    public static K? GetRandomByWeight<K>(IEnumerable<KeyValuePair<K, int>> weights)
+    /// <summary>A choice, each as likely as its weight is large; nothing if all weigh nothing.</summary>
+    public static T? GetRandomByWeight<T>(IEnumerable<T> choices, Func<T, int> weigh)
     {
-        int total = 0;
-        foreach (var (_, weight) in weights)
-            total += weight;
-        int drawn = GameRandom.Range(0, total);
-        foreach (var (key, weight) in weights)
-            if (drawn < weight)
-                return key;
-            else
-                drawn -= weight;
+        int drawn = GameRandom.Range(0, choices.Sum(weigh));
+        foreach (var choice in choices)
+            if ((drawn -= weigh(choice)) < 0)
+                return choice;
         return default;
     }
+
+    public static K? GetRandomByWeight<K>(IEnumerable<KeyValuePair<K, int>> weights) => GetRandomByWeight(weights, static weight => weight.Value).Key;
 
     /// <summary>A position, each as likely as its weight; -1 in an empty list.</summary>
     public static int GetRandomIdxByWeight(IReadOnlyList<float> weights, float totalWeight)

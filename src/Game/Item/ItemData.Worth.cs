@@ -114,7 +114,7 @@ public sealed partial class ItemData
         var candidates = count > 0 ? model.GetRandomProperties(Info) : [];
         for (; count > 0 && candidates.Count > 0; count--)
         {
-            var chosen = Chance.GetRandomByWeight(candidates.Select(c => KeyValuePair.Create(c, c.Weight)));
+            var chosen = Chance.GetRandomByWeight(candidates, static property => property.Weight);
             if (chosen is null)
                 break;
             (RandomPropertyList ??= []).Add(new(chosen.ID, chosen.GetRandomValue(GetBaseProperty(ItemProperty.Quality))));

@@ -91,7 +91,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         int most = Math.Max(level - 2, 0);
         var weights = GameData.PointLevelProbability.GetRange(0, most + 1);
         int other = Chance.GetRandomIdxByWeight(weights, weights.Sum());
-        return [.. Enum.GetValues<CharacterPointType>().Select(t => GameData.PointInfoTable[(int)t][t == type ? level : other])];
+        return [.. GameData.PointInfoTable.Select((levels, of) => levels[of == (int)type ? level : other])];
     }
 
     /// <summary>What a new school begins with, when its people are there.</summary>

@@ -46,9 +46,9 @@ public sealed class PanelMap : PanelBase
         });
         Listen(Events.Map.ShowEntity, (_, _) => isOld = true);
         Listen(Events.Map.EntitySays, Stage.Say);
-        Listen(Events.Map.RefreshEntityItem, _ => isOld = true);
+        Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(MapEntityModel.Instance.GetEntityData(id)));
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
-        Listen(Events.Character.UpdateDispatch, _ => isOld = true);
+        Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(MapEntityModel.Instance.GetEntityByChrID(id)));
         Here.Active = true;
     }
 
@@ -66,6 +66,9 @@ public sealed class PanelMap : PanelBase
         Here.Active = isOld = false;
         weather.Weather = default;
     }
+
+    /// <summary>Who is nowhere any more may have been here.</summary>
+    static bool MayBeHere(MapEntityData? entity) => entity is null || MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID);
 
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()

@@ -165,7 +165,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     {
         if (++mUserData.ProspectProgress >= PiecesPerFloor)
             (mUserData.Floor, mUserData.ProspectProgress) = (mUserData.Floor + 1, 0);
-        if (Chance.GetRandomByWeight(area.Ores.Select(static ore => KeyValuePair.Create(ore.Key, ore.Value.Reserve))) is not { } found)
+        if (Chance.GetRandomByWeight(area.Ores.Keys, ore => area.Ores[ore].Reserve) is not { } found)
             return;
         var job = area.Ores[found];
         (job.Stock, job.Reserve) = (job.Stock + 1, job.Reserve - 1);
