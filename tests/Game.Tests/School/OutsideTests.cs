@@ -84,20 +84,22 @@ public sealed class OutsideTests
         }
     }
 
-    /// <summary>Nobody takes his logs to bed: they are in the store for the night, and the next morning he is at home.</summary>
+    /// <summary>Nobody takes his logs to bed: they are in the store for the night, also those of a tree that was nearly down, and the next morning he is at home.</summary>
     [Fact]
     public void WhoGoesToBedHasComeHome()
     {
         using var game = new WholeGame();
+        GameRandom.Seed(2);
         ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.Cutdown);
-        TestGame.RunUntil(() => ForestModel.Instance.GetWorkData(woodcutter.ID)?.Backpack.Count > 0);
+        TestGame.RunUntil(() => ForestModel.Instance.GetWorkData(woodcutter.ID) is { Status: ForestWorkStatus.Working, Backpack.Count: > 0 });
+        ForestModel.Instance.GetWorkData(woodcutter.ID)!.Progress = ForestModel.Instance.Objects["pine"].Progress - 3;
         int wood = Items.GetInventoryItemAmount("wood");
         woodcutter.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(0);
         TestGame.RunUntil(() => woodcutter.IsSleeping);
-        Assert.Equal((false, wood + 4), (ForestModel.Instance.IsOut(woodcutter.ID), Items.GetInventoryItemAmount("wood")));
+        Assert.Equal((false, wood + 8), (ForestModel.Instance.IsOut(woodcutter.ID), Items.GetInventoryItemAmount("wood")));
     }
 
     /// <summary>All that lies in a mine comes out of it, piece by piece, and no more.</summary>

@@ -211,6 +211,9 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     {
         if (!mUserData.WorkDataMap.Remove(member.ID, out var trip))
             return;
+        // The further he is with a tree, the likelier it falls before dark: else whole days in the woods would bring nothing.
+        if (trip is { Status: ForestWorkStatus.Working, ObjectID: { } last } && GameRandom.Value < trip.Progress / Objects[last].Progress)
+            Take(member, trip);
         foreach (var (thing, amount) in trip.Backpack)
             ItemModel.Instance.CreateItemInInventory(thing, amount, 0, false);
         foreach (int id in trip.FoodList)
