@@ -61,7 +61,8 @@ static class UsualPlayer
         var wanted = plan.Where(type => Buildings.GetBuildingCount(type) == 0);
         if (SchoolModel.CountFreeHouses() == 0)
             wanted = wanted.Prepend(BuildingType.House);
-        if (CharacterModel.Instance.GetPlayerChrIDList().Count > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
+        // Those who wait for a bed will eat, too, and wheat takes its time.
+        if (CharacterModel.Instance.GetPlayerChrIDList().Count + SchoolModel.Instance.GetEnrollList().Count > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
             wanted = wanted.Prepend(BuildingType.Farm);
         var home = MapModel.Instance.GameData.HomeMapID;
         var possible = Buildings.GetBuildable().Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost)).ToDictionary(static info => info.ID);
