@@ -93,6 +93,26 @@ public sealed class EventTests : IDisposable
         Assert.Contains("click below", Heard());
     }
 
+    sealed class Sheet : Component, ISheet;
+
+    [Theory]
+    [InlineData(.3f, 0, "")] // nobody has seen it yet
+    [InlineData(.3f, 80, "click window 1")] // somebody goes there
+    [InlineData(.6f, 0, "click window 1")]
+    public void AClickIsForTheSheetThatWasThereToBeSeen(float later, float away, string expected)
+    {
+        WithEar(Area("land", 0, 300)).Add(new Sheet());
+        Player.Move(new(50));
+        Scene.Frame(1);
+        WithEar(Area("window", 0, 300)).Add(new Sheet());
+        Scene.Frame(.01f);
+        Scene.Frame(later);
+        Heard();
+        Player.Down(new(50 + away, 50));
+        Player.Up(new(50 + away, 50));
+        Assert.Equal(expected, string.Join(", ", heard.Where(static what => what.StartsWith("click"))));
+    }
+
     [Fact]
     public void ADragThatBeginsOnACellScrollsTheListAndIsNoClick()
     {

@@ -51,6 +51,8 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
         if (!hit.IsBelow(node) && !node.IsBelow(hit))
             throw new StepException($"'{node}' is covered by '{hit}'.");
         MoveTo(middle);
+        while (EventSystem.IsSurprised)
+            Frame();
         return middle;
     }
 

@@ -77,6 +77,9 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
                 host.FullScreen = !host.FullScreen;
             return;
         }
+        // Whoever holds them doesn't mean to answer all that comes.
+        if (e.repeat && key is Key.Enter or Key.Space or Key.Escape)
+            return;
         Input.Push(new(e.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Mods = mods });
     }
 

@@ -29,6 +29,9 @@ public static partial class EventSystem
     /// <summary>The topmost node that takes the pointer where it is now.</summary>
     public static Node? Over { get; private set; }
 
+    /// <summary>What the player does at this moment; null while things happen by themselves.</summary>
+    public static InputEvent? Doing { get; private set; }
+
     /// <summary>A button of the pointer goes down, whatever it is on; who is meant hears of it afterwards.</summary>
     public static event Action? Pressed;
 
@@ -38,7 +41,11 @@ public static partial class EventSystem
     internal static void Run()
     {
         foreach (var e in Input.Take())
+        {
+            Doing = e;
             Take(e);
+        }
+        Doing = null;
         // Something may have come under a pointer that stands still, or gone.
         if (moved || lookSeen != Stage.Changes)
             FindOver();
@@ -51,6 +58,7 @@ public static partial class EventSystem
         over.Clear();
         next.Clear();
         (Over, Point, moved, Pressed) = (null, new(-1), false, null);
+        (sheet, surprisedUntil, Doing) = (null, 0, null);
         Input.Take();
         ResetKeys();
     }
@@ -91,6 +99,9 @@ public static partial class EventSystem
         var delta = point - Point;
         if (delta == Vector2.Zero)
             return;
+        // What has changed before the hand moved isn't its doing.
+        if (!moved && lookSeen != Stage.Changes)
+            FindOver();
         (Point, moved) = (point, true);
         var press = presses[(int)PointerButton.Left];
         if (!press.Held || press.Drag is null)
@@ -115,10 +126,11 @@ public static partial class EventSystem
         Pressed?.Invoke();
         (press.Held, press.Dragging) = (true, false);
         (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
-        press.Down = Find<IPointerDown>(Over);
+        var meant = IsSurprised ? null : Over;
+        press.Down = Find<IPointerDown>(meant);
         // The rest of a double click isn't meant for what its beginning has laid bare.
-        press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(Over);
-        press.Drag = input.Button == PointerButton.Left ? Find<IDrag>(Over) : null;
+        press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(meant);
+        press.Drag = input.Button == PointerButton.Left ? Find<IDrag>(meant) : null;
         if (Focused is { } focused && Over?.IsBelow(focused.Node) != true)
             Focus(null);
         var e = Event(press) with { Button = input.Button };
@@ -162,11 +174,13 @@ public static partial class EventSystem
     /// <summary>Tells the nodes that the pointer has left, innermost first, then those that it has come to.</summary>
     static void FindOver()
     {
+        bool byHand = moved;
         (moved, lookSeen) = (false, Stage.Changes);
         var top = Stage.Hit(Point)?.Node;
         if (top == Over && top is null or { IsLive: true })
             return;
         Over = top;
+        FindSheet(byHand);
         (next, over) = (over, next);
         over.Clear();
         for (var n = Answering(top); n is not null; n = n.Parent)

@@ -88,6 +88,9 @@ public interface ICursor
     Cursor Cursor { get; }
 }
 
+/// <summary>Lies on the screen for itself, as a window does: a click that was meant for one sheet never counts on another.</summary>
+public interface ISheet;
+
 /// <summary>Can be chosen with Tab, or by itself, to get the keys.</summary>
 public interface IFocus
 {

@@ -12,7 +12,7 @@ public enum UIStatus
 }
 
 /// <summary>A screen of the game. Only the panel manager moves it through its states.</summary>
-public abstract class PanelBase : Component
+public abstract class PanelBase : Component, ISheet
 {
     const float FadeTime = .2f;
 
@@ -62,6 +62,9 @@ public abstract class PanelBase : Component
         if (!UIManager.IsFocusOnInputField())
             FindMainButton(Node)?.Click.Raise();
     }
+
+    /// <summary>The player pressed any other key while this was the topmost pop-up.</summary>
+    public virtual void OnKey(Key key) { }
 
     /// <summary>The player pressed Esc while this was the topmost pop-up.</summary>
     public virtual void OnCancel() => Close();

@@ -7,6 +7,15 @@ public sealed partial class UIManager
     readonly List<PanelBase> popUps = [];
     readonly Dictionary<int, Node> clickBlockers = [];
     UIBlocker? cover;
+    PanelBase? top;
+    double topSince = double.NegativeInfinity;
+    Key? topBy;
+
+    /// <summary>
+    /// The player has had something else before him a moment ago, and this key is still meant for that: it came by itself, or
+    /// by the same key, which he presses once too often.
+    /// </summary>
+    public bool IsSurprised(Key key) => Clock.Now - topSince < EventSystem.Glance && (topBy is null || topBy == key);
 
     public bool HasPopUpPanel() => popUps.Count > 0;
 
@@ -67,7 +76,10 @@ public sealed partial class UIManager
 
     void MoveCover()
     {
-        if (popUps.Find(static p => p.Settings.BlockUI) is not { } panel)
+        var panel = popUps.Find(static p => p.Settings.BlockUI);
+        if (panel != top)
+            (top, topSince, topBy) = (panel, Clock.Now, EventSystem.Doing?.Key);
+        if (panel is null)
         {
             if (cover is not null)
                 cover.Node.Active = false;
@@ -83,12 +95,16 @@ public sealed partial class UIManager
 
     void OnKey(InputEvent e)
     {
-        if (e.Key is not (Key.Enter or Key.Escape) || GetTopPopUp() is not { BlocksRaycasts: true } panel)
+        if (GetTopPopUp() is not { BlocksRaycasts: true } panel)
             return;
-        if (e.Key == Key.Enter)
+        if (e.Key == Key.Escape)
+            panel.OnCancel();
+        else if (IsSurprised(e.Key))
+            return;
+        else if (e.Key == Key.Enter)
             panel.OnConfirm();
         else
-            panel.OnCancel();
+            panel.OnKey(e.Key);
     }
 
     static bool IsBelow(PanelBase a, PanelBase b) =>

@@ -3,9 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>Somebody asks something, and the player chooses an answer. Several wait for each other.</summary>
 public sealed class PanelDialog : PanelBase
 {
-    /// <summary>So long a new question cannot be answered: the second click of a double one was meant for the last.</summary>
-    const double Pause = .4;
-
     const int NoAnswer = 0;
     const float AnswerMargin = 20;
 
@@ -16,14 +13,14 @@ public sealed class PanelDialog : PanelBase
     ScrollView Talk = null!;
     RectNode Room = null!;
     GrowingSheet sheet = null!;
+    Answers answers = null!;
     float leastAnswer;
-    double answered = double.NegativeInfinity;
 
     static Queue<DialogData> DialogQueue => QuestModel.Instance.Dialogs;
 
     protected override void Init(object?[] args)
     {
-        ButtonList.Init();
+        answers = new(ButtonList);
         leastAnswer = ButtonList.Template!.Height;
         sheet = new((RectNode)Container["bg"]!.Node, Room);
         Listen(Events.Dialog.CreateButton, CreateButton);
@@ -45,7 +42,7 @@ public sealed class PanelDialog : PanelBase
     /// <summary>Who asks names the answers in the same breath. Where none came, the player can only agree.</summary>
     protected override void OnLateUpdate()
     {
-        if (isOpen && ButtonList.Count == 0 && DialogQueue.TryPeek(out var dialog))
+        if (isOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
             AddButton(dialog, NoAnswer, LocalizationManager.Instance.GetText("Word.Confirm"));
     }
 
@@ -61,7 +58,7 @@ public sealed class PanelDialog : PanelBase
         WhoText.Text = speaker?.Name ?? LocalizationManager.Instance.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
-        ButtonList.Clear();
+        answers.Clear();
         foreach (var (id, answer) in dialog.ContentMap)
             AddButton(dialog, id, answer.Text);
         sheet.Fit(Talk);
@@ -69,13 +66,10 @@ public sealed class PanelDialog : PanelBase
 
     void AddButton(DialogData dialog, int id, string text)
     {
-        var cell = TransformContainer.Of(ButtonList.InstantiateItem());
-        var words = cell["Text"]!.Text!;
-        words.Text = text;
-        cell.SetButtonOnClick(() => Answer(dialog, id));
+        var cell = answers.Add(text, () => Answer(dialog, id));
         // As high as its lines, whose length is known when the sheet has been arranged.
         sheet.Fit(Talk);
-        ((RectNode)cell.Node).Height = Math.Max(leastAnswer, words.PreferredHeight + AnswerMargin);
+        ((RectNode)cell.Node).Height = Math.Max(leastAnswer, cell["Text"]!.Text!.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
     }
 
@@ -85,7 +79,7 @@ public sealed class PanelDialog : PanelBase
     {
         if (DialogQueue.FirstOrDefault(waiting => waiting.DialogID == dialogID) is not { } dialog)
             return;
-        bool known = dialog.ContentMap.Count == 0 && ButtonList.Count > 0 || dialog.ContentMap.ContainsKey(id);
+        bool known = dialog.ContentMap.Count == 0 && answers.Count > 0 || dialog.ContentMap.ContainsKey(id);
         dialog.ContentMap[id] = new() { Text = text, Action = action };
         if (dialog != DialogQueue.Peek())
             return;
@@ -97,9 +91,6 @@ public sealed class PanelDialog : PanelBase
 
     void Answer(DialogData dialog, int id)
     {
-        if (Clock.Now - answered < Pause)
-            return;
-        answered = Clock.Now;
         try
         {
             Act(dialog, id);
@@ -126,6 +117,8 @@ public sealed class PanelDialog : PanelBase
         TriggerModel.Instance.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
         ContextModel.Instance.Recycle(context);
     }
+
+    public override void OnKey(Key key) => answers.Take(key);
 
     /// <summary>Whoever asks wants an answer.</summary>
     public override void OnCancel() { }

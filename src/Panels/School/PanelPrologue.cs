@@ -77,6 +77,12 @@ public sealed class PanelPrologue : PanelBase
 
     public override void OnConfirm() => OnMaskClick();
 
+    public override void OnKey(Key key)
+    {
+        if (key == Key.Space)
+            OnMaskClick();
+    }
+
     /// <summary>The story isn't broken off.</summary>
     public override void OnCancel() { }
 }

@@ -66,7 +66,7 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     void OnKey(InputEvent e)
     {
-        if (TimeModel.Instance.TimeStop > 0 || EventSystem.Focused is InputField)
+        if (TimeModel.Instance.TimeStop > 0 || EventSystem.Focused is InputField || UIManager.Instance.IsSurprised(e.Key))
             return;
         if (e.Key is >= Key.D1 and <= Key.D3)
             SetTime(e.Key - Key.D1);

@@ -8,9 +8,6 @@ public sealed class PanelQuestMessage : PanelBase
     const string Leader = "player";
     const float Low = 20, High = 28, BobTime = .5f;
 
-    /// <summary>So long answers cannot be given: they appear where the player clicks through the lines, and he has to see them first.</summary>
-    const double Pause = 1;
-
     static readonly SKColorF voice = new SKColor(0xFF00C8C8);
 
     Label EntityName = null!, Content = null!;
@@ -19,15 +16,15 @@ public sealed class PanelQuestMessage : PanelBase
     RectNode Paper = null!, Words = null!, Told = null!;
     ItemList mOptionList = null!;
     GrowingSheet sheet = null!;
+    Answers answers = null!;
     Tween? mTweener;
     bool ShownMessage;
-    double offered;
 
     static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
 
     protected override void Init(object?[] args)
     {
-        mOptionList.Init();
+        answers = new(mOptionList);
         sheet = new(Paper, Words);
         Container["ClickMask"]!.SetButtonOnClick(Advance);
     }
@@ -73,7 +70,7 @@ public sealed class PanelQuestMessage : PanelBase
     /// <summary>The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from answers.</summary>
     void Advance()
     {
-        if (mOptionList.Count > 0)
+        if (answers.Count > 0)
             return;
         while (Messages.TryPeek(out var lines))
         {
@@ -104,22 +101,15 @@ public sealed class PanelQuestMessage : PanelBase
         }
         var context = ContextModel.Instance.GetContext();
         foreach (var option in options)
-        {
-            var cell = TransformContainer.Of(mOptionList.InstantiateItem());
-            cell["Text"]!.Text!.Text = quest.GetStageText(stage, option.TextID);
-            cell.Node.Get<Button>()!.Interactable = TriggerModel.Instance.CheckCondition(option.Condition, showFailedMsg: false, context);
-            cell.SetButtonOnClick(() => Choose(option));
-        }
+            answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
+                .Button!.Interactable = TriggerModel.Instance.CheckCondition(option.Condition, showFailedMsg: false, context);
         ContextModel.Instance.Recycle(context);
-        offered = Clock.Now;
         Next.Active = false;
         sheet.Fit(Told);
     }
 
     void Choose(QuestOption option)
     {
-        if (Clock.Now - offered < Pause)
-            return;
         ClearOptions();
         QuestModel.Instance.Choose(option);
         Advance();
@@ -127,7 +117,7 @@ public sealed class PanelQuestMessage : PanelBase
 
     void ClearOptions()
     {
-        mOptionList.Clear();
+        answers.Clear();
         Next.Active = true;
     }
 
@@ -166,6 +156,14 @@ public sealed class PanelQuestMessage : PanelBase
     }
 
     public override void OnConfirm() => Advance();
+
+    public override void OnKey(Key key)
+    {
+        if (key == Key.Space)
+            Advance();
+        else
+            answers.Take(key);
+    }
 
     /// <summary>A story isn't broken off.</summary>
     public override void OnCancel() { }

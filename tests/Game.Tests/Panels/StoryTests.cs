@@ -22,12 +22,15 @@ public sealed class StoryTests : IDisposable
 
         Assert.Equal("过不过桥？", panel.Container["Title"]!.Text!.Text);
         var cross = Answers(panel).Single();
+        cross.Get<Button>()!.Click.Raise(); // nobody can have read it
+        Assert.Empty(answers);
+        Read();
         cross.Get<Button>()!.Click.Raise();
         cross.Get<Button>()!.Click.Raise();
 
         Assert.Equal("坐不坐船？", panel.Container["Title"]!.Text!.Text);
         Assert.Equal(["坐", "游过去"], Answers(panel).Select(cell => TransformContainer.Of(cell)["Text"]!.Text!.Text));
-        Scene.Frame(.5f);
+        Read();
         Answers(panel).Last().Get<Button>()!.Click.Raise();
 
         Assert.Equal(["过", "游过去"], answers);
@@ -46,6 +49,7 @@ public sealed class StoryTests : IDisposable
         ScriptText.ReadCall("CreateDialogButton('dor', 1, '开')").Execute(new());
         Scene.Frame(.1f);
         var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
+        Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
         Assert.False(panel.isOpen);
     }
@@ -99,8 +103,9 @@ public sealed class StoryTests : IDisposable
         Assert.False(lines.isOpen);
         var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
         Assert.Equal(("开不开？", "开"), (panel.Container["Title"]!.Text!.Text, TransformContainer.Of(Answers(panel).Single())["Text"]!.Text!.Text));
+        Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
-        Scene.Frame(.5f);
+        Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
         Assert.Equal((7, false), (opened, panel.isOpen));
     }
@@ -130,7 +135,7 @@ public sealed class StoryTests : IDisposable
         panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
         Assert.Equal(asked, Line());
         Assert.False(QuestModel.Instance.Stages.ContainsKey("ledger"));
-        Scene.Frame(1.1f);
+        Read();
         Options()[0].Click.Raise();
 
         var told = new List<string>();
@@ -145,6 +150,13 @@ public sealed class StoryTests : IDisposable
         Button[] Options() => [.. Answers(panel, "Options").Select(cell => cell.Get<Button>()!)];
 
         static string Text(string key) => QuestModel.Instance.GetQuestInfo("ledger")!.GetStageText(11, key);
+    }
+
+    /// <summary>As long as answers take to appear.</summary>
+    static void Read()
+    {
+        Scene.Frame(1);
+        Scene.Frame(.1f);
     }
 
     static Node[] Answers(PanelBase panel, string name = "ButtonList")

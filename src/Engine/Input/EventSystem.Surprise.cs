@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Songfeng.Engine;
+
+public static partial class EventSystem
+{
+    /// <summary>Seconds that anybody needs to see what is new and to mean it.</summary>
+    public const double Glance = .45;
+
+    // A hand that rests still moves the pointer so far, in canvas units.
+    const float Tremble = 40;
+
+    static Node? sheet;
+    static Vector2 surprisedAt;
+    static double surprisedUntil;
+
+    /// <summary>Another sheet has just come under the resting pointer, or has left it: a click is still meant for the one before.</summary>
+    public static bool IsSurprised => Clock.Now < surprisedUntil && Vector2.DistanceSquared(Point, surprisedAt) < Tremble * Tremble;
+
+    static void FindSheet(bool byHand)
+    {
+        var before = sheet;
+        sheet = Find<ISheet>(Over);
+        if (sheet != before && !byHand)
+            (surprisedAt, surprisedUntil) = (Point, Clock.Now + Glance);
+    }
+}
