@@ -23,7 +23,6 @@ public static partial class Events
         public static readonly EventKey<int> SetTime = new("Main.SetTime"); // 0 stands, 1 goes, 2 flies
         public static readonly EventKey<int> UpdateResource = new("Main.UpdateResource"); // resourceType
         public static readonly EventKey UpdateTime = new("Main.UpdateTime");
-        public static readonly EventKey<int> UpdateTraceCount = new("Main.UpdateTraceCount"); // count
     }
 
     public static partial class SaveArchive
