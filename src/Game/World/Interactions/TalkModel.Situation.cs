@@ -15,8 +15,8 @@ partial class TalkModel
         ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play"],
     };
 
-    /// <summary>Townsfolk without a door of their own.</summary>
-    static readonly string[] unsettled = ["beggar", "peddler", "boatman"];
+    /// <summary>Townsfolk without a door of their own here.</summary>
+    static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];
 
     static readonly Dictionary<int, string> feasts = new() { [1] = "waterfall", [2] = "shadows", [3] = "qixi", [4] = "tide", [5] = "meteor" };
 
