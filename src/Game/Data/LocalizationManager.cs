@@ -12,6 +12,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     readonly Dictionary<string, LanguageData>[] tables = new Dictionary<string, LanguageData>[(int)LocalizationType.Count];
     readonly Dictionary<int, string> textsByNumber = [];
+    readonly Dictionary<string, int> turns = [];
     LocalizationGameData mLocalizationGameData = new();
     Dictionary<string, string> texts = [];
 
@@ -66,6 +67,14 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     {
         string[] lines = GetLines(textID);
         return Format(lines[(uint)which % lines.Length], args);
+    }
+
+    /// <summary>The same with the line whose turn it is: all others come before one is heard again.</summary>
+    public string FormatNextLine(string textID, params ReadOnlySpan<object?> args)
+    {
+        int turn = turns.GetValueOrDefault(textID, turns.Count); // texts don't all begin with their first
+        turns[textID] = turn + 1;
+        return FormatLine(textID, turn, args);
     }
 
     /// <summary>Fills "{0}", "{1}" … of the text with this number; empty when there is none.</summary>

@@ -17,7 +17,7 @@ static class EntityFunctions
         table.In(FunctionCatalog.MapEntity);
         table.Bool("SingleCondition CheckEntityFlag(MapEntityData who, StringValue flag)", static (in c) => TriggerModel.Instance.CheckEntityFlag(c.Text(0), c.Text(1)));
         table.Text("StringValue GetNewsOfAcquaintance()", static (in _) => Gossip.Tell(CharacterModel.Instance.LeaderChrID, CharacterModel.Instance.LeaderChrID) is { } news
-            ? LocalizationManager.Instance.FormatLine("Lives.Rumor", GameRandom.Range(0, int.MaxValue), news) : "");
+            ? LocalizationManager.Instance.FormatNextLine("Lives.Rumor", news) : "");
         table.Action("Null SetEntityFlag(MapEntityData who, StringValue flag)", static (in c) => TriggerModel.Instance.SetEntityFlag(c.Text(0), c.Text(1)));
         table.Int("Character GetCharacterFromEntityData(MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(0) ?? "") is CharacterEntity person ? person.TargetID : -1);
         table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", static (in c) => Create(c, null));

@@ -146,6 +146,6 @@ public sealed class PanelTrade : PanelBase
         if (balance != 0)
             AudioManager.Instance.PlayAudio(balance > 0 ? "coins.ogg" : "pay.ogg");
         FillBoth();
-        Says.Text = Texts.FormatLine("Trade.Thanks", GameRandom.Range(0, int.MaxValue));
+        Says.Text = Texts.FormatNextLine("Trade.Thanks");
     }
 }

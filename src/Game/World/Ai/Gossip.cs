@@ -23,7 +23,7 @@ public static class Gossip
         {
             int id = known.GetAt((start + i) % known.Count).Key;
             if (id != listener && CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } person && !(teller == listener && person.IsJoinedSchool) && Choose(id, tells, hears) is { } news)
-                return LocalizationManager.Instance.FormatLine("Lives.Gossip", GameRandom.Range(0, int.MaxValue), person.Name, news.Tell());
+                return LocalizationManager.Instance.FormatNextLine("Lives.Gossip", person.Name, news.Tell());
         }
         return null;
     }

@@ -101,16 +101,13 @@ public sealed class MapEntityAI
     }
 
     /// <summary>
-    /// A line for the party, if it is there, and for whoever watches him. Of a text with several lines it is any one. Chance
-    /// isn't asked: who looks on must not change what happens.
+    /// A line for the party, if it is there, and for whoever watches him. Chance isn't asked: who looks on must not change
+    /// what happens.
     /// </summary>
     public void Tell(string textID, params ReadOnlySpan<object?> args)
     {
-        if (!IsNoticed)
-            return;
-        int any = 0;
-        GameRandom.Aside(() => any = GameRandom.Range(0, int.MaxValue));
-        TellLine(LocalizationManager.Instance.FormatLine(textID, any, args));
+        if (IsNoticed)
+            TellLine(LocalizationManager.Instance.FormatNextLine(textID, args));
     }
 
     /// <summary>The same with a line that is written out already. What the chronicle still keeps isn't told again.</summary>

@@ -36,5 +36,5 @@ partial class CharacterEntity
 
     static string? Others(MapEntityAI life) => Gossip.Tell(life.AIChr.ID, CharacterModel.Instance.LeaderChrID);
 
-    static string Line(string textID, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatLine(textID, GameRandom.Range(0, int.MaxValue), args);
+    static string Line(string textID, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatNextLine(textID, args);
 }
