@@ -3,6 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>
 partial class TalkModel
 {
+    const string Met = "met";
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27;
 
     /// <summary>By field, the words that are neither in a table nor in one below.</summary>
@@ -81,7 +82,7 @@ partial class TalkModel
         When("feels", mood is >= 0 and <= LowMood, "low");
 
         var opinion = SocialContactModel.Instance.FindSocialData(person.ID)?.GetRelation(CharacterModel.Instance.LeaderChrID);
-        When("thinks", opinion is null, "stranger");
+        When("thinks", opinion is null && !mUserData.TalkOfMap.ContainsKey($"{Met} {person.ID}"), "stranger");
         When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");

@@ -77,7 +77,13 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     public void RememberFight(bool hasWon) => (mUserData.FightMapID, mUserData.FightDay, mUserData.HasWon) = (MapModel.Instance.CurMapID, Today, hasWon);
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
-    public TalkLine? Greet(CharacterEntity speaker) => Choose(speaker, speaker.Character?.IsJoinedSchool == true ? ownGreetings : greetings) ?? Choose(speaker, News);
+    public TalkLine? Greet(CharacterEntity speaker)
+    {
+        const int years = 1200;
+        var line = Choose(speaker, speaker.Character?.IsJoinedSchool == true ? ownGreetings : greetings) ?? Choose(speaker, News);
+        Remember(Met, years, speaker.TargetID);
+        return line;
+    }
 
     /// <summary>What he says to the leader now, with its words in brackets. Null if he has nothing new.</summary>
     public TalkLine? Choose(CharacterEntity speaker, params ReadOnlySpan<string> topics)
