@@ -9,7 +9,7 @@ static class Marks
     [
         ("mark_quest", Hex("#C08A2E"), "！"), ("questmark", Hex("#C08A2E"), "？"), ("mark_exit", Palette.Indigo, "出"), ("mark_build", Palette.Ochre, "建"), ("mark_study", Palette.Ochre, "研"),
         ("mark_empty", Palette.Malachite, "空"), ("mark_blocked", Palette.Soft, "障"), ("mark_enemy", Palette.Cinnabar, "敌"), ("mark_here", Palette.Cinnabar, "我"), ("mark_leader", Palette.Plum, "掌"),
-        ("mark_shop", Palette.Teal, "市"), ("mark_friend", Palette.Teal, "友"), ("mark_family", Palette.Plum, "家"), ("mark_new", Palette.Cinnabar, "新"), ("mark_coach", Palette.Ochre, "车"), ("mark_boat", Palette.Indigo, "船"),
+        ("mark_shop", Palette.Teal, "市"), ("mark_closed", Palette.Soft, "歇"), ("mark_city", Palette.Teal, "城"), ("mark_friend", Palette.Teal, "友"), ("mark_family", Palette.Plum, "家"), ("mark_new", Palette.Cinnabar, "新"), ("mark_coach", Palette.Ochre, "车"), ("mark_boat", Palette.Indigo, "船"),
         ("tip_0", Palette.Soft, "闻"), ("tip_1", Hex("#C08A2E"), "要"), ("tip_2", Palette.Cinnabar, "急"),
     ];
 

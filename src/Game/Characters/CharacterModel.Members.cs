@@ -6,7 +6,7 @@ public sealed partial class CharacterModel
     const int DayMinutes = 1440, LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
     const int Supper = 20, Bedtime = 22, Morning = 5, FedForTheNight = 60_000, WideAwake = 90_000;
 
-    static bool IsNight => IsBetween(Bedtime, Morning);
+    public static bool IsNight => IsBetween(Bedtime, Morning);
 
     static bool IsBetween(int evening, int morning) => TimeModel.Instance.GameDateTime.Hours is var hour && (hour >= evening || hour < morning);
 
@@ -52,6 +52,8 @@ public sealed partial class CharacterModel
             // He was sent to bed, and the player waits for him.
             if (member.IsLeader && work.Schedule == DispatchType.None)
                 RecordModel.Say("Sleep.Rested");
+            if (member.IsLeader)
+                MapModel.Instance.GetUp();
         }
     }
 
@@ -62,7 +64,7 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
         // A little longer or shorter each day, and the whole school would work at midnight one day.
-        if (!activity.AutoSleep || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
+        if (!activity.AutoSleep || member.IsLeader && MapModel.Instance.IsLedAbout || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
             return;
         if (StableModel.Instance.GetWorkData(member.ID) is null)
         {
@@ -86,7 +88,9 @@ public sealed partial class CharacterModel
         // Nobody likes to go to bed hungry.
         if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
             return;
-        if (travels || member.IsLeader)
+        if (travels && member.ChooseFood(true) is null)
+            MapModel.Instance.EatOut();
+        else if (travels || member.IsLeader)
             member.UseItem(member.ChooseFood(travels), false, false, !travels);
         else
             KitchenModel.Instance.Feed(member);

@@ -57,13 +57,13 @@ public sealed partial class ItemModel
     {
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
             return;
-        if (showLog)
-            RecordModel.Say(RecordType.School, "Things.StoreGains", amount, GetUnitName(info), info.GetName());
         if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
         {
-            AddMoney(amount, false);
+            AddMoney(amount, showLog);
             return;
         }
+        if (showLog)
+            RecordModel.Say(RecordType.System, "Things.StoreGains", amount, GetUnitName(info), info.GetName());
         Create(info, amount, quality, mUserData.InventoryDict[info.Type]);
         InventoryChanged(info);
     }

@@ -122,6 +122,16 @@ public sealed partial class ItemModel
         InventoryChanged(info);
     }
 
+    /// <summary>Something that happens costs so many, or all that there are. The player reads how many.</summary>
+    public void LoseFromInventory(string itemInfoID, int amount)
+    {
+        amount = Math.Min(amount, GetInventoryItemAmount(itemInfoID));
+        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
+            return;
+        ConsumeInventoryItemByInfoID(itemInfoID, amount, false);
+        RecordModel.Say(RecordType.System, "Things.StoreLoses", amount, GetUnitName(info), info.GetName());
+    }
+
     public void ConsumeBackpackItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned, bool showMsg)
     {
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))

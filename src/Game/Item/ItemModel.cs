@@ -111,12 +111,13 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         return !string.IsNullOrEmpty(infoID) && infos.TryGetValue(infoID, out itemInfo);
     }
 
+    /// <summary>Nobody loses more than he has, nor hears of it.</summary>
     public void AddMoney(int amount, bool showMsg)
     {
-        if (amount == 0)
-            return;
-        Money = (int)Math.Clamp((long)Money + amount, 0, MostMoney);
-        if (!showMsg)
+        int before = Money;
+        Money = (int)Math.Clamp((long)before + amount, 0, MostMoney);
+        amount = Money - before;
+        if (!showMsg || amount == 0)
             return;
         RecordModel.Say(RecordType.System, amount > 0 ? "Money.Gained" : "Money.Spent", Math.Abs(amount));
         AudioManager.Instance.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");

@@ -21,6 +21,6 @@ static class SchoolFunctions
         table.Int("Value GetOwnedItemAmount(ItemInfo item)", static (in c) => ItemModel.Instance.GetInventoryItemAmount(c.Text(0) ?? "", false));
         table.Action("Null CreateInventoryItem(Value amount, ItemInfo item, ItemQuality quality, BoolValue tell)", static (in c) =>
             ItemModel.Instance.CreateItemInInventory(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3)));
-        table.Action("Null RemoveInventoryItem(Value amount, ItemInfo item)", static (in c) => ItemModel.Instance.ConsumeInventoryItemByInfoID(c.Text(1) ?? "", c.Int(0), false));
+        table.Action("Null RemoveInventoryItem(Value amount, ItemInfo item)", static (in c) => ItemModel.Instance.LoseFromInventory(c.Text(1) ?? "", c.Int(0)));
     }
 }

@@ -6,14 +6,20 @@ partial class MapModel
     /// <summary>Seconds, whatever holds the time of the game.</summary>
     public const float StepSeconds = .2f;
 
+    const int LedMinutes = 120;
+
     readonly Queue<(string MapID, string RegionID, bool IsTransfer)> queued = new();
     float stepping, teleportIn;
+    int ledAt = -LedMinutes;
 
     /// <summary>The road leads through home and on, so the party stays together there.</summary>
     bool isPassingHome;
 
     /// <summary>The player let the time fly before the party set out, and it will again at home. On the way there is more to see.</summary>
     bool wasFast;
+
+    /// <summary>Whoever leads the leader about at night wants to see something: his bed can wait for a while.</summary>
+    public bool IsLedAbout => TimeModel.Instance.TotalMinutes - ledAt < LedMinutes;
 
     /// <summary>The party is on its way to where it is said to be: nobody meets it yet.</summary>
     public bool IsMoving => stepping > 0;
@@ -76,6 +82,7 @@ partial class MapModel
         else if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
             SetOut([CharacterModel.Instance.LeaderChrID]);
         isPassingHome &= mapID == GameData.HomeMapID;
+        mUserData.EveningRegionID = "";
         (mUserData.LastMapID, mUserData.LastRegionID) = (CurMapID, CurRegionID);
         (mUserData.CurMapID, mUserData.CurRegionID) = (mapID, regionID);
         stepping = StepSeconds;
@@ -120,7 +127,10 @@ partial class MapModel
         if (!IsTraveling && !isPassingHome)
         {
             if (BuildingModel.Instance.GetBuildingDataByID(CharacterModel.Instance.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
+            {
                 ScheduleModel.Instance.UnScheduleChr(CharacterModel.Instance.LeaderChrID);
+                ledAt = TimeModel.Instance.TotalMinutes;
+            }
             return;
         }
         isPassingHome = goal is { } to && to.MapID != GameData.HomeMapID;
@@ -130,6 +140,23 @@ partial class MapModel
         EndJourney();
         foreach (int id in party)
             MoveEntity(GameData.HomeMapID, GameData.HomeExitRegionID, MapEntityModel.Instance.GetEntityByChrID(id));
+    }
+
+    /// <summary>The leader goes to his room at home.</summary>
+    public void TurnIn(string regionID)
+    {
+        string evening = CurRegionID;
+        if (IsTraveling || evening == regionID)
+            return;
+        MoveTo(CurMapID, regionID, isTransfer: false);
+        mUserData.EveningRegionID = evening;
+    }
+
+    /// <summary>And in the morning back to where he was.</summary>
+    public void GetUp()
+    {
+        if (mUserData.EveningRegionID is { Length: > 0 } evening && !IsTraveling)
+            MoveTo(CurMapID, evening, isTransfer: false);
     }
 
     void EndJourney()

@@ -1,12 +1,17 @@
 namespace Songfeng.Game.World;
 
-/// <summary>Rooms on the way where the party sleeps. Those that it made itself, like a tent, are gone when it leaves.</summary>
+/// <summary>How the party eats and sleeps on the way. Rooms that it made itself, like a tent, are gone when it leaves.</summary>
 partial class MapModel
 {
     /// <summary>So many minutes of rest make one fresh for half a day.</summary>
     const int EnoughRest = 120, FreshMinutes = 720;
     const int South = 6, InnRest = 2;
     const string InnRoom = "RestRoom0";
+
+    /// <summary>What a nap by the wall is worth beside a bed.</summary>
+    const float Nap = .7f;
+
+    bool isNapping;
 
     /// <summary>Who was told to be rested. He tires a little also in bed.</summary>
     readonly HashSet<int> rested = [];
@@ -81,6 +86,7 @@ partial class MapModel
         {
             mUserData.LengthOfRest = 0;
             rested.Clear();
+            TakeNap();
             return;
         }
         int level = room.GetProperty(RegionProperty.RestLevel);
@@ -100,5 +106,42 @@ partial class MapModel
         }
         if (isEnough)
             RecordModel.Say("Rest.All");
+    }
+
+    /// <summary>At night whoever has no room and no way before him nods off where he stands.</summary>
+    void TakeNap()
+    {
+        bool wasNapping = isNapping;
+        isNapping = IsTraveling && CharacterModel.IsNight && goal is null && Battle is null;
+        if (!isNapping)
+            return;
+        if (!wasNapping)
+            RecordModel.Say(RecordType.Travel, "Travel.Nap");
+        foreach (int id in DispatchedChrIDList)
+            if (CharacterModel.Instance.GetChrByID(id) is { } member)
+                member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
+    }
+
+    /// <summary>In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the hungriest first if they are short.</summary>
+    public void EatOut()
+    {
+        var (items, texts) = (ItemModel.Instance, LocalizationManager.Instance);
+        var party = DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).OfType<Character>().OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
+        var menu = MapEntityAIModel.Instance.GameData.PurchaseFoodList.Select(dish => items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>().Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
+        if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 } || (menu.Find(dish => PriceOf(dish) * party.Count <= items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
+            return;
+        int meals = Math.Min(party.Count, items.Money / PriceOf(chosen));
+        if (meals == 0)
+            return;
+        items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
+        RecordModel.Say(RecordType.Travel, "Travel.EatsOut", texts.GetChineseAmount(meals), chosen.GetName(), items.GetMoneyText(meals * PriceOf(chosen)));
+        foreach (var member in party.Take(meals))
+            if (items.Make(chosen.ID, 0) is { } meal)
+            {
+                member.Eat(meal);
+                items.RemoveItem(meal.ID);
+            }
+
+        static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);
     }
 }

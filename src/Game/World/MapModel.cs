@@ -103,7 +103,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
                 region.ID = id;
         queued.Clear();
         StopNavigation();
-        stepping = 0;
+        (stepping, ledAt) = (0, -LedMinutes);
     }
 
     /// <summary>A party that is nowhere, or where there is nothing any more, is at home.</summary>

@@ -10,6 +10,9 @@ public sealed class MapUserData
     /// <summary>Where it came from.</summary>
     public string LastMapID = "", LastRegionID = "";
 
+    /// <summary>Where the leader was when he went to bed; empty if he was led there.</summary>
+    public string EveningRegionID = "";
+
     /// <summary>Where it will find itself in a moment; empty for nowhere.</summary>
     public string TeleportMapID = "", TeleportRegionID = "";
 

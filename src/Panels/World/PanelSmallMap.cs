@@ -256,7 +256,8 @@ public sealed class PanelSmallMap : PanelBase
         var there = region.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().ToList();
         return there.Exists(static driver => driver.Info?.HaveFunctionValue(EntityFunctionType.CartDriver) == true) ? "coach"
             : there.Exists(static boatman => MapModel.Instance.GetFerry(boatman) is not null && boatman.Info?.HaveFunctionValue(EntityFunctionType.BoatMan) == true) ? "boat"
-            : region.RegionShopType > ShopType.None ? "shop" : "";
+            : region.RegionShopType == ShopType.None ? ""
+            : there.Exists(static keeper => keeper.State == EntityState.Normal && ShopModel.Instance.GetShopInfo(keeper.InfoID) is not null) ? "shop" : "closed";
     }
 
     static bool IsHere(Spot spot) => spot.RegionID is not null && MapModel.Instance.IsPlayerPosition(spot.MapID, spot.RegionID);

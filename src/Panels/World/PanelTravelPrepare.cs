@@ -14,7 +14,7 @@ public sealed class PanelTravelPrepare : PanelBase
     static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B), soft = new(0xFF5C5248);
 
     ItemList mChrList = null!, Party = null!;
-    Node GroupToggles = null!;
+    Node GroupToggles = null!, Hungry = null!;
     Image Land = null!;
     readonly List<int> chosen = [];
     Action<List<int>>? confirmed;
@@ -142,12 +142,13 @@ public sealed class PanelTravelPrepare : PanelBase
 
     int MaxLoad => chosen.Sum(id => CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
 
-    /// <summary>Whoever sets out without food is hungry by noon, so it is said here.</summary>
+    /// <summary>Whoever sets out without food pays for it in town and goes hungry on the road, so it is said here.</summary>
     void ShowLoad()
     {
         Container["LoadBar"]!.Bar!.Set(Math.Min(1, (float)ItemModel.Instance.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
         int meals = KitchenModel.CountMeals(fromBackpack: true);
         var (label, texts) = (Container["Meals"]!.Text!, LocalizationManager.Instance);
         (label.Text, label.Color) = (meals == 0 ? texts.GetText("Travel.NoMeals") : texts.FormatTextID("Travel.Meals", meals), meals < chosen.Count ? red : soft);
+        Hungry.Active = meals == 0;
     }
 }

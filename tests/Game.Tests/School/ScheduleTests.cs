@@ -87,6 +87,28 @@ public sealed class ScheduleTests
         Assert.Equal(DispatchType.Travel, leader.Work!.Schedule);
     }
 
+    /// <summary>He sleeps in his own room and is back in the morning where he was led; who leads him about at night keeps him up.</summary>
+    [Fact]
+    public void TheLeaderGoesToBed()
+    {
+        const string hall = "1", yard = "0";
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var map = MapModel.Instance;
+        TimeModel.Instance.PlayerTimeScale = 5;
+        string room = BuildingModel.Instance.GetBuildingDataByID(HouseModel.Instance.GetHouseByChrID(CharacterModel.Instance.LeaderChrID)!.Value)!.RegionID;
+        Assert.Equal((hall, room, yard), (Lead(hall, untilHour: 20), Lead(null, untilHour: 23), Lead(yard, untilHour: 0)));
+        Assert.Equal((room, yard), (Lead(null, untilHour: 3), Lead(null, untilHour: 8)));
+
+        string Lead(string? region, int untilHour)
+        {
+            if (region is not null)
+                map.MoveTo(map.GameData.HomeMapID, region);
+            TestGame.RunUntil(() => TimeModel.Instance.GameDateTime.Hours == untilHour);
+            return map.CurRegionID;
+        }
+    }
+
     /// <summary>Days are a little longer for some than for others, but the school sleeps at night, also after weeks.</summary>
     [Fact]
     public void EverybodySleepsAtNight()

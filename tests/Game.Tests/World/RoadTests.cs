@@ -83,6 +83,25 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (ItemModel.Instance.Money, MapModel.Instance.Battle));
     }
 
+    /// <summary>With an empty basket the party eats what the town sells, as far as its coins go.</summary>
+    [Theory]
+    [InlineData(100, 3)]
+    [InlineData(5, 1)]
+    [InlineData(0, 0)]
+    public void TownsFeedWhoCanPay(int coins, int fed)
+    {
+        var map = MapModel.Instance;
+        map.SetOutWith(() => map.MoveTo("linjiang", map.GetMapInfo("linjiang")!.StartRegionID));
+        ItemModel.Instance.Money = coins;
+        foreach (var member in Party())
+            member.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(20_000);
+        int now = TimeModel.Instance.TotalMinutes;
+        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 1);
+        Assert.Equal(fed, Party().Count(static member => member.GetCurrentValue(CharacterPropertyType.Hunger) > 30_000));
+
+        static IEnumerable<Character> Party() => MapModel.Instance.DispatchedChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)!);
+    }
+
     /// <summary>Where the road leads through home and on, nobody goes to bed; whoever stops there has come home.</summary>
     [Fact]
     public void APartyPassesThroughHomeTogether()

@@ -46,13 +46,19 @@ public sealed partial class BuildingModel
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, Home, to);
     }
 
-    /// <summary>Whoever begins something looks around and goes there; the leader walks by himself. Who comes back from elsewhere stands at the gate.</summary>
+    /// <summary>Whoever begins something looks around and goes there; the leader walks by himself, but to bed. Who comes back from elsewhere stands at the gate.</summary>
     public void GoToWork(int chrID)
     {
         if (SchoolModel.Instance.GetWorkData(chrID) is not { } work)
             return;
         Enjoy(chrID, GetBuildingDataByID(work.DispatchBuildingID));
-        if (chrID == CharacterModel.Instance.LeaderChrID || MapEntityModel.Instance.GetEntityByChrID(chrID) is not { } entity)
+        if (chrID == CharacterModel.Instance.LeaderChrID)
+        {
+            if (work.Dispatch == DispatchType.Sleeping && GetBuildingDataByID(work.DispatchBuildingID) is { } bedroom)
+                MapModel.Instance.TurnIn(bedroom.RegionID);
+            return;
+        }
+        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is not { } entity)
             return;
         var map = MapModel.Instance.GameData;
         var place = work.Dispatch switch
