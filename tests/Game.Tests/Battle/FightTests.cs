@@ -17,7 +17,7 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void EveryFightEnds()
     {
-        GameRandom.Seed(7);
+        GameRandom.Seed(8);
         var kinds = CharacterModel.Instance.GetAllChrInfoMap().Keys.ToList();
         battle.mAutoBattle = true;
         for (int i = 0; i < Fights; i++)
