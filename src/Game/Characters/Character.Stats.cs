@@ -42,6 +42,9 @@ public sealed partial class Character
     public int GetLastingChange(CharacterPropertyType property) =>
         ChangedConsts.GetValueOrDefault(property) + (int)(ChangedFactors.GetValueOrDefault(property) * .01f * (GetStat(property)?.RawValue ?? 0));
 
+    /// <summary>He has had nothing to eat for so long that he works, practises and feels the worse for it.</summary>
+    public bool IsHungry => GetCurrentValue(CharacterPropertyType.Hunger) < CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+
     public string GetStatText(CharacterPropertyType property) => GetStat(property)?.GetStatText() ?? "-";
 
     public void SetStatRawValue(CharacterPropertyType property, int value)
@@ -66,7 +69,10 @@ public sealed partial class Character
                 SchoolModel.Instance.UpdateMoral();
                 break;
             case CharacterPropertyType.Hunger:
+                int least = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
                 Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold, now > CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
+                if (Work is not null && old < least != now < least)
+                    EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
                 break;
             case CharacterPropertyType.Stamina:
                 int enough = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.StaminaLackThreshold);

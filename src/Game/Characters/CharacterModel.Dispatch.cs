@@ -50,12 +50,20 @@ public sealed partial class CharacterModel
 
     public string GetDispatchNameByType(DispatchType dispatchType) => GetDispatchInfo(dispatchType).GetName();
 
-    public string GetDispatchingNameByChrID(int chrID) => SchoolModel.Instance.GetWorkData(chrID) switch
+    /// <summary>What somebody does, or why he has nothing to do; and whether he does it on an empty stomach.</summary>
+    public string GetDispatchingNameByChrID(int chrID)
     {
-        null => LocalizationManager.Instance.GetText("Nothing"),
-        { OffWork: true, Dispatch: DispatchType.None } => LocalizationManager.Instance.GetText("Schedule.FreeTime"),
-        var work => GetDispatchNameByType(work.Dispatch),
-    };
+        var texts = LocalizationManager.Instance;
+        if (GetChrByID(chrID) is not { Work: { } work } member)
+            return texts.GetText("Nothing");
+        string doing = work switch
+        {
+            { Dispatch: not DispatchType.None } => GetDispatchNameByType(work.Dispatch),
+            { OffWork: true } => texts.GetText("Schedule.FreeTime"),
+            _ => ScheduleModel.Instance.GetIdleReason(member),
+        };
+        return member.IsHungry && work.Dispatch is not (DispatchType.None or DispatchType.Dining) ? texts.FormatTextID("Work.Hungry", doing) : doing;
+    }
 
     /// <summary>
     /// A tool that was missing is not missed elsewhere. Progress 1 says that nothing is under way: the next piece of work

@@ -109,6 +109,26 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
                 yield return member;
     }
 
+    /// <summary>Why somebody has nothing to do: what fails him is the last on his timetable, for everything before it has failed him already.</summary>
+    public string GetIdleReason(Character member)
+    {
+        var (texts, buildings) = (LocalizationManager.Instance, BuildingModel.Instance);
+        var last = member.IsLeader ? DispatchType.Train : GameData.ScheduleTypeList.FindLast(type => type is not (DispatchType.SeeDoctor or DispatchType.Lying) && GetScheduleData(member.ID)?.IsOn(type) == true);
+        if (last == DispatchType.None)
+            return texts.GetText("Idle.Unsent");
+        if (last == DispatchType.Train && member.IsHungry)
+            return texts.GetText("Idle.Hungry");
+        if (buildings.GameData.BuildingInfoMap.Values.FirstOrDefault(info => info.Work == last) is { } room)
+            if (buildings.GetFinished(room.ID) is { Count: > 0 } rooms)
+            {
+                if (!rooms.Exists(place => buildings.HasPlace(place.ID, member)))
+                    return texts.FormatTextID("Idle.Full", room.GetName());
+            }
+            else
+                return texts.FormatTextID("Idle.NoRoom", room.GetName());
+        return texts.FormatTextID("Idle.Waits", CharacterModel.Instance.GetDispatchNameByType(last));
+    }
+
     /// <summary>What a member has to do now, without waiting for the next minute.</summary>
     public void FindWork(Character member)
     {

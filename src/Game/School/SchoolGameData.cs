@@ -62,8 +62,8 @@ public sealed class SchoolUserData
     public List<int> EnrollChrIDList = [];
     public int? FirstAsker;
 
-    /// <summary>This morning a house was being built for those who ask.</summary>
-    public bool IsBedPromised;
+    /// <summary>The day on which they came, and the one on which they go.</summary>
+    public int AskersCame, AskersLeave;
 
     /// <summary>How the other schools think of this one.</summary>
     public Dictionary<string, int> RelationMap = [];

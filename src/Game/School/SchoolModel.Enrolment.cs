@@ -6,6 +6,11 @@ public sealed partial class SchoolModel
     const int KnockHour = 7, MinutesPerDay = 1440, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000, Founders = 5;
     const string Yard = "0";
 
+    /// <summary>Days that somebody who asks waits for his answer, and at most for a bed.</summary>
+    const int Patience = 2, PatienceForBed = 6;
+
+    static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
+
     /// <summary>Those who ask at present, in the order in which they came.</summary>
     public IReadOnlyList<int> GetEnrollList() => UserData.EnrollChrIDList;
 
@@ -20,6 +25,9 @@ public sealed partial class SchoolModel
 
     /// <summary>A house is being built in which somebody else will sleep.</summary>
     public static bool IsBedComing => CountFreeHouses() == 0 && BuildingModel.Instance.GetBuildingCount(BuildingType.House) > CharacterModel.Instance.GetPlayerChrIDList().Count;
+
+    /// <summary>So many days more those who ask will wait: for the bed that is being built, or for an answer.</summary>
+    public int DaysOfPatience => Math.Max(1, (IsBedComing ? UserData.AskersCame + PatienceForBed : CountFreeHouses() > 0 ? UserData.AskersLeave : 0) - Today);
 
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
@@ -118,10 +126,7 @@ public sealed partial class SchoolModel
     {
         if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is null)
             return;
-        // Who finds no bed waits for the one that is being built, and a day longer to be let in; or through a quiet day instead of making it a loud one.
-        bool wasComing = UserData.IsBedPromised;
-        UserData.IsBedPromised = UserData.EnrollChrIDList.Count > 0 && IsBedComing;
-        if (UserData.EnrollChrIDList.Count > 0 && (wasComing || UserData.IsBedPromised || CountFreeHouses() == 0 && TriggerModel.Instance.IsQuietDay))
+        if (UserData.EnrollChrIDList.Count > 0 && WaitOn())
             return;
         if (UserData.EnrollChrIDList.Count > 0)
             RecordModel.Say(CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
@@ -132,6 +137,7 @@ public sealed partial class SchoolModel
             count = Math.Max(count, 1);
         for (int i = 0; i < count; i++)
             CreateNewEnrollChr();
+        (UserData.AskersCame, UserData.AskersLeave) = (Today, Today + Patience);
         if (count > 0)
         {
             // Who has no bed to give hears only of the first.
@@ -143,6 +149,14 @@ public sealed partial class SchoolModel
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
 
         string GetNames() => string.Join('、', UserData.EnrollChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name));
+    }
+
+    /// <summary>Who finds no bed waits for the one that is being built, and then for his answer; or through a quiet day instead of making it a loud one.</summary>
+    bool WaitOn()
+    {
+        if (IsBedComing && Today + 1 < UserData.AskersCame + PatienceForBed)
+            UserData.AskersLeave = Today + Patience;
+        return Today < UserData.AskersLeave && (IsBedComing || CountFreeHouses() > 0) || CountFreeHouses() == 0 && TriggerModel.Instance.IsQuietDay;
     }
 
     static int DrawCount(List<float> chances)

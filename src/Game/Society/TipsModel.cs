@@ -149,7 +149,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         return type switch
         {
             TipType.ChrInjury => member.NeedTreat(MoreThanAScratch),
-            TipType.ChrLowhunger => member.GetCurrentValue(CharacterPropertyType.Hunger) < people.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
+            TipType.ChrLowhunger => member.IsHungry,
             TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < people.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= people.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
             TipType.UnAssignHouse => HouseModel.Instance.GetHouseByChrID(member.ID) is null,

@@ -45,6 +45,9 @@ public sealed class PanelResourceDetail : PanelBase
         if (resource == ResourceType.Food)
         {
             Add("Resource.Meals", KitchenModel.CountMeals() + KitchenModel.CountCookable());
+            if (FarmModel.Instance.CountKeptSeeds() is > 0 and var seeds)
+                Add("Resource.Seeds", seeds);
+            Add("Resource.EatenADay", (int)MathF.Ceiling(KitchenModel.MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count));
             Add("Resource.DaysOfFood", KitchenModel.GetDaysOfFood());
         }
     }

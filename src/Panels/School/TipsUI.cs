@@ -15,7 +15,7 @@ public sealed class TipsUI : Component, IPanelPart
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
         [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
-        [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate,
+        [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None,
     };
 
     /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>
@@ -45,7 +45,7 @@ public sealed class TipsUI : Component, IPanelPart
             cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool
                 ? LocalizationManager.Instance.FormatTextID("Tip.Lacks", string.Join('、', tip.ChrIDList.Select(FindMissingTool).Distinct())) : tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
-            cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))));
+            cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip));
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
                 : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
@@ -56,7 +56,25 @@ public sealed class TipsUI : Component, IPanelPart
     static string? Describe(TipType type, int chrID)
     {
         string? name = CharacterModel.Instance.GetChrByID(chrID)?.Name;
-        return type == TipType.LackTool ? LocalizationManager.Instance.FormatTextID("Tip.WhoLacks", name, FindMissingTool(chrID)) : name;
+        return type switch
+        {
+            TipType.LackTool => LocalizationManager.Instance.FormatTextID("Tip.WhoLacks", name, FindMissingTool(chrID)),
+            TipType.ChrIdle => LocalizationManager.Instance.FormatTextID("Tip.WhoIdles", name, CharacterModel.Instance.GetDispatchingNameByChrID(chrID)),
+            _ => name,
+        };
+    }
+
+    /// <summary>What follows from it, or why it is so, where the notice itself is too short for that.</summary>
+    static string Explain(TipData tip)
+    {
+        var texts = LocalizationManager.Instance;
+        return tip.Type switch
+        {
+            TipType.ChrLowhunger => '\n' + texts.GetText("Tip.WhatHungerDoes"),
+            TipType.KitchenUnDispatch => texts.GetText("Tip.WhoCouldCook"),
+            TipType.FoodUseUp or TipType.FoodLack when FarmModel.Instance.CountKeptSeeds() is > 0 and var kept => texts.FormatTextID("Tip.SeedsKept", kept),
+            _ => "",
+        };
     }
 
     /// <summary>What the player has to buy for him.</summary>

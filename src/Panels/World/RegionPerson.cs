@@ -12,7 +12,7 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <summary>As tall as anybody in a street.</summary>
     const float Tall = 184;
 
-    const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, MomentSeconds = 9, ChatSeconds = 2.6f, SpeechSeconds = 4;
+    const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9, ChatSeconds = 2.6f, SpeechSeconds = 4;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
     static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28), moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
@@ -181,7 +181,7 @@ public sealed class RegionPerson : Component, IPanelPart
         double now = Clock.Now + person.ID * 1.7;
         if (work is not null)
         {
-            int beat = (int)(now / BeatSeconds) % Beats;
+            int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
             looksRight = false;
             Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
         }

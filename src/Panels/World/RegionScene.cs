@@ -287,5 +287,6 @@ public sealed class RegionScene : Component, IPanelPart
     public static string MarkOf(MapEntityData entity) => entity is not CharacterEntity person ? ""
         : person.IsHostile ? "mark_enemy"
         : ShopModel.Instance.GetShopInfo(person.InfoID) is not null ? "mark_shop"
+        : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";
 }

@@ -12,6 +12,7 @@ public sealed class LifeTests
         var person = CharacterModel.Instance.GenerateCharacter("peddler")!;
         CharacterModel.Instance.AddPlayerChr(person);
         MapEntityModel.Instance.SettleMembers();
+        ItemModel.Instance.CreateItemInInventory("food-bun", 900, 0, false);
         int age = person.Age, year = TimeModel.Instance.GameDateTime.Years;
         TimeModel.Instance.PlayerTimeScale = 5;
         while (TimeModel.Instance.GameDateTime.Years == year)

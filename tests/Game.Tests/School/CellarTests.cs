@@ -52,12 +52,13 @@ public sealed class CellarTests
         Assert.Equal((WineStatus.InTheFermentation, left), (wine.Status, Items.GetInventoryItemAmount("rice")));
     }
 
-    /// <summary>With somebody who does nothing else, on a school's first days, and no rice but what the test brings.</summary>
+    /// <summary>With somebody who does nothing else, on a school's first days, and no rice but what the test brings, but enough to eat.</summary>
     static (int Cellar, Character Brewer) Cellar(int level)
     {
         GameRandom.Seed(1);
         WholeGame.Found();
         Items.ConsumeInventoryItemByInfoID("rice", Items.GetInventoryItemAmount("rice"), true);
+        Items.CreateItemInInventory("food-bun", 500, 0, false);
         int cellar = WholeGame.Build(BuildingType.WineWorkshop);
         foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
         {

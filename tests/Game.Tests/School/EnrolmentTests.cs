@@ -119,9 +119,34 @@ public sealed class EnrolmentTests : IDisposable
         }
     }
 
-    static void Build()
+    /// <summary>Nobody goes on the next morning who could have a bed; for one that is being built he waits longer, but not for ever.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 5)]
+    public void WhoeverAsksWaitsForHisBed(bool isReady, int days)
+    {
+        TestGame.Live(2);
+        int asker = school.GetEnrollList()[0];
+        if (isReady)
+            Build();
+        else
+        {
+            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+                ScheduleModel.Instance.GetScheduleData(id)?.Set(DispatchType.Build, false);
+            Begin();
+        }
+        Assert.Equal(days, school.DaysOfPatience);
+        TestGame.Live(days);
+        Assert.True(school.IsEnrollChr(asker));
+        TestGame.Live(1);
+        Assert.False(school.IsEnrollChr(asker));
+    }
+
+    static void Build() => BuildingModel.Instance.FinishBuilding(Begin());
+
+    static BuildingData Begin()
     {
         var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
-        buildings.FinishBuilding(buildings.AddBuilding(BuildingType.House, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
+        return buildings.AddBuilding(BuildingType.House, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!;
     }
 }

@@ -70,6 +70,27 @@ public sealed class ScheduleTests
         TestGame.RunUntil(() => items.GetInventoryItemAmount("food-boiled-greens") > 0);
     }
 
+    /// <summary>Without food nobody practises, and every morning is harder to bear, until there is something to eat.</summary>
+    [Fact]
+    public void HungerIsFelt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var items = ItemModel.Instance;
+        foreach (int id in items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
+            items.RemoveItem(id);
+        var member = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        TestGame.Live(3);
+        int mood = member.GetCurrentValue(CharacterPropertyType.Mood);
+        Assert.Empty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Train));
+        Assert.Equal(LocalizationManager.Instance.GetText("Idle.Hungry"), CharacterModel.Instance.GetDispatchingNameByChrID(member.ID));
+        TestGame.Live(2);
+        Assert.True(member.GetCurrentValue(CharacterPropertyType.Mood) < mood);
+
+        items.CreateItemInInventory("food-bun", 100, 0, false);
+        TestGame.RunUntil(() => member.Work!.Dispatch == DispatchType.Train);
+    }
+
     /// <summary>The leader practises at home, sleeps when he has to, and stops when he sets out.</summary>
     [Fact]
     public void TheLeaderIsNeverIdleAtHome()

@@ -82,6 +82,9 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         return Math.Max(fields, (int)TechnologyModel.Instance.GetValue("farm_capacity"));
     }
 
+    /// <summary>How much of what lies in store isn't cooked for that.</summary>
+    public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), ItemModel.Instance.GetInventoryItemAmount(seed, true)));
+
     /// <summary>False if it wouldn't ripen at this time of the year.</summary>
     public bool Sow(int buildingID, int field, CropInfo crop)
     {

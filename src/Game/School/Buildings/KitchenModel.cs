@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
 public sealed partial class KitchenModel : ModelBase<KitchenModel>
 {
-    const int MoodMinutes = 1440;
+    const int MoodMinutes = 1440, AfterBreakfast = 7;
 
     /// <summary>What somebody eats a day.</summary>
     public const float MealsPerDay = 4.6f;
@@ -11,7 +11,15 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     KitchenGameData gameData = new();
     KitchenUserData mUserData = new();
 
-    public override void InitModel() => ScheduleModel.Instance.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
+    public override void InitModel()
+    {
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
+        {
+            if (TimeModel.Instance.GameDateTime is { Hours: AfterBreakfast, Quarters: 0 })
+                CountHungry();
+        });
+    }
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<KitchenGameData>(mName, table => gameData = table);
 
@@ -85,6 +93,17 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
         int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen) ?? WorkData.Nowhere;
         BuildingModel.Say(kitchen, "Kitchen.Eaten", member.Name, food.GetName());
         Serve(member, ItemModel.Instance.TakeOne(food), kitchen);
+    }
+
+    /// <summary>Who has had no breakfast is told of, and bears it worse each day.</summary>
+    static void CountHungry()
+    {
+        var members = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToList();
+        var hungry = members.FindAll(static member => member.IsHungry);
+        foreach (var member in hungry)
+            member.AddStaticModifier("Starved", 2 * MoodMinutes);
+        if (hungry.Count > 0)
+            RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some", string.Join('、', hungry.Select(static member => member.Name)));
     }
 
     /// <summary>What a meal does besides filling the stomach.</summary>

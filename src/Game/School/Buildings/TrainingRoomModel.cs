@@ -51,6 +51,8 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
 
     static int? FindRoom(Character member)
     {
+        if (member.IsHungry)
+            return null;
         foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.TrainingRoom))
             if (BuildingModel.Instance.HasPlace(room.ID, member) && Choose(member))
                 return room.ID;

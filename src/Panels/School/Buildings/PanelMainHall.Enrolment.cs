@@ -89,9 +89,13 @@ partial class PanelMainHall
             .Select(static known => $"{KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
-        Container["Beds"]!.Text!.Text = beds == 0 ? texts.GetText(SchoolModel.IsBedComing ? "Hall.BedComes" : SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom") : texts.FormatTextID("Hall.Beds", texts.GetChineseAmount(beds));
+        Container["Beds"]!.Text!.Text = beds > 0 ? texts.FormatTextID("Hall.Beds", texts.GetChineseAmount(beds), GetPatience())
+            : SchoolModel.IsBedComing ? texts.FormatTextID("Hall.BedComes", GetPatience()) : texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom");
         Container["Beds"]!.Text!.Color = beds == 0 ? chosenName : soft;
     }
+
+    static string GetPatience() => SchoolModel.Instance.DaysOfPatience is var days and > 1
+        ? LocalizationManager.Instance.FormatTextID("Hall.Waits", LocalizationManager.Instance.GetChineseAmount(days)) : LocalizationManager.Instance.GetText("Hall.LeavesSoon");
 
     void ShowWelcome(Welcome moment)
     {
