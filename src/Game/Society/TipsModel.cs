@@ -33,6 +33,9 @@ public sealed class TipData(TipType type)
 {
     public TipType Type => type;
 
+    /// <summary>2 can't wait, 0 is only worth knowing.</summary>
+    public int Urgency => type <= TipType.ChrInjury ? 2 : type <= TipType.LackTool ? 1 : 0;
+
     /// <summary>How many: people, or what is left.</summary>
     public int Amount { get; internal set; }
 

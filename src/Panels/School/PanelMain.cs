@@ -103,7 +103,12 @@ public sealed class PanelMain : PanelBase
 
     void UpdateMoral() => MoralText.Text = LocalizationManager.Instance.FormatTextID("Main.Moral", SchoolModel.Instance.Moral);
 
-    void UpdateTipsCount() => Count("TipsToggle", TipsModel.Instance.Live.Count());
+    /// <summary>What can't wait is seen from the other pages, too.</summary>
+    void UpdateTipsCount()
+    {
+        Count("TipsToggle", TipsModel.Instance.Live.Count());
+        Container["TipsToggle"]!["Badge"]!.Image!.Sprite = TipsModel.Instance.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
+    }
 
     void UpdateTraceCount() => Count("TraceToggle", QuestModel.Instance.Stages.Count);
 

@@ -44,7 +44,7 @@ public sealed class TipsUI : Component, IPanelPart
         {
             cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool
                 ? LocalizationManager.Instance.FormatTextID("Tip.Lacks", string.Join('、', tip.ChrIDList.Select(FindMissingTool).Distinct())) : tip.GetText();
-            cell["Icon"]!.Image!.Sprite = $"icon_tip_{(tip.Type <= TipType.ChrInjury ? 2 : tip.Type <= TipType.LackTool ? 1 : 0)}";
+            cell["Icon"]!.Image!.Sprite = $"icon_tip_{tip.Urgency}";
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip));
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
                 : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)

@@ -51,8 +51,11 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     {
         if (!mUserData.FarmDataMap.TryGetValue(buildingID, out var fields))
             mUserData.FarmDataMap.Add(buildingID, fields = []);
+        int kept = SeedsOfEach;
         while (fields.Count < GetMaxWorkerCount(buildingID))
             fields.Add(new());
+        if (SeedsOfEach > kept)
+            RecordModel.Say(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
         if (mUserData.NextLocustPlagueTime == 0)
             mUserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
@@ -72,14 +75,17 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     }
 
     /// <summary>So many of a thing nobody cooks: one for each field, if it can be sown, and some for the first farm.</summary>
-    public int GetSeedReserve(string itemInfoID)
+    public int GetSeedReserve(string itemInfoID) => seeds.Contains(itemInfoID) ? SeedsOfEach : 0;
+
+    int SeedsOfEach
     {
-        if (!seeds.Contains(itemInfoID))
-            return 0;
-        int fields = 0;
-        foreach (var farm in mUserData.FarmDataMap.Values)
-            fields += farm.Count;
-        return Math.Max(fields, (int)TechnologyModel.Instance.GetValue("farm_capacity"));
+        get
+        {
+            int fields = 0;
+            foreach (var farm in mUserData.FarmDataMap.Values)
+                fields += farm.Count;
+            return Math.Max(fields, (int)TechnologyModel.Instance.GetValue("farm_capacity"));
+        }
     }
 
     /// <summary>How much of what lies in store isn't cooked for that.</summary>

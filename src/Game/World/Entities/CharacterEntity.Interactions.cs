@@ -15,8 +15,9 @@ partial class CharacterEntity
             interactions.AddRange(all.GetOffered(all.GameData.PlayerAndFollowerInteractionList, this).Where(IsPossible));
             return;
         }
-        interactions.AddRange(all.GetOffered(all.GameData.CharacterInteractionList, this).Where(IsPossible));
-        interactions.AddRange(all.GetOfferedByFunctions(this).Where(IsPossible).Except(interactions));
+        // What one comes to him for stands before what one can do with anybody.
+        interactions.AddRange(all.GetOfferedByFunctions(this).Where(IsPossible));
+        interactions.AddRange(all.GetOffered(all.GameData.CharacterInteractionList, this).Where(IsPossible).Except(interactions));
     }
 
     bool IsPossible(GeneralInteraction interaction) => !(interaction.HideFromEnemy && HatesLeader) && interaction.Type switch
