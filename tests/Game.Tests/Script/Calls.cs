@@ -1,0 +1,19 @@
+namespace Songfeng.Game.Tests.Script;
+
+/// <summary>Calls written as in tables, in the game that runs.</summary>
+static class Calls
+{
+    /// <summary>Each call with what it answers: "3", "true", "[1, 2]", "nothing". Of actions, which answer nothing, the next row shows what they did.</summary>
+    public static void Expect(params (string Call, string Answer)[] rows)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.CurTrigger, new Trigger { ID = "test" });
+        foreach (var (text, answer) in rows)
+        {
+            var call = ScriptText.ReadCall(text);
+            Assert.Equal((text, answer), (text, call.Execute(context).ToString()));
+            Assert.False(call.HasFailed, text);
+        }
+        ContextModel.Instance.Recycle(context);
+    }
+}
