@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.Game.Tests.Script;
 
 /// <summary>Calls written as in tables, in the game that runs.</summary>
-static class Calls
+static partial class Calls
 {
     /// <summary>Each call with what it answers: "3", "true", "[1, 2]", "nothing". Of actions, which answer nothing, the next row shows what they did.</summary>
     public static void Expect(params (string Call, string Answer)[] rows)
@@ -10,10 +12,15 @@ static class Calls
         context.SetObjectArg(ContextArgType.CurTrigger, new Trigger { ID = "test" });
         foreach (var (text, answer) in rows)
         {
+            foreach (Match name in Name().Matches(text))
+                Assert.True(FunctionModel.Functions.Find(name.Value) is not null, $"There is no function {name.Value}.");
             var call = ScriptText.ReadCall(text);
             Assert.Equal((text, answer), (text, call.Execute(context).ToString()));
             Assert.False(call.HasFailed, text);
         }
         ContextModel.Instance.Recycle(context);
     }
+
+    [GeneratedRegex(@"\w+(?=\()")]
+    private static partial Regex Name();
 }
