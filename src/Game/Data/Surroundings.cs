@@ -50,6 +50,8 @@ public sealed class Surroundings : Component
         var sound = voice.Sound;
         bool begins = !voice.IsNow;
         voice.IsNow = sound.IsNow();
+        if (begins && voice.IsNow)
+            AudioModel.Instance.PrepareClip(sound.Sound);
         if (sound.Loop || !voice.IsNow)
             return;
         if (sound.Seconds > 0 && begins)
