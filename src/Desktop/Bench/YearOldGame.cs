@@ -113,14 +113,16 @@ static class YearOldGame
     {
         using var game = Begin();
         double longest = 0, still = 0;
+        long moved = Stopwatch.GetTimestamp();
         for (var saving = ArchiveModel.Instance.SaveAutoData(); !saving.IsDone;)
         {
-            long start = Stopwatch.GetTimestamp(), lived = Clock.Frame;
+            long start = Stopwatch.GetTimestamp(), frame = Clock.Frame;
             Scene.Frame(1 / 60f);
-            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            longest = Math.Max(longest, time);
-            if (Clock.Frame == lived)
-                still += time;
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (Clock.Frame == frame)
+                continue;
+            still = Math.Max(still, Stopwatch.GetElapsedTime(moved, start).TotalMilliseconds);
+            moved = Stopwatch.GetTimestamp();
         }
         return (longest, still);
     }
