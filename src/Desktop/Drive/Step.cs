@@ -102,7 +102,6 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         const int mostLines = 20;
         player.Until(() => Missing(["QuestMessage"]));
         Read(() => Missing(["QuestMessage/Options", answer]));
-        player.Wait(1); // nobody answers before he has read the answers
         Click(player, Place(["QuestMessage/Options", answer]));
         Read(() => Missing(["closed", "QuestMessage"]));
 

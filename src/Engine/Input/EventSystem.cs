@@ -11,6 +11,7 @@ public static partial class EventSystem
     static readonly Press[] presses = [new(), new(), new()];
     static List<Node> over = [], next = [];
     static long lookSeen;
+    static double lastDone;
     static bool moved;
 
     delegate void Call<in T>(T handler, in PointerEvent e);
@@ -32,6 +33,9 @@ public static partial class EventSystem
     /// <summary>What the player does at this moment; null while things happen by themselves.</summary>
     public static InputEvent? Doing { get; private set; }
 
+    /// <summary>Seconds since the player last did anything.</summary>
+    public static double Rested => Clock.Now - lastDone;
+
     /// <summary>A button of the pointer goes down, whatever it is on; who is meant hears of it afterwards.</summary>
     public static event Action? Pressed;
 
@@ -42,7 +46,7 @@ public static partial class EventSystem
     {
         foreach (var e in Input.Take())
         {
-            Doing = e;
+            (Doing, lastDone) = (e, Clock.Now);
             Take(e);
         }
         Doing = null;
@@ -58,7 +62,7 @@ public static partial class EventSystem
         over.Clear();
         next.Clear();
         (Over, Point, moved, Pressed) = (null, new(-1), false, null);
-        (sheet, surprisedUntil, Doing) = (null, 0, null);
+        (sheet, surprisedUntil, Doing, lastDone) = (null, 0, null, 0);
         Input.Take();
         ResetKeys();
     }

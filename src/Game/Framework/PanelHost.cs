@@ -6,6 +6,9 @@ public class PanelHost
     /// <summary>The player has something open that he reads or works at.</summary>
     public virtual bool IsPlayerBusy => false;
 
+    /// <summary>A story can begin: the player has done something for it himself, has nothing open, or has let it rest for a while.</summary>
+    public virtual bool CanInterrupt => true;
+
     /// <summary>False if the panel can't be shown.</summary>
     public virtual bool OpenUnique(PanelEnum panel, params object?[] args) => true;
 

@@ -19,22 +19,11 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
     /// <summary>The quests that have been taken on and their stages, the latest last.</summary>
     public OrderedDictionary<string, int> Stages { get; private set; } = [];
 
-    /// <summary>The first lines are being told.</summary>
-    public Queue<QuestMessageData> Messages { get; } = [];
-
-    /// <summary>The first question is on the screen.</summary>
-    public Queue<DialogData> Dialogs { get; } = [];
-
-    /// <summary>Takes the story up again where the game was saved.</summary>
-    public void GoOn()
+    public override void InitModel()
     {
-        if (Messages.Count > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
-        if (Dialogs.Count > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog);
+        EventDispatcher.AddListener(Events.NewGameStepTwo, () => SetQuestStage(mGameData.StartQuestID, 0));
+        ListenToStories();
     }
-
-    public override void InitModel() => EventDispatcher.AddListener(Events.NewGameStepTwo, () => SetQuestStage(mGameData.StartQuestID, 0));
 
     public override void LoadGameData()
     {
@@ -57,8 +46,7 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
             FinishStage(lines);
             return;
         }
-        GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
-        EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, lines);
+        Tell(lines);
     }
 
     public static (string EntityID, string Text) GetLine(QuestInfo quest, int stage, QuestMessage line) =>

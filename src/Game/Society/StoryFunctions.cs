@@ -11,19 +11,18 @@ static class StoryFunctions
             if (c.Text(0) is not { Length: > 0 } name)
                 return;
             string id = TriggerModel.Scoped(name);
-            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = id, Content = c.Text(1) ?? "" });
+            QuestModel.Instance.Ask(new() { DialogID = id, Content = c.Text(1) ?? "" });
             c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
         });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>
         {
             if (c.Text(0) is { Length: > 0 } name)
-                GlobalManager.Panels.OpenUnique(PanelEnum.Dialog,
-                    new DialogData
-                    {
-                        DialogID = TriggerModel.Scoped(name),
-                        Content = ScriptTexts.Fill(c.Text(1) ?? "", CharacterModel.Instance.GetChrByID(c.Int(2)), CharacterModel.Instance.GetLeader()),
-                        ChrID = c.Int(2),
-                    });
+                QuestModel.Instance.Ask(new()
+                {
+                    DialogID = TriggerModel.Scoped(name),
+                    Content = ScriptTexts.Fill(c.Text(1) ?? "", CharacterModel.Instance.GetChrByID(c.Int(2)), CharacterModel.Instance.GetLeader()),
+                    ChrID = c.Int(2),
+                });
         });
         table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)", static (in c) =>
             EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));
@@ -51,7 +50,6 @@ static class StoryFunctions
     {
         if (c.Text(1) is not { Length: > 0 } text)
             return;
-        GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, ScriptTexts.Fill(text, c.Context));
     }
 }

@@ -14,7 +14,7 @@ public enum UIStatus
 /// <summary>A screen of the game. Only the panel manager moves it through its states.</summary>
 public abstract class PanelBase : Component, ISheet
 {
-    const float FadeTime = .2f;
+    const float FadeTime = .2f, Away = 20;
 
     readonly Listening whileItExists = new(), whileItIsOpen = new();
     Group group = null!;
@@ -195,11 +195,10 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>To its lower right if there is room.</summary>
     public static void PlaceBesidePointer(RectNode child)
     {
-        const float away = 20;
         Layout.ArrangeNow(child);
         var (point, size, screen) = (EventSystem.Point, child.Size, Stage.Size);
-        float x = point.X + away + size.X > screen.X ? point.X - away - size.X : point.X + away;
-        float y = point.Y + away + size.Y > screen.Y ? screen.Y - away - size.Y : point.Y + away;
+        float x = point.X + Away + size.X > screen.X ? point.X - Away - size.X : point.X + Away;
+        float y = point.Y + Away + size.Y > screen.Y ? screen.Y - Away - size.Y : point.Y + Away;
         PlaceTopLeft(child, new(x, y));
     }
 
@@ -212,6 +211,16 @@ public abstract class PanelBase : Component, ISheet
         float x = cornerIndex is 0 or 1 ? canvasPoint.X : canvasPoint.X - size.X;
         float y = cornerIndex is 1 or 2 ? canvasPoint.Y : canvasPoint.Y - size.Y;
         PlaceTopLeft(child, new(x, y));
+    }
+
+    /// <summary>Leaves the other in sight: at the left of a column, above all else.</summary>
+    internal void Spare(RectNode other)
+    {
+        var box = other.CanvasBox;
+        if (box.Height > box.Width)
+            SetRootPositionAccordingToPosition(new(box.Left - Away, EventSystem.Point.Y), 2, 0);
+        else
+            SetRootPositionAccordingToPosition(new(box.Right, box.Top - Away), 3, 0);
     }
 
     static void PlaceTopLeft(RectNode child, Vector2 canvasPoint)

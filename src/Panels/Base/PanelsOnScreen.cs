@@ -3,9 +3,15 @@ namespace Songfeng.Panels;
 /// <summary>Lets the frame of the game open panels.</summary>
 sealed class PanelsOnScreen : PanelHost
 {
+    /// <summary>Seconds without a movement of the hand, after which a window counts as left open.</summary>
+    const double Rest = 4;
+
     string? asked;
 
     public override bool IsPlayerBusy => UIManager.Instance.GetTopPopUp() is not null;
+
+    public override bool CanInterrupt => EventSystem.Doing is not null
+        || UIManager.Instance.GetTopPopUp() is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
 
     public override bool OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args) is not null;
 

@@ -7,6 +7,9 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
     PanelEnum mPanelEnum;
     PanelBase? panel;
 
+    /// <summary>What has to stay in sight: the explanation stands beside it instead of beside the pointer.</summary>
+    public RectNode? Spared { get; set; }
+
     public bool IsInitialized { get; private set; }
 
     public bool IsShowing { get; private set; }
@@ -25,6 +28,8 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
             return;
         IsShowing = true;
         panel = UIManager.Instance.OpenUnique(mPanelEnum, mArgs);
+        if (Spared is not null)
+            panel?.Spare(Spared);
         // Else it would take the pointer from this node, close, give it back, open ...
         panel?.LetPointerThrough();
     }

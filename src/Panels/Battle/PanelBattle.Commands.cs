@@ -35,6 +35,7 @@ partial class PanelBattle
             button["NameText"]!.Text!.Text = LocalizationManager.Instance.GetText(action.NameID.ToString());
             button.Button!.Interactable = CanDo(entity, action);
             button.ToolTip.Init(PanelEnum.ToolTip, Explain(entity, action));
+            button.ToolTip.Spared = CommonActionUIList.Rect;
             button.SetButtonOnClick(() =>
             {
                 if (action.Type == CommonBattleActionType.ChangeWeapon)

@@ -23,8 +23,8 @@ public sealed class PanelDialog : PanelBase
         answers = new(ButtonList);
         leastAnswer = ButtonList.Template!.Height;
         sheet = new((RectNode)Container["bg"]!.Node, Room);
-        Listen(Events.Dialog.CreateButton, CreateButton);
-        Listen(Events.Dialog.CreateButtonWithCallback, CreateButtonWithCallback);
+        Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
+        Listen(Events.Dialog.CreateButtonWithCallback, (dialogID, _, _, _) => ShowAnswers(dialogID));
         Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
             new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
     }
@@ -73,20 +73,11 @@ public sealed class PanelDialog : PanelBase
         sheet.Fit(Talk);
     }
 
-    void CreateButton(string dialogID, int id, string text) => CreateButtonWithCallback(dialogID, id, text, null);
-
-    void CreateButtonWithCallback(string dialogID, int id, string text, Action? action)
+    /// <summary>There is another one.</summary>
+    void ShowAnswers(string dialogID)
     {
-        if (DialogQueue.FirstOrDefault(waiting => waiting.DialogID == dialogID) is not { } dialog)
-            return;
-        bool known = dialog.ContentMap.Count == 0 && answers.Count > 0 || dialog.ContentMap.ContainsKey(id);
-        dialog.ContentMap[id] = new() { Text = text, Action = action };
-        if (dialog != DialogQueue.Peek())
-            return;
-        if (known)
+        if (isOpen && DialogQueue.TryPeek(out var dialog) && dialog.DialogID == dialogID)
             ShowFirst();
-        else
-            AddButton(dialog, id, text);
     }
 
     void Answer(DialogData dialog, int id)

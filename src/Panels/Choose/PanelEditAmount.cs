@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>Lets the player choose a whole number between two bounds, step by step.</summary>
 public sealed class PanelEditAmount : PanelBase
 {
-    sealed record UIArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback, Func<int, string>? ExtraTextFunc);
+    sealed record UIArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback, Func<int, string>? ExtraTextFunc, string? Dropped);
 
     static UIArgs? next;
 
@@ -17,16 +17,17 @@ public sealed class PanelEditAmount : PanelBase
 
     /// <summary>
     /// What to ask for; then open the panel without arguments. The bounds count steps, a step is worth <paramref name="multiple"/>,
-    /// and the callback gets the amount. The extra text tells something about an amount, such as its price.
+    /// and the callback gets the amount. The extra text tells something about an amount, such as its price. Whoever cancels
+    /// reads what hasn't come about.
     /// </summary>
-    public static void SetArgs(int curValue, int minValue, int maxValue, int multiple, string title, Action<int> callback, Func<int, string>? extraTextFunc = null) =>
-        next = new(curValue, minValue, maxValue, multiple, title, callback, extraTextFunc);
+    public static void SetArgs(int curValue, int minValue, int maxValue, int multiple, string title, Action<int> callback, Func<int, string>? extraTextFunc = null, string? dropped = null) =>
+        next = new(curValue, minValue, maxValue, multiple, title, callback, extraTextFunc, dropped);
 
     protected override void Init(object?[] args)
     {
         Container["AddBtn"]!.SetButtonOnClick(() => mSlider.Value++);
         Container["MinusBtn"]!.SetButtonOnClick(() => mSlider.Value--);
-        Container["CancelBtn"]!.SetButtonOnClick(Close);
+        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
         Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirmBtn);
     }
 
@@ -50,6 +51,13 @@ public sealed class PanelEditAmount : PanelBase
     }
 
     public override void OnConfirm() => OnConfirmBtn();
+
+    public override void OnCancel()
+    {
+        Close();
+        if (asked.Dropped is { } text)
+            UIManager.Instance.ShowFloating(text);
+    }
 
     void OnConfirmBtn()
     {

@@ -12,6 +12,7 @@ public sealed class PanelSelectBuilding : PanelBase
     ItemList BuildingList = null!, MaterialList = null!;
     Image Ground = null!, House = null!, Leader = null!, Builder = null!;
     Label LackText = null!;
+    ScrollView Kinds = null!;
     string region = "";
     BuildingInfo selected = null!;
 
@@ -30,12 +31,6 @@ public sealed class PanelSelectBuilding : PanelBase
     {
         region = (string)args[0]!;
         var kinds = BuildingModel.Instance.GetBuildable().ToList();
-        if (kinds.Count == 0)
-        {
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Build.Nothing"));
-            Close();
-            return;
-        }
         Ground.Sprite = PanelMap.Land;
         var people = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().OrderByDescending(one => one.IsLeader).Take(2).ToArray();
         Leader.Sprite = people.Length > 0 ? CharacterImageItem.GetFigure(people[0], "point") : "";
@@ -46,10 +41,10 @@ public sealed class PanelSelectBuilding : PanelBase
         {
             string? lack = BuildingModel.Instance.GetLack(kind);
             cell["Name"]!.Text!.Text = kind.GetName();
-            int most = BuildingModel.Instance.GetBuildingMaxCount(kind.ID);
-            string count = most > 1 ? $"{BuildingModel.Instance.GetBuildingCount(kind.ID)}/{most}" : "";
-            cell["Lacks"]!.Text!.Text = BuildingModel.Instance.HasEnough(kind) ? count : lack ?? count;
-            cell["Lacks"]!.Text!.Color = lack is null ? soft : red;
+            var (most, isFull) = (BuildingModel.Instance.GetBuildingMaxCount(kind.ID), BuildingModel.Instance.HasEnough(kind));
+            string count = most > 1 ? $"{BuildingModel.Instance.GetBuildingCount(kind.ID)}/{most}" : isFull ? LocalizationManager.Instance.GetText("Build.Stands") : "";
+            cell["Lacks"]!.Text!.Text = isFull ? count : lack ?? count;
+            cell["Lacks"]!.Text!.Color = lack is null || isFull ? soft : red;
             cell["Picture"]!.Image!.Sprite = kind.GetPicture("place");
             cell["Picture"]!.CanvasGroup.Alpha = lack is null ? 1 : Pale;
             cell.Toggle!.SetQuietly(kind == selected);
@@ -61,6 +56,7 @@ public sealed class PanelSelectBuilding : PanelBase
                 ShowBuildingDetail();
             });
         });
+        Kinds.VerticalPosition = 1;
         ShowBuildingDetail();
     }
 

@@ -33,10 +33,10 @@ public sealed class PanelQuestMessage : PanelBase
     {
         ShownMessage = false;
         ClearOptions();
-        Listen(Events.QuestMessage.AddMessage, AddMessage);
-        Listen(Events.QuestMessage.AddMessageData, AddMessageData);
         Listen(Events.QuestMessage.ShowContent, ShowContent);
-        UIManager.Instance.CloseAllPopUp(PanelEnum.QuestMessage);
+        // What comes by itself leaves the player's windows as they are.
+        if (EventSystem.Doing is not null)
+            UIManager.Instance.CloseAllPopUp(PanelEnum.QuestMessage);
         var next = (RectNode)Next;
         next.Position = next.Position with { Y = Low };
         mTweener = next.Move(next.Position with { Y = High }, BobTime).Loop();
@@ -49,23 +49,6 @@ public sealed class PanelQuestMessage : PanelBase
     protected override void Refresh(object?[] args) { }
 
     protected override void Hide() => mTweener?.Kill();
-
-    void AddMessage(string? id, string entityID, string msg)
-    {
-        // Lines without a name belong to no others.
-        if (id is null || Messages.FirstOrDefault(told => told.ID == id) is not { } lines)
-            Messages.Enqueue(lines = new() { ID = id });
-        lines.Texts.Enqueue((entityID, msg));
-        if (!ShownMessage)
-            Advance();
-    }
-
-    void AddMessageData(QuestMessageData lines)
-    {
-        Messages.Enqueue(lines);
-        if (!ShownMessage)
-            Advance();
-    }
 
     /// <summary>The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from answers.</summary>
     void Advance()
@@ -88,6 +71,7 @@ public sealed class PanelQuestMessage : PanelBase
             End(lines);
         }
         Close();
+        QuestModel.Instance.GoOn();
     }
 
     void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)

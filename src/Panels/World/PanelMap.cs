@@ -7,6 +7,7 @@ public sealed class PanelMap : PanelBase
     public const string AsInk = "ink";
 
     const string Indent = "　　";
+    const float Gone = .4f;
 
     Image Ground = null!;
     RegionStage Stage = null!;
@@ -14,9 +15,9 @@ public sealed class PanelMap : PanelBase
     Label TitleText = null!, DescText = null!, CountText = null!;
     ItemList mEntityList = null!;
     FallingWeather weather = null!;
-    readonly List<string> seen = [];
+    readonly List<string> seen = [], present = [];
     int direction = -1;
-    bool isOld;
+    bool isOld, isHeld;
     MapEntityData? chosen;
 
     protected override void Init(object?[] args)
@@ -73,6 +74,7 @@ public sealed class PanelMap : PanelBase
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()
     {
+        isOld |= isHeld && !EventSystem.IsOver(mEntityList.Node);
         if (!isOld && chosen == MapModel.Instance.InteractingEntity)
             return;
         (isOld, chosen) = (false, MapModel.Instance.InteractingEntity);
@@ -122,24 +124,36 @@ public sealed class PanelMap : PanelBase
             return;
         TitleText.Text = LocalizationManager.Instance.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
         DescText.Text = Indent + place.GetRegionDesc(region.ID);
-        seen.Clear();
+        present.Clear();
         foreach (string id in region.EntityIDList)
             if (MapEntityModel.Instance.GetEntityData(id) is { State: not (EntityState.Hide or EntityState.Dead) })
+                present.Add(id);
+        present.Sort(MapEntityModel.Instance.SortEntityList);
+        CountText.Text = present.Count.ToString();
+        // Under the pointer nobody changes places: who comes stands last, and who has gone leaves a pale name.
+        isHeld = !resetPos && EventSystem.IsOver(mEntityList.Node);
+        if (!isHeld)
+            seen.Clear();
+        foreach (string id in present)
+            if (!seen.Contains(id))
                 seen.Add(id);
-        seen.Sort(MapEntityModel.Instance.SortEntityList);
-        CountText.Text = seen.Count.ToString();
         mEntityList.SetDynamicTotalCount(seen.Count, resetPos);
     }
 
     void ShowEntityItem(Node node, int index)
     {
-        if (MapEntityModel.Instance.GetEntityData(seen[index]) is not { } entity)
-            return;
         var cell = TransformContainer.Of(node);
-        cell["Kind"]!.Image!.Sprite = IconOf(entity);
-        cell["Name"]!.Text!.Text = entity.GetTarget<Character>()?.GetGroupOrName() ?? entity.GetFullName();
-        cell["Role"]!.Text!.Text = entity.GetTarget<Character>() is { } person ? RoleOf(person) : "";
+        bool isHere = present.Contains(seen[index]);
+        (cell.CanvasGroup.Alpha, cell.CanvasGroup.Interactable) = (isHere ? 1 : Gone, isHere);
+        var entity = MapEntityModel.Instance.GetEntityData(seen[index]);
+        var person = entity?.GetTarget<Character>();
+        cell["Kind"]!.Image!.Sprite = entity is null ? "" : IconOf(entity);
+        cell["Name"]!.Text!.Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
+        cell["Role"]!.Text!.Text = person is null ? "" : RoleOf(person);
+        if (entity is null)
+            return;
         cell.ToolTip.Init(PanelEnum.ToolTip, entity.GetDesc());
+        cell.ToolTip.Spared = (RectNode)Here;
         cell.SetButtonOnClick(() => Pick(entity));
         cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));
     }

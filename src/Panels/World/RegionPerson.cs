@@ -13,6 +13,7 @@ public sealed class RegionPerson : Component, IPanelPart
     const float Tall = 184;
 
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9, ChatSeconds = 2.6f, SpeechSeconds = 4;
+    const float NameFadeSeconds = .2f, NameRow = 28, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
     static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28), moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
@@ -20,6 +21,7 @@ public sealed class RegionPerson : Component, IPanelPart
     Image Figure = null!, Ring = null!, Mark = null!;
     Label Name = null!;
     Button Body = null!;
+    Group nameGroup = null!;
 
     /// <summary>Each only once, for their names are long.</summary>
     readonly Dictionary<(string Pose, bool IsSecond, bool LooksRight), string> pictures = [];
@@ -32,7 +34,7 @@ public sealed class RegionPerson : Component, IPanelPart
     string? work;
     string shown = "", name = "";
     float speed, spoken;
-    bool looksRight, hasPointer, isNamed, isLeaving, isCarried;
+    bool looksRight, hasPointer, isNamed, isOwn, isLeaving, isCarried;
 
     public MapEntityData Entity { get; private set; } = null!;
 
@@ -54,6 +56,7 @@ public sealed class RegionPerson : Component, IPanelPart
         pointer.onPointerEnter = (_, _) => Point(true);
         pointer.onPointerExit = (_, _) => Point(false);
         Name.TakesPointer = true;
+        nameGroup = Name.Node.GetOrAdd<Group>();
         this.left = left;
     }
 
@@ -61,7 +64,7 @@ public sealed class RegionPerson : Component, IPanelPart
     public void Show(MapEntityData entity, string mark, bool isOwn, bool isNamed)
     {
         bool isChosen = entity == MapModel.Instance.InteractingEntity;
-        (Entity, person, partner, isLeaving) = (entity, entity.GetTarget<Character>()!, null, false);
+        (Entity, person, partner, isLeaving, this.isOwn) = (entity, entity.GetTarget<Character>()!, null, false, isOwn);
         string standing = CharacterImageItem.FigureOf(person, "stand");
         if (pictures.GetValueOrDefault(("stand", false, false)) != standing)
         {
@@ -125,6 +128,25 @@ public sealed class RegionPerson : Component, IPanelPart
 
     /// <summary>They have a word with each other now and then.</summary>
     public static void Pair(RegionPerson one, RegionPerson other) => (one.partner, other.partner) = (other, one);
+
+    public bool IsNameWanted => Name.Text.Length > 0;
+
+    /// <summary>The least stays where names meet.</summary>
+    public float NameRank { get; private set; }
+
+    /// <param name="pointer">From the upper left corner of the scene.</param>
+    public void RankName(Vector2 pointer) =>
+        NameRank = (hasPointer ? 0 : Ring.Node.Active ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
+
+    public bool IsNameOver(RegionPerson other) =>
+        MathF.Abs(at.Y - other.at.Y) < NameRow && MathF.Abs(at.X - other.at.X) < (Name.PreferredWidth + other.Name.PreferredWidth) / 2;
+
+    public void FadeName(bool isSeen)
+    {
+        float step = Clock.UnscaledDelta / NameFadeSeconds;
+        nameGroup.Alpha = Math.Clamp(nameGroup.Alpha + (isSeen ? step : -step), 0, 1);
+        nameGroup.BlocksPointer = isSeen;
+    }
 
     /// <summary>He has something to say.</summary>
     public void Speak() => spoken = SpeechSeconds;

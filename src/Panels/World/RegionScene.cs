@@ -30,6 +30,7 @@ public sealed class RegionScene : Component, IPanelPart
     readonly List<MapEntityData> here = [];
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
+    readonly CrowdNames names = new();
     RegionInfo region = null!;
     RegionPerson? speaker;
     Crowd? crowd;
@@ -124,6 +125,8 @@ public sealed class RegionScene : Component, IPanelPart
                 place--;
             People.Children[i].Index = place;
         }
+        var scene = Rect.CanvasBox;
+        names.Arrange(standing, EventSystem.Point - new Vector2(scene.Left, scene.Top));
 
         float HeightOf(int i) => ((RectNode)People.Children[i]).Position.Y;
     }

@@ -58,7 +58,6 @@ public sealed class StoryTests : IDisposable
     public void LinesAreToldInOrderAndEndWithWhatFollows()
     {
         bool ended = false;
-        var panel = UIManager.Instance.OpenUnique(PanelEnum.QuestMessage)!;
         Tell("night", "有人敲门。");
         Tell("dawn", "天亮了。");
         Tell("night", "敲错了。");
@@ -66,7 +65,7 @@ public sealed class StoryTests : IDisposable
         last.Texts.Enqueue(("", "睡吧。"));
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, last);
 
-        var told = new List<string>();
+        var (panel, told) = (UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!, new List<string>());
         for (; panel.isOpen; panel.OnConfirm())
             told.Add(panel.Container["Content"]!.Text!.Text);
 
@@ -75,6 +74,32 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(told, RecordModel.Instance.Lines.Select(line => line.Text));
 
         static void Tell(string id, string line) => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, id, "", line);
+    }
+
+    /// <summary>Somebody works at a window, or reads a question: only a window is left alone after a while.</summary>
+    [Theory]
+    [InlineData(PanelEnum.Setting, true)]
+    [InlineData(PanelEnum.Prompt, false)]
+    public void AStoryWaitsUntilThePlayerHasEarsForIt(PanelEnum open, bool isLeftAlone)
+    {
+        var busy = UIManager.Instance.OpenUnique(open, new PromptData { Content = "可好？" })!;
+        Input.Push(new(InputKind.PointerMove) { Point = new(5) });
+        Scene.Frame(.1f);
+        ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
+        ScriptText.ReadCall("CreateDialogButton('door', 1, '开')").Execute(new());
+        Assert.False(IsAsked());
+        Scene.Frame(5);
+        Assert.Equal(isLeftAlone, IsAsked());
+
+        busy.Close();
+        Assert.True(IsAsked());
+        Assert.Equal("开", TransformContainer.Of(Answers(UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!).Single())["Text"]!.Text!.Text);
+
+        static bool IsAsked()
+        {
+            Scene.Frame(.1f);
+            return UIManager.Instance.IsUniquePanelOpened(PanelEnum.Dialog);
+        }
     }
 
     [Fact]

@@ -6,9 +6,12 @@ public sealed partial class BuildingModel
     /// <summary>How long whoever builds is at it on a usual day: more in the first days, less where pots and fields wait.</summary>
     const float MinutesADay = 600;
 
-    /// <summary>What can stand at home one day: kinds that have their model. Of what there can be but one, only what isn't there yet.</summary>
+    /// <summary>
+    /// What can be built at home one day: kinds that have their model. They keep their places when they stand already; only
+    /// what the school was founded with, and nobody pays for, has none.
+    /// </summary>
     public IEnumerable<BuildingInfo> GetBuildable() => GameData.BuildingInfoMap.Values
-        .Where(info => GetModel(info.ID) is not null && GetBuildingMaxCount(info.ID) is var most && (most > 1 || GetBuildingCount(info.ID) < most)).OrderBy(info => info.SortID);
+        .Where(info => GetModel(info.ID) is not null && GetBuildingMaxCount(info.ID) > 0 && (info.Cost > 0 || info.MaterialMap.Count > 0 || !HasEnough(info))).OrderBy(info => info.SortID);
 
     public bool HasEnough(BuildingInfo info) => GetBuildingCount(info.ID) >= GetBuildingMaxCount(info.ID);
 

@@ -59,8 +59,12 @@ public abstract class PanelBuilding : PanelBase
         Listen(Events.Character.UpdateProgrees, People.UpdateProgress);
         Listen(Events.Building.AddRecord, (id, _) =>
         {
-            if (id == Building.ID)
-                log.Show(Building);
+            if (id != Building.ID)
+                return;
+            log.Show(Building);
+            // The first line makes the page.
+            if (!shown.Contains(log.Node))
+                ShowSlips();
         });
         Listen(Events.Inventory.OnInventoryChanged, type =>
         {

@@ -29,8 +29,9 @@ public class PanelProduce : PanelBuilding
 
     void Add() => UIManager.Instance.OpenUnique(PanelEnum.SelectRecipe, Building.Info.RecipeType, (Action<RecipeInfo>)(recipe =>
     {
-        int building = Building.ID;
-        PanelEditAmount.SetArgs(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, LocalizationManager.Instance.GetText("Produce.Amount"), amount => Produce.AddProduct(building, recipe.ID, amount));
+        var (building, texts) = (Building.ID, LocalizationManager.Instance);
+        PanelEditAmount.SetArgs(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, texts.GetText("Produce.Amount"), amount => Produce.AddProduct(building, recipe.ID, amount),
+            dropped: texts.FormatTextID("Produce.Dropped", ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName()));
         UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
     }));
 

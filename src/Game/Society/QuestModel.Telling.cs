@@ -1,0 +1,69 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>What has yet to be told and asked. It waits until the player has ears for it.</summary>
+partial class QuestModel
+{
+    /// <summary>The first lines are being told, or wait.</summary>
+    public Queue<QuestMessageData> Messages { get; } = [];
+
+    /// <summary>The first question is on the screen, or waits.</summary>
+    public Queue<DialogData> Dialogs { get; } = [];
+
+    /// <summary>Takes the story up where it waits, or where the game was saved. Nothing is asked before all has been told.</summary>
+    public void GoOn()
+    {
+        if (Messages.Count > 0)
+            GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
+        else if (Dialogs.Count > 0)
+            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog);
+    }
+
+    public void Ask(DialogData dialog)
+    {
+        if (Messages.Count == 0 && GlobalManager.Panels.CanInterrupt)
+            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+        else
+            Dialogs.Enqueue(dialog);
+    }
+
+    protected override void OnLateUpdate() => GoOnIfHeard();
+
+    void ListenToStories()
+    {
+        EventDispatcher.AddListener(Events.QuestMessage.AddMessageData, Tell);
+        EventDispatcher.AddListener(Events.QuestMessage.AddMessage, Tell);
+        EventDispatcher.AddListener(Events.Dialog.CreateButton, (dialog, id, text) => AddAnswer(dialog, id, text, null));
+        EventDispatcher.AddListener(Events.Dialog.CreateButtonWithCallback, AddAnswer);
+    }
+
+    void Tell(string? id, string speaker, string text)
+    {
+        // Lines without a name belong to no others.
+        if (id is not null && Messages.FirstOrDefault(told => told.ID == id) is { } begun)
+        {
+            begun.Texts.Enqueue((speaker, text));
+            return;
+        }
+        var lines = new QuestMessageData { ID = id };
+        lines.Texts.Enqueue((speaker, text));
+        Tell(lines);
+    }
+
+    void Tell(QuestMessageData lines)
+    {
+        Messages.Enqueue(lines);
+        GoOnIfHeard();
+    }
+
+    void AddAnswer(string dialogID, int id, string text, Action? action)
+    {
+        if (Dialogs.FirstOrDefault(waiting => waiting.DialogID == dialogID) is { } dialog)
+            dialog.ContentMap[id] = new() { Text = text, Action = action };
+    }
+
+    void GoOnIfHeard()
+    {
+        if (Messages.Count + Dialogs.Count > 0 && GlobalManager.Panels.CanInterrupt)
+            GoOn();
+    }
+}

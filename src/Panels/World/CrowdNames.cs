@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>Where names would lie on each other, one stays: of whom the player points at, of the party, of traders, or else the nearest to the pointer.</summary>
+sealed class CrowdNames
+{
+    /// <summary>Used again in every frame: first those that stay, then those that are still to be looked at, in their order.</summary>
+    readonly List<RegionPerson> named = [];
+
+    public void Arrange(List<RegionPerson> standing, Vector2 pointer)
+    {
+        named.Clear();
+        foreach (var person in standing)
+            if (person.IsNameWanted)
+            {
+                person.RankName(pointer);
+                int place = named.Count;
+                while (place > 0 && named[place - 1].NameRank > person.NameRank)
+                    place--;
+                named.Insert(place, person);
+            }
+        int staying = 0;
+        for (int i = 0; i < named.Count; i++)
+        {
+            bool isFree = true;
+            for (int other = 0; other < staying && isFree; other++)
+                isFree = !named[i].IsNameOver(named[other]);
+            named[i].FadeName(isFree);
+            if (isFree)
+                named[staying++] = named[i];
+        }
+    }
+}
