@@ -130,7 +130,10 @@ public static partial class EventSystem
         Pressed?.Invoke();
         (press.Held, press.Dragging) = (true, false);
         (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
-        var meant = IsSurprised ? null : Over;
+        var meant = Over;
+        if (IsSurprised)
+            // Who goes on clicking hasn't looked yet.
+            (meant, surprisedUntil) = (null, Clock.Now + Glance);
         press.Down = Find<IPointerDown>(meant);
         // The rest of a double click isn't meant for what its beginning has laid bare.
         press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(meant);
