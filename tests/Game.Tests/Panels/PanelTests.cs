@@ -28,7 +28,10 @@ public sealed class PanelTests : IDisposable
         var panels = Enum.GetValues<PanelEnum>().Where(p => p != PanelEnum.Error && PanelTemplates.ClassOf(p) is not null && CanOpen(p)).ToArray();
         Assert.True(panels.Length > 10);
 
-        for (int i = 0; i < 50; i++)
+        // Closed panels that others left behind make room.
+        OpenAll();
+        Count();
+        for (int i = 1; i < 50; i++)
             OpenAll();
         var few = Count();
         for (int i = 50; i < 500; i++)
@@ -47,6 +50,8 @@ public sealed class PanelTests : IDisposable
                 Open(panel);
                 Scene.Frame(.1f);
                 UIManager.Instance.CloseUnique(panel);
+                // What nobody has answered would be asked again.
+                QuestModel.Instance.UnloadUserData();
             }
             Scene.Frame(.1f);
         }
