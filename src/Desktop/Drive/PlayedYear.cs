@@ -32,7 +32,7 @@ static class PlayedYear
         {
             UsualPlayer.Morning();
             if (day % DaysBetweenTrips == 0)
-                trip.Make();
+                trip.Make(toSpar: day / DaysBetweenTrips % 2 == 0 ? TownTrip.FindRival() : null);
             Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, Ask);
             measures.EndOfDay();
         }

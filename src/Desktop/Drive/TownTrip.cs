@@ -24,7 +24,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static ItemModel Items => ItemModel.Instance;
 
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
-    public void Make(string? toSpar = null)
+    public void Make(string? toSpar)
     {
         var free = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true).Where(static id => CharacterModel.Instance.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || CharacterModel.Instance.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
@@ -50,6 +50,10 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         }
         WalkTo(home, World.GameData.HomeExitRegionID);
     }
+
+    /// <summary>Somebody in town who is about as good as the leader: of him one learns most.</summary>
+    public static string? FindRival() => MapEntityModel.Instance.GetMapEntities(World.GameData.StartLocationID).OfType<CharacterEntity>()
+        .Where(static who => who is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } }).MinBy(static who => MathF.Abs(MathF.Log(BattleManager.CalcLead([CharacterModel.Instance.LeaderChrID], [who.TargetID]))))?.ID;
 
     /// <summary>The dearest for its weight first, until the bags are full.</summary>
     static void Pack(int[] party)
