@@ -184,4 +184,14 @@ partial class AllianceModel
             foreach (var data in mUserData.AllianceMap.Values)
                 data.RandomEntityIDList.Remove(entity.ID);
     }
+
+    /// <summary>He turns his back on his school, which looks for somebody else. People still know where he is from.</summary>
+    public void EntityBetray(CharacterEntity entity)
+    {
+        if (entity.Character is not { IsJoinedSchool: false } traitor || GetAllianceInfo(traitor.Alliance) is not { IsFamily: true })
+            return;
+        Forget(entity);
+        traitor.Betrayed = true;
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
+    }
 }

@@ -1,104 +1,78 @@
 namespace Songfeng.Game.World;
 
-/// <summary>What scripts ask about the land, whom they put there and take away, and with whom they let the party fight.</summary>
+/// <summary>What scripts ask about whoever and whatever stands on the land, and what they remember of it.</summary>
 static class EntityFunctions
 {
     static MapEntityModel Entities => MapEntityModel.Instance;
 
+    static TriggerModel Triggers => TriggerModel.Instance;
+
+    /// <summary>Each kind with the functions that answer only with those of it: from an id, and of whom an event is about.</summary>
+    static readonly (MapEntityType Kind, string Type, string FromID, string FromEvent)[] kinds =
+    [
+        (MapEntityType.Character, "CharacterEntity", "GetChrEntityFromMapEntity", "TriggerCharacterEntity"),
+        (MapEntityType.Item, "ItemEntity", "GetItemEntityFromMapEntity", "TriggerItemEntity"),
+        (MapEntityType.EnvironmentObj, "EnvironmentObjEntity", "GetEnvEntityFromMapEntity", "TriggerEnvObjEntity"),
+    ];
+
     public static void Add(FunctionTable table)
     {
-        table.In(FunctionCatalog.Map);
-        table.Bool("SingleCondition CheckMap(Map one, Map other, BoolValue state)", static (in c) => (c.Text(0) == c.Text(1)) == c.Bool(2));
-        table.Bool("SingleCondition CheckWeather(BoolValue state, WeatherType weather)", static (in c) => ((int)TimeModel.Instance.Weather == c.Int(1)) == c.Bool(0));
-        table.Text("Map GetMapFromMapRegion(MapRegion region)", static (in c) => Split(c.Text(0)) is var (map, _) ? map : "");
-        table.Text("MapRegion GetPlayerMapRegion()", static (in _) => $"{MapModel.Instance.CurMapID}/{MapModel.Instance.CurRegionID}");
-        table.Text("MapRegion GetRandomMapRegion(Map place)", static (in c) => MapModel.Instance.GetRandomSpawnRegionID(c.Text(0) ?? "") is { Length: > 0 } region ? $"{c.Text(0)}/{region}" : null);
-
         table.In(FunctionCatalog.MapEntity);
-        table.Bool("SingleCondition CheckEntityFlag(MapEntityData who, StringValue flag)", static (in c) => TriggerModel.Instance.CheckEntityFlag(c.Text(0), c.Text(1)));
-        table.Text("StringValue GetNewsOfAcquaintance()", static (in _) => Gossip.Tell(CharacterModel.Instance.LeaderChrID, CharacterModel.Instance.LeaderChrID) is { } news
-            ? LocalizationManager.Instance.FormatNextLine("Lives.Rumor", news) : "");
-        table.Action("Null SetEntityFlag(MapEntityData who, StringValue flag)", static (in c) => TriggerModel.Instance.SetEntityFlag(c.Text(0), c.Text(1)));
-        table.Int("Character GetCharacterFromEntityData(MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(0) ?? "") is CharacterEntity person ? person.TargetID : -1);
-        table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", static (in c) => Create(c, null));
-        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, StringValue flag)", static (in c) => Create(c, c.Text(3)));
-        table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)", static (in c) =>
-        {
-            if (Split(c.Text(0)) is var (map, region) && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
-                Place(c.Context, made, map, region);
-        });
-        table.Action("Null CreateItemInRegion(MapRegion region, Value amount, ItemInfo item, ItemQuality quality)", static (in c) =>
-        {
-            if (Split(c.Text(0)) is not var (map, region))
-                return;
-            var made = new List<ItemData>();
-            ItemModel.Instance.GenerateItemDataFromInfo(c.Text(2) ?? "", made, c.Int(1), c.Int(3));
-            foreach (var item in made)
-                MapModel.Instance.MoveEntity(map, region, Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount));
-        });
-        table.Action("Null MoveEntity(MapEntityData who, MapRegion region)", static (in c) =>
-        {
-            if (Split(c.Text(1)) is var (map, region) && Entities.GetEntityData(c.Text(0) ?? "") is { } entity)
-                MapModel.Instance.MoveEntity(map, region, entity);
-        });
-        table.Action("Null SetEntityDestructTime(MapEntityData who, TimeQuarter quarters)", static (in c) =>
-        {
-            if (c.Int(1) > 0)
-                Entities.GetEntityData(c.Text(0) ?? "")?.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + c.Int(1));
-        });
-        table.Action("Null RemoveEntityTempValue(MapEntityData who, EntityTempValue value)", static (in c) => Entities.GetEntityData(c.Text(0) ?? "")?.RemoveTemporaryValue((EntityTempValue)c.Int(1)));
-        table.Action("Null ForceShowEntity(BoolValue show, MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(1) ?? "")?.ForceShow(c.Bool(0)));
-        table.Action("Null ForceShowEntityCancel(MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(0) ?? "")?.CancelForceShow());
-        table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
-        table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.Switch(c.Bool(1)));
-        AddFights(table);
-        table.In(FunctionCatalog.MapEntity);
-        table.Action("Null EnrollEntity(MapEntityData who, Value unused)", static (in c) => SchoolModel.Instance.EnrollChr(c.Text(0) ?? "", byTrigger: true));
+        AddIDs(table);
+        AddQuestions(table);
+        AddMemory(table);
     }
 
-    static void AddFights(FunctionTable table)
+    static void AddIDs(FunctionTable table)
     {
-        table.In(FunctionCatalog.Battle);
-        table.Object("CharacterEntityList GetCharacterEntityListWithFlagInRegion(MapRegion region, StringValue flag)", static (in c) =>
+        foreach (var (kind, type, fromID, fromEvent) in kinds)
         {
-            var found = c.Context.GetStringList();
-            if (Split(c.Text(0)) is var (map, region))
-                foreach (string id in MapModel.Instance.GetRegionInfo(map, region)?.EntityIDList ?? [])
-                    if (Entities.GetEntityData(id) is CharacterEntity && TriggerModel.Instance.CheckEntityFlag(id, c.Text(1)))
-                        found.Add(id);
-            return found;
-        });
-        table.Action("Null BattleForCompete(BattleID fight, Character ours, MapEntityData theirs, BoolValue canEscape)", static (in c) => MapModel.Instance.SetBattle(new()
-        {
-            Type = BattleType.Compete, BattleID = NameOf(c.Text(0)), Players = [c.Int(1)], Enemies = [c.Text(2) ?? ""], NoEscape = !c.Bool(3),
-        }));
-        table.Action("Null BattleForKillWithoutAssistant(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => MapModel.Instance.SetBattle(new()
-        {
-            BattleID = NameOf(c.Text(0)), Players = [.. c.Object<List<int>>(1) ?? []], Enemies = [.. c.Object<List<string>>(2) ?? []], NoEscape = !c.Bool(3), NoDeath = !c.Bool(4),
-        }));
-
-        static string NameOf(string? fight) => string.IsNullOrEmpty(fight) ? "" : TriggerModel.Scoped(fight);
-    }
-
-    static void Create(in Call c, string? flag)
-    {
-        if (Split(c.Text(0)) is not var (map, region) || c.Int(1) < 1)
-            return;
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(c.Text(2) ?? "", c.Int(1), made);
-        foreach (var entity in made)
-        {
-            Place(c.Context, entity, map, region);
-            if (!string.IsNullOrEmpty(flag))
-                TriggerModel.Instance.SetEntityFlag(entity.ID, flag);
+            table.Text($"{type} {fromID}(MapEntityData what)", (in c) => OfKind(Find(c), kind));
+            table.Text($"{type} {fromEvent}()", (in c) => OfKind(c.Context.GetObjectArg<MapEntityData>(ContextArgType.TriggerMapEntity), kind));
         }
+        table.Text("CorpseEntity GetCorpseEntityFromMapEntity(MapEntityData what)", static (in c) => OfKind(Find(c), MapEntityType.Corpse));
+        table.Text("MapEntityData GetMapEntityFromCharacterEntity(CharacterEntity who)", static (in c) => OfKind(Find(c), MapEntityType.Character));
+        table.Text("CharacterEntity GetInteractingCharacterEntity()", static (in _) => OfKind(MapModel.Instance.InteractingEntity, MapEntityType.Character));
+        table.Text("MapEntityData TriggerMapEntity()", static (in c) => c.Context.GetObjectArg<MapEntityData>(ContextArgType.TriggerMapEntity)?.ID);
+        table.Text("MapEntityData GetEntityDataByID(StringValue id)", static (in c) => c.Text(0));
+        table.Text("CharacterEntity GetChrEntityFromCharacter(Character who)", static (in c) => Entities.GetEntityByChrID(c.Int(0))?.ID ?? "");
+        table.Text("MapEntityData GetMapEntityByBattleEntity(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0) is { } fighter ? Entities.GetEntityByChrID(fighter.mChr.ID)?.ID : null);
+        table.Int("Character GetCharacterFromEntityData(MapEntityData who)", static (in c) => Find(c) is CharacterEntity person ? person.TargetID : -1);
     }
 
-    static void Place(Context context, MapEntityData made, string map, string region)
+    static void AddQuestions(FunctionTable table)
     {
-        MapModel.Instance.MoveEntity(map, region, made);
-        context.SetObjectArg(ContextArgType.LastCreatedMapEntity, made.ID);
+        table.Text("StringValue GetMapEntityName(MapEntityData what)", static (in c) => Find(c)?.GetName() ?? "");
+        table.Bool("SingleCondition CheckEntityData(MapEntityData one, MapEntityData other, BoolValue state)", static (in c) => (c.Text(0) == c.Text(1)) == c.Bool(2));
+        table.Bool("SingleCondition CheckEntityInfo(MapEntityData what, MapEntityInfo kind, BoolValue state)", static (in c) => Find(c) is { } entity && (entity.InfoID == c.Text(1)) == c.Bool(2));
+        table.Bool("SingleCondition CheckEntityType(MapEntityData what, EntityType type, BoolValue state)", static (in c) => Find(c) is { } entity && ((int)entity.Type == c.Int(1)) == c.Bool(2));
+        // Who is no more is dead.
+        table.Bool("SingleCondition CheckEntityState(MapEntityData what, MapEntityState state, BoolValue isSo)", static (in c) =>
+            (Find(c)?.CheckState((EntityState)c.Int(1)) ?? (EntityState)c.Int(1) == EntityState.Dead) == c.Bool(2));
+        table.Bool("SingleCondition CheckEntityFollow(MapEntityData who, BoolValue state)", static (in c) => (c.Text(0) is { } id && Entities.IsFollower(id)) == c.Bool(1));
+        table.Bool("SingleCondition CheckCharacterEntityAI(CharacterEntity who, BoolValue state)", static (in c) => MapEntityAIManager.Instance.GetMapEntityAI(c.Text(0)) is not null == c.Bool(1));
+        table.Bool("SingleCondition CheckCorpseChrInfo(CorpseEntity what, CharacterInfoID who, BoolValue state)", static (in c) => Remains(c) is { } corpse && (corpse.ChrInfoID == c.Text(1)) == c.Bool(2));
+        table.Bool("SingleCondition CheckCorpseGender(CorpseEntity what, EqualOperator how, Gender gender)", static (in c) => Remains(c) is { } corpse && ((int)corpse.Gender == c.Int(2)) == (c.Int(1) == 0));
+        table.Int("Value GetCorpseDecayValue(CorpseEntity what)", static (in c) => Remains(c)?.Decaying ?? CorpseModel.Stages);
     }
 
-    static (string Map, string Region)? Split(string? key) => key?.Split('/') is [var map, var region] ? (map, region) : null;
+    static void AddMemory(FunctionTable table)
+    {
+        // Somebody can get a flag before he comes into the world, but a value only afterwards.
+        table.Bool("SingleCondition CheckEntityFlag(MapEntityData who, StringValue flag)", static (in c) => Triggers.CheckEntityFlag(c.Text(0), c.Text(1)));
+        table.Action("Null SetEntityFlag(MapEntityData who, StringValue flag)", static (in c) => Triggers.SetEntityFlag(c.Text(0), c.Text(1)));
+        table.Action("Null RemoveEntityFlag(MapEntityData who, StringValue flag)", static (in c) => Triggers.RemoveEntityFlag(c.Text(0), c.Text(1)));
+        table.Int("Value GetEntityCustomValue(MapEntityData who, StringValue name)", static (in c) => Triggers.GetEntityCustomValue(Find(c)?.ID, c.Text(1)));
+        table.Action("Null SetEntityCustomValue(MapEntityData who, StringValue name, Value value)", static (in c) => Triggers.SetEntityCustomValue(Find(c)?.ID, c.Text(1), c.Int(2)));
+        table.Action("Null RemoveEntityCustomValue(MapEntityData who, StringValue name)", static (in c) => Triggers.RemoveEntityCustomValue(Find(c)?.ID, c.Text(1)));
+        table.Int("Value GetEntityTempValue(MapEntityData who, EntityTempValue value)", static (in c) => Find(c)?.TempValues.GetValueOrDefault((EntityTempValue)c.Int(1)) ?? 0);
+        table.Action("Null SetEntityTempValue(MapEntityData who, EntityTempValue value, Value to)", static (in c) => Find(c)?.SetTemporaryValue((EntityTempValue)c.Int(1), c.Int(2)));
+        table.Action("Null RemoveEntityTempValue(MapEntityData who, EntityTempValue value)", static (in c) => Find(c)?.RemoveTemporaryValue((EntityTempValue)c.Int(1)));
+    }
+
+    static MapEntityData? Find(in Call call) => Entities.GetEntityData(call.Text(0));
+
+    static CorpseData? Remains(in Call call) => (Find(call) as CorpseEntity)?.Corpse;
+
+    static string OfKind(MapEntityData? entity, MapEntityType kind) => entity?.Type == kind ? entity.ID : "";
 }

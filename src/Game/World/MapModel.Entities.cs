@@ -54,7 +54,7 @@ partial class MapModel
             reached.Add(map.MapCenterID, center);
         for (int i = 0; i < reached.Count; i++)
             foreach (var exit in reached.GetAt(i).Value.ExitInfoList)
-                if (exit is { ShowOnly: false, ShowFlag: null or "", HiddenFlag: null or "", TriggerID: null or "" } && exit.LocationID == map.ID
+                if (exit.IsAlwaysOpen && exit.LocationID == map.ID
                     && map.RegionDataDict.GetValueOrDefault(exit.RegionID) is { IsShownOnMap: true } next)
                     reached.TryAdd(exit.RegionID, next);
         return [.. reached.Where(region => !region.Value.CheckAttributes(RegionAttributes.NotSpawnPosition)).Select(region => region.Key)];

@@ -30,6 +30,17 @@ partial class MapModel
     public void TravelTo(string mapID) =>
         SetOutWith(() => MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID));
 
+    /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
+    public void Travel()
+    {
+        if (IsTraveling || CharacterModel.Instance.GetLeader()?.Work is { Dispatchable: false })
+            RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
+        else if (BuildingModel.Instance.GetBuildingCount(BuildingType.Stable) > 0)
+            GlobalManager.Panels.OpenUnique(PanelEnum.Location);
+        else
+            TravelTo(GameData.StartLocationID);
+    }
+
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
     public void WalkTo(string mapID, string regionID)
     {

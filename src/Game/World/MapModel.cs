@@ -18,6 +18,9 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public string CurRegionID => mUserData.CurRegionID;
 
+    /// <summary>Where it was before; empty until it has moved.</summary>
+    public (string MapID, string RegionID) LastPosition => (mUserData.LastMapID, mUserData.LastRegionID);
+
     public Dictionary<string, bool> MapFlags => mUserData.MapFlags;
 
     /// <summary>Whom or what the player is just dealing with.</summary>

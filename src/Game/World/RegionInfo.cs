@@ -96,6 +96,9 @@ public sealed class RegionInfo
 public sealed record ExitInfo(int Direction, [property: Names("Map")] string LocationID, string RegionID, bool ShowOnly = false, string? ShowFlag = null,
     string? HiddenFlag = null, [property: Names("Trigger")] string? TriggerID = null)
 {
+    /// <summary>Neither flags nor whoever comes can close it.</summary>
+    public bool IsAlwaysOpen => !ShowOnly && string.IsNullOrEmpty(ShowFlag) && string.IsNullOrEmpty(HiddenFlag) && string.IsNullOrEmpty(TriggerID);
+
     /// <summary>A flag counts as set when it is there, whatever it says.</summary>
     public bool IsAcitve(Dictionary<string, bool> flags) =>
         (string.IsNullOrEmpty(HiddenFlag) || !flags.ContainsKey(HiddenFlag)) && (string.IsNullOrEmpty(ShowFlag) || flags.ContainsKey(ShowFlag));

@@ -12,6 +12,9 @@ partial class CharacterEntity
 
     int beat;
 
+    /// <summary>Where he stands, and the steps from there that a story wants him to take.</summary>
+    readonly List<NavigationStep> way = [];
+
     bool IsBesideParty => MapModel.Instance.IsPlayerPosition(LocationID, RegionID);
 
     /// <summary>One step, seen by the party where it stands. Without a direction he is just there or gone. Members come and go all day, which is no news.</summary>
@@ -30,6 +33,21 @@ partial class CharacterEntity
             Tell(GetArrival(character));
         if (!executeMeetPlayer)
             map.ForgetArrival(ID);
+    }
+
+    /// <summary>One step on the way to a region anywhere. Who has been led away from it finds a new one.</summary>
+    public void Navigation(string mapID, string regionID)
+    {
+        if (way is not [var here, .., var end] || (here.MapID, here.RegionID) != (LocationID, RegionID) || (end.MapID, end.RegionID) != (mapID, regionID))
+        {
+            way.Clear();
+            way.Add(new(LocationID, RegionID, -1));
+            MapModel.Instance.Navigation(this, mapID, regionID, way);
+        }
+        if (way.Count == 1)
+            return;
+        way.RemoveAt(0);
+        MoveTo(way[0].Direction, way[0].MapID, way[0].RegionID, executeMeetPlayer: true);
     }
 
     /// <summary>Through one of the exits, without leaving the place.</summary>

@@ -82,6 +82,25 @@ partial class MapEntityModel
                 region.EntityIDList.Clear();
     }
 
+    /// <summary>What is written about the land and has left the world is back as at first. Whatever still is there stays as it is.</summary>
+    public void Revive(string? entityID)
+    {
+        if (string.IsNullOrEmpty(entityID) || GetEntityData(entityID) is not null || !places.TryGetValue(entityID, out var place))
+            return;
+        mUserData.RemovedEntityIDMap.Remove(entityID);
+        var entity = Settle(place);
+        mUserData.Entities.Add(entityID, entity);
+        if (!Validate(entity))
+        {
+            DestructEntityImmediate(entity, isDead: false);
+            return;
+        }
+        if (entity is CharacterEntity person)
+            MapEntityAIManager.Instance.AddEntityAI(person);
+        if (entity.State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
+            EventDispatcher.Broadcast(Events.Map.ShowEntity, entityID, true);
+    }
+
     static MapEntityData Settle(EntityPlace place)
     {
         MapEntityData entity = place.Type switch

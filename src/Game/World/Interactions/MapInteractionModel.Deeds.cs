@@ -37,8 +37,8 @@ partial class MapInteractionModel
     {
         if (MapModel.Instance.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
             RecordModel.Say("Deed.SleepsTight");
-        else
-            Act(deeds[type], MapModel.Instance.InteractingEntity);
+        else if (deeds.TryGetValue(type, out var deed))
+            Act(deed, MapModel.Instance.InteractingEntity);
     }
 
     public void DoSpecialInteraction(SpecialInteraction interaction, MapEntityData entity) => Act(interaction.Execute, entity);
@@ -55,7 +55,11 @@ partial class MapInteractionModel
             deed(entity, leader);
     }
 
-    static Action<MapEntityData, Character> With<T>(Action<T, Character> deed) where T : MapEntityData => (entity, leader) => deed((T)entity, leader);
+    static Action<MapEntityData, Character> With<T>(Action<T, Character> deed) where T : MapEntityData => (entity, leader) =>
+    {
+        if (entity is T one)
+            deed(one, leader);
+    };
 
     static void Talk(CharacterEntity who, Character leader)
     {

@@ -1,0 +1,113 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Whom and what scripts bring into the world, take out of it and bring back.</summary>
+static class EntityLifeFunctions
+{
+    static readonly (string Head, Func<string?, IEnumerable<MapEntityData>> Where, Action<MapEntityData> End)[] endings =
+    [
+        ("KillAllChrEntityInMap(Map place)", InMap, Kill),
+        ("KillAllChrEntityInRegion(MapRegion region)", RegionKey.Entities, Kill),
+        ("KillChrEntityInfoInMap(Map place, MapEntityInfo kind)", InMap, Kill),
+        ("KillChrEntityInfoInRegion(MapRegion region, MapEntityInfo kind)", RegionKey.Entities, Kill),
+        ("KillCharacterEntity(CharacterEntity who)", One, Kill),
+        ("RemoveAllEntityInMap(Map place)", InMap, Remove),
+        ("RemoveEntityInMap(Map place, MapEntityInfo kind)", InMap, Remove),
+        ("RemoveRegionEntity(MapRegion region, MapEntityInfo kind)", RegionKey.Entities, Remove),
+        ("RemoveMapEntity(MapEntityData what)", One, Remove),
+    ];
+
+    static MapEntityModel Entities => MapEntityModel.Instance;
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.MapEntity);
+        table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", static (in c) => Create(c, null));
+        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, StringValue flag)", static (in c) => Create(c, c.Text(3)));
+        table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)", static (in c) =>
+        {
+            if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
+                Place(made, region);
+        });
+        table.Action("Null CreateItemInRegion(MapRegion region, Value amount, ItemInfo item, ItemQuality quality)", static (in c) =>
+        {
+            if (FindRegion(c) is not var (map, region))
+                return;
+            var made = new List<ItemData>();
+            ItemModel.Instance.GenerateItemDataFromInfo(c.Text(2) ?? "", made, c.Int(1), c.Int(3));
+            foreach (var item in made)
+                MapModel.Instance.MoveEntity(map, region, Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount));
+        });
+
+        foreach (var (head, where, end) in endings)
+            table.Action($"Null {head}", (in c) =>
+            {
+                var (all, kind) = (where(c.Text(0)).ToArray(), c.Count > 1 ? c.Text(1) : null);
+                foreach (var entity in all)
+                    if (c.Count == 1 || entity.InfoID == kind)
+                        end(entity);
+            });
+        table.Action("Null RemoveRegionEntityWithFlag(MapRegion region, StringValue flag)", static (in c) =>
+        {
+            var (all, flag) = (RegionKey.Entities(c.Text(0)).ToArray(), c.Text(1));
+            foreach (var entity in all)
+                if (TriggerModel.Instance.CheckEntityFlag(entity.ID, flag))
+                    Remove(entity);
+        });
+        table.Action("Null SetEntityDestructTime(MapEntityData who, TimeQuarter quarters)", static (in c) =>
+        {
+            if (Entities.GetEntityData(c.Text(0)) is { } entity && c.Int(1) is > 0 and var later)
+                entity.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + later);
+        });
+        table.Action("Null ResetEntity(MapEntityData what)", static (in c) => Entities.GetEntityData(c.Text(0))?.Reset(isDead: false));
+        table.Action("Null ReviveEntity(MapEntityData what)", static (in c) => Entities.Revive(c.Text(0)));
+    }
+
+    static void Create(in Call c, string? flag)
+    {
+        if (FindRegion(c) is not { } region)
+            return;
+        var made = new List<MapEntityData>();
+        Entities.CreateEntityData(c.Text(2) ?? "", c.Int(1), made);
+        foreach (var entity in made)
+        {
+            Place(entity, region);
+            TriggerModel.Instance.SetEntityFlag(entity.ID, flag);
+        }
+    }
+
+    /// <summary>Nothing is made that would stand nowhere.</summary>
+    static (string Map, string Region)? FindRegion(in Call c)
+    {
+        string? key = c.Text(0);
+        if (RegionKey.Split(key) is var (map, region) && MapModel.Instance.GetRegionInfo(map, region) is not null)
+            return (map, region);
+        Log.Warning($"{c.Node.FuncType}: there is no region '{key}'");
+        return null;
+    }
+
+    static void Place(MapEntityData made, (string Map, string Region) to)
+    {
+        MapModel.Instance.MoveEntity(to.Map, to.Region, made);
+        TriggerModel.Instance.LastCreatedEntityID = made.ID;
+    }
+
+    static IEnumerable<MapEntityData> InMap(string? mapID) => Entities.GetMapEntities(mapID ?? "");
+
+    static IEnumerable<MapEntityData> One(string? entityID) => Entities.GetEntityData(entityID) is { } entity ? [entity] : [];
+
+    /// <summary>Members leave no remains. Who is dead already and will be back doesn't die once more.</summary>
+    static void Kill(MapEntityData entity)
+    {
+        if (entity is CharacterEntity { Character.IsJoinedSchool: true })
+            Entities.AddToDestructionList(entity.ID, isDead: true);
+        else if (entity is CharacterEntity && !entity.CheckState(EntityState.Dead))
+            entity.Die(killByPlayer: false);
+    }
+
+    /// <summary>Nobody of the school vanishes because a story clears the place where he stands.</summary>
+    static void Remove(MapEntityData entity)
+    {
+        if (entity is not CharacterEntity { Character.IsJoinedSchool: true })
+            Entities.AddToDestructionList(entity.ID, isDead: false);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Lists of whoever and whatever stands on the land, and variables that keep them.</summary>
+static class EntityListFunctions
+{
+    static TriggerModel Triggers => TriggerModel.Instance;
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.MapEntityGroup);
+        // People have lists of their own, so that what is only for people can't be asked of things.
+        AddLists(table, "CharacterEntity", "CharacterEntity", "RemoveCharacterEntity", "ForCharacterEntityListDoAction", ContextArgType.EnumCharacterEntity, ContextArgType.FilterCharacterEntity);
+        AddLists(table, "MapEntity", "MapEntityData", "RemoveMapEntityFromList", "ForMapEntityGroupDoAction", ContextArgType.EnumMapEntity, ContextArgType.FilterMapEntity);
+        AddSearches(table);
+        AddVariables(table);
+    }
+
+    static void AddLists(FunctionTable table, string name, string one, string remove, string doForEach, ContextArgType asked, ContextArgType acting)
+    {
+        string list = name + "List";
+        table.Int($"Value Get{list}Amount({list} all)", static (in c) => List(c, 0)?.Count ?? 0);
+        table.Text($"{one} Get{name}FromListByIndex({list} all, Value index)", static (in c) => List(c, 0) is { } all && c.Int(1) is var i && (uint)i < all.Count ? all[i] : null);
+        table.Bool($"SingleCondition {name}IsIn{list}({one} who, {list} all)", static (in c) => c.Text(0) is { } who && List(c, 1)?.Contains(who) == true);
+        table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)", (in c) => List(c, 0) is { } all && c.AllMatch(all, asked, 1));
+        table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.AnyMatches(List(c, 0), asked, 1));
+        table.Action($"Null {doForEach}({list} all, Null actions...)", (in c) => c.DoForEach(List(c, 0), acting, 1));
+        table.Action($"Null Add{name}({one} who, {list} to)", static (in c) => AddOnce(c.Text(0), List(c, 1)));
+        table.Action($"Null Add{list}({list} all, {list} to)", static (in c) =>
+        {
+            var to = List(c, 1);
+            foreach (string who in List(c, 0)?.ToArray() ?? [])
+                AddOnce(who, to);
+        });
+        table.Action($"Null {remove}({one} who, {list} from)", static (in c) => List(c, 1)?.Remove(c.Text(0)!));
+        table.Action($"Null Clear{list}({list} all)", static (in c) => List(c, 0)?.Clear());
+    }
+
+    static void AddSearches(FunctionTable table)
+    {
+        table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(MapEntityModel.Instance.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
+        table.Object("MapEntityList GetRegionEntityListMatching(MapRegion region, SingleCondition condition)", static (in c) =>
+            c.Matching(RegionKey.Entities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
+        table.Object("CharacterEntityList GetCharacterEntityListMatchConditionInRegion(MapRegion region, SingleCondition condition)", static (in c) =>
+            c.Matching(People(c).Select(static who => who.ID), ContextArgType.EnumCharacterEntity, 1));
+        table.Object("CharacterEntityList GetCharacterEntityListInRegion(MapRegion region, MapEntityInfo kind)", static (in c) =>
+        {
+            string? kind = c.Text(1);
+            return Listed(c, People(c).Where(who => who.InfoID == kind).Select(static who => who.ID));
+        });
+        table.Object("CharacterEntityList GetCharacterEntityListWithFlagInRegion(MapRegion region, StringValue flag)", static (in c) =>
+        {
+            string? flag = c.Text(1);
+            return Listed(c, People(c).Select(static who => who.ID).Where(id => Triggers.CheckEntityFlag(id, flag)));
+        });
+    }
+
+    static void AddVariables(FunctionTable table)
+    {
+        table.Text("MapEntityData MapEntityVariableValue(MapEntityVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0)) is { } kept ? kept.StringValue : "");
+        table.Action("Null SetMapEntityVariable(MapEntityVariable variable, MapEntityData who)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
+        table.Object("CharacterEntityList CharacterEntityListVariableValue(CharacterEntityListVariable variable)", static (in c) => Listed(c, Triggers.GetVariable(c.Text(0))?.StringList ?? []));
+        table.Action("Null SetCharacterEntityListVariable(BoolValue replaces, CharacterEntityList all, CharacterEntityListVariable variable)", static (in c) =>
+        {
+            string[] all = [.. List(c, 1) ?? []]; // it may be the variable's own
+            Keep(c).AddRange(all);
+        });
+        table.Action("Null AddToCharacterEntityListVariable(BoolValue clearFirst, CharacterEntity who, CharacterEntityListVariable variable)", static (in c) => AddOnce(c.Text(1), Keep(c)));
+        table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
+    }
+
+    static List<string>? List(in Call call, int argument) => call.Object<List<string>>(argument);
+
+    static IEnumerable<CharacterEntity> People(in Call call) => RegionKey.Entities(call.Text(0)).OfType<CharacterEntity>();
+
+    /// <summary>The list of the variable that the third argument names, emptied if the first one says so.</summary>
+    static List<string> Keep(in Call call)
+    {
+        var kept = Triggers.AddVariable(call.Text(2)).StringList ??= [];
+        if (call.Bool(0))
+            kept.Clear();
+        return kept;
+    }
+
+    static void AddOnce(string? who, List<string>? to)
+    {
+        if (who is not null && to?.Contains(who) == false)
+            to.Add(who);
+    }
+
+    static List<string> Listed(in Call call, IEnumerable<string> all)
+    {
+        var list = call.Context.GetStringList();
+        list.AddRange(all);
+        return list;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Where scripts lead whoever stands on the land, how he is there, and on whose side.</summary>
+static class EntityStateFunctions
+{
+    static MapEntityModel Entities => MapEntityModel.Instance;
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.MapEntity);
+        AddPlaces(table);
+        AddStates(table);
+        AddSides(table);
+    }
+
+    static void AddPlaces(FunctionTable table)
+    {
+        table.Action("Null MoveEntity(MapEntityData who, MapRegion region)", static (in c) =>
+        {
+            if (Entities.GetEntityData(c.Text(0)) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
+                MapModel.Instance.MoveEntity(map, region, entity);
+        });
+        table.Action("Null SetOriginLocation(MapEntityData who, MapRegion region)", static (in c) =>
+        {
+            if (Entities.GetEntityData(c.Text(0)) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
+                entity.SetOriginLocation(map, region);
+        });
+        table.Action("Null EntityNavigation(CharacterEntity who, MapRegion region)", static (in c) =>
+        {
+            if (Stranger(c, 0) is { } who && RegionKey.Split(c.Text(1)) is var (map, region))
+                who.Navigation(map, region);
+        });
+        table.Action("Null ForceShowEntity(BoolValue show, MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(1))?.ForceShow(c.Bool(0)));
+        table.Action("Null ForceShowEntityCancel(MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(0))?.CancelForceShow());
+    }
+
+    static void AddStates(FunctionTable table)
+    {
+        table.Action("Null SetEntityComatose(CharacterEntity who, BoolValue isSo)", static (in c) =>
+        {
+            if (Stranger(c, 0) is not { } who)
+                return;
+            bool falls = c.Bool(1);
+            if (falls && who.State == EntityState.Normal)
+                who.Faint(byTrigger: true);
+            else if (!falls && who.State == EntityState.Comatose)
+                who.Awake(byTrigger: true);
+        });
+        table.Action("Null SetEntityComatoseWithTime(CharacterEntity who, TimeQuarter quarters)", static (in c) =>
+        {
+            if (Stranger(c, 0) is not { State: EntityState.Normal } who)
+                return;
+            who.Faint(byTrigger: true);
+            if (c.Int(1) is > 0 and var later)
+                who.SetTemporaryValue(EntityTempValue.WakeUpTime, TimeModel.Instance.TotalQuarters + later);
+        });
+        table.Action("Null RecoverEntity(CharacterEntity who)", static (in c) =>
+        {
+            if (Entities.GetEntityData(c.Text(0)) is CharacterEntity who && BattleManager.Instance.GetEntityByChrID(who.TargetID) is null)
+                who.Recover();
+        });
+        table.Action("Null PauseCharacterEntityAI(BoolValue goesOn, CharacterEntity who)", static (in c) =>
+        {
+            if (Entities.GetEntityData(c.Text(1)) is not CharacterEntity { Info: { } info } who || !info.HaveProperty(EntityProperty.HaveAI))
+                return;
+            if (c.Bool(0))
+                who.RemoveTemporaryValue(EntityTempValue.PauseAI);
+            else
+                who.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+        });
+        table.Action("Null SetEntityDesc(MapEntityData what, StringValue text)", static (in c) =>
+        {
+            if (Entities.GetEntityData(c.Text(0)) is not { } entity)
+                return;
+            entity.CustomDesc = c.Text(1);
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
+        });
+        table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
+        table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.Switch(c.Bool(1)));
+    }
+
+    static void AddSides(FunctionTable table)
+    {
+        table.Action("Null SetEntityFollowPlayer(MapEntityData who, BoolValue follows)", static (in c) => Entities.SetFollower(Stranger(c, 0)?.ID, c.Bool(1)));
+        table.Action("Null SetAssistantEntity(BoolValue helps, MapEntityData who)", static (in c) => Entities.SetAssistant(Stranger(c, 1)?.ID, c.Bool(0)));
+        table.Action("Null SetCharacterEntityActiveAttack(BoolValue attacks, CharacterEntity who)", static (in c) =>
+        {
+            if (Stranger(c, 1) is { } who)
+                who.ActiveAttack = c.Bool(0);
+        });
+        table.Action("Null SetHatred(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
+        {
+            if (CharacterModel.Instance.GetChrByID(c.Int(0)) is not { } who || CharacterModel.Instance.GetChrByID(c.Int(1)) is not { } other)
+                return;
+            var relation = SocialContactModel.Instance.GetSocialData(who.ID).GetOrAddRelation(other.ID);
+            relation.Hatred = ((ValueAlterMode)c.Int(2)).Apply(relation.Hatred, c.Int(3));
+            EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
+        });
+        table.Action("Null CharacterEntityBetrayAlliance(CharacterEntity who)", static (in c) =>
+        {
+            if (Stranger(c, 0) is { } who)
+                AllianceModel.Instance.EntityBetray(who);
+        });
+        table.Action("Null EnrollEntity(MapEntityData who, Value unused)", static (in c) => SchoolModel.Instance.EnrollChr(c.Text(0) ?? "", byTrigger: true));
+    }
+
+    /// <summary>Stories don't touch the members of the school.</summary>
+    static CharacterEntity? Stranger(in Call call, int argument) =>
+        Entities.GetEntityData(call.Text(argument)) is CharacterEntity { Character.IsJoinedSchool: false } who ? who : null;
+}

@@ -1,0 +1,17 @@
+namespace Songfeng.Game.World;
+
+/// <summary>How scripts write a region: "linjiang/ferry".</summary>
+static class RegionKey
+{
+    public static string Of(string mapID, string regionID) => $"{mapID}/{regionID}";
+
+    /// <summary>Null for what isn't written so.</summary>
+    public static (string MapID, string RegionID)? Split(string? key) => key?.Split('/') is [var mapID, var regionID] ? (mapID, regionID) : null;
+
+    /// <summary>Null where there is no such region.</summary>
+    public static RegionInfo? Find(string? key) => Split(key) is var (mapID, regionID) ? MapModel.Instance.GetRegionInfo(mapID, regionID) : null;
+
+    /// <summary>Whoever and whatever stands there.</summary>
+    public static IEnumerable<MapEntityData> Entities(string? key) =>
+        (Find(key)?.EntityIDList ?? Enumerable.Empty<string>()).Select(MapEntityModel.Instance.GetEntityData).OfType<MapEntityData>();
+}
