@@ -85,6 +85,17 @@ public sealed partial class Character
         EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
     }
 
+    /// <summary>What he has taken off goes to his things; members share the school's.</summary>
+    public void PutAway(ItemData item)
+    {
+        if (Work is null)
+            AddBackpackItem(item.ID);
+        else if (Work.Dispatch == DispatchType.Travel)
+            ItemModel.Instance.AddBackpackItem(item, 1, false);
+        else
+            ItemModel.Instance.AddInventoryItem(item, 1);
+    }
+
     /// <summary>Work wears the tool in his hands. True when it breaks.</summary>
     public bool WearTool(int wear)
     {

@@ -6,10 +6,12 @@ public sealed partial class ItemData
     public const string WrittenRecord = "book-record", WrittenSummary = "book-summary";
 
     /// <summary>The school already keeps what this book teaches.</summary>
-    public bool CheckCollected() =>
-        SelfMadeData is null ? Info?.CheckCollected() == true
-        : InfoID == WrittenSummary ? TrainingRoomModel.Instance.HasCollectSummary(SelfMadeData.RelateMartialID)
-        : InfoID == WrittenRecord && MartialSkillModel.Instance.HasCollectMartial(SelfMadeData.RelateMartialID);
+    public bool CheckCollected() => InfoID switch
+    {
+        WrittenSummary => TrainingRoomModel.Instance.HasCollectSummary(SelfMadeData?.RelateMartialID),
+        WrittenRecord => MartialSkillModel.Instance.HasCollectMartial(SelfMadeData?.RelateMartialID),
+        _ => Info?.CheckCollected() == true,
+    };
 
     /// <summary>Puts what the book teaches into the school's collection. The book itself stays where it is.</summary>
     public bool Collect()

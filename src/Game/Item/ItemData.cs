@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Songfeng.Game.Item;
 
 /// <summary>What sets a self-made or named thing apart.</summary>
-public sealed class SelfMadeData
+public sealed record SelfMadeData
 {
     [JsonPropertyName("0")]
     public string? CustomName;
@@ -17,7 +17,7 @@ public sealed class SelfMadeData
 
     /// <summary>Whose it was; -1 for nobody that can be told.</summary>
     [JsonPropertyName("3")]
-    public int PartOfChrID;
+    public int PartOfChrID = -1;
 
     [JsonPropertyName("4")]
     public string? PartOfChrInfoID;

@@ -40,17 +40,13 @@ public sealed partial class ItemModel
     {
         InfoID = origin.InfoID,
         amount = origin.amount,
-        Properties = new(origin.Properties),
+        Properties = new(origin.Properties.Where(static property => property.Key != ItemProperty.WearerID)), // it isn't worn, too
         CustomStringValues = origin.CustomStringValues is { } texts ? new(texts) : null,
         CustomIntValues = origin.CustomIntValues is { } numbers ? new(numbers) : null,
         EnchaseList = origin.EnchaseList is { } enchased ? [.. enchased] : null,
         RandomPropertyList = origin.RandomPropertyList is { } traits ? [.. traits] : null,
         ContainPoison = origin.ContainPoison?.Clone(),
-        SelfMadeData = origin.SelfMadeData is not { } made ? null : new()
-        {
-            CustomName = made.CustomName, CustomDesc = made.CustomDesc, RelateMartialID = made.RelateMartialID,
-            PartOfChrID = made.PartOfChrID, PartOfChrInfoID = made.PartOfChrInfoID, PartOfChrName = made.PartOfChrName,
-        },
+        SelfMadeData = origin.SelfMadeData is { } made ? made with { } : null,
     });
 
     public void CreateItemInInventory(string itemInfoID, int amount, int quality, bool showLog)
@@ -81,6 +77,23 @@ public sealed partial class ItemModel
             RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), info.GetName());
         Create(info, amount, quality, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
+    }
+
+    /// <summary>Only if the party could carry one more; else the player reads why it is left behind.</summary>
+    public void TryCreateItemInBackpack(string itemInfoID, int amount, int quality)
+    {
+        if (!TryGetItemInfo(itemInfoID, out var info))
+            return;
+        if (!info.CheckAttributes(ItemInfoAttributes.IsMoney) && info.GetProperty(ItemProperty.Weight) > GetSpareLoad())
+            SayNoRoomFor(info.GetName());
+        else
+            CreateItemInBackpack(itemInfoID, amount, quality, showMsg: true);
+    }
+
+    internal static void SayNoRoomFor(string name)
+    {
+        var texts = LocalizationManager.Instance;
+        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("Things.NoRoomFor"), "ITEM", name));
     }
 
     public int RandomQuality()
@@ -116,7 +129,7 @@ public sealed partial class ItemModel
     }
 
     /// <summary>Fills stacks that have room, from the end of the list, and makes new ones for the rest.</summary>
-    void Create(ItemInfo info, int amount, int quality, List<int> list)
+    internal void Create(ItemInfo info, int amount, int quality, List<int> list)
     {
         for (int i = list.Count - 1; i >= 0 && amount > 0 && info.MaxStack > 1; i--)
             if (GetItemDataByID(list[i]) is not { } stack)

@@ -18,6 +18,19 @@ public sealed partial class ItemModel
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
         (TryGetItemInfo(infoID, out var info) ? Count(info, mUserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
 
+    public int GetAmountBySubType(int subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
+
+    /// <summary>Best first.</summary>
+    IEnumerable<ItemData> GetItemsBySubType(int subType, bool inBackpack)
+    {
+        if (GetSubItemTypeInfo(subType) is not { } sub)
+            yield break;
+        var list = (inBackpack ? mUserData.BackpackDict : mUserData.InventoryDict)[(ItemType)sub.ParentType];
+        for (int i = list.Count - 1; i >= 0; i--)
+            if (GetItemDataByID(list[i]) is { } item && item.Info?.SubType == subType)
+                yield return item;
+    }
+
     /// <summary>In the order in which they are shown.</summary>
     public IEnumerable<ItemTypeInfo> SortedItemTypes => GameData.ItemTypeInfoList.OrderByDescending(type => type.SortID);
 
@@ -100,7 +113,7 @@ public sealed partial class ItemModel
     string WithUnit(ItemInfo info, int amount, string name) =>
         LocalizationManager.Instance.GetChineseAmount(amount) + GetUnitName(info) + name;
 
-    (int All, int Clean) Count(ItemInfo info, List<int> list)
+    internal (int All, int Clean) Count(ItemInfo info, List<int> list)
     {
         int all = 0, clean = 0;
         foreach (int id in list)

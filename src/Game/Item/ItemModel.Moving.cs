@@ -7,12 +7,12 @@ namespace Songfeng.Game.Item;
 public sealed partial class ItemModel
 {
     public static bool CanMerge(ItemData a, ItemData b) =>
-        a.InfoID == b.InfoID && a.Info is { } info
+        a.InfoID == b.InfoID && a.Info is { } info && a.SelfMadeData == b.SelfMadeData
         && (!HasQuality(info) || a.GetBaseProperty(ItemProperty.Quality) == b.GetBaseProperty(ItemProperty.Quality))
         && (a.ContainPoison is { } poison ? b.ContainPoison is { } other && poison.IsSame(other) : b.ContainPoison is null);
 
     static bool CanMerge(ItemInfo info, int quality, ItemData stack) =>
-        stack.InfoID == info.ID && stack.ContainPoison is null && (!HasQuality(info) || stack.GetBaseProperty(ItemProperty.Quality) == quality);
+        stack.InfoID == info.ID && stack is { ContainPoison: null, SelfMadeData: null } && (!HasQuality(info) || stack.GetBaseProperty(ItemProperty.Quality) == quality);
 
     static bool HasQuality(ItemInfo info) => info.Type is ItemType.Equipment or ItemType.Decoration;
 
@@ -123,12 +123,17 @@ public sealed partial class ItemModel
     }
 
     /// <summary>Something that happens costs so many, or all that there are. The player reads how many.</summary>
-    public void LoseFromInventory(string itemInfoID, int amount)
+    public void LoseFromInventory(string itemInfoID, int amount, bool exceptPoisoned)
     {
-        amount = Math.Min(amount, GetInventoryItemAmount(itemInfoID));
+        if (itemInfoID == GameData.MoneyID)
+        {
+            AddMoney(-Math.Max(0, amount), showMsg: true);
+            return;
+        }
+        amount = Math.Min(amount, GetInventoryItemAmount(itemInfoID, exceptPoisoned));
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
             return;
-        ConsumeInventoryItemByInfoID(itemInfoID, amount, false);
+        ConsumeInventoryItemByInfoID(itemInfoID, amount, exceptPoisoned);
         RecordModel.Say(RecordType.System, "Things.StoreLoses", amount, GetUnitName(info), info.GetName());
     }
 
@@ -141,7 +146,8 @@ public sealed partial class ItemModel
             AddMoney(-amount, showMsg);
             return;
         }
-        if (showMsg && MapModel.Instance.IsTraveling)
+        amount = Math.Min(amount, GetBackpackItemAmount(itemInfoID, exceptPoisoned));
+        if (showMsg && amount > 0 && MapModel.Instance.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), info.GetName());
         Consume(info, amount, exceptPoisoned, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
@@ -160,10 +166,25 @@ public sealed partial class ItemModel
     {
         if (amount <= 0 || GetItemDataByID(itemDataID) is not { Info: { } info } item)
             return;
+        amount = Math.Min(amount, item.Amount);
         if (showRecord && MapModel.Instance.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), item.GetName());
         UseUp(item, amount);
         BackpackChanged(info);
+    }
+
+    /// <summary>Takes so many things of a subtype, or all that there are: the best first.</summary>
+    public void ConsumeBySubType(int subType, int amount, bool fromBackpack)
+    {
+        foreach (var item in GetItemsBySubType(subType, fromBackpack).ToArray())
+        {
+            int taken = Math.Min(amount, item.Amount);
+            amount -= taken;
+            if (fromBackpack)
+                ConsumeBackpackItemByDataID(item.ID, taken, showRecord: false);
+            else
+                ConsumeInventoryItemByDataID(item.ID, taken);
+        }
     }
 
     /// <summary>One of a stack in the storehouse, as a thing of its own that lies nowhere.</summary>
@@ -238,7 +259,7 @@ public sealed partial class ItemModel
         }
     }
 
-    void Consume(ItemInfo info, int amount, bool exceptPoisoned, List<int> list)
+    internal void Consume(ItemInfo info, int amount, bool exceptPoisoned, List<int> list)
     {
         for (int i = list.Count - 1; i >= 0 && amount > 0; i--)
         {

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.School;
 
-/// <summary>What scripts ask of the school and do to it, its money and its storehouse.</summary>
+/// <summary>What scripts ask of the school and its money, and do to them.</summary>
 static class SchoolFunctions
 {
     public static void Add(FunctionTable table)
@@ -16,11 +16,5 @@ static class SchoolFunctions
             SchoolModel.Instance.ChangePrestige(((ValueAlterMode)c.Int(0)).Apply(SchoolModel.Instance.GetPrestige(), c.Int(1)) - SchoolModel.Instance.GetPrestige(), c.Bool(2)));
         table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
             SchoolModel.Instance.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
-
-        table.In(FunctionCatalog.Item);
-        table.Int("Value GetOwnedItemAmount(ItemInfo item)", static (in c) => ItemModel.Instance.GetInventoryItemAmount(c.Text(0) ?? "", false));
-        table.Action("Null CreateInventoryItem(Value amount, ItemInfo item, ItemQuality quality, BoolValue tell)", static (in c) =>
-            ItemModel.Instance.CreateItemInInventory(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3)));
-        table.Action("Null RemoveInventoryItem(Value amount, ItemInfo item)", static (in c) => ItemModel.Instance.LoseFromInventory(c.Text(1) ?? "", c.Int(0)));
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
             return false;
         head.SelfMadeData = corpse.Decaying == 0
             ? new() { CustomName = texts.FormatTextID("Corpse.Head", corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
-            : new() { CustomName = texts.GetText("Corpse.RottenHead"), CustomDesc = texts.GetText("Corpse.RottenHeadDesc"), PartOfChrID = -1 };
+            : new() { CustomName = texts.GetText("Corpse.RottenHead"), CustomDesc = texts.GetText("Corpse.RottenHeadDesc") };
         corpse.Headless = true;
         RecordModel.Say("Corpse.Beheaded", CharacterModel.Instance.GetLeader()?.Name, corpse.ChrName);
         if (!ItemModel.Instance.TryAddBackpackItem(head, 1, true))

@@ -23,4 +23,37 @@ static class ListFunctions
         table.Action("Null RemoveStringValue(StringValue value, StringList list)", static (in c) => c.Object<List<string>>(1)?.Remove(c.Text(0)!));
         table.Action("Null ClearStringList(StringList list)", static (in c) => c.Object<List<string>>(0)?.Clear());
     }
+
+    /// <summary>What every list of one type can do: people, things, states by their numbers. None is in a list twice.</summary>
+    internal static void AddNumbers(FunctionTable table, string type, Predicate<int>? exists = null) =>
+        AddListOf(table, type, -1, static value => value.IntValue, static number => number, exists);
+
+    /// <summary>The same for what goes by a text.</summary>
+    internal static void AddTexts(FunctionTable table, string type) =>
+        AddListOf(table, type, "", static value => value.StringValue, static text => text);
+
+    static void AddListOf<T>(FunctionTable table, string type, T none, Func<FunctionReturnData, T?> read, Func<T, FunctionReturnData> answer, Predicate<T>? exists = null)
+    {
+        string list = type + "List";
+        table.Int($"Value Get{list}Amount({list} list)", static (in c) => c.Object<List<T>>(0)?.Count ?? 0);
+        table.Any($"{type} Get{type}FromListByIndex({list} list, Value index)", (in c) =>
+            answer(c.Object<List<T>>(0) is { } all && c.Int(1) is var i && (uint)i < all.Count ? all[i] : none));
+        table.Bool($"SingleCondition {type}IsIn{list}({type} one, {list} list)", (in c) => read(c.Arg(0)) is { } one && c.Object<List<T>>(1)?.Contains(one) == true);
+        table.Action($"Null Add{type}({type} one, {list} list)", (in c) =>
+        {
+            if (read(c.Arg(0)) is { } one && exists?.Invoke(one) != false && c.Object<List<T>>(1) is { } all && !all.Contains(one))
+                all.Add(one);
+        });
+        table.Action($"Null Add{list}({list} more, {list} list)", static (in c) =>
+        {
+            if (c.Object<List<T>>(0) is { } more && c.Object<List<T>>(1) is { } all)
+                all.AddRange(more.Except(all).ToArray());
+        });
+        table.Action($"Null Remove{type}({type} one, {list} list)", (in c) =>
+        {
+            if (read(c.Arg(0)) is { } one)
+                c.Object<List<T>>(1)?.Remove(one);
+        });
+        table.Action($"Null Clear{list}({list} list)", static (in c) => c.Object<List<T>>(0)?.Clear());
+    }
 }

@@ -82,14 +82,10 @@ public sealed class EnvironmentEntity : MapEntityData
         FireEvent(isOn ? EntityEvent.SwitchToOn : EntityEvent.SwitchToOff, CharacterModel.Instance.LeaderChrID);
     }
 
-    /// <summary>All that is in it goes to the party, however heavy.</summary>
     public void Gather()
     {
         Switch(true);
-        foreach (int id in BackPackList)
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: not null } item)
-                ItemModel.Instance.AddBackpackItem(item, item.Amount, true);
-        BackPackList.Clear();
+        GiveAll();
     }
 
     public override void Reset(bool isDead)

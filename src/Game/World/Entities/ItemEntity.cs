@@ -74,7 +74,7 @@ public sealed class ItemEntity : MapEntityData
         string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByData(item, amount);
         if (!ItemModel.Instance.TryAddBackpackItem(item, amount, false))
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText("Things.NoRoomFor"), "ITEM", name));
+            ItemModel.SayNoRoomFor(name);
             return;
         }
         if (amount < before)

@@ -8,20 +8,58 @@ partial class MapEntityData
     {
         if (GetBackpackList(false) is not { } inside || !inside.Contains(item.ID) || item.Info is not { } info)
             return false;
-        var (items, texts) = (ItemModel.Instance, LocalizationManager.Instance);
+        var items = ItemModel.Instance;
         int weight = info.CheckAttributes(ItemInfoAttributes.IsMoney) ? 0 : item.GetPracticalWeight();
         int amount = weight < 1 ? item.Amount : Math.Min(item.Amount, items.GetSpareLoad() / weight);
         if (amount < 1)
         {
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("Things.NoRoomFor"), "ITEM", item.GetName()));
+            ItemModel.SayNoRoomFor(item.GetName());
             return false;
         }
         RecordModel.Say("Chest.Took", GetName(), items.GetItemNameWithUnitByData(item, amount));
-        if (amount == item.Amount)
-            inside.Remove(item.ID);
-        items.AddBackpackItem(item, amount, false);
-        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+        Give(item, amount);
         return true;
+    }
+
+    /// <summary>So many of a thing that is in it go to the party, however heavy.</summary>
+    public void Give(ItemData item, int amount)
+    {
+        if (amount < 1 || GetBackpackList(false) is not { } inside || !inside.Contains(item.ID))
+            return;
+        if (amount >= item.Amount)
+            inside.Remove(item.ID);
+        ItemModel.Instance.AddBackpackItem(item, amount, false);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+    }
+
+    /// <summary>The party reads what it gets.</summary>
+    public void GiveAll()
+    {
+        if (GetBackpackList(true) is not { } inside)
+            return;
+        foreach (int id in inside)
+            if (ItemModel.Instance.GetItemDataByID(id) is { Info: not null } item)
+                ItemModel.Instance.AddBackpackItem(item, item.Amount, true);
+        inside.Clear();
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+    }
+
+    /// <summary>So many of a thing out of the party's bags, or so much of its money.</summary>
+    public void Receive(ItemData item, int amount)
+    {
+        amount = Math.Min(amount, item.Amount);
+        if (amount < 1 || GetBackpackList(false) is not { } inside || item.Info is not { } info)
+            return;
+        var items = ItemModel.Instance;
+        if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
+        {
+            amount = Math.Min(amount, items.Money);
+            items.AddMoney(-amount, showMsg: true);
+            AddMoney(amount);
+        }
+        else if (items.GetBackpackList(info.Type).Contains(item.ID))
+            items.HandOver(item, amount, inside);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
     }
 
     public void TakeOutAll()

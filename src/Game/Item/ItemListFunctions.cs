@@ -1,0 +1,48 @@
+using Songfeng.Game.Script.Functions;
+
+namespace Songfeng.Game.Item;
+
+/// <summary>Lists of things and of their kinds, and the variables that remember kinds.</summary>
+static class ItemListFunctions
+{
+    static TriggerModel Triggers => TriggerModel.Instance;
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.ItemGroup);
+        ListFunctions.AddNumbers(table, "ItemData", static id => ItemModel.Instance.GetItemDataByID(id) is not null);
+        ListFunctions.AddTexts(table, "ItemInfo");
+        table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", static (in c) => Listed(c, ItemModel.Instance.GetInventoryItemDataListByType));
+        table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", static (in c) => Listed(c, ItemModel.Instance.GetBackpackItemDataListByType));
+        table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", static (in c) =>
+        {
+            var list = c.Context.GetIntList();
+            list.AddRange(MapEntityModel.Instance.GetEntityData(c.Text(0) ?? "")?.GetBackpackList(readOnly: true) ?? []);
+            return list;
+        });
+        table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)", static (in c) => c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterItem, 1));
+
+        table.Text("ItemInfo ItemInfoVariableValue(ItemInfoVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringValue ?? "");
+        table.Object("ItemInfoList ItemInfoListVariableValue(ItemInfoListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList);
+        table.Action("Null SetItemInfoVariable(ItemInfoVariable variable, ItemInfo kind)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
+        table.Action("Null ClearItemInfoListVariable(ItemInfoListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
+        table.Action("Null AddToItemInfoListVariable(BoolValue clears, ItemInfo kind, ItemInfoListVariable variable)", static (in c) =>
+        {
+            var list = Triggers.AddVariable(c.Text(2)).StringList ??= [];
+            if (c.Bool(0))
+                list.Clear();
+            if (ItemModel.Instance.TryGetItemInfo(c.Text(1), out var kind) && !list.Contains(kind.ID))
+                list.Add(kind.ID);
+        });
+    }
+
+    static List<int> Listed(in Call call, Action<ItemType?, List<ItemData>> find)
+    {
+        var (ids, items) = (call.Context.GetIntList(), ListPool<ItemData>.Get());
+        find(call.Int(0) is >= 0 and var type ? (ItemType)type : null, items);
+        foreach (var item in items)
+            ids.Add(item.ID);
+        ListPool<ItemData>.Recycle(items);
+        return ids;
+    }
+}
