@@ -228,7 +228,7 @@ public static partial class Blow
                 if (state.DamageRemoveCount < 0)
                     defender.RemoveModifier(held.Key);
                 else
-                    defender.RemoveModifier(held.Key, state.DamageRemoveCount);
+                    defender.RemoveModifier(defender.FirstModifier(held.Key), state.DamageRemoveCount);
     }
 
     /// <summary>What meets wears out, and may break.</summary>

@@ -69,13 +69,4 @@ partial class Character
                 return true;
         return false;
     }
-
-    Modifier? ModifierOf(string infoID, int casterID)
-    {
-        if (ModifierIDMap.TryGetValue(infoID, out var ids))
-            foreach (int id in ids)
-                if (ModifierModel.Instance.GetModifier(id) is { } modifier && modifier.CasterID == casterID)
-                    return modifier;
-        return null;
-    }
 }

@@ -60,14 +60,21 @@ public sealed partial class Character
     }
 
     /// <summary>So many stacks; the whole state with the last one.</summary>
-    public void RemoveModifier(string modifierInfoID, int removeCount)
+    public void RemoveModifier(Modifier? modifier, int removeCount)
     {
-        if (FirstModifier(modifierInfoID) is not { Info: { } info } modifier)
+        if (modifier?.Info is not { } info || removeCount < 1)
             return;
         if (modifier.Stack <= removeCount)
             RemoveModifier(modifier);
         else
             SetModifierStack(info, modifier, modifier.Stack - removeCount);
+    }
+
+    /// <summary>Every state of the group.</summary>
+    public void RemoveGroupModifier(string? groupID)
+    {
+        while (FirstModifierOfGroup(groupID) is { } modifier)
+            RemoveModifier(modifier);
     }
 
     /// <summary>False if he isn't in this state.</summary>
@@ -208,17 +215,6 @@ public sealed partial class Character
         if (!ModifierIDMap.TryGetValue(infoID, out var ids))
             ModifierIDMap.Add(infoID, ids = []);
         return ids;
-    }
-
-    Modifier? FirstModifier(string infoID)
-    {
-        if (ModifierIDMap.TryGetValue(infoID, out var ids))
-            while (ids.Count > 0)
-                if (ModifierModel.Instance.GetModifier(ids[0]) is { } modifier)
-                    return modifier;
-                else
-                    ids.RemoveAt(0);
-        return null;
     }
 
     /// <summary>Some traits turn one state into another, or into none.</summary>

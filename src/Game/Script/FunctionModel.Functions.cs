@@ -27,6 +27,8 @@ public sealed partial class FunctionModel
         MathFunctions.Add,
         BattleFunctions.Add,
         MessageFunctions.Add,
+        ModifierActionFunctions.Add,
+        ModifierFunctions.Add,
         PeopleFunctions.Add,
         SchoolFunctions.Add,
         StableFunctions.Add,

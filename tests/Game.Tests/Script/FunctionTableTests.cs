@@ -50,6 +50,9 @@ public sealed class FunctionTableTests
         var things = new List<ItemData>();
         ItemModel.Instance.GenerateItemDataFromInfo(SchoolModel.Instance.GameData.InitialItemMap.Keys.First(), things, 1, 0);
         string kind = things[0].InfoID;
+        var wounded = CharacterModel.Instance.GetChrByID(members[0])!;
+        wounded.AddModifier("bleeding", Modifier.Lasting, 2);
+        int wound = wounded.FirstModifier("bleeding")!.ID;
         FunctionReturnData person = people[0].ID, persons = FunctionReturnData.Of(new List<string> { people[0].ID });
         return new()
         {
@@ -58,6 +61,7 @@ public sealed class FunctionTableTests
             ["MapEntityData"] = person, ["CharacterEntity"] = person, ["MapEntityList"] = persons, ["CharacterEntityList"] = persons,
             ["ItemInfo"] = kind, ["ItemData"] = things[0].ID, ["ItemInfoList"] = FunctionReturnData.Of(new List<string> { kind }),
             ["ItemDataList"] = FunctionReturnData.Of(new List<int> { things[0].ID }),
+            ["Modifier"] = wound, ["ModifierList"] = FunctionReturnData.Of(new List<int> { wound }), ["ModifierInfoID"] = "bleeding",
             ["BattleEntity"] = FunctionReturnData.Of(BattleManager.Instance.Entities[0]),
             ["BattleEntityList"] = FunctionReturnData.Of(new List<object>(BattleManager.Instance.Entities)),
         };

@@ -1,0 +1,82 @@
+namespace Songfeng.Game.Script;
+
+/// <summary>What scripts ask about the states that people and fighters are in.</summary>
+static class ModifierFunctions
+{
+    const ModifierFlags CurablePoison = ModifierFlags.Purgeable | ModifierFlags.Poison;
+
+    delegate Character? Finder(in Call call);
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Modifier);
+        AddHolder(table, "Character", "Chr", static (in c) => CharacterModel.Instance.GetChrByID(c.Int(0)));
+        AddHolder(table, "BattleEntity", "BattleEntity", Fighter);
+        AddCounts(table);
+        AddKinds(table);
+        AddStates(table);
+    }
+
+    static void AddHolder(FunctionTable table, string holder, string name, Finder find)
+    {
+        table.Int($"Modifier Get{name}Modifier({holder} who, ModifierInfoID kind)", (in c) => find(c)?.FirstModifier(c.Text(1))?.ID ?? -1);
+        table.Int($"Modifier Get{name}GroupModifier({holder} who, ModifierGroup group)", (in c) => find(c)?.FirstModifierOfGroup(c.Text(1))?.ID ?? -1);
+        table.Object($"ModifierList Get{name}ModifierList({holder} who, ModifierInfoID kind)", (in c) =>
+        {
+            if (find(c) is not { } who || c.Text(1) is not { } kind || !who.ModifierIDMap.TryGetValue(kind, out var ids) || ids.Count == 0)
+                return null;
+            var list = c.Context.GetIntList();
+            list.AddRange(ids);
+            return list;
+        });
+    }
+
+    static void AddCounts(FunctionTable table)
+    {
+        table.Object("ModifierList GetCharacterModifierList(Character who)", static (in c) =>
+        {
+            if (CharacterModel.Instance.GetChrByID(c.Int(0)) is not { } who)
+                return null;
+            var list = c.Context.GetIntList();
+            foreach (var (_, ids) in who.ModifierIDMap)
+                list.AddRange(ids);
+            return list;
+        });
+        table.Int("Modifier GetBattleEntityModifierByCaster(BattleEntity who, BattleEntity caster, ModifierInfoID kind)", static (in c) =>
+            Fighter(c) is { } who && c.Object<BattleEntity>(1) is { } caster ? who.ModifierOf(c.Text(2), caster.mChr.ID)?.ID ?? -1 : -1);
+        table.Int("Value PoisonCount(BattleEntity who)", static (in c) => Fighter(c)?.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) ?? 0);
+        table.Int("Value DispellablePoisonCount(BattleEntity who)", static (in c) => Fighter(c)?.CountModifiers(CurablePoison, CurablePoison) ?? 0);
+        table.Int("Value ModifierCount(BattleEntity who, BoolValue areGood)", static (in c) => Fighter(c)?.CountModifiers(ModifierFlags.IsBuff, Good(c)) ?? 0);
+        table.Int("Value PurgeableModifierCount(BattleEntity who, BoolValue areGood)", static (in c) =>
+            Fighter(c)?.CountModifiers(ModifierFlags.Purgeable | ModifierFlags.IsBuff, ModifierFlags.Purgeable | Good(c)) ?? 0);
+        table.Bool("SingleCondition CheckBattleEntityHasPoison(BattleEntity who, BoolValue state)", static (in c) =>
+            Fighter(c) is { } who && who.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) > 0 == c.Bool(1));
+        table.Bool("SingleCondition CheckModifierState(BattleEntity who, BoolValue state, ModifierState what)", static (in c) =>
+            (Fighter(c)?.HasState((ModifierState)c.Int(2)) == true) == c.Bool(1));
+    }
+
+    static void AddKinds(FunctionTable table)
+    {
+        table.Text("ModifierInfoID ModifierInfoID(ModifierInfoID kind)", static (in c) => c.Text(0));
+        table.Bool("SingleCondition CheckModifierInfoFlag(ModifierInfoID kind, BoolValue state, ModifierFlag flag)", static (in c) =>
+            ModifierModel.Instance.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasFlag((ModifierFlags)c.Int(2)) == c.Bool(1));
+        table.Bool("SingleCondition CheckModifierInfoState(ModifierInfoID kind, BoolValue state, ModifierState what)", static (in c) =>
+            ModifierModel.Instance.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasState((ModifierState)c.Int(2)) == c.Bool(1));
+    }
+
+    static void AddStates(FunctionTable table)
+    {
+        table.Text("ModifierInfoID InfoIDOfModifier(Modifier state)", static (in c) => Find(c)?.InfoID);
+        table.Int("Value ModifierStack(Modifier state)", static (in c) => Find(c)?.Stack ?? 0);
+        table.Float("FloatValue GetModifierTotalDamage(Modifier state)", static (in c) => Find(c)?.TotalDamage ?? 0);
+        table.Object("BattleEntity ModifierCasterEntity(Modifier state)", static (in c) => Find(c) is { } state ? BattleManager.Instance.GetEntityByChrID(state.CasterID) : null);
+        table.Object("BattleEntity ModifierTargetEntity(Modifier state)", static (in c) => Find(c) is { } state ? BattleManager.Instance.GetEntityByChrID(state.OwnerID) : null);
+        table.Int("Value GetModifierCustomValue(Modifier state, StringValue key)", static (in c) => c.Text(1) is { } key ? Find(c)?.GetCustomValue(key) ?? 0 : 0);
+    }
+
+    static Character? Fighter(in Call call) => call.Object<BattleEntity>(0)?.mChr;
+
+    static Modifier? Find(in Call call) => ModifierModel.Instance.GetModifier(call.Int(0));
+
+    static ModifierFlags Good(in Call call) => call.Bool(1) ? ModifierFlags.IsBuff : 0;
+}
