@@ -61,7 +61,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>So much time is gone at once, for everybody.</summary>
     public void Pass(int minutes) => ahead += minutes * 60;
 
-    public void SetWeather(Weather weather) => mUserData!.Weather = weather;
+    /// <summary>What is no weather changes nothing.</summary>
+    public void SetWeather(Weather weather)
+    {
+        if (Enum.IsDefined(weather))
+            mUserData!.Weather = weather;
+    }
 
     public override void InitModel() => StopTime();
 

@@ -16,7 +16,7 @@ static class MapFunctions
         table.Text("Map GetMapFromMapRegion(MapRegion region)", static (in c) => RegionKey.Split(c.Text(0)) is var (map, _) ? map : "");
         table.Text("StringValue GetMapName(Map place)", static (in c) => Map.GetMapInfo(c.Text(0))?.GetName() ?? "");
         table.Text("StringValue GetMapRegionName(MapRegion region)", static (in c) =>
-            RegionKey.Find(c.Text(0)) is { } region && RegionKey.Split(c.Text(0)) is var (map, _) && Map.GetMapInfo(map) is { } place ? place.GetName() + place.GetRegionName(region.ID) : "");
+            RegionKey.Split(c.Text(0)) is var (map, region) && Map.GetMapInfo(map) is { } place && Map.GetRegionInfo(map, region) is not null ? place.GetName() + place.GetRegionName(region) : "");
         table.Text("MapRegion GetPlayerMapRegion()", static (in _) => RegionKey.Of(Map.CurMapID, Map.CurRegionID));
         table.Text("StringValue GetPlayerRegionID()", static (in _) => Map.CurRegionID);
         table.Text("MapRegion GetLastPlayerMapRegion()", static (in _) => Map.LastPosition is ({ Length: > 0 } map, { Length: > 0 } region) ? RegionKey.Of(map, region) : "");
@@ -24,7 +24,7 @@ static class MapFunctions
             MapEntityModel.Instance.GetEntityData(c.Text(0)) is { } entity ? RegionKey.Of(entity.LocationID, entity.RegionID) : "");
         table.Text("MapRegion EntityOriginRegion(MapEntityData who)", static (in c) =>
             MapEntityModel.Instance.GetEntityData(c.Text(0)) is { } entity ? RegionKey.Of(entity.OriginLocationID, entity.OriginRegionID) : "");
-        table.Text("MapRegion GetRandomMapRegion(Map place)", static (in c) => Map.GetRandomSpawnRegionID(c.Text(0) ?? "") is { Length: > 0 } region ? RegionKey.Of(c.Text(0)!, region) : null);
+        table.Text("MapRegion GetRandomMapRegion(Map place)", static (in c) => c.Text(0) is { } map && Map.GetRandomSpawnRegionID(map) is { Length: > 0 } region ? RegionKey.Of(map, region) : null);
         table.Text("MapRegion GetRandomMapRegionAdjoin(MapRegion region)", static (in c) =>
             RegionKey.Find(c.Text(0))?.ExitInfoList.FindAll(static exit => exit.IsAlwaysOpen).GetRandomValue() is { } way ? RegionKey.Of(way.LocationID, way.RegionID) : null);
         table.Int("Value GetRegionEntityAmount(MapRegion region)", static (in c) => RegionKey.Find(c.Text(0))?.EntityIDList.Count ?? 0);

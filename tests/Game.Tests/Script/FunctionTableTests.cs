@@ -47,6 +47,7 @@ public sealed class FunctionTableTests
         var people = new List<MapEntityData>();
         MapEntityModel.Instance.CreateEntityData("disciple", 1, people);
         MapModel.Instance.MoveEntity(place, region, people[0]);
+        var remains = MapEntityModel.Instance.CreateCorpseEntity((CharacterEntity)people[0]);
         var things = new List<ItemData>();
         ItemModel.Instance.GenerateItemDataFromInfo(SchoolModel.Instance.GameData.InitialItemMap.Keys.First(), things, 1, 0);
         string kind = things[0].InfoID;
@@ -59,6 +60,7 @@ public sealed class FunctionTableTests
             ["Character"] = members[0], ["CharacterList"] = FunctionReturnData.Of(new List<int>(members)),
             ["Map"] = place, ["MapRegion"] = $"{place}/{region}",
             ["MapEntityData"] = person, ["CharacterEntity"] = person, ["MapEntityList"] = persons, ["CharacterEntityList"] = persons,
+            ["MapEntityInfo"] = people[0].InfoID, ["CorpseEntity"] = remains.ID,
             ["ItemInfo"] = kind, ["ItemData"] = things[0].ID, ["ItemInfoList"] = FunctionReturnData.Of(new List<string> { kind }),
             ["ItemDataList"] = FunctionReturnData.Of(new List<int> { things[0].ID }),
             ["Modifier"] = wound, ["ModifierList"] = FunctionReturnData.Of(new List<int> { wound }), ["ModifierInfoID"] = "bleeding",
