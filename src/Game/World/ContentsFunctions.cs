@@ -12,13 +12,13 @@ static class ContentsFunctions
             Find(c, 0)?.GetBackpackList(readOnly: true) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
         table.Action("Null CreateEntityBackpackItem(MapEntityData thing, ItemInfo kind, ItemQuality quality, Value amount)", static (in c) =>
         {
-            if (Find(c, 0)?.GetBackpackList(readOnly: false) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind))
-                Items.Create(kind, c.Int(3), c.Int(2), inside);
+            var (quality, amount) = (c.Int(2), c.Int(3));
+            Change(c, (inside, kind) => Items.Create(kind, amount, quality, inside));
         });
         table.Action("Null RemoveEntityBackpackItem(MapEntityData thing, ItemInfo kind, Value amount)", static (in c) =>
         {
-            if (Find(c, 0)?.GetBackpackList(readOnly: true) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind))
-                Items.Consume(kind, c.Int(2), exceptPoisoned: false, inside);
+            int amount = c.Int(2);
+            Change(c, (inside, kind) => Items.Consume(kind, amount, exceptPoisoned: false, inside));
         });
         table.Action("Null PickEntityBackpack(MapEntityData thing)", static (in c) => Find(c, 0)?.GiveAll());
         table.Action("Null MoveItemToPlayerBackpack(MapEntityData thing, Value amount, ItemData item)", static (in c) =>
@@ -36,7 +36,7 @@ static class ContentsFunctions
             if (Find(c, 0) is not { } thing)
                 return;
             MapModel.Instance.InteractingEntity = thing;
-            GlobalManager.Panels.OpenUnique(PanelEnum.Container, thing);
+            MapInteractionModel.OpenContents(thing);
         });
 
         table.Action("Null SetEnvObjState(MapEntityData thing)", static (in c) =>
@@ -44,6 +44,14 @@ static class ContentsFunctions
             if (Find(c, 0) is EnvironmentEntity thing)
                 thing.Switch(!thing.IsOn);
         });
+    }
+
+    static void Change(in Call call, Action<List<int>, ItemInfo> change)
+    {
+        if (Find(call, 0) is not { } thing || thing.GetBackpackList(readOnly: false) is not { } inside || !Items.TryGetItemInfo(call.Text(1), out var kind))
+            return;
+        change(inside, kind);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, thing.ID);
     }
 
     static MapEntityData? Find(in Call call, int argument) => MapEntityModel.Instance.GetEntityData(call.Text(argument) ?? "");

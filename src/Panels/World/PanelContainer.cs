@@ -25,14 +25,15 @@ public sealed class PanelContainer : PanelBase
             if (id == chest.ID && !isHere)
                 Close();
         });
+        Listen(Events.Map.RefreshEntityItem, id =>
+        {
+            if (id == chest.ID)
+                ShowItems();
+        });
         ShowItems();
     }
 
-    public override void OnConfirm()
-    {
-        chest?.TakeOutAll();
-        ShowItems();
-    }
+    public override void OnConfirm() => chest?.TakeOutAll();
 
     /// <summary>Whoever has emptied it looks no longer into it.</summary>
     void ShowItems()
@@ -57,9 +58,7 @@ public sealed class PanelContainer : PanelBase
         cell.ToolTip.Init(PanelEnum.ItemTooltip, item);
         cell.SetButtonOnClick(() =>
         {
-            if (chest?.TakeOut(item) == true)
-                ShowItems();
-            else
+            if (chest?.TakeOut(item) != true)
                 UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Things.PackFull"));
         });
     }

@@ -16,7 +16,7 @@ partial class MapEntityData
             ItemModel.SayNoRoomFor(item.GetName());
             return false;
         }
-        RecordModel.Say("Chest.Took", GetName(), items.GetItemNameWithUnitByData(item, amount));
+        RecordModel.Say(Type == MapEntityType.Character ? "Chest.TookFromPerson" : "Chest.Took", GetName(), items.GetItemNameWithUnitByData(item, amount));
         Give(item, amount);
         return true;
     }

@@ -15,8 +15,13 @@ partial class MapInteractionModel
 
     static void TakeOut(MapEntityData thing, Character leader)
     {
-        if (thing.FireEvent(EntityEvent.TakeOut, leader.ID))
-            return;
+        if (!thing.FireEvent(EntityEvent.TakeOut, leader.ID))
+            OpenContents(thing);
+    }
+
+    /// <summary>The player takes what he likes.</summary>
+    public static void OpenContents(MapEntityData thing)
+    {
         if (thing.GetBackpackList(true) is { Count: > 0 })
             GlobalManager.Panels.OpenUnique(PanelEnum.Container, thing);
         else
