@@ -62,6 +62,8 @@ public sealed partial class Character
 
     public void ChangeKnowledgeSkillLevel(string knowledgeID, int amount, ValueAlterMode alterMode)
     {
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID) is null)
+            return;
         int now = Math.Clamp(alterMode.Apply(GetKnowledgeLevel(knowledgeID), amount), 0, KnowledgeSkillData.MaxLevel);
         if (now == 0)
         {

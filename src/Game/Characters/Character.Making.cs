@@ -47,27 +47,29 @@ public sealed partial class Character
     public void ApplyBackground()
     {
         foreach (var data in characterSettings)
+            if (data.Setting is { } setting)
+                Apply(setting);
+    }
+
+    void Apply(CharacterSetting setting)
+    {
+        foreach (var (position, model) in setting.EquipMap ?? [])
+            if (equips[(int)position] == Nothing)
+                Dress(position, ItemModel.Instance.Make(model.InfoID, model.Quality));
+        foreach (var (id, level) in setting.MartialSkillMap ?? [])
+            if (MartialSkills.TryGetValue(id, out var skill))
+                skill.Lvl = Math.Max(skill.Lvl, level);
+            else if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not null)
+                MartialSkills.Add(id, new(id, level));
+        foreach (var (id, change) in setting.KnowledgeMap ?? [])
         {
-            if (data.Setting is not { } setting)
-                continue;
-            foreach (var (position, model) in setting.EquipMap ?? [])
-                if (equips[(int)position] == Nothing)
-                    Dress(position, ItemModel.Instance.Make(model.InfoID, model.Quality));
-            foreach (var (id, level) in setting.MartialSkillMap ?? [])
-                if (MartialSkills.TryGetValue(id, out var skill))
-                    skill.Lvl = Math.Max(skill.Lvl, level);
-                else if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not null)
-                    MartialSkills.Add(id, new(id, level));
-            foreach (var (id, change) in setting.KnowledgeMap ?? [])
-            {
-                int level = GetKnowledgeLevel(id) + change;
-                if (level < 1)
-                    KnowledgeSkills.Remove(id);
-                else if (KnowledgeSkills.TryGetValue(id, out var known))
-                    known.Lvl = level;
-                else
-                    KnowledgeSkills.Add(id, new(id, level));
-            }
+            int level = GetKnowledgeLevel(id) + change;
+            if (level < 1)
+                KnowledgeSkills.Remove(id);
+            else if (KnowledgeSkills.TryGetValue(id, out var known))
+                known.Lvl = level;
+            else
+                KnowledgeSkills.Add(id, new(id, level));
         }
     }
 
@@ -80,7 +82,7 @@ public sealed partial class Character
         foreach (var data in characterSettings)
         {
             foreach (string id in data.Setting?.InclusiveCharacteristics ?? [])
-                if (!barred.Contains(id) && !Characteristics.Contains(id) && Fits(id))
+                if (!barred.Contains(id) && !Characteristics.Contains(id) && GoesWithTraits(id))
                     Characteristics.Add(id);
             barred.UnionWith(data.Setting?.ExclusiveCharacteristics ?? []);
         }
@@ -91,15 +93,15 @@ public sealed partial class Character
             && !trait.Value.ExclusiveAllianceIDs.Contains(Alliance)).Select(trait => trait.Key).ToList();
         for (int count = GameRandom.Range(1, MostDrawnTraits + 1 - Characteristics.Count); count > 0; count--)
         {
-            candidates.RemoveAll(id => Characteristics.Contains(id) || !Fits(id));
+            candidates.RemoveAll(id => Characteristics.Contains(id) || !GoesWithTraits(id));
             if (candidates.GetRandomValue() is not { } drawn)
                 break;
             Characteristics.Add(drawn);
         }
-
-        bool Fits(string id) => model.GetCharacteristic(id) is { } trait
-            && !Characteristics.Exists(own => trait.MutexList.Contains(own) || model.GetCharacteristic(own)!.MutexList.Contains(id));
     }
+
+    bool GoesWithTraits(string id) => CharacterModel.Instance.GetCharacteristic(id) is { } trait
+        && !Characteristics.Exists(own => trait.MutexList.Contains(own) || CharacterModel.Instance.GetCharacteristic(own)?.MutexList.Contains(id) == true);
 
     /// <summary>Points of the three kinds become talents, knowledge and basic skills.</summary>
     public void SpendPoints(List<CharacterPointInfo> sets)

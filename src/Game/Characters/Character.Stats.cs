@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Songfeng.Game.Characters;
 
 public enum ValueAlterMode
@@ -9,11 +11,16 @@ public enum ValueAlterMode
 
 public static class ValueAltering
 {
-    public static int Apply(this ValueAlterMode mode, int old, int amount) => mode switch
+    /// <summary>What is too much stays at the bound of what a number can be.</summary>
+    public static int Apply(this ValueAlterMode mode, int old, int amount) => int.CreateSaturating(mode.Apply((long)old, amount));
+
+    /// <summary>Nothing changes in a way that there isn't.</summary>
+    public static T Apply<T>(this ValueAlterMode mode, T old, T amount) where T : INumber<T> => mode switch
     {
         ValueAlterMode.Increase => old + amount,
         ValueAlterMode.Decrease => old - amount,
-        _ => amount,
+        ValueAlterMode.Set => amount,
+        _ => old,
     };
 }
 
@@ -79,6 +86,23 @@ public sealed partial class Character
                 Feel("Tired", "Travel.Tired", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
                 break;
         }
+    }
+
+    /// <summary>A change for good. Of a pool it is what is in it that changes, not how much it can hold.</summary>
+    public void ChangeAttribute(CharacterPropertyType property, int amount, ValueAlterMode mode)
+    {
+        if (GetStat(property) is not { } stat || CharacterModel.Instance.GetPropertyInfo(property) is not { } info)
+            return;
+        int change = mode.Apply(stat.CurrentValue, amount) - stat.CurrentValue;
+        if (!info.HasFlag(ChrPropertyFlags.Dynamic))
+        {
+            ChangeStatRawValue(property, change);
+            return;
+        }
+        // It is worked out anew again and again, so the change must be remembered beside it.
+        ChangedConsts[property] = ChangedConsts.GetValueOrDefault(property) + change;
+        stat.ChangeConstant(change);
+        OnStatRawValueChanged(property);
     }
 
     /// <summary>What depends on a property follows it. Pools don't pass their filling on.</summary>

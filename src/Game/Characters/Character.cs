@@ -104,13 +104,20 @@ public sealed partial class Character
     /// <summary>What the leader is called lies with the school too: others use his surname.</summary>
     public void Rename(string name)
     {
-        Name = name;
         if (IsLeader)
         {
             var school = SchoolModel.Instance.UserData;
             school.LeaderSurname = LocalizationManager.Instance.GetSurname(name);
             school.LeaderPersonalName = name[school.LeaderSurname.Length..];
         }
+        BeCalled(name);
+    }
+
+    void BeCalled(string name)
+    {
+        Name = name;
+        if (MapEntityModel.Instance.GetEntityByChrID(ID) is { } entity)
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
         EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
         EventDispatcher.Broadcast(Events.Character.OnNameChanged, ID);
     }

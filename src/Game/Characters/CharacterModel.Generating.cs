@@ -6,7 +6,7 @@ public sealed partial class CharacterModel
     const int BeardAge = 30;
 
     /// <summary>The faction of the player's people.</summary>
-    const string OurSchool = "player";
+    internal const string OurSchool = "player";
 
     public Character? GenerateCharacter(string infoID, List<CharacterPointInfo>? characterPointsSet = null, GenderType? gender = null)
     {

@@ -1,75 +1,63 @@
 namespace Songfeng.Game.Characters;
 
-/// <summary>What scripts ask about people and do to them, one by one or in groups.</summary>
+/// <summary>What scripts ask about somebody.</summary>
 static class PeopleFunctions
 {
+    static readonly (string Name, Func<Character, int> Of)[] numbers =
+    [
+        ("GetCharacterAge", static who => who.Age),
+        ("GetCharacterGeneration", static who => who.Gen),
+        ("GetCharacterPotential", static who => (int)who.Potential),
+        ("GetCharacterRank", static who => who.rank),
+        ("GetCharacterZhenqi", static who => (int)(ChannelModel.Instance.GetChannelRootData(who.ID)?.Zhenqi ?? 0)),
+    ];
+
+    static readonly (string Type, string Name, Func<Character, string> Of)[] texts =
+    [
+        ("StringValue", "GetCharacterName", static who => who.Name),
+        ("CharacterInfoID", "GetCharacterInfoID", static who => who.InfoID),
+        ("Family", "GetCharacterAlliance", static who => who.Alliance),
+    ];
+
+    /// <summary>The person that an argument names; null for nobody.</summary>
+    public static Character? Person(this in Call call, int argument) => CharacterModel.Instance.GetChrByID(call.Int(argument));
+
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Character);
-        table.Text("StringValue GetCharacterName(Character who)", static (in c) => Find(c, 0)?.Name ?? "");
-        table.Int("Value GetCharacterKnowledgeLevel(Character who, KnowledgeID knowledge)", static (in c) => Find(c, 0)?.GetKnowledgeLevel(c.Text(1)) ?? 0);
-        table.Bool("SingleCondition IsPlayerLeader(Character who, BoolValue state)", static (in c) => (Find(c, 0)?.IsLeader == true) == c.Bool(1));
-        table.Bool("SingleCondition CheckCharacterNature(Character who, BoolValue state, Nature nature)", static (in c) => (Find(c, 0) is { } who && (int)who.Nature == c.Int(2)) == c.Bool(1));
+        foreach (var (name, of) in numbers)
+            table.Int($"Value {name}(Character who)", (in c) => c.Person(0) is { } who ? of(who) : 0);
+        foreach (var (type, name, of) in texts)
+            table.Text($"{type} {name}(Character who)", (in c) => c.Person(0) is { } who ? of(who) : "");
+        table.Int("Value GetCharacterKnowledgeLevel(Character who, KnowledgeID knowledge)", static (in c) => c.Person(0)?.GetKnowledgeLevel(c.Text(1)) ?? 0);
+        table.Int("Value GetCharacterProperty(Character who, ChrProperty property)", static (in c) => c.Person(0)?.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
+        table.Int("Value GetCharacterPropertyMax(Character who, ChrProperty property)", static (in c) => c.Person(0)?.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
+        table.Int("Value GetCharacterFlag(Character who, StringValue flag)", static (in c) => TriggerModel.Instance.GetCharacterFlagValue(c.Int(0), c.Text(1)));
+        table.Int("Character GetBattleEntityChr(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.mChr.ID ?? -1);
+        table.Int("Character ModifierCasterChr(Modifier state)", static (in c) => ModifierModel.Instance.GetModifier(c.Int(0))?.CasterID ?? -1);
+        table.Int("Character ModifierTargetChr(Modifier state)", static (in c) => ModifierModel.Instance.GetModifier(c.Int(0))?.OwnerID ?? -1);
+
+        table.Bool("SingleCondition CheckCharacter(Character one, BoolValue state, Character other)", static (in c) => (c.Int(0) == c.Int(2)) == c.Bool(1));
+        table.Bool("SingleCondition CheckCharacterInfo(CharacterInfoID one, CharacterInfoID other, BoolValue state)", static (in c) => (c.Text(0) == c.Text(1)) == c.Bool(2));
+        table.Bool("SingleCondition CheckInBattle(Character who)", static (in c) => BattleManager.Instance.GetEntityByChrID(c.Int(0)) is not null);
+        table.Bool("SingleCondition CheckSpecificCharacterAttribute(Character who, ChrProperty property, ComparisonOperator how, Value value)", static (in c) =>
+            c.Person(0) is { } who && Comparing.Compare(who.GetCurrentValue((CharacterPropertyType)c.Int(1)), c.Int(3), (CompareType)c.Int(2)));
         table.Bool("SingleCondition CheckChrFamilyBackground(Character who, FamilyBackground background)", static (in c) =>
-            Find(c, 0)?.characterSettings.Find(static known => known.type == ChrSettingType.Family)?.index == c.Text(1));
+            c.Person(0)?.characterSettings.Find(static known => known.type == ChrSettingType.Family)?.index == c.Text(1));
         table.Bool("SingleCondition CheckChrsetting(Character who, CharacterExperience experience)", static (in c) =>
-            Find(c, 0)?.characterSettings.Contains(new(ChrSettingType.Experience, c.Text(1) ?? "")) == true);
-        table.Action("Null AddInjury(Character who, InjuryID injury, Value progress)", static (in c) =>
-        {
-            if (c.Int(2) > 0)
-                Find(c, 0)?.AddInjury(c.Text(1)!, c.Int(2));
-        });
-        table.Action("Null AddModifier(Character who, ModifierInfoID state, Value minutes)", static (in c) => Find(c, 0)?.AddModifier(c.Text(1), c.Int(2), 1));
-        table.Action("Null AddSpecificCharacterKowledgeExp(Character who, KnowledgeID knowledge, Value amount)", static (in c) =>
-        {
-            if (Find(c, 0) is { } who)
-                who.LearnKnowledgeSkill(c.Text(1)!).GainExp(who, c.Int(2));
-        });
-        table.Action("Null SetCharacterPotential(Character who, ValueAlterMode how, FloatValue amount)", static (in c) =>
-        {
-            if (Find(c, 0) is { } who)
-                who.AddPotential(((ValueAlterMode)c.Int(1)).Apply((int)who.Potential, (int)c.Float(2)) - (int)who.Potential);
-        });
-        table.Action("Null ChangeSpecificCharacterStamina(BoolValue restores, Character who, Value amount)", static (in c) =>
-            Find(c, 1)?.ChangeStatRawValue(CharacterPropertyType.Stamina, c.Bool(0) ? c.Int(2) : -c.Int(2)));
-        table.Action("Null FeedCharacter(Character who)", static (in c) =>
-        {
-            if (Find(c, 0) is { } who)
-                who.ChangeStatRawValue(CharacterPropertyType.Hunger, who.GetMaxValue(CharacterPropertyType.Hunger));
-        });
-        table.Action("Null RecoverCharacter(Character who)", static (in c) => Find(c, 0)?.Recover(true, true));
-        table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
-        {
-            var social = SocialContactModel.Instance.GetSocialData(c.Int(0));
-            social.SetImpression(c.Int(1), Math.Clamp(((ValueAlterMode)c.Int(2)).Apply(social.GetImpression(c.Int(1)), c.Int(3)), 0, ChrRelation.MostImpression));
-        });
-        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)", static (in c) => TriggerModel.Instance.AddVariable(c.Text(0)).IntValue = c.Int(1));
+            c.Person(0)?.characterSettings.Contains(new(ChrSettingType.Experience, c.Text(1) ?? "")) == true);
 
-        table.In(FunctionCatalog.CharacterGroup);
-        table.Object("CharacterList GetPlayerCharacterList()", static (in c) => Listed(c, CharacterModel.Instance.GetPlayerChrIDList()));
-        table.Object("CharacterList GetTravelPlayerList()", static (in c) => Listed(c, MapModel.Instance.DispatchedChrIDList));
-        table.Object("CharacterList GetPlayerCharacterListMatching(SingleCondition condition)", static (in c) =>
-            c.Matching(CharacterModel.Instance.GetPlayerChrIDList(), ContextArgType.EnumCharacter, 0));
-        table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)", static (in c) =>
-        {
-            // Of a pool it is what is in it that changes, not how much it can hold.
-            var property = (CharacterPropertyType)c.Int(0);
-            foreach (int id in MapModel.Instance.DispatchedChrIDList)
-                if (CharacterModel.Instance.GetChrByID(id) is { } member && member.GetStat(property)?.CurrentValue is { } now)
-                    member.ChangeStatRawValue(property, ((ValueAlterMode)c.Int(1)).Apply(now, c.Int(2)) - now);
-        });
-        table.Int("Value GetCharacterListAmount(CharacterList people)", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
-        table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => c.Object<List<int>>(0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
-        table.Action("Null ForCharacterGroupDoAction(CharacterList people, Null actions...)", static (in c) =>
-            c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterCharacter, 1));
-    }
+        // Nobody is no leader, no member and not kind.
+        table.Bool("SingleCondition IsPlayer(Character who, BoolValue state)", static (in c) => (c.Person(0)?.IsJoinedSchool == true) == c.Bool(1));
+        table.Bool("SingleCondition IsPlayerLeader(Character who, BoolValue state)", static (in c) => (c.Person(0)?.IsLeader == true) == c.Bool(1));
+        table.Bool("SingleCondition CheckCharacterNature(Character who, BoolValue state, Nature nature)", static (in c) => ((int?)c.Person(0)?.Nature == c.Int(2)) == c.Bool(1));
 
-    static Character? Find(in Call call, int argument) => CharacterModel.Instance.GetChrByID(call.Int(argument));
-
-    static List<int> Listed(in Call call, IEnumerable<int> people)
-    {
-        var list = call.Context.GetIntList();
-        list.AddRange(people);
-        return list;
+        // But he isn't a woman, and isn't none either.
+        table.Bool("SingleCondition CheckGender(Character who, Gender gender, BoolValue state)", static (in c) => c.Person(0) is { } who && ((int)who.Gender == c.Int(1)) == c.Bool(2));
+        table.Bool("SingleCondition CompareCharacterFamily(Character who, Family alliance, BoolValue state)", static (in c) => c.Person(0) is { } who && (who.Alliance == c.Text(1)) == c.Bool(2));
+        table.Bool("SingleCondition CheckCharacterBetray(Character who)", static (in c) => c.Person(0)?.Betrayed == true);
+        table.Bool("SingleCondition CheckCharacterInSchool(Character who, BoolValue state)", static (in c) => c.Person(0) is { } who && who.IsInSchool == c.Bool(1));
+        table.Bool("SingleCondition CheckCharacterDispatch(Character who, DispatchType work, BoolValue state)", static (in c) => c.Person(0)?.Work is { } work && ((int)work.Dispatch == c.Int(1)) == c.Bool(2));
+        table.Bool("SingleCondition CheckCharacterSchedule(Character who, DispatchType work, BoolValue state)", static (in c) => c.Person(0)?.Work is { } work && ((int)work.Schedule == c.Int(1)) == c.Bool(2));
     }
 }

@@ -1,20 +1,37 @@
 namespace Songfeng.Game.School;
 
-/// <summary>What scripts ask of the school and its money, and do to them.</summary>
+/// <summary>What scripts ask of the school and do to it, its leader, its money and its party.</summary>
 static class SchoolFunctions
 {
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Player);
-        table.Int("Character GetLeader()", static (in _) => CharacterModel.Instance.LeaderChrID);
         table.Int("Value GetMoney()", static (in _) => ItemModel.Instance.Money);
-        table.Int("Value GetBuildingAmount(BuildingInfoID building)", static (in c) => BuildingModel.Instance.GetFinished((BuildingType)c.Int(0)).Count);
+        table.Int("Value GetSpareLoad()", static (in _) => ItemModel.Instance.GetSpareLoad());
+        table.Int("Value GetSchoolPrestige()", static (in _) => SchoolModel.Instance.GetPrestige());
+        table.Int("Value GetSchoolMoral()", static (in _) => SchoolModel.Instance.Moral);
         table.Int("Value GetDaysOfFood()", static (in _) => KitchenModel.GetDaysOfFood());
         table.Int("Value GetHousedAskerAmount()", static (in _) => Math.Min(SchoolModel.Instance.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
+        table.Int("Value BuildingAmount(BuildingInfoID building)", static (in c) => BuildingModel.Instance.GetFinished((BuildingType)c.Int(0)).Count);
         table.Action("Null ConsumeMoney(Value amount)", static (in c) => ItemModel.Instance.AddMoney(-c.Int(0), true));
         table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
             SchoolModel.Instance.ChangePrestige(((ValueAlterMode)c.Int(0)).Apply(SchoolModel.Instance.GetPrestige(), c.Int(1)) - SchoolModel.Instance.GetPrestige(), c.Bool(2)));
-        table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            SchoolModel.Instance.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+
+        table.Int("Character GetLeader()", static (in _) => CharacterModel.Instance.LeaderChrID);
+        table.Text("StringValue GetLeaderSurName()", static (in _) => SchoolModel.Instance.UserData.LeaderSurname);
+        table.Text("StringValue GetLeaderPersonalName()", static (in _) => SchoolModel.Instance.UserData.LeaderPersonalName);
+        table.Action("Null SetLeaderName(StringValue surname, StringValue personalName)", static (in c) => SchoolModel.Instance.NameLeader(c.Text(0) ?? "", c.Text(1) ?? ""));
+
+        table.Action("Null BackToSchool()", static (in _) => MapModel.Instance.MoveTo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID));
+        table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)", static (in c) =>
+        {
+            foreach (int id in MapModel.Instance.DispatchedChrIDList)
+                CharacterModel.Instance.GetChrByID(id)?.ChangeAttribute((CharacterPropertyType)c.Int(0), c.Int(2), (ValueAlterMode)c.Int(1));
+        });
+        table.Action("Null ModifyAllTravelerMartialSkillLevel(MartialID skill, ValueAlterMode how, Value levels)", static (in c) =>
+        {
+            foreach (int id in MapModel.Instance.DispatchedChrIDList)
+                CharacterModel.Instance.GetChrByID(id)?.ChangeMartialSkillLevel(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1));
+        });
     }
 }

@@ -62,6 +62,17 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
             RecordModel.Say(RecordType.School, amount > 0 ? "Prestige.Rises" : "Prestige.Falls", Math.Abs(amount));
     }
 
+    /// <summary>No part of a name has more than two characters.</summary>
+    public void NameLeader(string surname, string personalName)
+    {
+        const int longest = 2;
+        if (surname == "" || personalName == "" || CharacterModel.Instance.GetLeader() is not { } leader)
+            return;
+        (surname, personalName) = (surname[..Math.Min(longest, surname.Length)], personalName[..Math.Min(longest, personalName.Length)]);
+        leader.Rename(surname + personalName);
+        (UserData.LeaderSurname, UserData.LeaderPersonalName) = (surname, personalName);
+    }
+
     /// <summary>Money, and what the storehouse would bring.</summary>
     public int GetAllWealth()
     {

@@ -7,6 +7,7 @@ public sealed partial class FunctionModel
     /// <summary>Every file of functions.</summary>
     static readonly Action<FunctionTable>[] files =
     [
+        AllianceFunctions.Add,
         CacheFunctions.Add,
         ContentsFunctions.Add,
         ContextFunctions.Add,
@@ -29,8 +30,11 @@ public sealed partial class FunctionModel
         MessageFunctions.Add,
         ModifierActionFunctions.Add,
         ModifierFunctions.Add,
+        PeopleActionFunctions.Add,
         PeopleFunctions.Add,
+        PeopleListFunctions.Add,
         SchoolFunctions.Add,
+        SocialFunctions.Add,
         StableFunctions.Add,
         StockFunctions.Add,
         StoryFunctions.Add,

@@ -14,6 +14,13 @@ public static partial class ScriptTexts
     /// <summary>Nobody says it; the player is whoever set the script off.</summary>
     public static string Fill(string text, Context context) => Fill(text, null, null, context.GetIntArg(ContextArgType.TriggerPlayer, -1));
 
+    /// <summary>Somebody says it to whoever set the script off, or else to the leader.</summary>
+    public static string FillAsSaid(string text, Character speaker, Context context)
+    {
+        int player = context.GetIntArg(ContextArgType.TriggerPlayer, -1);
+        return Fill(text, speaker, CharacterModel.Instance.GetChrByID(player) ?? CharacterModel.Instance.GetLeader(), player);
+    }
+
     /// <summary>The speaker says it to the target. The player is the leader if the id names nobody else.</summary>
     public static string Fill(string text, Character? speaker, Character? target, int playerID = -1) => !text.Contains('[') ? text
         : Bracketed().Replace(text, word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? CharacterModel.Instance.GetLeader() : CharacterModel.Instance.GetChrByID(playerID)) ?? word.Value);

@@ -49,6 +49,12 @@ public sealed partial class TriggerModel
             key.Add(c.GetObjectArg<string>(ContextArgType.TriggerQuest));
             key.Add(c.GetIntArg(ContextArgType.TriggerQuestStage, 0));
         },
+        [CustomFunctionType.QuestEntityEvent] = static (in key, c) =>
+        {
+            key.Add(c.GetObjectArg<string>(ContextArgType.TriggerQuest));
+            key.Add(c.GetObjectArg<MapEntityData>(ContextArgType.TriggerMapEntity)?.ID);
+            key.Add((QuestEntityEvent)c.GetIntArg(ContextArgType.TriggerQuestEntityEvent, 0));
+        },
         [CustomFunctionType.BattleEvent] = static (in key, c) =>
         {
             key.Add(c.GetObjectArg<string>(ContextArgType.BattleID));

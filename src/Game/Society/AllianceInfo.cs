@@ -88,6 +88,9 @@ public sealed class AllianceData
     /// <summary>Who was drawn for it and stands on the land; of a clan, its kin.</summary>
     public readonly List<string> RandomEntityIDList = [];
 
+    /// <summary>What it owes the player's school for gifts and good turns, never less than nothing.</summary>
+    public int OwnFavor;
+
     /// <summary>Grown children of a clan who have no family of their own yet.</summary>
     public readonly List<int> NextJiazuChrList = [];
 }

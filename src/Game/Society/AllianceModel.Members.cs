@@ -177,6 +177,17 @@ partial class AllianceModel
             GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
     }
 
+    /// <summary>He belongs to another faction from now on. Whom his old one would have to replace, the new one has gained.</summary>
+    public void ChangeSides(Character who, string allianceID)
+    {
+        var entity = MapEntityModel.Instance.GetEntityByChrID(who.ID);
+        if (entity is not null && mUserData.AllianceMap.GetValueOrDefault(who.Alliance)?.RandomEntityIDList.Remove(entity.ID) == true && GetAllianceInfo(allianceID) is not null)
+            GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
+        (who.Alliance, who.Betrayed) = (allianceID, false);
+        if (entity is not null)
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
+    }
+
     /// <summary>He is no more, or belongs to the player now: another may come in his place.</summary>
     public void Forget(MapEntityData entity)
     {

@@ -55,6 +55,19 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
         return false;
     }
 
+    public int GetOwnFavor(string? allianceID) => allianceID is null ? 0 : mUserData.AllianceMap.GetValueOrDefault(allianceID)?.OwnFavor ?? 0;
+
+    public void ChangeAllianceOwnFavor(string? allianceID, int favor, ValueAlterMode mode, bool showMsg)
+    {
+        if (GetAllianceInfo(allianceID) is not { } alliance)
+            return;
+        var data = GetAllianceData(alliance.ID);
+        int change = Math.Max(0, mode.Apply(data.OwnFavor, favor)) - data.OwnFavor;
+        data.OwnFavor += change;
+        if (showMsg && change != 0)
+            RecordModel.Say(RecordType.System, change > 0 ? "Favour.Grows" : "Favour.Shrinks", alliance.GetName(), Math.Abs(change));
+    }
+
     AllianceData GetAllianceData(string allianceID)
     {
         if (!mUserData.AllianceMap.TryGetValue(allianceID, out var data))

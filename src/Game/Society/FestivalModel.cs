@@ -30,5 +30,7 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<FestivalGameData>(mName, table => mGameData = table);
 
+    public bool IsFestivalStarted(int festivalID) => mGameData.FestivalInfoMap.GetValueOrDefault(festivalID)?.GetRemainTime() > 0;
+
     public IEnumerable<FestivalInfo> GetCurrentFestivals() => mGameData.FestivalInfoMap.Values.Where(static festival => festival.GetRemainTime() > 0);
 }

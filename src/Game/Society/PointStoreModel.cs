@@ -34,5 +34,15 @@ public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
+    public void SetAccumulatePoint(string pointID, int amount, ValueAlterMode mode, bool showMsg)
+    {
+        if (!GameData.AccumulatePointInfoMap.TryGetValue(pointID, out var kind))
+            return;
+        int change = Math.Max(0, mode.Apply(GetAccumulatePoint(pointID), amount)) - GetAccumulatePoint(pointID);
+        mUserData.AccumulatePointMap[pointID] = GetAccumulatePoint(pointID) + change;
+        if (showMsg && change != 0)
+            RecordModel.Say(RecordType.System, change > 0 ? "Points.Gained" : "Points.Spent", kind.GetName(), Math.Abs(change));
+    }
+
     public int GetAccumulatePoint(string pointID) => mUserData.AccumulatePointMap.GetValueOrDefault(pointID);
 }

@@ -25,10 +25,12 @@ public sealed record StoryEnd(string Name, int ID = 0)
 /// <summary>Lines that the story tells one after the other, and what comes when they have been read.</summary>
 public sealed class QuestMessageData
 {
+    public const string Leader = "player";
+
     /// <summary>Later lines with the same name join these.</summary>
     public string? ID { get; init; }
 
-    /// <summary>Who says it, "player" for the leader or nobody, and what.</summary>
+    /// <summary>Who says it, nobody or somebody on the land or <see cref="Leader"/>, and what.</summary>
     public readonly Queue<(string EntityID, string Text)> Texts = [];
 
     /// <summary>The lines tell this stage of the quest that they are named after.</summary>

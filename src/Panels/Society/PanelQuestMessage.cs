@@ -5,7 +5,6 @@ namespace Songfeng.Panels;
 /// <summary>The story is told line by line, with the face of whoever speaks. What has been told can be read again in the chronicle.</summary>
 public sealed class PanelQuestMessage : PanelBase
 {
-    const string Leader = "player";
     const float Low = 20, High = 28, BobTime = .5f;
 
     static readonly SKColorF voice = new SKColor(0xFF00C8C8);
@@ -128,7 +127,7 @@ public sealed class PanelQuestMessage : PanelBase
         ShownMessage = true;
         Content.Text = content;
         var entity = MapEntityModel.Instance.GetEntityData(entityID);
-        var speaker = entityID == Leader ? CharacterModel.Instance.GetLeader() : entity?.GetTarget<Character>();
+        var speaker = entityID == QuestMessageData.Leader ? CharacterModel.Instance.GetLeader() : entity?.GetTarget<Character>();
         if (name.Length == 0)
             name = speaker?.Name ?? entity?.GetName() ?? "";
         EntityNameGO.Active = name.Length > 0;

@@ -17,4 +17,63 @@ public sealed class PeopleFunctionTests
             ("GetPlayerCharacterListMatching(MultipleAndCondition([CompareValue(GetCharacterListAmount(GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), false))), =, 4), IsPlayerLeader(GetEnumCharacter(), true)]))", $"[{leader}]"),
             ("GetCharacterListAmount(GetPlayerCharacterListMatching(false))", "0"));
     }
+
+    [Fact]
+    public void ListsAreKeptAndWhoIsWhereCounts()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var (first, second) = (members[0], members[1]);
+        string here = $"{MapModel.Instance.CurMapID}/{MapModel.Instance.CurRegionID}";
+        Calls.Expect(
+            ("CharacterVariableValue('nobody-yet')", "-1"),
+            ($"AddToCharacterListVariable(false, {first}, 'guests')", "nothing"),
+            ($"AddToCharacterListVariable(false, {first}, 'guests')", "nothing"),
+            ($"AddCharacter({second}, CharacterListVariableValue('guests'))", "nothing"),
+            ("CharacterListVariableValue('guests')", $"[{first}, {second}]"),
+            ("SetCharacterListVariable(true, CharacterListVariableValue('guests'), 'guests')", "nothing"),
+            ("GetCharacterFromListByIndex(CharacterListVariableValue('guests'), 1)", $"{second}"),
+            ("GetCharacterFromListByIndex(CharacterListVariableValue('guests'), 2)", "-1"),
+            ("AddToCharacterListVariable(true, -1, 'guests')", "nothing"),
+            ("AnyCharacterListCondition(CharacterListVariableValue('guests'), true)", "false"),
+            ("AllCharacterListCondition(CharacterListVariableValue('guests'), false)", "true"),
+            ($"CreateMapEntityWithID('{here}', 'stranger', 'disciple')", "nothing"),
+            ($"CheckCharacterListContainCharacter(GetRegionCharacterListMatching('{here}', IsPlayer(GetEnumCharacter(), false)), GetCharacterFromEntityData('stranger'))", "true"),
+            ($"GetRegionCharacterListMatching('{here}/0', true)", "[]"));
+    }
+
+    [Fact]
+    public void PeopleChangeWithinTheirBounds()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var (one, other) = (members[0], members[1]);
+        string skill = MartialSkillModel.Instance.GetBasicMartialSkillID(MartialSkillType.Fist);
+        Calls.Expect(
+            // Nobody is not kind, but he is neither a woman nor none.
+            ("CheckCharacterNature(-1, false, Honest)", "true"),
+            ("CheckGender(-1, Female, false)", "false"),
+
+            ($"ModifySpecificCharacterAge({one}, -, 100)", "nothing"),
+            ($"GetCharacterAge({one})", "18"),
+            ($"SetCharacterPotential({one}, =, 12.9)", "nothing"),
+            ($"GetCharacterPotential({one})", "12"),
+            ($"ChangeImpress({one}, {other}, =, -5)", "nothing"),
+            ($"GetImpression({one}, {other})", "0"),
+
+            // Of tiredness nobody loses strength for good; what is worked out anew remembers what was given.
+            ($"ModifySpecificCharacterAttribute({one}, Stamina, =, 5)", "nothing"),
+            ($"GetCharacterProperty({one}, Stamina)", "5"),
+            ($"CompareValue(GetCharacterPropertyMax({one}, Stamina), >, 5)", "true"),
+
+            // Who has learned from another goes on by himself.
+            ($"ModifySpecificCharacterMartial({one}, '{skill}', =, 30)", "nothing"),
+            ($"ImitateCharacter({other}, {one})", "nothing"),
+            ($"ImitateCharacter({one}, {one})", "nothing"),
+            ($"ModifySpecificCharacterMartial({other}, '{skill}', +, 5)", "nothing"),
+            ($"CheckSpecificCharacterMartialSkill({one}, '{skill}', =, 30)", "true"),
+            ($"CheckSpecificCharacterMartialSkill({other}, '{skill}', =, 35)", "true"));
+    }
 }

@@ -64,6 +64,9 @@ public sealed class FunctionTableTests
             ["ItemInfo"] = kind, ["ItemData"] = things[0].ID, ["ItemInfoList"] = FunctionReturnData.Of(new List<string> { kind }),
             ["ItemDataList"] = FunctionReturnData.Of(new List<int> { things[0].ID }),
             ["Modifier"] = wound, ["ModifierList"] = FunctionReturnData.Of(new List<int> { wound }), ["ModifierInfoID"] = "bleeding",
+            ["Family"] = AllianceModel.Instance.GetSchools().First().ID, ["AccumulatePoint"] = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.First(),
+            ["KnowledgeID"] = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList[0], ["MartialID"] = MartialSkillModel.Instance.GetBasicMartialSkillID(MartialSkillType.Fist),
+            ["CharacterExperience"] = CharacterModel.Instance.DrawReturn(),
             ["BattleEntity"] = FunctionReturnData.Of(BattleManager.Instance.Entities[0]),
             ["BattleEntityList"] = FunctionReturnData.Of(new List<object>(BattleManager.Instance.Entities)),
         };

@@ -71,8 +71,7 @@ public sealed class CharacterImageSet
 
     public void Random(int age)
     {
-        RandomSP(ForeHair);
-        MatchHair();
+        GrowHair();
         RandomFace(age);
         foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[Nose, Mouth, Cloth, Beard])
             RandomData(part);
@@ -109,6 +108,12 @@ public sealed class CharacterImageSet
     {
         foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[ForeHair, MiddleHair, BackHair])
             SetSP(part, null);
+    }
+
+    public void GrowHair()
+    {
+        RandomSP(ForeHair);
+        MatchHair();
     }
 
     public string? GetSP(CharacterImagePartType part) => PartDict.GetValueOrDefault(part).SPName;

@@ -22,6 +22,8 @@ public static class Memories
     public const string Read = "624";
     public const string LearnedFromBook = "642";
     public const string AtePoison = "60002";
+    public const string FoundLove = "60035";
+    public const string ReturnedLove = "60036";
     public const string TookName = "60042";
     public const string LeftSchool = "60053";
     public const string WasDismissed = "60052";

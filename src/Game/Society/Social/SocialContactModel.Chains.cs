@@ -20,6 +20,9 @@ public sealed class SocialContactGameData
 
     /// <summary>From here on somebody is a friend.</summary>
     public int MinRelativeImpression;
+
+    /// <summary>Lovers think at least so much of each other.</summary>
+    public int ChaseAgreeImpressionMin;
 }
 
 /// <summary>

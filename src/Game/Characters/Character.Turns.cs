@@ -1,0 +1,55 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>Turns that a life can take.</summary>
+public sealed partial class Character
+{
+    /// <summary>He has been through something that leaves its mark: he gains and loses traits, and may have learned or brought something.</summary>
+    public void GoThrough(string experience)
+    {
+        var past = new CharacterSettingData(ChrSettingType.Experience, experience);
+        if (past.Setting is not { } setting || characterSettings.Contains(past))
+            return;
+        characterSettings.Add(past);
+        Characteristics.RemoveAll(setting.ExclusiveCharacteristics.Contains);
+        foreach (string id in setting.InclusiveCharacteristics)
+            if (!Characteristics.Contains(id) && GoesWithTraits(id))
+                Characteristics.Add(id);
+        if (Characteristics.Count == 0)
+            RandomCharacteristics();
+        Apply(setting);
+        CharacterStatUtility.UpdateAllStat(this);
+    }
+
+    /// <summary>He becomes a monk, or leaves the temple again. Only men do.</summary>
+    public void Tonsure(bool tonsure)
+    {
+        if (Gender != GenderType.Male || tonsure == (ChrClass == CharacterClass.Bonze))
+            return;
+        var names = LocalizationManager.Instance;
+        string name = tonsure ? names.GenerateMonkName(Gen) : LaityName.Length > 0 ? LaityName : names.GenerateChineseName(Gender, "");
+        (ChrClass, LaityName) = tonsure ? (CharacterClass.Bonze, Name) : (CharacterClass.Default, "");
+        if ((CharacterModel.Instance.GetOwnImage(ID) ?? Info?.ImageSet)?.Clone() is { } face)
+        {
+            if (tonsure)
+                face.Shave();
+            else
+                face.GrowHair();
+            CharacterModel.Instance.SetChrImage(ID, face);
+        }
+        BeCalled(name);
+    }
+
+    /// <summary>He fights as another does from now on. His own skills are forgotten.</summary>
+    public void Imitate(Character model)
+    {
+        if (model == this)
+            return;
+        MartialSkills.Clear();
+        foreach (var (id, skill) in model.MartialSkills)
+            MartialSkills.Add(id, new(id, skill.Lvl) { Exp = skill.Exp });
+        model.equipMartials.CopyTo(equipMartials, 0);
+        model.secondEquipMartials.CopyTo(secondEquipMartials, 0);
+        UpdateMartialRank();
+        CharacterStatUtility.UpdateAllStat(this);
+    }
+}

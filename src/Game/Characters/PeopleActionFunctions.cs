@@ -1,0 +1,143 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>What scripts do to somebody, and what they make of him.</summary>
+static class PeopleActionFunctions
+{
+    const int HighestGeneration = 8;
+
+    /// <summary>In a fight everybody sees how somebody loses life or force, or regains it.</summary>
+    static readonly (CharacterPropertyType Pool, Action<BattleEntity, int>? Restore, Action<BattleEntity, int>? Reduce)[] pools =
+    [
+        (CharacterPropertyType.HP, static (fighter, value) => fighter.RestoreHP(value, true), static (fighter, value) => fighter.ReduceHP(value, true, true)),
+        (CharacterPropertyType.MP, static (fighter, value) => fighter.RestoreMP(value, true), static (fighter, value) => fighter.ReduceMP(value, true, true)),
+        (CharacterPropertyType.Stamina, null, null),
+        (CharacterPropertyType.Hunger, null, null),
+    ];
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Character);
+        AddHealth(table);
+        AddSkills(table);
+        AddIdentity(table);
+        table.Action("Null SetCharacterFlag(Character who, StringValue flag, Value value)", static (in c) =>
+        {
+            if (c.Person(0) is { } who)
+                TriggerModel.Instance.SetCharacterFlag(who.ID, c.Text(1), c.Int(2));
+        });
+        table.Action("Null RemoveCharacterFlag(Character who, StringValue flag)", static (in c) => TriggerModel.Instance.RemoveCharacterFlag(c.Int(0), c.Text(1)));
+    }
+
+    static void AddHealth(FunctionTable table)
+    {
+        foreach (var (pool, restore, reduce) in pools)
+            table.Action($"Null ChangeSpecificCharacter{pool}(BoolValue restores, Character who, Value amount)", (in c) =>
+            {
+                if (c.Person(1) is not { } who || c.Int(2) is not (> 0 and var amount))
+                    return;
+                if ((c.Bool(0) ? restore : reduce) is { } tell && BattleManager.Instance.GetEntityByChrID(who.ID) is { } fighter)
+                    tell(fighter, amount);
+                else
+                    who.ChangeStatRawValue(pool, c.Bool(0) ? amount : -amount);
+            });
+        table.Action("Null FeedCharacter(Character who)", static (in c) =>
+        {
+            if (c.Person(0) is { } who)
+                who.ChangeStatRawValue(CharacterPropertyType.Hunger, who.GetMaxValue(CharacterPropertyType.Hunger));
+        });
+        table.Action("Null AddInjury(Character who, InjuryID injury, Value progress)", static (in c) =>
+        {
+            if (c.Int(2) > 0)
+                c.Person(0)?.AddInjury(c.Text(1)!, c.Int(2));
+        });
+        table.Action("Null RecoverInjury(Character who, InjuryID injury, Value progress)", static (in c) =>
+        {
+            if (c.Int(2) <= 0 || c.Person(0) is not { } who || who.GetInjuryData(c.Text(1)) is not { } injury)
+                return;
+            who.RecoverInjury(injury.ID, c.Int(2));
+            if (injury.Progress < 1)
+                who.RemoveInjury(injury.ID);
+        });
+        table.Action("Null RecoverCharacter(Character who)", static (in c) =>
+        {
+            if (BattleManager.Instance.GetEntityByChrID(c.Int(0)) is null)
+                c.Person(0)?.Recover(true, true);
+        });
+        table.Action("Null AddModifier(Character who, ModifierInfoID state, Value minutes)", static (in c) => c.Person(0)?.AddModifier(c.Text(1), c.Int(2), 1));
+    }
+
+    static void AddSkills(FunctionTable table)
+    {
+        table.Action("Null ModifySpecificCharacterAttribute(Character who, ChrProperty property, ValueAlterMode how, Value amount)", static (in c) =>
+            c.Person(0)?.ChangeAttribute((CharacterPropertyType)c.Int(1), c.Int(3), (ValueAlterMode)c.Int(2)));
+        table.Action("Null ModifySpecificCharacterMartial(Character who, MartialID skill, ValueAlterMode how, Value levels)", static (in c) =>
+            c.Person(0)?.ChangeMartialSkillLevel(c.Text(1) ?? "", c.Int(3), (ValueAlterMode)c.Int(2)));
+        table.Action("Null ModifySpecificCharacterAllMartial(Character who, ValueAlterMode how, Value levels)", static (in c) =>
+        {
+            if (c.Person(0) is { } who)
+                foreach (string skill in who.MartialSkills.Keys.ToArray())
+                    who.ChangeMartialSkillLevel(skill, c.Int(2), (ValueAlterMode)c.Int(1));
+        });
+        table.Action("Null ImitateCharacter(Character who, Character model)", static (in c) =>
+        {
+            if (c.Person(1) is { } model)
+                c.Person(0)?.Imitate(model);
+        });
+        table.Action("Null ModifySpecificCharacterKnowledge(Character who, KnowledgeID knowledge, ValueAlterMode how, Value levels)", static (in c) =>
+            c.Person(0)?.ChangeKnowledgeSkillLevel(c.Text(1) ?? "", c.Int(3), (ValueAlterMode)c.Int(2)));
+        table.Action("Null AddSpecificCharacterKowledgeExp(Character who, KnowledgeID knowledge, Value amount)", static (in c) =>
+        {
+            if (c.Person(0) is { } who && KnowledgeModel.Instance.GetKnowledgeInfoByID(c.Text(1)) is { } knowledge)
+                who.LearnKnowledgeSkill(knowledge.ID).GainExp(who, c.Int(2));
+        });
+        table.Action("Null SetCharacterPotential(Character who, ValueAlterMode how, FloatValue amount)", static (in c) =>
+        {
+            if (c.Person(0) is { } who)
+                who.AddPotential(((ValueAlterMode)c.Int(1)).Apply(who.Potential, c.Float(2)) - who.Potential);
+        });
+        table.Action("Null SetCharacterZhenqi(Character who, ValueAlterMode how, FloatValue amount)", static (in c) =>
+        {
+            if (ChannelModel.Instance.GetChannelRootData(c.Int(0)) is { } meridians)
+                ChannelModel.Instance.SetZhenqi(c.Int(0), ((ValueAlterMode)c.Int(1)).Apply(meridians.Zhenqi, c.Float(2)));
+        });
+    }
+
+    static void AddIdentity(FunctionTable table)
+    {
+        table.Action("Null SetCharacterName(Character who, StringValue name)", static (in c) =>
+        {
+            // What the leader is called is for the player, or for SetLeaderName.
+            if (c.Person(0) is { IsLeader: false } who && c.Text(1) is { Length: > 0 } name)
+                who.Rename(name);
+        });
+        table.Action("Null ModifySpecificCharacterAge(Character who, ValueAlterMode how, Value years)", static (in c) =>
+        {
+            if (c.Person(0) is { } who)
+                who.Age = Math.Max(1, ((ValueAlterMode)c.Int(1)).Apply(who.Age, c.Int(2)));
+        });
+        table.Action("Null SetCharacterGender(Character who, Gender gender)", static (in c) =>
+        {
+            if (c.Person(0) is { } who)
+                who.Gender = (GenderType)c.Int(1);
+        });
+        table.Action("Null ModifySpecificCharacterNature(Character who, Nature nature)", static (in c) =>
+        {
+            if (c.Person(0) is not { } who || (int)who.Nature == c.Int(1))
+                return;
+            who.Nature = (ChrNature)c.Int(1);
+            CharacterStatUtility.UpdateAllStat(who);
+        });
+        table.Action("Null AddChrsetting(Character who, CharacterExperience experience)", static (in c) => c.Person(0)?.GoThrough(c.Text(1) ?? ""));
+        table.Action("Null SetCharacterTonsure(Character who, BoolValue isMonk)", static (in c) => c.Person(0)?.Tonsure(c.Bool(1)));
+        table.Action("Null SetCharacterAlliance(Character who, Family alliance)", static (in c) =>
+        {
+            if (c.Person(0) is { } who)
+                AllianceModel.Instance.ChangeSides(who, c.Text(1) ?? "");
+        });
+        table.Action("Null SetCharacterAllianceGeneration(Character who, Value generation)", static (in c) =>
+        {
+            if (c.Person(0) is { IsJoinedSchool: false } who)
+                who.Gen = Math.Clamp(c.Int(1), 0, HighestGeneration);
+        });
+    }
+}

@@ -1,0 +1,106 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>
+/// Groups of people, and the variables that keep them. A list belongs to the run or to a variable: who changes it changes
+/// it there.
+/// </summary>
+static class PeopleListFunctions
+{
+    static readonly (string Name, Func<List<int>> People)[] groups =
+    [
+        ("GetPlayerCharacterList", static () => CharacterModel.Instance.GetPlayerChrIDList()),
+        ("GetTravelPlayerList", static () => MapModel.Instance.DispatchedChrIDList),
+    ];
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.CharacterGroup);
+        foreach (var (name, people) in groups)
+        {
+            table.Object($"CharacterList {name}()", (in c) => Copy(c, people()));
+            table.Object($"CharacterList {name}Matching(SingleCondition condition)", (in c) => c.Matching(people(), ContextArgType.EnumCharacter, 0));
+        }
+        table.Object("CharacterList GetRegionCharacterListMatching(MapRegion region, SingleCondition condition)", static (in c) => c.Matching(PeopleIn(c, c.Text(0)), ContextArgType.EnumCharacter, 1));
+        table.Object("CharacterList GetLoverList(Character who)", static (in c) => Copy(c, SocialContactModel.Instance.FindSocialData(c.Int(0))?.LoverList ?? []));
+
+        table.Int("Value GetCharacterListAmount(CharacterList people)", static (in c) => People(c, 0)?.Count ?? 0);
+        table.Int("Character GetCharacterFromListByIndex(CharacterList people, Value index)", static (in c) =>
+            People(c, 0) is { } people && c.Int(1) is var i && (uint)i < people.Count ? people[i] : -1);
+        table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => People(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
+        table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)", static (in c) => People(c, 0)?.Contains(c.Int(1)) == true);
+        table.Bool("SingleCondition AnyCharacterListCondition(CharacterList people, SingleCondition conditions...)", static (in c) => c.AnyMatches(People(c, 0), ContextArgType.EnumCharacter, 1));
+        table.Bool("SingleCondition AllCharacterListCondition(CharacterList people, SingleCondition conditions...)", static (in c) => c.AllMatch(People(c, 0), ContextArgType.EnumCharacter, 1));
+
+        table.Action("Null ForCharacterGroupDoAction(CharacterList people, Null actions...)", static (in c) => c.DoForEach(People(c, 0), ContextArgType.FilterCharacter, 1));
+        table.Action("Null AddCharacter(Character who, CharacterList people)", static (in c) => AddOnce(People(c, 1), c.Int(0)));
+        table.Action("Null AddCharacterList(CharacterList some, CharacterList people)", static (in c) =>
+        {
+            if (People(c, 0) is { } some && People(c, 1) is { } people && some != people)
+                foreach (int who in some)
+                    AddOnce(people, who);
+        });
+        table.Action("Null RemoveCharacter(Character who, CharacterList people)", static (in c) => People(c, 1)?.Remove(c.Int(0)));
+        table.Action("Null ClearCharacterList(CharacterList people)", static (in c) => People(c, 0)?.Clear());
+        AddVariables(table);
+    }
+
+    static void AddVariables(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Variable);
+        table.Int("Character CharacterVariableValue(CharacterVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntValue ?? -1);
+        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)", static (in c) => TriggerModel.Instance.AddVariable(c.Text(0)).IntValue = c.Int(1));
+        table.Object("CharacterList CharacterListVariableValue(CharacterListVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntList);
+        table.Action("Null SetCharacterListVariable(BoolValue clear, CharacterList people, CharacterListVariable variable)", static (in c) =>
+        {
+            int[] people = [.. People(c, 1) ?? []]; // it may be the variable's own list
+            Kept(c, 2, c.Bool(0)).AddRange(people);
+        });
+        table.Action("Null AddToCharacterListVariable(BoolValue clear, Character who, CharacterListVariable variable)", static (in c) =>
+        {
+            var people = Kept(c, 2, c.Bool(0));
+            if (c.Int(1) != -1)
+                AddOnce(people, c.Int(1));
+        });
+        table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)", static (in c) => Kept(c, 0, clear: false).Remove(c.Int(1)));
+        table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntList?.Clear());
+    }
+
+    /// <summary>Those who stand there; the party too, when it is there.</summary>
+    static List<int> PeopleIn(in Call call, string? place)
+    {
+        var people = call.Context.GetIntList();
+        if (place?.Split('/') is not [var map, var region])
+            return people;
+        foreach (string id in MapModel.Instance.GetRegionInfo(map, region)?.EntityIDList ?? [])
+            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity person)
+                people.Add(person.TargetID);
+        if (MapModel.Instance.IsPlayerPosition(map, region))
+            foreach (int member in MapModel.Instance.DispatchedChrIDList)
+                AddOnce(people, member);
+        return people;
+    }
+
+    static List<int>? People(in Call call, int argument) => call.Object<List<int>>(argument);
+
+    static List<int> Copy(in Call call, List<int> people)
+    {
+        var copy = call.Context.GetIntList();
+        copy.AddRange(people);
+        return copy;
+    }
+
+    /// <summary>The list that a variable keeps; an empty one from now on if it had none.</summary>
+    static List<int> Kept(in Call call, int argument, bool clear)
+    {
+        var people = TriggerModel.Instance.AddVariable(call.Text(argument)).IntList ??= [];
+        if (clear)
+            people.Clear();
+        return people;
+    }
+
+    static void AddOnce(List<int>? people, int who)
+    {
+        if (people?.Contains(who) == false)
+            people.Add(who);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>What scripts ask about factions, and what these think of the school and owe it.</summary>
+static class AllianceFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Player);
+        table.Text("Family GetAllianceID(Family alliance)", static (in c) => c.Text(0));
+        table.Text("StringValue GetAllianceName(Family alliance)", static (in c) =>
+            c.Text(0) == CharacterModel.OurSchool ? SchoolModel.Instance.UserData.SchoolName : AllianceModel.Instance.GetAllianceInfo(c.Text(0))?.GetName());
+        table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)", static (in c) => (c.Text(0) == c.Text(2)) == (c.Int(1) == 0));
+
+        table.Bool("SingleCondition CheckPlayerFamilyRelation(Family alliance, ComparisonOperator how, FamilyRelationLevel level)", static (in c) => IsLevel(RelationTo(c.Text(0)), c, 1));
+        table.Bool("SingleCondition CheckPlayerFamilyRelationValue(Family alliance, ComparisonOperator how, Value value)", static (in c) =>
+            RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
+        // Factions have an opinion of the player's school, not of each other.
+        table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)", static (in c) =>
+            c.Person(0) is { } who && IsLevel(who.playerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
+        table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
+            SchoolModel.Instance.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+        table.Int("Value GetAllianceFavor(Family alliance)", static (in c) => AllianceModel.Instance.GetOwnFavor(c.Text(0)));
+        table.Action("Null ModifyAllianceFavor(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
+            AllianceModel.Instance.ChangeAllianceOwnFavor(c.Text(0), c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+
+        table.Int("Value GetAccumulatePoint(AccumulatePoint kind)", static (in c) => PointStoreModel.Instance.GetAccumulatePoint(c.Text(0) ?? ""));
+        table.Action("Null SetAccumulatePoint(AccumulatePoint kind, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
+            PointStoreModel.Instance.SetAccumulatePoint(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+    }
+
+    static int? RelationTo(string? alliance) => SchoolModel.Instance.GetAllianceRelation(alliance ?? "");
+
+    /// <summary>Compares with the arguments that begin here. What there isn't has no level.</summary>
+    static bool IsLevel(int? relation, in Call call, int argument) => relation is { } value
+        && Comparing.Compare(AllianceModel.Instance.GetRelationInfo(value).Level, call.Int(argument + 1), (CompareType)call.Int(argument));
+}
