@@ -10,9 +10,6 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
 
-    /// <summary>Until the next wheat is ripe, and a little longer: whatever grows beyond that can be sold.</summary>
-    const int DaysOfPlenty = 14;
-
     /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
     const int DearestMeal = 10;
     const double PanelOpens = .5;
@@ -39,7 +36,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         if (World.CurMapID != city)
             return;
         Days.LiveUntil(player, static () => !World.IsMoving, asked);
-        int missing = -CountMealsBeyond(DaysOfFood);
+        int missing = (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count);
         foreach (var keeper in MapEntityModel.Instance.GetMapEntities(city).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             if (keeper.LocationID == city && WalkTo(city, keeper.RegionID))
                 missing = Trade(keeper, missing);
@@ -76,13 +73,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     /// <summary>What the school has in store and could sell.</summary>
     static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
-        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && CountSpare(item) > 0);
+        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && CountSpare(item) > 0);
 
-    static int CountSpare(ItemData item) =>
-        Math.Min(Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!)), IsFood(item.Info!) ? CountMealsBeyond(DaysOfPlenty) : int.MaxValue);
-
-    /// <summary>Below 0 there is too little for so many days.</summary>
-    static int CountMealsBeyond(int days) => (int)((KitchenModel.GetDaysOfFood() - days) * KitchenModel.MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count);
+    static int CountSpare(ItemData item) => Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
 
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch

@@ -62,7 +62,8 @@ static class UsualPlayer
         if (SchoolModel.CountFreeHouses() == 0)
             wanted = wanted.Prepend(BuildingType.House);
         // Those who wait for a bed will eat, too, and wheat takes its time.
-        if (CharacterModel.Instance.GetPlayerChrIDList().Count + SchoolModel.Instance.GetEnrollList().Count > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
+        int waiting = SchoolModel.CanHouse ? SchoolModel.Instance.GetEnrollList().Count : 0;
+        if (CharacterModel.Instance.GetPlayerChrIDList().Count + waiting > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
             wanted = wanted.Prepend(BuildingType.Farm);
         var home = MapModel.Instance.GameData.HomeMapID;
         var possible = Buildings.GetBuildable().Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost)).ToDictionary(static info => info.ID);
