@@ -1,3 +1,5 @@
+using Songfeng.Game.Script.Functions;
+
 namespace Songfeng.Game.Characters;
 
 /// <summary>
@@ -23,24 +25,12 @@ static class PeopleListFunctions
         table.Object("CharacterList GetRegionCharacterListMatching(MapRegion region, SingleCondition condition)", static (in c) => c.Matching(PeopleIn(c, c.Text(0)), ContextArgType.EnumCharacter, 1));
         table.Object("CharacterList GetLoverList(Character who)", static (in c) => Copy(c, SocialContactModel.Instance.FindSocialData(c.Int(0))?.LoverList ?? []));
 
-        table.Int("Value GetCharacterListAmount(CharacterList people)", static (in c) => People(c, 0)?.Count ?? 0);
-        table.Int("Character GetCharacterFromListByIndex(CharacterList people, Value index)", static (in c) =>
-            People(c, 0) is { } people && c.Int(1) is var i && (uint)i < people.Count ? people[i] : -1);
+        ListFunctions.AddNumbers(table, "Character");
         table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => People(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
         table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)", static (in c) => People(c, 0)?.Contains(c.Int(1)) == true);
         table.Bool("SingleCondition AnyCharacterListCondition(CharacterList people, SingleCondition conditions...)", static (in c) => c.AnyMatches(People(c, 0), ContextArgType.EnumCharacter, 1));
         table.Bool("SingleCondition AllCharacterListCondition(CharacterList people, SingleCondition conditions...)", static (in c) => c.AllMatch(People(c, 0), ContextArgType.EnumCharacter, 1));
-
         table.Action("Null ForCharacterGroupDoAction(CharacterList people, Null actions...)", static (in c) => c.DoForEach(People(c, 0), ContextArgType.FilterCharacter, 1));
-        table.Action("Null AddCharacter(Character who, CharacterList people)", static (in c) => AddOnce(People(c, 1), c.Int(0)));
-        table.Action("Null AddCharacterList(CharacterList some, CharacterList people)", static (in c) =>
-        {
-            if (People(c, 0) is { } some && People(c, 1) is { } people && some != people)
-                foreach (int who in some)
-                    AddOnce(people, who);
-        });
-        table.Action("Null RemoveCharacter(Character who, CharacterList people)", static (in c) => People(c, 1)?.Remove(c.Int(0)));
-        table.Action("Null ClearCharacterList(CharacterList people)", static (in c) => People(c, 0)?.Clear());
         AddVariables(table);
     }
 
@@ -59,7 +49,7 @@ static class PeopleListFunctions
         {
             var people = Kept(c, 2, c.Bool(0));
             if (c.Int(1) != -1)
-                AddOnce(people, c.Int(1));
+                people.AddOnce(c.Int(1));
         });
         table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)", static (in c) => Kept(c, 0, clear: false).Remove(c.Int(1)));
         table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntList?.Clear());
@@ -76,7 +66,7 @@ static class PeopleListFunctions
                 people.Add(person.TargetID);
         if (MapModel.Instance.IsPlayerPosition(map, region))
             foreach (int member in MapModel.Instance.DispatchedChrIDList)
-                AddOnce(people, member);
+                people.AddOnce(member);
         return people;
     }
 
@@ -96,11 +86,5 @@ static class PeopleListFunctions
         if (clear)
             people.Clear();
         return people;
-    }
-
-    static void AddOnce(List<int>? people, int who)
-    {
-        if (people?.Contains(who) == false)
-            people.Add(who);
     }
 }

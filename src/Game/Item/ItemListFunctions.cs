@@ -10,8 +10,9 @@ static class ItemListFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.ItemGroup);
-        ListFunctions.AddNumbers(table, "ItemData", static id => ItemModel.Instance.GetItemDataByID(id) is not null);
-        ListFunctions.AddTexts(table, "ItemInfo");
+        ListFunctions.AddNumbers(table, "ItemData", exists: static id => ItemModel.Instance.GetItemDataByID(id) is not null);
+        ListFunctions.AddTexts(table, "ItemInfo", "ItemInfo", none: "");
+        table.Bool("SingleCondition ItemDataIsInItemDataList(ItemData item, ItemDataList items)", static (in c) => c.Object<List<int>>(1)?.Contains(c.Int(0)) == true);
         table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", static (in c) => Listed(c, ItemModel.Instance.GetInventoryItemDataListByType));
         table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", static (in c) => Listed(c, ItemModel.Instance.GetBackpackItemDataListByType));
         table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", static (in c) =>
@@ -31,8 +32,8 @@ static class ItemListFunctions
             var list = Triggers.AddVariable(c.Text(2)).StringList ??= [];
             if (c.Bool(0))
                 list.Clear();
-            if (ItemModel.Instance.TryGetItemInfo(c.Text(1), out var kind) && !list.Contains(kind.ID))
-                list.Add(kind.ID);
+            if (ItemModel.Instance.TryGetItemInfo(c.Text(1), out var kind))
+                list.AddOnce(kind.ID);
         });
     }
 

@@ -1,3 +1,5 @@
+using Songfeng.Game.Script.Functions;
+
 namespace Songfeng.Game.World;
 
 /// <summary>Lists of whoever and whatever stands on the land, and variables that keep them.</summary>
@@ -9,30 +11,19 @@ static class EntityListFunctions
     {
         table.In(FunctionCatalog.MapEntityGroup);
         // People have lists of their own, so that what is only for people can't be asked of things.
-        AddLists(table, "CharacterEntity", "CharacterEntity", "RemoveCharacterEntity", "ForCharacterEntityListDoAction", ContextArgType.EnumCharacterEntity, ContextArgType.FilterCharacterEntity);
+        AddLists(table, "CharacterEntity", "CharacterEntity", null, "ForCharacterEntityListDoAction", ContextArgType.EnumCharacterEntity, ContextArgType.FilterCharacterEntity);
         AddLists(table, "MapEntity", "MapEntityData", "RemoveMapEntityFromList", "ForMapEntityGroupDoAction", ContextArgType.EnumMapEntity, ContextArgType.FilterMapEntity);
         AddSearches(table);
         AddVariables(table);
     }
 
-    static void AddLists(FunctionTable table, string name, string one, string remove, string doForEach, ContextArgType asked, ContextArgType acting)
+    static void AddLists(FunctionTable table, string name, string one, string? remove, string doForEach, ContextArgType asked, ContextArgType acting)
     {
         string list = name + "List";
-        table.Int($"Value Get{list}Amount({list} all)", static (in c) => List(c, 0)?.Count ?? 0);
-        table.Text($"{one} Get{name}FromListByIndex({list} all, Value index)", static (in c) => List(c, 0) is { } all && c.Int(1) is var i && (uint)i < all.Count ? all[i] : null);
-        table.Bool($"SingleCondition {name}IsIn{list}({one} who, {list} all)", static (in c) => c.Text(0) is { } who && List(c, 1)?.Contains(who) == true);
+        ListFunctions.AddTexts(table, name, one, remove);
         table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)", (in c) => List(c, 0) is { } all && c.AllMatch(all, asked, 1));
         table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.AnyMatches(List(c, 0), asked, 1));
         table.Action($"Null {doForEach}({list} all, Null actions...)", (in c) => c.DoForEach(List(c, 0), acting, 1));
-        table.Action($"Null Add{name}({one} who, {list} to)", static (in c) => AddOnce(c.Text(0), List(c, 1)));
-        table.Action($"Null Add{list}({list} all, {list} to)", static (in c) =>
-        {
-            var to = List(c, 1);
-            foreach (string who in List(c, 0)?.ToArray() ?? [])
-                AddOnce(who, to);
-        });
-        table.Action($"Null {remove}({one} who, {list} from)", static (in c) => List(c, 1)?.Remove(c.Text(0)!));
-        table.Action($"Null Clear{list}({list} all)", static (in c) => List(c, 0)?.Clear());
     }
 
     static void AddSearches(FunctionTable table)
@@ -64,7 +55,12 @@ static class EntityListFunctions
             string[] all = [.. List(c, 1) ?? []]; // it may be the variable's own
             Keep(c).AddRange(all);
         });
-        table.Action("Null AddToCharacterEntityListVariable(BoolValue clearFirst, CharacterEntity who, CharacterEntityListVariable variable)", static (in c) => AddOnce(c.Text(1), Keep(c)));
+        table.Action("Null AddToCharacterEntityListVariable(BoolValue clearFirst, CharacterEntity who, CharacterEntityListVariable variable)", static (in c) =>
+        {
+            var kept = Keep(c);
+            if (c.Text(1) is { } who)
+                kept.AddOnce(who);
+        });
         table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
     }
 
@@ -79,12 +75,6 @@ static class EntityListFunctions
         if (call.Bool(0))
             kept.Clear();
         return kept;
-    }
-
-    static void AddOnce(string? who, List<string>? to)
-    {
-        if (who is not null && to?.Contains(who) == false)
-            to.Add(who);
     }
 
     static List<string> Listed(in Call call, IEnumerable<string> all)

@@ -26,8 +26,8 @@ public sealed partial class SocialContactModel
         own.GetOrAddRelation(targetChrID).Add(relationID);
         if (IsLove(relationID))
         {
-            AddOnce(own.LoverList, targetChrID);
-            AddOnce(other.LoverList, chrID);
+            own.LoverList.AddOnce(targetChrID);
+            other.LoverList.AddOnce(chrID);
         }
         if (self is null)
             return;
@@ -85,11 +85,5 @@ public sealed partial class SocialContactModel
         foreach (string code in one.GetRelation(former)?.RelationList.Where(IsMarriage).ToArray() ?? [])
             UnsetRelation(one.ChrID, former, code);
         one.MateID = GetSocialData(former).MateID = 0;
-    }
-
-    static void AddOnce(List<int> list, int id)
-    {
-        if (!list.Contains(id))
-            list.Add(id);
     }
 }
