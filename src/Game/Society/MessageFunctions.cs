@@ -18,7 +18,7 @@ static class MessageFunctions
             if (c.Text(2) is { Length: > 0 } text)
                 RecordModel.Instance.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
         });
-        table.Action("Null DisplayMessageFromEntity(CharacterEntity speaker, TextColor color, StringValue text)", static (in c) =>
+        table.Action("Null DisplayMessageFromEntity(MapEntityData speaker, TextColor color, StringValue text)", static (in c) =>
         {
             if (MapEntityModel.Instance.GetEntityData(c.Text(0)) is CharacterEntity { Character: { } speaker } && c.Text(2) is { Length: > 0 } text)
                 RecordModel.Instance.AddRecord(Color(c.Text(1), CustomColor.White), ScriptTexts.FillAsSaid(text, speaker, c.Context));

@@ -1,0 +1,37 @@
+using Songfeng.Game.Tests.Framework;
+using Songfeng.Game.Tests.Script;
+
+namespace Songfeng.Game.Tests.Society;
+
+public sealed class StoryFunctionTests
+{
+    [Fact]
+    public void AQuestHearsWhatIsGivenToWhomItAsksFor()
+    {
+        using var game = new TestGame(
+            ("data/MapEntity/MapEntityInfo/MapEntityInfo/all.json", """{ "box": { "Type": "EnvironmentObj", "TargetID": "box" } }"""),
+            ("data/EnvironmentObj/EnvironmentObjInfo/all.json", """{ "box": {} }"""),
+            ("data/Trigger/Triggers/all.json", """
+                { "paid": { "Enable": true, "mEvents": ["QuestEntityEvent('alms', 'temple-box', Given)"], "mActions": ["SetVariable('alms', ManipulatedItemAmount())"] } }
+                """));
+        game.Begin();
+        GlobalManager.Panels = new Giver();
+        MapEntityModel.Instance.CreateEntityData("box", "temple-box");
+        MapEntityModel.Instance.CreateEntityData("box", "other-box");
+        Calls.Expect(
+            ("ExecuteQuestEntityEvent('alms', 'other-box', Given)", "nothing"),
+            ("VariableValue('alms')", "0"),
+            ("ExecuteQuestEntityEvent('alms', 'temple-box', Given)", "nothing"),
+            ("VariableValue('alms')", "300"));
+    }
+
+    sealed class Giver : PanelHost
+    {
+        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        {
+            if (args is [SelectItemArgs asked])
+                asked.MoneyCallback!(300);
+            return true;
+        }
+    }
+}
