@@ -19,10 +19,10 @@ public sealed class TalkUserData
     public readonly Dictionary<string, int> TalkOfMap = [];
 }
 
-/// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in thirty days, and to a newcomer, not in a year.</summary>
+/// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in three seasons, and to a newcomer, not in a year.</summary>
 public sealed partial class TalkModel : ModelBase<TalkModel>
 {
-    const int Week = 7, ThirtyDays = 30, Year = 120, MostRest = 60, MinutesPerDay = 1440;
+    const int Week = 7, ThreeSeasons = 90, Year = 120, MostRest = 60, MinutesPerDay = 1440;
     const float LeastChance = .6f, ChatChance = .37f;
 
     const string Chat = "among", Welcoming = "welcome";
@@ -134,7 +134,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in mGameData.Lines)
-            if (topics.Contains(line.say) && GetRest(line) > (line.say switch { Welcoming => Year, Chat => ThirtyDays, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
+            if (topics.Contains(line.say) && GetRest(line) > (line.say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }
