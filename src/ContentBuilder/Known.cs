@@ -18,6 +18,7 @@ static class Known
         ["Map"] = id => MapModel.Instance.GetMapInfo(id) is not null,
         ["MapEntityInfo"] = id => MapEntityModel.Instance.GetEntityInfo(id) is not null,
         ["MartialID"] = id => MartialSkillModel.Instance.GetSkillInfoByID(id) is not null,
+        ["MartialMove"] = id => MartialSkillModel.Instance.FindMove(id) is not null,
         ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,
         ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
         ["Quest"] = id => QuestModel.Instance.GetQuestInfo(id) is not null,
@@ -30,6 +31,7 @@ static class Known
         ["TechValue"] = id => TechnologyModel.Instance.GameData.ValueMap.ContainsKey(id),
         ["Text"] = LocalizationManager.Instance.ContainsText,
         ["Trigger"] = id => TriggerModel.Instance.GetTrigger(id) is not null,
+        ["ZhenFa"] = id => BattleModel.Instance.GetZhenFa(id) is not null,
     };
 
     public static bool Covers(string kind) => kinds.ContainsKey(kind);

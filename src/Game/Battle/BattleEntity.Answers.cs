@@ -31,6 +31,18 @@ partial class BattleEntity
         return mChr.GetAtkMartialMove().Move is { } move && distance >= move.GetProperty(MartialMoveProperty.CounterDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CounterDistanceMax);
     }
 
+    /// <summary>Whether he strikes back this time; it is harder at somebody behind him.</summary>
+    public bool DrawsCounter(BattleEntity attacker) =>
+        CanCounter(attacker) && GameRandom.Value < mChr.GetCurrentValue(CharacterPropertyType.CounterAttack) * .01f - .05f * attacker.GetResultData(ID).BackStabLevel;
+
+    /// <summary>He strikes back whether or not he would by himself, unless he is at something else or was never meant.</summary>
+    public void CounterAttack(BattleEntity attacker)
+    {
+        if (IsAlive && attacker.Team != Team && !isCountered && !CurrentAction.InUse && this != BattleManager.Instance.CurrentEntity
+            && (!attacker.CurrentAction.InUse || attacker.CurrentAction.Targets.Contains(this)))
+            PrepareCounter(attacker, 1);
+    }
+
     internal void PrepareCounter(BattleEntity attacker, float factor)
     {
         attacker.counterers.Add(this);
@@ -63,7 +75,7 @@ partial class BattleEntity
                 return null;
         counterers.Clear();
         if (!hasNextMove)
-            return BattleEntityState.TurnEnd;
+            return this == BattleManager.Instance.CurrentEntity ? BattleEntityState.TurnEnd : BattleEntityState.Idle;
         DropFallen(CurrentAction.Targets);
         return CurrentAction.Targets.Count > 0 ? BattleEntityState.PreAct : BattleEntityState.TurnEnd;
     }
@@ -87,6 +99,7 @@ partial class BattleEntity
         foreach (var other in battle.Entities)
             if (other != this && other.IsAlive)
                 other.EndStatesOf(mChr.ID);
+        battle.CloseRanks(Team);
         battle.EndParagraph();
         return 0;
     }

@@ -18,7 +18,7 @@ partial class BattleEntity
             StartCoolDown(action.CommonAction!);
             return 0;
         }
-        StartCoolDown(action.AtkMartialData!, action.AtkMoveInfo!);
+        StartCoolDown(action.AtkMoveInfo!);
         if (action.ActionType != BattleActionType.Martial)
             return WindUp;
         BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);

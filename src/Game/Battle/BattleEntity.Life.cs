@@ -90,9 +90,10 @@ partial class BattleEntity
         BattleManager.Instance.DeadEntityIDList.Add(ID);
     }
 
+    /// <summary>Only before he lies on the ground.</summary>
     public void Revive()
     {
-        if (IsAlive)
+        if (IsAlive || State == BattleEntityState.Fall)
             return;
         IsAlive = true;
         BattleManager.Instance.DeadEntityIDList.Remove(ID);
@@ -127,11 +128,12 @@ partial class BattleEntity
 
     void Restore(CharacterPropertyType pool, CharacterPropertyType ease, int value, string format, string? line)
     {
-        // Whoever lacks nothing feels nothing.
         int change = Math.Min((int)((1 + mChr.GetCurrentValue(ease) * .01f) * value), Lacks(pool));
+        if (change != 0)
+            mChr.ChangeStatRawValue(pool, change);
+        // Whoever lacks nothing feels nothing.
         if (change < 1)
             return;
-        mChr.ChangeStatRawValue(pool, change);
         Tell(change, format, line);
         SufferPoisons(pool == CharacterPropertyType.HP ? PoisonTriggerType.OnRecoverHP : PoisonTriggerType.OnRecoverMP);
     }

@@ -26,6 +26,15 @@ partial class BattleEntity
         TellState(isRenewed ? CustomFunctionType.ModifierRefresh : CustomFunctionType.ModifierAdded, modifier);
     }
 
+    /// <summary>He is in it so many times and stays so; 0 ends it.</summary>
+    public void KeepModifier(string modifierID, int stack)
+    {
+        if (stack < 1)
+            mChr.RemoveModifier(modifierID);
+        else if (!mChr.SetModifierStack(modifierID, stack))
+            AddModifier(this, modifierID, Modifier.Lasting, stack);
+    }
+
     /// <summary>Rids him of so many good or bad states, -1 of all.</summary>
     public void PurgeModifier(int count, bool isBuff, bool onlyPoison)
     {
@@ -91,14 +100,9 @@ partial class BattleEntity
             }
             if (isHP)
                 state.TotalDamage = MathF.Max(0, state.TotalDamage - value);
-            if (info.HasFlag(ModifierFlags.Poison) || effect.DamageType == BattleDamageType.Poison)
-                value *= 1 - .001f * mChr.GetCurrentValue(CharacterPropertyType.PoisonResist);
-            value *= effect.DamageType switch
-            {
-                BattleDamageType.WaiGong => Through(CharacterPropertyType.Def),
-                BattleDamageType.NeiGong => Through(CharacterPropertyType.ForceDef),
-                _ => 1,
-            };
+            if (info.HasFlag(ModifierFlags.Poison) && effect.DamageType != BattleDamageType.Poison)
+                value = Withstand(value, BattleDamageType.Poison);
+            value = Withstand(value, effect.DamageType);
             if (value <= 0)
                 continue;
             if (isHP)
@@ -106,6 +110,18 @@ partial class BattleEntity
             else
                 ReduceMP((int)MathF.Ceiling(value), showFloatingText: true, showMsg: true);
         }
+    }
+
+    /// <summary>What his defence leaves of damage that comes from no blow.</summary>
+    internal float Withstand(float damage, BattleDamageType type)
+    {
+        return damage * type switch
+        {
+            BattleDamageType.WaiGong => Through(CharacterPropertyType.Def),
+            BattleDamageType.NeiGong => Through(CharacterPropertyType.ForceDef),
+            BattleDamageType.Poison => 1 - .001f * mChr.GetCurrentValue(CharacterPropertyType.PoisonResist),
+            _ => 1,
+        };
 
         float Through(CharacterPropertyType defence) => 1 - CharacterStatUtility.CalcDefDamageReduction(mChr.GetCurrentValue(defence));
     }

@@ -9,9 +9,11 @@ partial class BattleEntity
     /// <summary>As a price: all his wrath, however much it is.</summary>
     const int AllOfIt = -1;
 
-    readonly Dictionary<(string Skill, int Move), int> coolDowns = [];
+    readonly Dictionary<MartialMoveInfo, int> coolDowns = [], extraMPCosts = [];
     readonly Dictionary<CommonBattleActionType, int> commonCoolDowns = [];
-    readonly HashSet<(string Skill, int Move)> usedUp = [];
+
+    /// <summary>Moves that he can't use in this fight, or not again.</summary>
+    readonly HashSet<MartialMoveInfo> inactive = [];
 
     /// <summary>Moves that he can choose, with the skill of each.</summary>
     public List<(MartialSkillData Skill, MartialMoveInfo Move)> ActiveMoves { get; } = [];
@@ -50,18 +52,45 @@ partial class BattleEntity
     {
         float ease = 1 - Math.Min(mChr.GetCurrentValue(CharacterPropertyType.ForceAttainment), MostAttainment) * .0006f;
         float grade = MartialSkillModel.Instance.GameData.MPCostFactorTable[skill.Info?.Grade ?? 0];
-        return (int)(grade * ease * ((1 + mChr.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost));
+        return (int)(grade * ease * ((1 + mChr.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost)) + extraMPCosts.GetValueOrDefault(move);
     }
 
-    public int GetMartialMoveCD(MartialSkillData skill, MartialMoveInfo move) => coolDowns.GetValueOrDefault((skill.ID, move.ID));
+    public void SetExtraMPCost(MartialMoveInfo move, int cost) => extraMPCosts[move] = cost;
+
+    public int GetMartialMoveCD(MartialMoveInfo move) => coolDowns.GetValueOrDefault(move);
 
     public int GetCommonActionCD(CommonBattleActionType type) => commonCoolDowns.GetValueOrDefault(type);
 
-    public void ResetMoveCD(MartialSkillData skill, MartialMoveInfo move) => coolDowns.Remove((skill.ID, move.ID));
+    public void ResetMoveCD(MartialMoveInfo move) => coolDowns.Remove(move);
+
+    public void ResetAllMoveCD() => coolDowns.Clear();
+
+    /// <summary>Shortened to nothing it is over, but none can be set to nothing.</summary>
+    public void SetMoveCD(MartialMoveInfo move, ValueAlterMode how, int turns)
+    {
+        int left = how.Apply(GetMartialMoveCD(move), turns);
+        if (left > 0)
+            coolDowns[move] = left;
+        else if (how != ValueAlterMode.Set)
+            coolDowns.Remove(move);
+    }
+
+    public void SetMoveActive(MartialMoveInfo move, bool isActive) => _ = isActive ? inactive.Remove(move) : inactive.Add(move);
+
+    /// <summary>He does something else than he had in mind, to the same people; what he had in mind counts as done.</summary>
+    public void ReplaceMove(MartialMoveInfo move)
+    {
+        var action = CurrentAction;
+        if (mChr.GetMartialSkillDataByID(move.SkillID) is not { } skill || action.Targets.Count == 0 || move.GetProperty(MartialMoveProperty.TargetType) != (int)action.TargetType)
+            return;
+        if (action.AtkMoveInfo is { } meant)
+            SetMoveCD(meant, ValueAlterMode.Set, meant.GetProperty(MartialMoveProperty.CDTime));
+        (action.AtkMartialData, action.AtkMoveInfo, action.MultiMove) = (skill, move, false);
+    }
 
     public bool CanPerformMove(MartialSkillData skill, MartialMoveInfo move)
     {
-        if (usedUp.Contains((skill.ID, move.ID)) || GetMartialMoveCD(skill, move) > 0 || SP < move.GetProperty(MartialMoveProperty.SPCost)
+        if (inactive.Contains(move) || GetMartialMoveCD(move) > 0 || SP < move.GetProperty(MartialMoveProperty.SPCost)
             || mChr.GetCurrentValue(CharacterPropertyType.MP) < GetFinalMPCost(skill, move))
             return false;
         if (string.IsNullOrEmpty(move.PerformInfo?.TriggerID))
@@ -115,12 +144,11 @@ partial class BattleEntity
         }
     }
 
-    void StartCoolDown(MartialSkillData skill, MartialMoveInfo move)
+    void StartCoolDown(MartialMoveInfo move)
     {
-        if (move.GetProperty(MartialMoveProperty.CDTime) is > 0 and var turns)
-            coolDowns[(skill.ID, move.ID)] = turns;
+        SetMoveCD(move, ValueAlterMode.Set, move.GetProperty(MartialMoveProperty.CDTime));
         if (move.UseOnce)
-            usedUp.Add((skill.ID, move.ID));
+            SetMoveActive(move, false);
     }
 
     void StartCoolDown(CommonBattleAction action)

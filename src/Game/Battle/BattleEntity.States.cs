@@ -54,6 +54,7 @@ public sealed partial class BattleEntity
     BattleEntityState? Following() => State switch
     {
         BattleEntityState.Idle when !IsAlive => BattleEntityState.Fall,
+        BattleEntityState.Idle when CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } => BattleEntityState.PreCounter,
         BattleEntityState.TurnStart => Decide(),
         BattleEntityState.CommandMove when CurrentAction.InMove => CurrentAction.ActionPoint == GridPos ? BattleEntityState.CommandAction : BattleEntityState.Move,
         BattleEntityState.Move => BattleEntityState.CommandAction,

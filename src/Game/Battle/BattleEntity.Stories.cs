@@ -59,7 +59,7 @@ partial class BattleEntity
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.GenericEntitySpecificMovesCasted, CustomFunctionType.GenericEntitySpecificMovesDamage,
                      CustomFunctionType.GenericEntitySpecificMovesPerformed, CustomFunctionType.GenericEntitySpecificMovesStart, CustomFunctionType.GenericEnttiySpecificMovesCommand])
             TriggerModel.Facts[what] = static (in key, context) =>
-                key.AddPath(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.CurrentAction is { } action ? $"{action.AtkMartialData?.ID}/{action.AtkMoveInfo?.ID}" : "");
+                key.AddPath(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.CurrentAction.AtkMoveInfo?.Path);
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.MartialBattleStart, CustomFunctionType.MartialTurnStart, CustomFunctionType.MartialTurnEnd, CustomFunctionType.MartialDeath])
             TriggerModel.Facts[what] = static (in key, context) =>
             {

@@ -49,6 +49,15 @@ public sealed class DamageStatusInfo
     public List<int> DescID = [], BeastDescID = [];
 }
 
+/// <summary>An order in which a side can fight.</summary>
+public sealed class ZhenFa
+{
+    /// <summary>What each of them feels, as many times as there are of them.</summary>
+    [Names("ModifierInfoID")]
+    public string ModifierID = "";
+    public int MinChrCount;
+}
+
 public sealed class BattleGameData
 {
     /// <summary>What rises over somebody who has avoided a blow.</summary>
@@ -58,6 +67,8 @@ public sealed class BattleGameData
 
     /// <summary>The healthiest first.</summary>
     public List<DamageStatusInfo> DamageStatusInfoList = [];
+
+    public Dictionary<string, ZhenFa> ZhenFaMap = [];
 
     /// <summary>By type.</summary>
     public List<CommonBattleAction> CommonBattleActions = [];

@@ -27,6 +27,16 @@ public sealed partial class BattleManager
         return best;
     }
 
+    /// <summary>Of those who stand on a side, who has least of something; of equals the first.</summary>
+    public BattleEntity? GetLowest(int team, CharacterPropertyType property)
+    {
+        BattleEntity? lowest = null;
+        foreach (var entity in entities)
+            if (entity.Team == team && entity.IsAlive && (lowest is null || entity.mChr.GetCurrentValue(property) < lowest.mChr.GetCurrentValue(property)))
+                lowest = entity;
+        return lowest;
+    }
+
     /// <summary>He strikes with what he holds: which move it is, is drawn.</summary>
     public static void FetchEntityAttackMartial(BattleEntity entity)
     {

@@ -60,6 +60,8 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Grid.Clear();
         Place(data.Enemies, EnemyTeam);
         Place(data.Players, PlayerTeam);
+        CloseRanks(EnemyTeam);
+        CloseRanks(PlayerTeam);
         StartedBattle = true;
         foreach (var entity in entities)
             entity.BeginFight();
@@ -104,6 +106,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         entities.Clear();
         broken.Clear();
         DeadEntityIDList.Clear();
+        Array.Clear(formations);
         CurrentEntity = null;
         mBattleData = null;
         heldTime?.Dispose();

@@ -31,6 +31,8 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
 
     public CommonBattleAction GetCommonAction(CommonBattleActionType type) => GameData.CommonBattleActions[(int)type];
 
+    public ZhenFa? GetZhenFa(string? id) => id is null ? null : GameData.ZhenFaMap.GetValueOrDefault(id);
+
     public MoveDamageTypeInfo? GetMoveDamageTypeInfo(int type) => GameData.MoveDamageTypeInfoMap.GetValueOrDefault(type);
 
     /// <summary>The text for a blow of this type that took such a part of a life.</summary>

@@ -60,7 +60,7 @@ public static partial class Blow
                 target.Die(self, ignoreUndead: false);
                 break;
             case PerformEffect.ResetCD:
-                self.ResetMoveCD(action.AtkMartialData, action.AtkMoveInfo!);
+                self.ResetMoveCD(action.AtkMoveInfo!);
                 break;
             case PerformEffect.DamageCloth when target.mChr.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged):
                 target.Unequip(worn);

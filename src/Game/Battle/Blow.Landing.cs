@@ -69,7 +69,7 @@ public static partial class Blow
         }
         if (move.IsDamageMove)
             CombatSources.Defend(target, self, CombatdEffectTriggerType.AfterPerform);
-        if (result.TotalDamage > 0 && target.CanCounter(self) && GameRandom.Value < target.mChr.GetCurrentValue(CharacterPropertyType.CounterAttack) * .01f - .05f * result.BackStabLevel)
+        if (result.TotalDamage > 0 && target.DrawsCounter(self))
             target.PrepareCounter(self, 1);
         battle.EndParagraph(action.AttackBodyPart);
     }

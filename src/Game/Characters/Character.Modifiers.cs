@@ -59,6 +59,15 @@ public sealed partial class Character
                 ids.RemoveAt(i);
     }
 
+    /// <summary>False if he isn't in this state.</summary>
+    public bool SetModifierStack(string modifierInfoID, int stack)
+    {
+        if (FirstModifier(modifierInfoID) is not { Info: { } info } modifier)
+            return false;
+        SetModifierStack(info, modifier, Math.Clamp(stack, 1, info.MaxStack));
+        return true;
+    }
+
     /// <summary>So many stacks; the whole state with the last one.</summary>
     public void RemoveModifier(Modifier? modifier, int removeCount)
     {

@@ -4,6 +4,11 @@ namespace Songfeng.Game.Martial;
 public sealed partial class MartialMoveInfo
 {
     public int ID;
+
+    /// <summary>The skill that it belongs to, and what scripts call it: "qinglan-sword/3".</summary>
+    public string SkillID { get; private set; } = "";
+    public string Path { get; private set; } = "";
+
     public MartialSkillType SkillType;
     public MartialMoveType MovesType;
     public MoveEffectType MoveEffectType = MoveEffectType.Common;
@@ -34,6 +39,8 @@ public sealed partial class MartialMoveInfo
     public bool CheckEffectType(MoveEffectType flags) => (MoveEffectType & flags) == flags;
 
     public bool IsDamageMove => (MoveEffectType & (MoveEffectType.Common | MoveEffectType.Special)) != 0;
+
+    internal void BelongTo(string skillID) => (SkillID, Path) = (skillID, $"{skillID}/{ID}");
 
     /// <summary>The state that a passive move gives after so many bottlenecks: that of the highest one reached.</summary>
     public string GetPassiveModifierID(int chokePoint)

@@ -9,6 +9,7 @@ public sealed class MartialSkillUserData
 /// <summary>The martial arts and their moves.</summary>
 public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 {
+    readonly Dictionary<string, MartialMoveInfo> moves = [];
     OrderedDictionary<string, MartialSkillInfo> infos = [];
     MartialSkillUserData? mUserData;
 
@@ -22,6 +23,13 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
         DataManager.Instance.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", LocalizationType.Martial, map =>
         {
             infos = map;
+            moves.Clear();
+            foreach (var skill in map.Values)
+                foreach (var move in skill.MovesInfoMap.Values)
+                {
+                    move.BelongTo(skill.ID);
+                    moves.Add(move.Path, move);
+                }
             foreach (var (type, row) in GameData.SkillTypeInfoMap)
             {
                 // The record was read before its skill was known, and the bottlenecks come with that.
@@ -50,6 +58,9 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
     public MartialSkillInfo? GetSkillInfoByID(string? key) => string.IsNullOrEmpty(key) ? null : infos.GetValueOrDefault(key);
 
     public MartialMoveInfo? GetMoves(string? skillID, int movesID) => GetSkillInfoByID(skillID)?.GetMoveInfo(movesID);
+
+    /// <summary>By its <see cref="MartialMoveInfo.Path"/>.</summary>
+    public MartialMoveInfo? FindMove(string? path) => path is null ? null : moves.GetValueOrDefault(path);
 
     /// <summary>What the members can learn.</summary>
     public IEnumerable<string> CollectedSkills => mUserData?.CollectedSkillMap.Keys ?? Enumerable.Empty<string>();

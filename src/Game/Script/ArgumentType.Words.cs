@@ -5,6 +5,10 @@ public static partial class ArgumentType
     /// <summary>Numbers that authors write as words, by the type of the argument.</summary>
     static readonly Dictionary<string, Type> enums = new()
     {
+        ["BattleActionResult"] = typeof(BattleActionResult),
+        ["BattleActionTargetType"] = typeof(BattleActionTargetType),
+        ["BattleActionType"] = typeof(BattleActionType),
+        ["BattleDamageType"] = typeof(BattleDamageType),
         ["BattleResult"] = typeof(BattleResult),
         ["BuildingInfoID"] = typeof(BuildingType),
         ["ChrProperty"] = typeof(CharacterPropertyType),

@@ -34,7 +34,7 @@ public static partial class ArgumentType
             MartialType MartialProperty MovesProperty MartialFeature
             EntityEvent QuestEntityEvent PlayerEvent MapAction EntityType MapEntityState EntityTempValue GeneralInteractionType
             FairylandState WeatherType RecordType BuildingInfoID Building QuestStage RandomQuestStage
-            BattleResult BattleTeam BattleDamageType BattleActionType BattleActionTargetType LunWuState
+            BattleResult BattleTeam BattleDamageType BattleActionResult BattleActionType BattleActionTargetType LunWuState
             """),
         (ValueKind.Text, """
             StringValue LanguageText TextColor Trigger Formular Dialog QueueMessage
@@ -42,11 +42,11 @@ public static partial class ArgumentType
             CharacterEntityListVariable MapEntityVariable MartialIDVariable ItemInfoVariable ItemInfoListVariable
             CharacterInfoID CharacterExperience FamilyBackground Family KnowledgeID Skill InjuryID MartialID MartialMove
             ItemInfo ModifierInfoID ModifierGroup Map MapRegion MapFlag MapEntityData MapEntityInfo
-            CharacterEntity CorpseEntity ItemEntity EnvironmentObjEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu
+            CharacterEntity CorpseEntity ItemEntity EnvironmentObjEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu ZhenFa
             """),
         (ValueKind.IntList, "ValueList CharacterList ItemDataList ModifierList"),
         (ValueKind.TextList, "StringList CharacterEntityList MapEntityList ItemInfoList ModifierInfoIDList"),
-        (ValueKind.Object, "MartialData RandomQuest RandomQuestItemData BattleEntity BattleEntityList BattleActionResult"),
+        (ValueKind.Object, "MartialData RandomQuest RandomQuestItemData BattleEntity BattleEntityList"),
     }.SelectMany(row => row.Types.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), (row, type) => (type, row.Kind)).ToDictionary();
 
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>

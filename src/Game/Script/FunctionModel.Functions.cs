@@ -8,6 +8,7 @@ public sealed partial class FunctionModel
     static readonly Action<FunctionTable>[] files =
     [
         AllianceFunctions.Add,
+        BattleFunctions.Add,
         CacheFunctions.Add,
         ContentsFunctions.Add,
         ContextFunctions.Add,
@@ -17,7 +18,8 @@ public sealed partial class FunctionModel
         EntityStateFunctions.Add,
         EquipmentFunctions.Add,
         EventFunctions.Add,
-        FightFunctions.Add,
+        FighterActionFunctions.Add,
+        FighterFunctions.Add,
         FlowFunctions.Add,
         ItemFunctions.Add,
         ItemListFunctions.Add,
@@ -26,7 +28,6 @@ public sealed partial class FunctionModel
         MapFunctions.Add,
         MartialFunctions.Add,
         MathFunctions.Add,
-        BattleFunctions.Add,
         MessageFunctions.Add,
         ModifierActionFunctions.Add,
         ModifierFunctions.Add,

@@ -24,6 +24,10 @@ public sealed class MapBattle
     [JsonIgnore]
     public bool IsNew;
 
+    /// <summary>Those who fight for the party elsewhere keep out of it.</summary>
+    [JsonIgnore]
+    public bool IsAlone;
+
     /// <summary>Nobody gets away; and a defeat is not the end of everything.</summary>
     public bool NoEscape, NoDeath;
 }
@@ -66,8 +70,12 @@ partial class MapModel
         route.Clear();
         nextStep = 0;
         if (battle.Type == BattleType.Kill)
+        {
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
+            if (!battle.IsAlone)
+                battle.Players = [.. battle.Players.Union(MapEntityModel.Instance.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID)).Take(MostOnASide)];
+        }
         return true;
     }
 

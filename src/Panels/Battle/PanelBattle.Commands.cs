@@ -16,7 +16,7 @@ partial class PanelBattle
         MoveItemList.Show(moves, (slip, choice) =>
         {
             var (skill, move) = choice;
-            int wait = entity.GetMartialMoveCD(skill, move);
+            int wait = entity.GetMartialMoveCD(move);
             slip["NameText"]!.Text!.Text = skill.Info!.GetMovesText(move.ID, "Name");
             slip["Wait"]!.Active = wait > 0;
             slip["CD"]!.Text!.Text = wait.ToString();

@@ -54,6 +54,7 @@ public sealed class FunctionTableTests
         var wounded = CharacterModel.Instance.GetChrByID(members[0])!;
         wounded.AddModifier("bleeding", Modifier.Lasting, 2);
         int wound = wounded.FirstModifier("bleeding")!.ID;
+        var skill = MartialSkillModel.Instance.GetAllMartialSkillInfos().Values.First();
         FunctionReturnData person = people[0].ID, persons = FunctionReturnData.Of(new List<string> { people[0].ID });
         return new()
         {
@@ -67,6 +68,7 @@ public sealed class FunctionTableTests
             ["Family"] = AllianceModel.Instance.GetSchools().First().ID, ["AccumulatePoint"] = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.First(),
             ["KnowledgeID"] = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList[0], ["MartialID"] = MartialSkillModel.Instance.GetBasicMartialSkillID(MartialSkillType.Fist),
             ["CharacterExperience"] = CharacterModel.Instance.DrawReturn(),
+            ["MartialData"] = FunctionReturnData.Of(new MartialSkillData(skill.ID)), ["MartialMove"] = skill.MovesInfoMap.GetAt(0).Value.Path,
             ["BattleEntity"] = FunctionReturnData.Of(BattleManager.Instance.Entities[0]),
             ["BattleEntityList"] = FunctionReturnData.Of(new List<object>(BattleManager.Instance.Entities)),
         };

@@ -37,6 +37,9 @@ partial class MapEntityModel
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entityID);
     }
 
+    /// <summary>Who fights at the party's side, wherever he stands.</summary>
+    public IEnumerable<CharacterEntity> GetAssistants() => mUserData.Assistants.Select(GetEntityData).OfType<CharacterEntity>();
+
     public void SetAssistant(string? entityID, bool isAdd)
     {
         if (!string.IsNullOrEmpty(entityID))

@@ -1,0 +1,51 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>How scripts begin fights and steer them.</summary>
+static class BattleFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Battle);
+        table.Action("Null BattleForCompete(BattleID fight, Character ours, MapEntityData theirs, BoolValue canEscape)", static (in c) => MapModel.Instance.SetBattle(new()
+        {
+            Type = BattleType.Compete, BattleID = NameOf(c), Players = [c.Int(1)], Enemies = [c.Text(2) ?? ""], NoEscape = !c.Bool(3),
+        }));
+        table.Action("Null BattleForKill(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => Fight(c, isAlone: false));
+        table.Action("Null BattleForKillWithoutAssistant(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => Fight(c, isAlone: true));
+        table.Action("Null ShowBattleMsg(StringValue text)", static (in c) => Tell(c, afterHit: false));
+        table.Action("Null ShowBattleMsgAfter(StringValue text)", static (in c) => Tell(c, afterHit: true));
+
+        table.In(FunctionCatalog.BattleEntity);
+        table.Bool("SingleCondition CheckCounter(BattleEntity who, BoolValue state, BattleEntity attacker)", static (in c) =>
+            (c.Object<BattleEntity>(0) is { } who && c.Object<BattleEntity>(2) is { } attacker && who.DrawsCounter(attacker)) == c.Bool(1));
+        table.Action("Null CounterAttack(BattleEntity who, BattleEntity attacker)", static (in c) =>
+        {
+            if (c.Object<BattleEntity>(1) is { } attacker)
+                c.Object<BattleEntity>(0)?.CounterAttack(attacker);
+        });
+        table.Action("Null KillBattleEntity(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.Die(null, ignoreUndead: true));
+        table.Action("Null ReviveBattleEntity(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.Revive());
+        table.Action("Null SetBattleAction(BattleEntity who, MartialMove move)", static (in c) =>
+        {
+            if (TriggerModel.Instance.TriggeringEventType >= 0 && MartialSkillModel.Instance.FindMove(c.Text(1)) is { } move)
+                c.Object<BattleEntity>(0)?.ReplaceMove(move);
+        });
+
+        table.In(FunctionCatalog.ZhenFa);
+        table.Action("Null SetZhenFa(BattleTeam team, ZhenFa formation)", static (in c) => BattleManager.Instance.SetZhenFa(c.Int(0), c.Text(1)));
+    }
+
+    static string NameOf(in Call c) => c.Text(0) is { Length: > 0 } fight ? TriggerModel.Scoped(fight) : "";
+
+    static void Fight(in Call c, bool isAlone) => MapModel.Instance.SetBattle(new()
+    {
+        BattleID = NameOf(c), Players = [.. c.Object<List<int>>(1) ?? []], Enemies = [.. c.Object<List<string>>(2) ?? []], NoEscape = !c.Bool(3), NoDeath = !c.Bool(4), IsAlone = isAlone,
+    });
+
+    /// <summary>Where nobody fights, nobody would read it before the next fight.</summary>
+    static void Tell(in Call c, bool afterHit)
+    {
+        if (BattleManager.Instance is { mBattleData: not null } battle)
+            battle.Tell(c.Text(0) ?? "", c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity), c.Context.GetObjectArg<BattleEntity>(ContextArgType.TargetBattleEntity), afterHit: afterHit);
+    }
+}

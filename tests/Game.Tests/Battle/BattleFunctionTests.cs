@@ -1,0 +1,129 @@
+using Songfeng.Game.Tests.Framework;
+using Songfeng.Game.Tests.Script;
+using static Songfeng.Game.Characters.CharacterPropertyType;
+
+namespace Songfeng.Game.Tests.Battle;
+
+public sealed class BattleFunctionTests : IDisposable
+{
+    const string Ours = "GetMinPropertyEntity(0, HP)", Theirs = "GetMinPropertyEntity(1, HP)", Nobody = "TargetBattleEntity()";
+
+    readonly WholeGame game = new();
+    readonly BattleManager battle = BattleManager.Instance;
+
+    public BattleFunctionTests() => WholeGame.Begin();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void FightersAreAskedAndHurt()
+    {
+        Fight(1, 1);
+        Calls.Expect(
+            ($"CheckBattleEntityTeamMate({Ours}, false, {Ours})", "false"),
+            ($"CheckBattleEntityTeamMate({Ours}, false, {Theirs})", "true"),
+            ($"CheckBattleEntityDistance({Nobody}, {Ours}, <, 3)", "true"),
+            ($"CheckCounter({Nobody}, false, {Ours})", "true"),
+            ("CheckBattleResultCrit(false)", "true"),
+            // A tenth of 500: all of it, half of it behind armour, a tenth of it where poison hardly works.
+            ($"DoHPDamageToEntity({Ours}, {Theirs}, 10.0, true, Special, 'bruise')", "nothing"),
+            ($"GetBattleEntityDamage_AtoB({Ours}, {Theirs})", "50"),
+            ($"DoHPDamageToEntity({Nobody}, {Theirs}, 10.0, true, WaiGong, 'bruise')", "nothing"),
+            ($"GetBattleEntityRecievedDamage({Theirs})", "75"),
+            ($"DoHPDamageToEntity({Ours}, {Theirs}, 10.0, true, Poison, '')", "nothing"),
+            ($"GetBattleEntityProperty({Theirs}, HP)", "420"),
+            ($"RecoverEntityHP({Theirs}, -20.0, false)", "nothing"),
+            ($"BattleEntityHPRatio({Theirs})", "0.8"),
+            ($"MPDamageEntity({Theirs}, 2.2, false)", "nothing"),
+            ($"GetBattleEntityProperty({Theirs}, MP)", "497"),
+            ($"KillBattleEntity({Theirs})", "nothing"),
+            (Theirs, "nothing"));
+    }
+
+    /// <summary>What was chosen counts as done, and what takes its place goes to the same people.</summary>
+    [Fact]
+    public void MovesAreChangedAndHeldBack()
+    {
+        Fight(1, 1);
+        var us = battle.GetLowest(0, HP)!;
+        var moves = MartialSkillModel.Instance.GetAllMartialSkillInfos().Values.SelectMany(static skill => skill.MovesInfoMap.Values);
+        var (meant, other) = (Find(BattleActionTargetType.Specific), Find(BattleActionTargetType.Self));
+        int turns = meant.GetProperty(MartialMoveProperty.CDTime), price = us.GetFinalMPCost(new(meant.SkillID), meant);
+        us.mChr.LearnMartialSkill(other.SkillID, showLog: false);
+        us.CurrentAction.AtkMoveInfo = meant;
+        us.CurrentAction.Targets.Add(us);
+        us.ReplaceMove(other);
+        Assert.Same(meant, us.CurrentAction.AtkMoveInfo);
+        us.CurrentAction.TargetType = BattleActionTargetType.Self;
+        us.ReplaceMove(other);
+        Assert.Equal((other, turns), (us.CurrentAction.AtkMoveInfo, us.GetMartialMoveCD(meant)));
+
+        foreach (var (how, amount, left) in ((string, int, int)[])[("=", 0, turns), ("+", 2, turns + 2), ("=", 1, 1), ("-", 1, 0)])
+        {
+            Calls.Expect(($"SetMoveCooldown({Ours}, '{meant.Path}', {how}, {amount})", "nothing"));
+            Assert.Equal(left, us.GetMartialMoveCD(meant));
+        }
+        Calls.Expect(($"SetMartialMoveExtraMPCost({Ours}, '{meant.Path}', 6.5)", "nothing"), ($"SetMoveActive(false, {Ours}, '{other.Path}')", "nothing"));
+        Assert.Equal(price + 7, us.GetFinalMPCost(new(meant.SkillID), meant));
+        Assert.False(us.CanPerformMove(new(other.SkillID), other));
+
+        MartialMoveInfo Find(BattleActionTargetType whom) =>
+            moves.First(move => move.GetProperty(MartialMoveProperty.CDTime) > 0 && move.GetProperty(MartialMoveProperty.TargetType) == (int)whom);
+    }
+
+    [Fact]
+    public void WhoIsToldToStrikesBackAndRests()
+    {
+        Fight(1, 1);
+        var (us, them) = (battle.GetLowest(0, HP)!, battle.GetLowest(1, HP)!);
+        Calls.Expect(($"CounterAttack({Ours}, {Theirs})", "nothing"));
+        battle.Step(0);
+        Assert.Equal((BattleEntityState.PreAct, them), (us.State, us.CurrentAction.Targets.Single()));
+        while (!us.IsResting || !them.IsResting)
+            battle.Step(.05f);
+        Assert.Equal((0, false), (them.mCurrentTurn, us.CurrentAction.InUse));
+    }
+
+    /// <summary>Four who stand together, then three, then too few.</summary>
+    [Fact]
+    public void AFormationHoldsAsLongAsEnoughStand()
+    {
+        Calls.Expect(("SetZhenFa(1, 'wall')", "nothing"));
+        Fight(1, 4);
+        var last = battle.Entities[3];
+        foreach (int stack in (int[])[4, 3, 0])
+        {
+            Assert.Equal(stack, last.mChr.ModifierIDMap["wall"] is [var state] ? ModifierModel.Instance.GetModifier(state)!.Stack : 0);
+            battle.GetLowest(1, HP)!.Die(null, ignoreUndead: true);
+            battle.Step(0);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void AFriendJoinsUnlessOnlySomeAreMeant(bool isAlone, int expected)
+    {
+        var people = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData("disciple", 2, people);
+        MapEntityModel.Instance.SetAssistant(people[0].ID, true);
+        Assert.True(MapModel.Instance.SetBattle(new() { Players = [Fighter()], Enemies = [people[1].ID], IsAlone = isAlone }));
+        Assert.Equal(expected, MapModel.Instance.Battle!.Players.Count);
+    }
+
+    void Fight(int ours, int theirs) => battle.EnterBattle(new(BattleType.Kill, "", [.. Enumerable.Range(0, ours).Select(_ => Fighter())], [.. Enumerable.Range(0, theirs).Select(_ => Fighter())]));
+
+    static int Fighter()
+    {
+        var person = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (RecieveDamage, 100), (HPRecover, 0)])
+        {
+            var stat = person.GetStat(property)!;
+            stat.ClearFactorAndConstant();
+            if (property is HP or MP)
+                stat.SetMaxValueRaw(value - stat.BaseValue);
+            stat.SetCurrentRawValue(property is HP or MP ? value : value - stat.BaseValue);
+        }
+        return person.ID;
+    }
+}
