@@ -84,6 +84,7 @@ public static class Builder
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
         ("quests", QuestStep.Run),
+        ("errands", ErrandStep.Run),
         ("points", PointStep.Run),
         ("land", LandStep.Run),
         ("behaviour", BehaviourStep.Run),

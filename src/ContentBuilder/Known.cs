@@ -9,6 +9,7 @@ static class Known
         ["CharacterInfoID"] = id => CharacterModel.Instance.GetAllChrInfoMap().ContainsKey(id),
         ["Characteristic"] = id => CharacterModel.Instance.GetCharacteristic(id) is not null,
         ["CommonRegion"] = id => CommonRegionModel.Instance.GameData.RegionInfoMap.ContainsKey(id),
+        ["EntityPlace"] = MapEntityModel.Instance.HasPlace,
         ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,
         ["FamilyBackground"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Family, id) is not null,
         ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,

@@ -72,6 +72,7 @@ static class Given
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
+        new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it", (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
         {
             SchoolModel.Instance.ChangePrestige(Step.Whole(w[0]), showMsg: false);
@@ -186,5 +187,17 @@ static class Given
     {
         foreach (var member in Members)
             change(member);
+    }
+
+    /// <summary>Chance chooses again until it finds them.</summary>
+    static void AskFor(string name, string[] who)
+    {
+        const int tries = 1000;
+        for (int i = 0; i < tries && RandomQuestModel.Instance.GenerateQuestData(name) is { } errand; i++)
+            if (errand.EntityList.Select(static one => one.ID).Take(who.Length).SequenceEqual(who))
+                return;
+            else
+                RandomQuestModel.Instance.RemoveQuest(errand.ID);
+        throw new StepException($"There is no errand '{name}' for them at this hour.");
     }
 }

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class TimeModel
 {
-    const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, MinutesPerQuarter = 15;
+    public const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, MinutesPerQuarter = 15;
 
     /// <summary>The quarter since the first day at which a date begins.</summary>
     public int CalcTotalQuarters(GameDateTime date)

@@ -34,6 +34,7 @@ public sealed partial class FunctionModel
         PeopleActionFunctions.Add,
         PeopleFunctions.Add,
         PeopleListFunctions.Add,
+        RandomQuestFunctions.Add,
         SchoolFunctions.Add,
         SocialFunctions.Add,
         StableFunctions.Add,

@@ -29,6 +29,9 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     public AllianceInfo? GetAllianceInfo(string? allianceID) => string.IsNullOrEmpty(allianceID) ? null : infos.GetValueOrDefault(allianceID);
 
+    /// <summary>Who of it was drawn and walks the land.</summary>
+    public IReadOnlyList<string> GetRandomEntityIDs(string allianceID) => mUserData.AllianceMap.GetValueOrDefault(allianceID)?.RandomEntityIDList ?? [];
+
     /// <summary>The great schools.</summary>
     public IEnumerable<AllianceInfo> GetSchools() => infos.Values.Where(static info => info.IsFamily);
 

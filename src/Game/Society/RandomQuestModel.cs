@@ -1,4 +1,127 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Small tasks that come up by chance.</summary>
-public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>;
+/// <summary>
+/// Errands: small things that people ask for. They come up by chance, made from templates and from whoever is there, and
+/// pass when their time is over. Everything about one lies in its <see cref="RandomQuestData"/>, so nothing of it remains.
+/// </summary>
+public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
+{
+    const int FirstPause = 48, FirstHour = 7, LastHour = 19;
+
+    OrderedDictionary<string, RandomQuestInfo> infos = [];
+    RandomQuestUserData mUserData = new();
+
+    public RandomQuestGameData GameData { get; private set; } = new();
+
+    /// <summary>Those that are on, the latest last.</summary>
+    public IReadOnlyCollection<RandomQuestData> Quests => mUserData.QuestDataMap.Values;
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, static entity => Instance.OnEntityLeft(entity.ID, enroll: false));
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, static chrID => Instance.OnEntityLeft(MapEntityModel.Instance.GetEntityByChrID(chrID)?.ID, enroll: true));
+        StoryEnd.Register(StageTold, StageOver);
+        StoryEnd.Register(Answered, Answer);
+    }
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<RandomQuestGameData>(mName, table => GameData = table);
+        DataManager.Instance.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", LocalizationType.RandomQuest, map => infos = map);
+    }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<RandomQuestUserData>(mName) ?? new();
+
+    public override void AfterLoadUserData()
+    {
+        if (mUserData.NextGenInterval == 0)
+            mUserData.NextGenInterval = TimeModel.Instance.TotalQuarters + FirstPause;
+        foreach (var quest in Quests.Where(static quest => quest.Info is null).ToArray())
+            RemoveQuest(quest.ID);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public IReadOnlyDictionary<string, RandomQuestInfo> GetAllQuestInfoMap() => infos;
+
+    public RandomQuestInfo? GetQuestInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
+
+    public RandomQuestData? GetQuestData(int questID) => mUserData.QuestDataMap.GetValueOrDefault(questID);
+
+    public RandomQuestData? GetQuestDataByEntityID(string? entityID) => Quests.FirstOrDefault(quest => entityID is not null && quest.IndexOf(entityID) >= 0);
+
+    public RandomQuestData? GetQuestDataByTriggerID(int dynamicTriggerID) => Quests.FirstOrDefault(quest => dynamicTriggerID >= 0 && quest.TriggerList.Contains(dynamicTriggerID));
+
+    /// <summary>False for whoever has to stay where he is until an errand is over.</summary>
+    public bool IsEntityMoveable(string entityID) => GetQuestDataByEntityID(entityID) is not { Info: { } info } quest
+        || !info.CheckAttributes(RandomQuestAttribute.ForbidMove) && !info.EntityInfoList[quest.IndexOf(entityID)].ForbidMove;
+
+    void OnQuarterChanged()
+    {
+        var now = TimeModel.Instance;
+        // Nobody asks for anything at night.
+        if (now.TotalQuarters >= mUserData.NextGenInterval && now.GameDateTime.Hours is >= FirstHour and < LastHour)
+        {
+            mUserData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
+            if (Quests.Count < GameData.MaxQuestAmount)
+                GameRandom.Aside(() => GenerateQuestData());
+        }
+        // What has just happened is told first.
+        foreach (var quest in Quests.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
+        {
+            if (quest.Tracing)
+                RecordModel.Say(RecordType.System, "Errand.Passed", GetTraceTitle(quest));
+            RemoveQuest(quest.ID);
+        }
+    }
+
+    /// <summary>Without whom it was about there is no errand, and whoever joins the school has nothing to ask for any more. What has just happened is told first.</summary>
+    void OnEntityLeft(string? entityID, bool enroll)
+    {
+        if (GetQuestDataByEntityID(entityID) is { } quest && (enroll || quest.IndexOf(entityID!) == 0 && quest.QuestQueue.Count == 0))
+            RemoveQuest(quest.ID);
+    }
+
+    /// <summary>It is over: who came for it goes, who was led away for it goes back.</summary>
+    public void RemoveQuest(int questID)
+    {
+        if (!mUserData.QuestDataMap.Remove(questID, out var quest))
+            return;
+        LeaveNothing(quest);
+        if (quest.Tracing)
+            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+
+    static void LeaveNothing(RandomQuestData quest)
+    {
+        foreach (int trigger in quest.TriggerList)
+            TriggerModel.Instance.RemoveDynamicTrigger(trigger);
+        foreach (var item in quest.QuestItemDataList)
+        {
+            foreach (string lying in item.EntityList ?? [])
+                MapEntityModel.Instance.AddToDestructionList(lying, isDead: false);
+            foreach (var one in quest.EntityList)
+                if (item.ItemDataID != 0 && MapEntityModel.Instance.GetEntityData(one.ID)?.GetBackpackList(false)?.Remove(item.ItemDataID) == true)
+                    ItemModel.Instance.RemoveItem(item.ItemDataID);
+        }
+        for (int slot = 0; slot < quest.EntityList.Count; slot++)
+        {
+            if (quest.GetEntity(slot) is not { } entity || entity is CharacterEntity { Character.IsJoinedSchool: true })
+                continue;
+            var (info, before) = (quest.Info?.EntityInfoList.ElementAtOrDefault(slot), quest.EntityList[slot]);
+            if (info is null || info.IsNew)
+            {
+                // Who lies there goes when he has come to.
+                if (entity.CheckState(EntityState.Comatose))
+                    entity.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters);
+                else
+                    entity.Leave();
+            }
+            else if (info.ReturnOnEnd && !MapEntityModel.Instance.IsFollower(entity.ID))
+                MapModel.Instance.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
+        }
+    }
+}

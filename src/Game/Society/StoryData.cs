@@ -6,17 +6,20 @@ namespace Songfeng.Game.Society;
 /// What follows when lines have been read or an answer is given: an action that a model has registered by name, and whom
 /// or what it is about. Unlike a piece of code it is kept in saved games.
 /// </summary>
-public sealed record StoryEnd(string Name, int ID = 0)
+/// <param name="Choice">Where several ends lead on: which one.</param>
+public sealed record StoryEnd(string Name, int ID = 0, int Choice = 0)
 {
-    static readonly Dictionary<string, Action<int>> actions = [];
+    static readonly Dictionary<string, Action<int, int>> actions = [];
 
     /// <summary>Once, when the model is made.</summary>
-    public static void Register(string name, Action<int> action) => actions[name] = action;
+    public static void Register(string name, Action<int, int> action) => actions[name] = action;
+
+    public static void Register(string name, Action<int> action) => Register(name, (id, _) => action(id));
 
     public void Happen()
     {
         if (actions.TryGetValue(Name, out var action))
-            action(ID);
+            action(ID, Choice);
         else
             Log.ErrorOnce($"Nobody knows how '{Name}' ends.");
     }

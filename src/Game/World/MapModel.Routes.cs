@@ -153,6 +153,29 @@ partial class MapModel
         }
     }
 
+    /// <summary>Every region to which a party can get as the land is now, on foot or by boat.</summary>
+    public HashSet<(string MapID, string RegionID)> FindOpenRegions()
+    {
+        var open = new HashSet<(string, string)>();
+        var next = new Queue<(string MapID, string RegionID)>();
+        Reach(GameData.HomeEntryMapID, GameData.HomeEntryRegionID);
+        while (next.TryDequeue(out var at))
+        {
+            foreach (var exit in GetRegionInfo(at.MapID, at.RegionID)!.ExitInfoList)
+                if (!exit.ShowOnly && exit.IsAcitve(MapFlags))
+                    Reach(exit.LocationID, exit.RegionID);
+            if (GameData.ferryInfoMap.GetValueOrDefault(at.MapID)?.GetValueOrDefault(at.RegionID) is { } ferry)
+                Reach(ferry.LocationID, ferry.RegionID);
+        }
+        return open;
+
+        void Reach(string mapID, string regionID)
+        {
+            if (GetRegionInfo(mapID, regionID) is not null && open.Add((mapID, regionID)))
+                next.Enqueue((mapID, regionID));
+        }
+    }
+
     /// <summary>Adds the locations from one to another, with both of them; none if there is no way.</summary>
     public void GetMapPath(string startMapID, string targetMapID, List<string> path)
     {

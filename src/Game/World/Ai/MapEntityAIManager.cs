@@ -136,7 +136,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     static bool CanRun(MapEntityAI life) => life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
         && (life.AIType == EntityAIType.Disciple
             ? character.Work is { OffWork: true } && !MapEntityModel.Instance.IsFollower(entity.ID)
-            : !SchoolModel.Instance.IsEnrollChr(character.ID));
+            : !SchoolModel.Instance.IsEnrollChr(character.ID) && RandomQuestModel.Instance.IsEntityMoveable(entity.ID));
 
     /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>
     static void UpdateEntityProperty(MapEntityAI life)

@@ -24,7 +24,7 @@ partial class CharacterEntity
     {
         GeneralInteractionType.Trade => ShopModel.Instance.GetShopInfo(InfoID) is not null,
         GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
-        GeneralInteractionType.Ask => TalkModel.Instance.HasNews(this, TalkModel.News),
+        GeneralInteractionType.Ask => TalkModel.Instance.HasNews(this, TalkModel.News) || Character!.IsHuman && RandomQuestModel.Instance.GetHeard().Any(),
         GeneralInteractionType.Consult => GetTeachable().Any(),
         GeneralInteractionType.Ride => MapModel.Instance.IsAtCoach,
         GeneralInteractionType.Ship => MapModel.Instance.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),

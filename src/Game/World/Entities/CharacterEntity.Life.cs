@@ -53,7 +53,7 @@ partial class CharacterEntity
     /// <summary>Through one of the exits, without leaving the place.</summary>
     public void RandomMove()
     {
-        if (Info?.HaveProperty(EntityProperty.Moveable) != true || MapModel.Instance.GetRegionInfo(LocationID, RegionID) is not { } region)
+        if (Info?.HaveProperty(EntityProperty.Moveable) != true || !RandomQuestModel.Instance.IsEntityMoveable(ID) || MapModel.Instance.GetRegionInfo(LocationID, RegionID) is not { } region)
             return;
         var ways = ListPool<ExitInfo>.Get();
         foreach (var exit in region.ExitInfoList)
@@ -112,7 +112,7 @@ partial class CharacterEntity
     {
         // Nobody sits by the same road two days running for the same people.
         if (State == EntityState.Normal && TempValues.ContainsKey(EntityTempValue.LetsPass) && Info?.HaveProperty(EntityProperty.MovesOn) == true)
-            MoveOn();
+            Leave();
         RemoveTemporaryValue(EntityTempValue.TalkTimes);
         RemoveTemporaryValue(EntityTempValue.StolenTimes);
         RemoveTemporaryValue(EntityTempValue.CompeteFlag);

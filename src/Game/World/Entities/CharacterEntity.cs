@@ -108,14 +108,7 @@ public sealed partial class CharacterEntity : MapEntityData
             FireEvent(EntityEvent.Awake, CharacterModel.Instance.LeaderChrID);
         }
         if (Info?.HaveProperty(EntityProperty.MovesOn) == true)
-            MoveOn();
-    }
-
-    void MoveOn()
-    {
-        MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
-        if (IsBesideParty)
-            TellLeaving();
+            Leave();
     }
 
     public int GetMoney()

@@ -66,6 +66,12 @@ partial class MapEntityData
         if (CheckState(EntityState.Comatose) || !TryGetTempValue(EntityTempValue.DestructTime, out int end) || now < end)
             return;
         RemoveTemporaryValue(EntityTempValue.DestructTime);
+        Leave();
+    }
+
+    /// <summary>It leaves the world, and the party sees it go.</summary>
+    public void Leave()
+    {
         MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
         if (MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
             TellLeaving();

@@ -177,9 +177,12 @@ public abstract partial class MapEntityData
         var context = GetContext(playerID, facts);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
         bool any = TriggerModel.Instance.TriggerEvent(CustomFunctionType.AnyEntityEvent, context);
-        bool specific = TriggerModel.Instance.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context);
+        // A story that waits for just this comes before an errand.
+        bool isTaken = TriggerModel.Instance.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context)
+            || RandomQuestModel.Instance.TryInteraction(what, ID, ItemModel.Instance.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1)),
+                context.GetIntArg(ContextArgType.GivedMoney, 0));
         ContextModel.Instance.Recycle(context);
-        return any || specific;
+        return any || isTaken;
     }
 
     /// <summary>What a script wants to know of whoever deals with it. The caller gives it back.</summary>

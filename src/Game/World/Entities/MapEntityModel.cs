@@ -18,6 +18,9 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
 
     public MapEntityInfo? GetEntityInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
+    /// <summary>It stands on the land from the first day.</summary>
+    public bool HasPlace(string entityID) => places.ContainsKey(entityID);
+
     public MapEntityData? GetEntityData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : mUserData.Entities.GetValueOrDefault(entityID);
 
     /// <summary>Who stands on the land for this person.</summary>
@@ -103,6 +106,9 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     internal void Link(CharacterEntity entity) => people[entity.TargetID] = entity;
 
     internal void Unlink(CharacterEntity entity) => people.Remove(entity.TargetID);
+
+    /// <summary>For those who will stand by each other.</summary>
+    public int GetNextTeamID() => mUserData.NextTeamID++;
 
     string NextID() => mUserData.NextID++.ToString();
 

@@ -8,7 +8,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Talk] = With<CharacterEntity>(Talk),
         [GeneralInteractionType.Give] = With<CharacterEntity>(Give),
         [GeneralInteractionType.Trade] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Trade, who.ID),
-        [GeneralInteractionType.Ask] = With<CharacterEntity>(static (who, _) => who.TellNews()),
+        [GeneralInteractionType.Ask] = With<CharacterEntity>(Ask),
         [GeneralInteractionType.Inquiry] = static (_, _) => EventDispatcher.Broadcast(Events.EntityDetail.ShowInquiryList),
         [GeneralInteractionType.Compete] = With<CharacterEntity>(Compete),
         [GeneralInteractionType.Hit] = With<CharacterEntity>(Hit),
@@ -65,6 +65,15 @@ partial class MapInteractionModel
     {
         if (!who.FireEvent(EntityEvent.Talk, leader.ID))
             who.OnTalk(leader);
+    }
+
+    /// <summary>What is new, and who needs somebody.</summary>
+    static void Ask(CharacterEntity who, Character leader)
+    {
+        if (RandomQuestModel.Instance.GetHeard().Any())
+            GlobalManager.Panels.OpenUnique(PanelEnum.RandomQuest, who);
+        else
+            who.TellNews();
     }
 
     static void Give(CharacterEntity who, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs

@@ -1,0 +1,64 @@
+namespace Songfeng.ContentBuilder;
+
+/// <summary>Checks that an errand names nothing that it doesn't have: slots, stages, texts, places.</summary>
+sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
+{
+    public static void Run(Build build)
+    {
+        foreach (var (id, errand) in RandomQuestModel.Instance.GetAllQuestInfoMap())
+        {
+            var step = new ErrandStep((where, what) => build.AddProblem("RandomQuest/RandomQuestInfo", $"{id}.{where}", what), errand);
+            step.CheckTexts(errand.Texts, "Texts");
+            step.CheckPlaces();
+            for (int i = 0; i < errand.QuestStages.Count; i++)
+                step.CheckStage(errand.QuestStages[i], i);
+        }
+    }
+
+    void CheckPlaces()
+    {
+        for (int i = 0; i < errand.MapRegionList.Count; i++)
+            foreach (var place in errand.MapRegionList[i].MapRegionWeightList ?? [])
+                if (MapModel.Instance.GetMapInfo(place.MapID)?.RegionDataDict.ContainsKey(place.RegionID) != true)
+                    problem($"MapRegionList[{i}]", $"there is no region {place.MapID}/{place.RegionID}");
+    }
+
+    void CheckStage(RandomQuestStage stage, int number)
+    {
+        var keys = stage.DialogOptionList.Count > 0 ? stage.DialogOptionList.Select(static (_, i) => $"option{i}").Prepend("DialogTitle") : stage.MessageList.SelectMany(static line => line.TextWeightMap.Keys);
+        foreach (string key in stage.OpenTrace ? keys.Append("TraceLog") : keys)
+            if (errand.GetStageText(number, key) == "")
+                problem($"QuestStages[{number}]", $"there is no text '{key}'");
+        CheckSlots("stage", errand.QuestStages.Count, [stage.PreStage, stage.NextStage, .. stage.DialogOptionList]);
+        CheckSlots("person", errand.EntityInfoList.Count, [stage.EntityIdx, .. stage.TraceEntityList, .. stage.MessageList.Select(static line => line.EntityIdx)]);
+        CheckSlots("place", errand.MapRegionList.Count, stage.TracePosList);
+        CheckSlots("thing", errand.RandomItemList.Count, [stage.ItemIdx, stage.RewardItemIdx]);
+        CheckSlots("trigger", errand.TriggerList.Count, [stage.EventTriggerIdx, stage.FinishTriggerIdx, .. stage.DynamicTriggerList]);
+
+        void CheckSlots(string what, int count, List<int> slots)
+        {
+            foreach (int slot in slots)
+                if (slot >= count)
+                    problem($"QuestStages[{number}]", $"there is no {what} {slot}");
+        }
+    }
+
+    void CheckTexts(LanguageData texts, string where)
+    {
+        foreach (var (key, text) in texts.Map)
+            foreach (var (word, slot) in RandomQuestTexts.SlotsIn(text))
+                if (slot >= CountOf(word))
+                    problem($"{where}.{key}", $"<{word}={slot}> stands for nothing");
+        foreach (var (stage, child) in texts.ChildMap ?? [])
+            CheckTexts(child, $"{where}.{stage}");
+    }
+
+    int CountOf(string word) => word switch
+    {
+        "ENTITY" or "IT" or "ENTITYPOS" => errand.EntityInfoList.Count,
+        "MAP" or "REGION" => errand.MapRegionList.Count,
+        "ITEM" => errand.RandomItemList.Count,
+        "Alliance" => errand.AllianceList.Count,
+        _ => 0,
+    };
+}

@@ -1,0 +1,40 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>How scripts find the errand that they are about, and who and what belongs to it. What there isn't is 0 or empty.</summary>
+static class RandomQuestFunctions
+{
+    static RandomQuestModel Errands => RandomQuestModel.Instance;
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.RandomQuest);
+        table.Object("RandomQuest GetCurRandomQuest()", static (in c) => c.Context.GetObjectArg<RandomQuestData>(ContextArgType.TriggerRandomQuest));
+        table.Object("RandomQuest GetRandomQuestByDTrigger(DynamicTrigger id)", static (in c) => Errands.GetQuestDataByTriggerID(c.Int(0)));
+        table.Int("DynamicTrigger GetRandomQuestAddedTrigger(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.TriggerList is { } list && c.Int(1) >= 0 && c.Int(1) < list.Count ? list[c.Int(1)] : -1);
+        table.Text("Trigger GetRandomQuestTrigger(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.Info?.TriggerList.ElementAtOrDefault(c.Int(1))?.TriggerID ?? "");
+        table.Text("Family GetRandomQuestAlliance(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.AllianceIDList.ElementAtOrDefault(c.Int(1)) ?? "");
+        table.Text("MapEntityData GetRandomQuestEntity(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.EntityList.ElementAtOrDefault(c.Int(1))?.ID ?? "");
+        table.Text("MapRegion GetRandomQuestMapRegion(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.MapRegionList.ElementAtOrDefault(c.Int(1)) is { } place ? $"{place.MapID}/{place.RegionID}" : "");
+        table.Object("RandomQuestItemData GetRandomQuestItem(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.QuestItemDataList.ElementAtOrDefault(c.Int(1)));
+        table.Int("Value GetRandomQuestItemAmount(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.Amount ?? 0);
+        table.Int("ItemData GetRandomQuestItemData(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.ItemDataID ?? 0);
+        table.Text("ItemInfo GetRandomQuestItemInfoID(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.ItemInfoID ?? "");
+
+        table.Action("Null SetRandomQuestStage(RandomQuest errand, RandomQuestStage stage)", static (in c) => Errands.SetQuestStage(Quest(c), c.Int(1)));
+        table.Action("Null RemoveRandomQuest(RandomQuest errand)", static (in c) => Errands.RemoveQuest(Quest(c)?.ID ?? 0));
+        table.Action("Null SetRandomQuestTrace(RandomQuest errand, BoolValue on)", static (in c) =>
+        {
+            if (Quest(c) is { } errand)
+                Errands.Trace(errand, c.Bool(1));
+        });
+        table.Action("Null SetRandomQuestRegionHide(RandomQuest errand, Value slot)", static (in c) =>
+        {
+            if (Quest(c)?.MapRegionList is not { } places || places.ElementAtOrDefault(c.Int(1)) is not { } place)
+                return;
+            places[c.Int(1)] = place with { Hide = true };
+            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+        });
+    }
+
+    static RandomQuestData? Quest(in Call c) => c.Object<RandomQuestData>(0);
+}

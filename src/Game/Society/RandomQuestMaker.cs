@@ -1,0 +1,148 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>
+/// Fills the slots of an errand's template: with schools, people and places that there are, can be reached and are awake,
+/// then with people and things that come for it. The lists of the errand follow those of the template.
+/// </summary>
+/// <param name="entityIDArgs">Whom it is about, if that is settled.</param>
+sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IReadOnlyList<string> entityIDArgs)
+{
+    static readonly RandomQuestEntityData nobody = new("", "", "", "", "");
+
+    /// <summary>Nobody turns up or vanishes before the eyes of the party.</summary>
+    readonly HashSet<(string MapID, string RegionID)> open = MapModel.Instance.FindOpenRegions();
+
+    /// <summary>False if a slot stays empty. What has come until then is in the errand.</summary>
+    public bool Fill()
+    {
+        open.Remove((MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID));
+        return info.AllianceList.TrueForAll(FindAlliance) && info.EntityInfoList.TrueForAll(FindPerson) && info.MapRegionList.TrueForAll(FindPlace)
+            && CreatePeople() && info.RandomItemList.TrueForAll(FindThing);
+    }
+
+    bool FindAlliance(RandomQuestAllianceInfo slot)
+    {
+        var wanted = slot.AllianceWeightMap ?? AllianceModel.Instance.GetSchools().Select(static school => KeyValuePair.Create(school.ID, 1));
+        if (Chance.GetRandomByWeight(wanted.Where(school => (SchoolModel.Instance.GetAllianceRelation(school.Key) ?? 0) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
+            return false;
+        quest.AllianceIDList.Add(found);
+        return true;
+    }
+
+    bool FindPerson(RandomQuestEntityInfo slot)
+    {
+        if (slot.IsNew)
+        {
+            quest.EntityList.Add(nobody);
+            return true;
+        }
+        var entity = slot.Type switch
+        {
+            RandomQuestEntityType.RandomIdleMan => OneOf(AllianceModel.Instance.GameData.IdleManAllianceID, static _ => true),
+            RandomQuestEntityType.RandomFamilyChr => OneOf(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx), one => slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
+            RandomQuestEntityType.ContextArg => MapEntityModel.Instance.GetEntityData(entityIDArgs.ElementAtOrDefault(slot.ContextArgIdx)),
+            _ => MapEntityModel.Instance.GetEntityData(Chance.GetRandomByWeight(slot.mEntityDataWeightMap.Where(one => IsFree(MapEntityModel.Instance.GetEntityData(one.Key))))),
+        };
+        if (entity is null)
+            return false;
+        quest.EntityList.Add(Remember(entity));
+        return true;
+    }
+
+    CharacterEntity? OneOf(string? allianceID, Func<Character, bool> fits) => AllianceModel.Instance.GetRandomEntityIDs(allianceID ?? "").Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>()
+        .Where(one => IsFree(one) && fits(one.Character!)).ToList().GetRandomValue();
+
+    /// <summary>He can be found, is awake, and has nothing else to do.</summary>
+    bool IsFree(MapEntityData? entity) => entity is CharacterEntity { State: EntityState.Normal, Character: { IsJoinedSchool: false } }
+        && open.Contains((entity.LocationID, entity.RegionID)) && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI) && !MapEntityModel.Instance.IsFollower(entity.ID)
+        && MapEntityAIManager.Instance.GetMapEntityAI(entity.ID)?.Status != AIStatus.Sleeping
+        && quest.IndexOf(entity.ID) < 0 && RandomQuestModel.Instance.GetQuestDataByEntityID(entity.ID) is null;
+
+    /// <summary>An errand doesn't lead to where it begins.</summary>
+    bool FindPlace(RandomQuestMapRegion slot)
+    {
+        var place = slot.Type == RandomQuestMapRegionType.Entity
+            ? quest.GetEntity(slot.EntityIdx) is { } entity ? new MapRegion(entity.LocationID, entity.RegionID) : null
+            : Chance.GetRandomByWeight(slot.MapRegionWeightList?.Where(place => open.Contains((place.MapID, place.RegionID))) ?? SomewhereElse(), static place => place.Weight);
+        if (place is null)
+            return false;
+        quest.MapRegionList.Add(place);
+        return true;
+    }
+
+    IEnumerable<MapRegion> SomewhereElse() => RandomQuestModel.Instance.GameData.SpawnMapIDList.Where(map => map != quest.EntityList.FirstOrDefault()?.SrcMapID)
+        .Select(static map => new MapRegion(map, MapModel.Instance.GetRandomSpawnRegionID(map))).Where(place => open.Contains((place.MapID, place.RegionID))).ToList();
+
+    bool CreatePeople()
+    {
+        var teams = new Dictionary<int, int>();
+        for (int i = 0; i < info.EntityInfoList.Count; i++)
+        {
+            var slot = info.EntityInfoList[i];
+            if (slot.IsNew && !Create(slot, i) || quest.GetEntity(i) is not { } entity)
+                return false;
+            if (slot.MoveOnCreate && quest.MapRegionList.ElementAtOrDefault(slot.MovePositionIdx) is { } goal)
+                MapModel.Instance.MoveEntity(goal.MapID, goal.RegionID, entity);
+            if (slot.TeamID == 0 || entity is not CharacterEntity fighter)
+                continue;
+            if (!teams.TryGetValue(slot.TeamID, out int team))
+                teams.Add(slot.TeamID, team = MapEntityModel.Instance.GetNextTeamID());
+            fighter.Team = team;
+        }
+        return true;
+    }
+
+    bool Create(RandomQuestEntityInfo slot, int index)
+    {
+        if (quest.MapRegionList.ElementAtOrDefault(slot.MapRegionIdx) is not { } place
+            || (slot.Type == RandomQuestEntityType.EntityInfo ? MakeOne(slot) : MakeMember(slot)) is not { } entity)
+            return false;
+        if (entity is CharacterEntity character)
+            character.ActiveAttack = slot.ActiveAttack;
+        MapModel.Instance.MoveEntity(place.MapID, place.RegionID, entity);
+        quest.EntityList[index] = Remember(entity);
+        return true;
+    }
+
+    static MapEntityData? MakeOne(RandomQuestEntityInfo slot)
+    {
+        var made = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(Chance.GetRandomByWeight(slot.mEntityInfoWeightMap) ?? "", 1, made);
+        return made.FirstOrDefault();
+    }
+
+    MapEntityData? MakeMember(RandomQuestEntityInfo slot)
+    {
+        var ranks = AllianceModel.Instance.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx))?.MemberPrestList;
+        int rank = GameRandom.Range(slot.MinAllianceGeneration, slot.AllianceGeneration + 1);
+        if (ranks?.ElementAtOrDefault(rank)?.TemplateID is not { Length: > 0 } template || CharacterModel.Instance.GenerateCharacter(template) is not { } member)
+            return null;
+        member.Gen = rank;
+        return MapEntityModel.Instance.CreateEntityDataWithTargetID(member.InfoID, member.ID);
+    }
+
+    bool FindThing(RandomQuestItemInfo slot)
+    {
+        var (kind, amounts) = Chance.GetRandomByWeight(slot.WeightItemMap, static thing => thing.Value.Weight);
+        if (kind is null)
+            return false;
+        int amount = GameRandom.Range(amounts.MinAmount, amounts.MaxAmount + 1);
+        var things = new List<ItemData>();
+        if (slot.PlaceType != RandomQuestItemPlaceType.None)
+            ItemModel.Instance.GenerateItemDataFromInfo(kind, things, amount, 0);
+        quest.QuestItemDataList.Add(new(kind, amount, things.FirstOrDefault()?.ID ?? 0, [.. things.Select(thing => Place(slot, thing)).OfType<string>()]));
+        return true;
+    }
+
+    /// <summary>Into somebody's pack, or on the ground: what lies there then.</summary>
+    string? Place(RandomQuestItemInfo slot, ItemData thing)
+    {
+        if (slot.PlaceType == RandomQuestItemPlaceType.MapRegion && quest.MapRegionList.ElementAtOrDefault(slot.PlaceMapRegionIdx) is { } place)
+            return MapModel.Instance.DropItemInMap(thing, thing.Amount, place.MapID, place.RegionID)?.ID;
+        quest.GetEntity(slot.PlaceEntityIdx)?.GetBackpackList(false)?.Add(thing.ID);
+        return null;
+    }
+
+    static RandomQuestEntityData Remember(MapEntityData entity) =>
+        new(entity.ID, entity.LocationID, entity.RegionID, entity.GetName(), entity.GetTarget<Character>()?.GetPersonalPronoun() ?? "");
+}

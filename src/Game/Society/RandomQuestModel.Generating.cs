@@ -1,0 +1,79 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>How errands come up.</summary>
+partial class RandomQuestModel
+{
+    /// <summary>One by chance; null if nobody asks for anything.</summary>
+    public RandomQuestData? GenerateQuestData()
+    {
+        if (Chance.GetRandomByWeight(infos.Values.Where(MayComeUp).ToList(), static info => info.Weight) is not { } chosen)
+            return null;
+        if (chosen.GroupID.Length > 0)
+            mUserData.GroupTimeMap[chosen.GroupID] = TimeModel.Instance.TotalQuarters + chosen.GroupInterval;
+        return GenerateQuestData(chosen.ID);
+    }
+
+    /// <param name="entityIDArgs">Whom it is about, for templates that don't leave that to chance.</param>
+    /// <returns>Null if somebody or something for it is missing; then nothing has come of it.</returns>
+    public RandomQuestData? GenerateQuestData(string questInfoID, params IReadOnlyList<string> entityIDArgs)
+    {
+        if (GetQuestInfo(questInfoID) is not { } info)
+            return null;
+        var quest = new RandomQuestData { ID = ++mUserData.NextQuestID, InfoID = info.ID };
+        if (!new RandomQuestMaker(info, quest, entityIDArgs).Fill())
+        {
+            LeaveNothing(quest);
+            return null;
+        }
+        ResetDuration(quest, info);
+        mUserData.QuestDataMap.Add(quest.ID, quest);
+        for (int i = 0; i < info.TriggerList.Count; i++)
+            if (info.TriggerList[i].AutoRegister)
+                AddDynamicTrigger(quest, info, i);
+        Run(quest, info, info.GenerateTriggerIdx);
+        if (info.CheckAttributes(RandomQuestAttribute.Message))
+            RecordModel.Instance.AddRecord(RecordType.Rumor, quest.Fill(info.Texts.GetText("GenDesc")));
+        if (info.CheckAttributes(RandomQuestAttribute.AutoStart))
+            SetQuestStage(quest, 0);
+        return quest;
+    }
+
+    bool MayComeUp(RandomQuestInfo info)
+    {
+        if (info.CheckAttributes(RandomQuestAttribute.AllianceQuest)
+            || info.CheckAttributes(RandomQuestAttribute.Unique) && Quests.Any(quest => quest.InfoID == info.ID)
+            || info.GroupID.Length > 0 && (TimeModel.Instance.TotalQuarters < mUserData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Quests.Any(quest => quest.Info?.GroupID == info.GroupID)))
+            return false;
+        return IsFulfilled(null, info, info.ConditionTriggerIdx);
+    }
+
+    static void ResetDuration(RandomQuestData quest, RandomQuestInfo info) =>
+        quest.EndTime = TimeModel.Instance.TotalQuarters + GameRandom.Range(info.DurationMin, info.DurationMax);
+
+    static void AddDynamicTrigger(RandomQuestData quest, RandomQuestInfo info, int index)
+    {
+        while (quest.TriggerList.Count <= index)
+            quest.TriggerList.Add(-1);
+        With(quest, context => quest.TriggerList[index] = TriggerModel.Instance.AddDynamicTrigger(info.TriggerList[index].TriggerID, context, null).ID);
+    }
+
+    static void Run(RandomQuestData quest, RandomQuestInfo info, int trigger)
+    {
+        if (info.TriggerList.ElementAtOrDefault(trigger) is { } named)
+            With(quest, context => TriggerModel.Instance.ExecuteIgnoreEvent(named.TriggerID, false, context, false));
+    }
+
+    /// <summary>Without a trigger nothing is asked.</summary>
+    static bool IsFulfilled(RandomQuestData? quest, RandomQuestInfo info, int trigger) =>
+        info.TriggerList.ElementAtOrDefault(trigger) is not { } named || With(quest, context => TriggerModel.Instance.CheckCondition(named.TriggerID, false, context));
+
+    /// <summary>Scripts find the errand that they are about.</summary>
+    static T With<T>(RandomQuestData? quest, Func<Context, T> run)
+    {
+        var context = ContextModel.Instance.GetContext();
+        context.SetObjectArg(ContextArgType.TriggerRandomQuest, quest);
+        var result = run(context);
+        ContextModel.Instance.Recycle(context);
+        return result;
+    }
+}

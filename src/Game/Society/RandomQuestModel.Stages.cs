@@ -1,0 +1,132 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>How errands go on: somebody is spoken to, gets what he was waiting for, is beaten; it is told, and then it counts.</summary>
+partial class RandomQuestModel
+{
+    const string StageTold = "ErrandTold", Answered = "ErrandAnswered";
+
+    /// <summary>Something happens to somebody of the land. True if an errand was waiting for just that; the later stages are tried first.</summary>
+    /// <param name="given">What he is handed, if it isn't money.</param>
+    public bool TryInteraction(EntityEvent what, string entityID, ItemData? given = null, int money = 0)
+    {
+        if (GetQuestDataByEntityID(entityID) is not { Info: { } info } quest)
+            return false;
+        for (int i = info.QuestStages.Count - 1; i >= 0; i--)
+        {
+            var stage = info.QuestStages[i];
+            if (stage.InteractionType != what || stage.PreStage >= 0 && !quest.FinishedStage.Contains(stage.PreStage) || !stage.Repeat && quest.FinishedStage.Contains(i)
+                || quest.EntityList.ElementAtOrDefault(stage.EntityIdx) is { } wanted && wanted.ID != entityID
+                || !IsFulfilled(quest, info, stage.EventTriggerIdx) || what == EntityEvent.Given && !Take(quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx), given, money))
+                continue;
+            SetQuestStage(quest, i);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>It happens: it is told as soon as the player has ears for it, and what it brings comes after that.</summary>
+    public void SetQuestStage(RandomQuestData? quest, int stage)
+    {
+        if (quest?.Info?.GetStage(stage) is null || GetQuestData(quest.ID) != quest)
+            return;
+        quest.FinishedStage.Add(stage);
+        quest.QuestQueue.Add(stage);
+        if (quest.QuestQueue.Count == 1)
+            TellNext(quest);
+    }
+
+    /// <summary>Just so much as was asked for, if it is that, however many the player holds out. Of things that don't pile up it must be the very one.</summary>
+    static bool Take(RandomQuestItemData? wanted, ItemData? given, int money)
+    {
+        if (wanted is null)
+            return false;
+        if (given is null)
+        {
+            if (wanted.ItemInfoID != ItemModel.Instance.GameData.MoneyID || money < wanted.Amount)
+                return false;
+            ItemModel.Instance.AddMoney(-wanted.Amount, showMsg: true);
+            return true;
+        }
+        if (given.InfoID != wanted.ItemInfoID || given.Amount < wanted.Amount || given.Info is not { } kind || kind.MaxStack == 1 && wanted.ItemDataID != 0 && given.ID != wanted.ItemDataID)
+            return false;
+        ItemModel.Instance.ConsumeBackpackItemByDataID(given.ID, wanted.Amount, showRecord: false);
+        return true;
+    }
+
+    void TellNext(RandomQuestData quest)
+    {
+        int number = quest.QuestQueue[0];
+        var (info, id) = (quest.Info!, $"rq_{quest.ID}_{number}");
+        var stage = info.QuestStages[number];
+        if (stage.DialogOptionList.Count > 0)
+        {
+            var dialog = new DialogData { DialogID = id, ChrID = (quest.GetEntity(stage.EntityIdx) as CharacterEntity)?.TargetID ?? 0, Content = Format("DialogTitle", stage.EntityIdx) };
+            for (int i = 0; i < stage.DialogOptionList.Count; i++)
+                dialog.ContentMap[i] = new() { Text = Format($"option{i}", stage.EntityIdx), End = new(Answered, quest.ID, stage.DialogOptionList[i]) };
+            QuestModel.Instance.Ask(dialog);
+            return;
+        }
+        var lines = new QuestMessageData { ID = id, End = new(StageTold, quest.ID) };
+        foreach (var line in stage.MessageList)
+            lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx)));
+        if (lines.Texts.Count > 0)
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, lines);
+        else
+            StageOver(quest.ID);
+
+        string Format(string key, int speaker) => ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), CharacterModel.Instance.GetLeader());
+    }
+
+    void Answer(int questID, int next)
+    {
+        var quest = GetQuestData(questID);
+        StageOver(questID);
+        SetQuestStage(quest, next);
+    }
+
+    /// <summary>It has been told to its end.</summary>
+    void StageOver(int questID)
+    {
+        if (GetQuestData(questID) is not { Info: { } info, QuestQueue: [var number, ..] } quest)
+            return;
+        if (info.GetStage(number) is { } stage)
+        {
+            Reward(quest, stage);
+            Run(quest, info, stage.FinishTriggerIdx);
+            foreach (int trigger in stage.DynamicTriggerList)
+                AddDynamicTrigger(quest, info, trigger);
+            quest.Hold = stage.OpenHold || quest.Hold && !stage.CloseHold;
+            if (stage.ResetDuration)
+                ResetDuration(quest, info);
+            if (stage.OpenTrace || stage.CloseTrace)
+            {
+                quest.TraceStage = number;
+                Trace(quest, stage.OpenTrace);
+            }
+            SetQuestStage(quest, stage.NextStage);
+            if (stage.EndStage || info.EntityInfoList.Count > 0 && quest.GetEntity(0) is null)
+                RemoveQuest(questID);
+        }
+        quest.QuestQueue.RemoveAt(0);
+        if (quest.QuestQueue.Count > 0 && GetQuestData(questID) is not null)
+            TellNext(quest);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+
+    static void Reward(RandomQuestData quest, RandomQuestStage stage)
+    {
+        if (quest.QuestItemDataList.ElementAtOrDefault(stage.RewardItemIdx) is { } reward)
+            ItemModel.Instance.CreateItemInBackpack(reward.ItemInfoID, reward.Amount, 0, showMsg: true);
+        SchoolModel.Instance.ChangePrestige(stage.Prestige, showMsg: true);
+        if (stage.Potential != 0)
+        {
+            foreach (int id in MapModel.Instance.DispatchedChrIDList)
+                CharacterModel.Instance.GetChrByID(id)?.AddPotential(stage.Potential);
+            RecordModel.Say(RecordType.System, "Errand.Potential", stage.Potential);
+        }
+        var about = quest.GetEntity(stage.EntityIdx) as CharacterEntity;
+        about?.ChangeImpressionOfLeader(stage.Favor, ignoreFactor: true);
+        if (stage.AllianceRelation != 0 && (quest.AllianceIDList.FirstOrDefault() ?? about?.Character?.Alliance) is { } alliance)
+            SchoolModel.Instance.ChangeAllianceRelationValue(alliance, Math.Abs(stage.AllianceRelation), stage.AllianceRelation > 0 ? ValueAlterMode.Increase : ValueAlterMode.Decrease, showMsg: true);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Text.RegularExpressions;
+
+namespace Songfeng.Game.Society;
+
+/// <summary>What the player is told of an errand, and where it leads him.</summary>
+partial class RandomQuestModel
+{
+    /// <summary>The player writes it down, or strikes it out. Places of which he hears are on his map from then on.</summary>
+    public void Trace(RandomQuestData quest, bool on)
+    {
+        quest.Tracing = on;
+        if (on)
+            foreach (var (_, mapID, _) in GetTracePlaces(quest))
+                MapModel.Instance.HearOf(mapID);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+
+    /// <summary>What people tell of when they are asked: what nobody has seen to yet, and what goes on openly.</summary>
+    public IEnumerable<RandomQuestData> GetHeard() => Quests.Where(static quest => quest.Info is { } info && info.CheckAttributes(RandomQuestAttribute.Ask) && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
+
+    /// <summary>In their words, where those are who want something; each in another way.</summary>
+    public IEnumerable<string> TellWhere(RandomQuestData quest)
+    {
+        var ways = GameData.SingleMapRegionDescTextList;
+        int told = 0;
+        for (int i = 0; i < quest.EntityList.Count; i++)
+            if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && MapModel.Instance.GetMapInfo(entity.LocationID) is { } map)
+            {
+                var texts = LocalizationManager.Instance;
+                string line = texts.GetText(ways[(quest.ID + told++) % ways.Count]);
+                yield return texts.ReplaceParam(texts.ReplaceParam(texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()), "REGION", map.GetRegionName(entity.RegionID));
+            }
+    }
+
+    public static string GetTraceTitle(RandomQuestData quest) => quest.Fill(quest.Info?.Texts.GetText("TraceTitle") ?? "");
+
+    /// <summary>What he has to do next.</summary>
+    public static string GetTraceDesc(RandomQuestData quest) =>
+        quest.Info is not { } info ? "" : quest.Fill(quest.TraceStage < 0 ? info.Texts.GetText("TraceDesc") : info.GetStageText(quest.TraceStage, "TraceLog"));
+
+    /// <summary>How long there is time for it, in days while there are some; empty if that doesn't matter.</summary>
+    public static string GetTimeText(RandomQuestData quest)
+    {
+        if (quest.RemainTime is not (> 0 and var left))
+            return "";
+        int unit = left >= TimeModel.QuartersPerDay ? TimeModel.QuartersPerDay : left >= TimeModel.QuartersPerDoubleHour ? TimeModel.QuartersPerDoubleHour : 1;
+        return LocalizationManager.Instance.FormatTextID("Errand.Left", TimeModel.GetDurationChineseDate((left + unit - 1) / unit * unit * TimeModel.MinutesPerQuarter));
+    }
+
+    /// <summary>Whom and what he finds where, also by night, when the shops are closed.</summary>
+    public static IEnumerable<(string Name, string MapID, string RegionID)> GetTracePlaces(RandomQuestData quest)
+    {
+        if (quest.Info is not { } info)
+            yield break;
+        var stage = info.GetStage(quest.TraceStage);
+        for (int i = 0; i < quest.EntityList.Count; i++)
+            if ((stage?.TraceEntityList.Contains(i) ?? info.EntityInfoList[i].AskPos) && quest.GetEntity(i) is { } entity && !entity.CheckState(EntityState.Dead))
+                yield return (entity.GetName(), entity.LocationID, entity.RegionID);
+        for (int i = 0; i < quest.MapRegionList.Count; i++)
+            if ((stage?.TracePosList.Contains(i) ?? info.MapRegionList[i].TracePos) && quest.MapRegionList[i] is { Hide: false } place)
+                yield return ("", place.MapID, place.RegionID);
+    }
+}
+
+/// <summary>Puts who and what an errand is about into its texts: "把<ITEM=0>送到<ENTITYPOS=1>".</summary>
+public static partial class RandomQuestTexts
+{
+    /// <summary>What stands for nothing stays as it is.</summary>
+    public static string Fill(this RandomQuestData quest, string text) => Slot().Replace(text, word => Find(quest, word.Groups[1].Value, word.Groups[2].Value[0] - '0') ?? word.Value);
+
+    /// <summary>The slots that a text names, each with what is wanted of it.</summary>
+    public static IEnumerable<(string Word, int Slot)> SlotsIn(string text) => Slot().Matches(text).Select(static word => (word.Groups[1].Value, word.Groups[2].Value[0] - '0'));
+
+    static string? Find(RandomQuestData quest, string word, int slot) => word switch
+    {
+        "ENTITY" => quest.EntityList.ElementAtOrDefault(slot)?.Name,
+        "IT" => quest.EntityList.ElementAtOrDefault(slot)?.GenderName,
+        "ENTITYPOS" => quest.GetEntity(slot) is { } entity ? NameOf(entity.LocationID) + NameOf(entity.LocationID, entity.RegionID) : null,
+        "ITEM" => quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && ItemModel.Instance.TryGetItemInfo(thing.ItemInfoID, out var kind)
+            ? thing.Amount > 1 ? ItemModel.Instance.GetItemNameWithUnitByInfo(kind, thing.Amount) : kind.GetName() : null,
+        "MAP" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID) : null,
+        "REGION" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID, place.RegionID) : null,
+        "Alliance" => AllianceModel.Instance.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),
+        _ => null,
+    };
+
+    static string NameOf(string mapID) => MapModel.Instance.GetMapInfo(mapID)?.GetName() ?? "";
+
+    static string NameOf(string mapID, string regionID) => MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID) ?? "";
+
+    [GeneratedRegex("<([A-Za-z]+)=([0-9])>")]
+    private static partial Regex Slot();
+}

@@ -1,0 +1,73 @@
+namespace Songfeng.Panels;
+
+/// <summary>Somebody is asked what people need, and the player writes down what he means to see to.</summary>
+public sealed class PanelRandomQuest : PanelBase
+{
+    ItemList QuestList = null!, PositionList = null!;
+    Image Ground = null!, House = null!, Informant = null!;
+    Label EntityName = null!, Words = null!, TitleText = null!, TimeText = null!, DescText = null!;
+    Node News = null!, WhereRoot = null!, OperationRoot = null!;
+    Toggle TraceToggle = null!;
+    CharacterEntity WellInformedEntity = null!;
+    RandomQuestData? CurQuestData;
+
+    protected override void Init(object?[] args)
+    {
+        QuestList.Init();
+        PositionList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        TraceToggle.ValueChanged.Set(on =>
+        {
+            RandomQuestModel.Instance.Trace(CurQuestData!, on);
+            ShowQuests();
+        });
+    }
+
+    protected override void Show(object?[] args)
+    {
+        WellInformedEntity = (CharacterEntity)args[0]!;
+        var (map, region) = (WellInformedEntity.LocationID, WellInformedEntity.RegionID);
+        (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, MapModel.Instance.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
+        Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
+        EntityName.Text = WellInformedEntity.GetName();
+        News.Active = false;
+        Listen(Events.Map.EntitySays, (_, said) => (News.Active, Words.Text) = (true, said));
+        if (TalkModel.Instance.HasNews(WellInformedEntity, TalkModel.News))
+            WellInformedEntity.TellNews();
+        CurQuestData = RandomQuestModel.Instance.GetHeard().First();
+        ShowQuests();
+    }
+
+    protected override void Refresh(object?[] args)
+    {
+        StopListening();
+        Show(args);
+    }
+
+    void ShowQuests()
+    {
+        QuestList.Show(RandomQuestModel.Instance.GetHeard(), (cell, quest) =>
+        {
+            cell["Name"]!.Text!.Text = RandomQuestModel.GetTraceTitle(quest);
+            cell["Traced"]!.Active = quest.Tracing;
+            cell.Toggle!.SetQuietly(quest == CurQuestData);
+            cell.SetToggleOnValueChanged(on =>
+            {
+                if (!on)
+                    return;
+                CurQuestData = quest;
+                ShowDetail(quest);
+            });
+        });
+        ShowDetail(CurQuestData!);
+    }
+
+    void ShowDetail(RandomQuestData quest)
+    {
+        OperationRoot.Active = quest.TraceStage < 0;
+        TraceToggle.SetQuietly(quest.Tracing);
+        (TitleText.Text, TimeText.Text, DescText.Text) = (RandomQuestModel.GetTraceTitle(quest), RandomQuestModel.GetTimeText(quest), quest.Fill(quest.Info!.Texts.GetText("AskDesc")));
+        PositionList.Show(RandomQuestModel.Instance.TellWhere(quest), (cell, where) => cell.Text!.Text = $"{WellInformedEntity.GetName()}：{where}");
+        WhereRoot.Active = PositionList.Count > 0;
+    }
+}
