@@ -36,4 +36,33 @@ public sealed class ModifierFunctionTests
             ($"SetModifierCustomValue({theirs}, 'hits', 4)", "nothing"),
             ($"GetModifierCustomValue({theirs}, 'hits')", "4"));
     }
+
+    [Fact]
+    public void ListsOfStatesAndFightersAreWalkedThrough()
+    {
+        using var game = new TestGame(
+            ("data/ModifierInfo/ModifierInfo/all.json", """{ "wet": { "flags": "Stackable", "MaxStack": 9 }, "dry": { "flags": "IsBuff" } }"""),
+            ("data/Formulars/Formulars/all.json", """{ "stacks": { "Expression": "ModifierStack(GetBattleEntityModifier(GetFilterBattleEntity(), 'wet')) * 1.5" } }"""),
+            ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"))));
+        game.Begin();
+        int[] people = [.. Enumerable.Range(0, 3).Select(static _ => CharacterModel.Instance.GenerateCharacter("someone")!.ID)];
+        BattleManager.Instance.EnterBattle(new(BattleType.Kill, "", [people[0]], [people[1], people[2]]));
+        BattleManager.Instance.Entities[0].Die(null, ignoreUndead: true);
+        const string all = "GetBattleEntityListMatching(true)", nobody = "GetCacheObjWithStringKey('nobody')", states = "GetCacheObjWithStringKey('states')";
+        Calls.Expect(
+            ($"ForBattleEntityGroupDoAction({all}, [AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), 2, 'wet', 3), AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), 1, 'dry', 3)])", "nothing"),
+            ($"GetBattleEntityListAmount({all})", "3"), // also who has fallen, but nothing more befalls him
+            ($"ForBattleEntityGroupCaculate({all}, 'stacks')", "6"),
+            ($"AnyBattleEntityListCondition({all}, CompareValue(ModifierCount(GetEnumBattleEntity(), true), =, 1))", "true"),
+            ($"AllBattleEntityListCondition({all}, CompareValue(ModifierCount(GetEnumBattleEntity(), true), =, 1))", "false"),
+            ($"AllBattleEntityListCondition({nobody}, true)", "false"),
+            ($"AllModifierListCondition({nobody}, false)", "true"),
+
+            ($"CacheObjWithStringKey('states', GetCharacterModifierList({people[2]}))", "nothing"),
+            ($"ForModifierGroupDoAction({states}, SetModifierCustomValue(GetFilterModifier(), 'seen', 1))", "nothing"),
+            ($"AllModifierListCondition({states}, CompareValue(GetModifierCustomValue(GetEnumModifier(), 'seen'), =, 1))", "true"),
+            ($"AddModifierToList(GetModifierFromListByIndex({states}, 0), {states})", "nothing"),
+            ($"GetModifierListAmount({states})", "2"),
+            ($"GetModifierFromListByIndex({states}, 2)", "-1"));
+    }
 }

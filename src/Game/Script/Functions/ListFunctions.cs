@@ -26,21 +26,20 @@ static class ListFunctions
 
     /// <summary>What every list of one type can do, of people, things or states, by their numbers. None is in it twice.</summary>
     internal static void AddNumbers(FunctionTable table, string name, string? add = null, string? remove = null, Predicate<int>? exists = null) =>
-        AddListOf(table, name, name, add, remove, -1, static value => value.IntValue, static number => number, exists);
+        AddListOf(table, name, name, name + "List", add, remove, -1, static value => value.IntValue, static number => number, exists);
 
     /// <summary>The same for what goes by a text.</summary>
-    internal static void AddTexts(FunctionTable table, string name, string one, string? remove = null, string? none = null)
+    internal static void AddTexts(FunctionTable table, string name, string one, string? remove = null, string? none = null, string? list = null)
     {
-        string list = name + "List";
-        AddListOf(table, name, one, null, remove, none, static value => value.StringValue, static text => text);
-        table.Bool($"SingleCondition {name}IsIn{list}({one} one, {list} list)", static (in c) => c.Text(0) is { } one && c.Object<List<string>>(1)?.Contains(one) == true);
+        list ??= name + "List";
+        AddListOf(table, name, one, list, null, remove, none, static value => value.StringValue, static text => text);
+        table.Bool($"SingleCondition {name}IsIn{name}List({one} one, {list} list)", static (in c) => c.Text(0) is { } one && c.Object<List<string>>(1)?.Contains(one) == true);
     }
 
-    static void AddListOf<T>(FunctionTable table, string name, string type, string? add, string? remove, T? none,
+    static void AddListOf<T>(FunctionTable table, string name, string type, string list, string? add, string? remove, T? none,
         Func<FunctionReturnData, T?> read, Func<T?, FunctionReturnData> answer, Predicate<T>? exists = null)
     {
-        string list = name + "List";
-        table.Int($"Value Get{list}Amount({list} list)", static (in c) => c.Object<List<T>>(0)?.Count ?? 0);
+        table.Int($"Value Get{name}ListAmount({list} list)", static (in c) => c.Object<List<T>>(0)?.Count ?? 0);
         table.Any($"{type} Get{name}FromListByIndex({list} list, Value index)", (in c) =>
             answer(c.Object<List<T>>(0) is { } all && c.Int(1) is var i && (uint)i < all.Count ? all[i] : none));
         table.Action($"Null {add ?? "Add" + name}({type} one, {list} list)", (in c) =>
@@ -48,7 +47,7 @@ static class ListFunctions
             if (read(c.Arg(0)) is { } one && exists?.Invoke(one) != false)
                 c.Object<List<T>>(1)?.AddOnce(one);
         });
-        table.Action($"Null Add{list}({list} more, {list} list)", static (in c) =>
+        table.Action($"Null Add{name}List({list} more, {list} list)", static (in c) =>
         {
             if (c.Object<List<T>>(0) is { } more && c.Object<List<T>>(1) is { } all && more != all)
                 more.ForEach(all.AddOnce);
@@ -58,6 +57,6 @@ static class ListFunctions
             if (read(c.Arg(0)) is { } one)
                 c.Object<List<T>>(1)?.Remove(one);
         });
-        table.Action($"Null Clear{list}({list} list)", static (in c) => c.Object<List<T>>(0)?.Clear());
+        table.Action($"Null Clear{name}List({list} list)", static (in c) => c.Object<List<T>>(0)?.Clear());
     }
 }

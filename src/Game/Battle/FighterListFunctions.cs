@@ -1,0 +1,35 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Groups of those who fight.</summary>
+static class FighterListFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.BattleEntityGroup);
+        table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(Copy(c, BattleManager.Instance.Entities), ContextArgType.EnumBattleEntity, 0));
+        table.Object("BattleEntityList GetMoveTargetList()", static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
+        table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", static (in c) => Fighters(c)?.Count ?? 0);
+        table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", static (in c) => Fighters(c)?.GetRandomValue());
+        table.Bool("SingleCondition AllBattleEntityListCondition(BattleEntityList all, SingleCondition conditions...)", static (in c) => Fighters(c) is { } all && c.AllMatch(all, ContextArgType.EnumBattleEntity, 1));
+        table.Bool("SingleCondition AnyBattleEntityListCondition(BattleEntityList all, SingleCondition conditions...)", static (in c) => c.AnyMatches(Fighters(c), ContextArgType.EnumBattleEntity, 1));
+        table.Action("Null ForBattleEntityGroupDoAction(BattleEntityList all, Null actions...)", static (in c) => c.DoForEach(Fighters(c), ContextArgType.FilterBattleEntity, 1));
+        table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formular formula)", static (in c) =>
+        {
+            float sum = 0;
+            if (Fighters(c) is { Count: > 0 } all && FormularModel.Instance.GetFormular(c.Text(1)) is { } formula)
+                foreach (var _ in c.Through(all, ContextArgType.FilterBattleEntity))
+                    sum += formula.Calculate(c.Context);
+            return sum;
+        });
+    }
+
+    static List<object>? Fighters(in Call call) => call.Object<List<object>>(0);
+
+    static List<object> Copy(in Call call, IReadOnlyList<BattleEntity> fighters)
+    {
+        var copy = call.Context.GetObjectList();
+        for (int i = 0; i < fighters.Count; i++) // scripts ask this in the midst of blows
+            copy.Add(fighters[i]);
+        return copy;
+    }
+}
