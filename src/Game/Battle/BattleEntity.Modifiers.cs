@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Battle;
 
-/// <summary>The states that he is in, for some turns of his: what they do, and how he is rid of them.</summary>
+/// <summary>The states that he is in, for some turns of his: how they come, what they do and how they end.</summary>
 partial class BattleEntity
 {
     /// <summary>What was knocked out of his hand; he picks it up when he can.</summary>
@@ -35,41 +35,6 @@ partial class BattleEntity
             AddModifier(this, modifierID, Modifier.Lasting, stack);
     }
 
-    /// <summary>Rids him of so many good or bad states, -1 of all.</summary>
-    public void PurgeModifier(int count, bool isBuff, bool onlyPoison)
-    {
-        var found = ListPool<Modifier>.Get();
-        FindPurgeable(isBuff, onlyPoison, found);
-        if (found.Count > 0)
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, LocalizationManager.Instance.GetText(isBuff ? "Battle.ShowLostState" : "Battle.ShowShookOff"));
-        for (int i = 0; i < found.Count && (count == -1 || i < count); i++)
-        {
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", mChr.Name, found[i].Info!.GetName()), this, this);
-            mChr.RemoveModifier(found[i]);
-        }
-        ListPool<Modifier>.Recycle(found);
-    }
-
-    /// <summary>Takes good states of somebody over.</summary>
-    public void StealBuff(BattleEntity target, int count)
-    {
-        var found = ListPool<Modifier>.Get();
-        target.FindPurgeable(isBuff: true, onlyPoison: false, found);
-        for (int i = 0; i < Math.Min(count, found.Count); i++)
-        {
-            target.mChr.RemoveModifier(found[i]);
-            AddModifier(this, found[i].InfoID, found[i].Duration, found[i].Stack);
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("Battle.TookState", mChr.Name, target.mChr.Name, found[i].Info!.GetName()), this, target);
-        }
-        ListPool<Modifier>.Recycle(found);
-    }
-
-    void FindPurgeable(bool isBuff, bool onlyPoison, List<Modifier> found)
-    {
-        mChr.GetModifiers(found);
-        found.RemoveAll(modifier => modifier.Info is not { } info || !info.HasFlag(ModifierFlags.Purgeable) || info.HasFlag(ModifierFlags.IsBuff) != isBuff || onlyPoison && !info.HasFlag(ModifierFlags.Poison));
-    }
-
     /// <summary>His turn begins: wounds bleed, poisons burn, good states mend.</summary>
     void SufferStates()
     {
@@ -100,16 +65,22 @@ partial class BattleEntity
             }
             if (isHP)
                 state.TotalDamage = MathF.Max(0, state.TotalDamage - value);
-            if (info.HasFlag(ModifierFlags.Poison) && effect.DamageType != BattleDamageType.Poison)
-                value = Withstand(value, BattleDamageType.Poison);
-            value = Withstand(value, effect.DamageType);
-            if (value <= 0)
-                continue;
-            if (isHP)
-                RecieveDamage(BattleManager.Instance.GetEntityByChrID(state.CasterID), MathF.Ceiling(value), effect.DamageType, effect.InjuryID);
-            else
-                ReduceMP((int)MathF.Ceiling(value), showFloatingText: true, showMsg: true);
+            SufferFrom(state, value, pool, effect.DamageType, effect.InjuryID);
         }
+    }
+
+    /// <summary>It costs him life or force, as far as he cannot withstand it.</summary>
+    internal void SufferFrom(Modifier state, float damage, CharacterPropertyType pool, BattleDamageType type, string? injuryID)
+    {
+        if (state.Info!.HasFlag(ModifierFlags.Poison) && type != BattleDamageType.Poison)
+            damage = Withstand(damage, BattleDamageType.Poison);
+        damage = MathF.Ceiling(Withstand(damage, type));
+        if (damage < 1)
+            return;
+        if (pool == CharacterPropertyType.HP)
+            RecieveDamage(BattleManager.Instance.GetEntityByChrID(state.CasterID), damage, type, injuryID);
+        else
+            ReduceMP((int)damage, showFloatingText: true, showMsg: true);
     }
 
     /// <summary>What his defence leaves of damage that comes from no blow.</summary>

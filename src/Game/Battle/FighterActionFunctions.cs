@@ -93,9 +93,9 @@ static class FighterActionFunctions
             who.RestoreMP(amount, showMsg: true);
     }
 
-    static float Amount(BattleEntity who, CharacterPropertyType pool, float amount, bool isPercentage) => isPercentage ? amount * .01f * who.mChr.GetMaxValue(pool) : amount;
+    internal static float Amount(BattleEntity who, CharacterPropertyType pool, float amount, bool isPercentage) => isPercentage ? amount * .01f * who.mChr.GetMaxValue(pool) : amount;
 
-    static BattleEntity? Living(in Call call, int argument) => call.Object<BattleEntity>(argument) is { IsAlive: true } who ? who : null;
+    internal static BattleEntity? Living(in Call call, int argument) => call.Object<BattleEntity>(argument) is { IsAlive: true } who ? who : null;
 
     static MartialMoveInfo? Move(in Call call, int argument) => MartialSkillModel.Instance.FindMove(call.Text(argument));
 

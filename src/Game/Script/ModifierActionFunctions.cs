@@ -1,16 +1,11 @@
 namespace Songfeng.Game.Script;
 
-/// <summary>How scripts bring people and fighters into states and out of them.</summary>
+/// <summary>How scripts bring people out of states, and what they keep with a state.</summary>
 static class ModifierActionFunctions
 {
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Modifier);
-        table.Action("Null AddModifierInBattle(BattleEntity caster, BattleEntity who, Value stack, ModifierInfoID kind, Value rounds)", static (in c) =>
-        {
-            if (c.Object<BattleEntity>(0) is { } caster && c.Object<BattleEntity>(1) is { IsAlive: true } who)
-                who.AddModifier(caster, c.Text(3), c.Int(4), c.Int(2));
-        });
         table.Action("Null RemoveModifier(Character who, ModifierInfoID kind)", static (in c) => Who(c)?.RemoveModifier(c.Text(1)));
         table.Action("Null RemoveGroupModifier(Character who, ModifierGroup group)", static (in c) => Who(c)?.RemoveGroupModifier(c.Text(1)));
         table.Action("Null RemoveModifierWithCount(Character who, ModifierInfoID kind, Value count)", static (in c) =>

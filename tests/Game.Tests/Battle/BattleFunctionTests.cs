@@ -40,6 +40,38 @@ public sealed class BattleFunctionTests : IDisposable
             (Theirs, "nothing"));
     }
 
+    [Fact]
+    public void AStateHurtsSpreadsAndIsCured()
+    {
+        Fight(1, 3);
+        const string poison = $"GetBattleEntityModifier({Theirs}, 'poisoned')", poisoned = "GetBattleEntityListAmount(GetBattleEntityListMatching(CheckBattleEntityHasPoison(GetEnumBattleEntity(), true)))";
+        var patient = battle.GetLowest(1, HP)!;
+        patient.mChr.ChangeStatRawValue(HP, -100); // so that it is always he who has least
+        Calls.Expect(
+            ($"AddModifierInBattle({Ours}, {Theirs}, 1, 'wall', 3)", "nothing"),
+            ($"AddModifierInBattle({Ours}, {Theirs}, 2, 'bleeding', 3)", "nothing"),
+            ($"AddModifierInBattle({Ours}, {Theirs}, 2, 'poisoned', 3)", "nothing"),
+            // Half of it behind armour, and of that a tenth, since it is poison whatever it looks like.
+            ($"DoModifierDamage({poison}, {Theirs}, 100.0, WaiGong, true, '')", "nothing"),
+            ($"GetBattleEntityProperty({Theirs}, HP)", "375"),
+            ($"DoModifierMPDamage({poison}, {Theirs}, 95.0, false)", "nothing"),
+            ($"GetBattleEntityProperty({Theirs}, MP)", "490"),
+
+            ($"InfectPoison({Ours}, {Theirs}, 1)", "nothing"),
+            (poisoned, "2"),
+            ($"InfectPoison({Ours}, {Theirs}, -1)", "nothing"),
+            (poisoned, "3"),
+            ($"ModifierStack({poison})", "2"),
+
+            ($"PurgeModifier({Theirs}, GetBattleEntityModifier({Theirs}, 'wall'), '')", "nothing"),
+            ($"DispelPoison({Theirs}, 1, '')", "nothing"),
+            (poisoned, "2"),
+            ($"ModifierCount({Theirs}, false)", "1"),
+            ($"PurgeDebuff({Theirs}, -1, '')", "nothing"),
+            ($"ModifierCount({Theirs}, false)", "0"),
+            ($"CompareValue(GetBattleEntityModifier({Theirs}, 'wall'), >, 0)", "true"));
+    }
+
     /// <summary>What was chosen counts as done, and what takes its place goes to the same people.</summary>
     [Fact]
     public void MovesAreChangedAndHeldBack()

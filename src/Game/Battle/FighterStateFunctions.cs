@@ -1,0 +1,45 @@
+using static Songfeng.Game.Battle.FighterActionFunctions;
+
+namespace Songfeng.Game.Battle;
+
+/// <summary>What scripts do with states in a fight: who gets them, what they cost him, how he is rid of them.</summary>
+static class FighterStateFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Modifier);
+        table.Action("Null AddModifierInBattle(BattleEntity caster, BattleEntity who, Value stack, ModifierInfoID kind, Value rounds)", static (in c) =>
+        {
+            if (c.Object<BattleEntity>(0) is { } caster && Living(c, 1) is { } who)
+                who.AddModifier(caster, c.Text(3), c.Int(4), c.Int(2));
+        });
+        table.Action("Null InfectPoison(BattleEntity spreader, BattleEntity poisoned, Value count)", static (in c) =>
+        {
+            if (c.Object<BattleEntity>(0) is { } spreader)
+                c.Object<BattleEntity>(1)?.SpreadPoison(spreader, c.Int(2));
+        });
+        table.Action("Null DoModifierDamage(Modifier state, BattleEntity who, FloatValue amount, BattleDamageType type, BoolValue isPercentage, InjuryID injury)", static (in c) =>
+            Hurt(c, CharacterPropertyType.HP, (BattleDamageType)c.Int(3), c.Bool(4), c.Text(5)));
+        table.Action("Null DoModifierMPDamage(Modifier state, BattleEntity who, FloatValue amount, BoolValue isPercentage)", static (in c) =>
+            Hurt(c, CharacterPropertyType.MP, BattleDamageType.Special, c.Bool(3), null));
+
+        foreach (var (name, isBuff, onlyPoison) in (ReadOnlySpan<(string, bool, bool)>)[("PurgeBuff", true, false), ("PurgeDebuff", false, false), ("DispelPoison", false, true)])
+            table.Action($"Null {name}(BattleEntity who, Value count, StringValue line)", (in c) => c.Object<BattleEntity>(0)?.PurgeModifier(c.Int(1), isBuff, onlyPoison, c.Text(2) ?? ""));
+        table.Action("Null PurgeModifier(BattleEntity who, Modifier state, StringValue line)", static (in c) =>
+        {
+            if (State(c, 1) is { } state)
+                c.Object<BattleEntity>(0)?.PurgeModifier(state, c.Text(2) ?? "");
+        });
+    }
+
+    static void Hurt(in Call call, CharacterPropertyType pool, BattleDamageType type, bool isPercentage, string? injury)
+    {
+        if (State(call, 0) is not { Info: { } info } state || Living(call, 1) is not { } who || call.Float(2) is not (> 0 and var amount))
+            return;
+        var battle = BattleManager.Instance;
+        battle.Tell(info.Texts.GetText("EffectDesc"), battle.GetEntityByChrID(state.OwnerID), who);
+        who.SufferFrom(state, MathF.Ceiling(Amount(who, pool, amount, isPercentage)), pool, type, injury is { Length: > 0 } ? injury : null);
+    }
+
+    static Modifier? State(in Call call, int argument) => ModifierModel.Instance.GetModifier(call.Int(argument));
+}
