@@ -52,13 +52,13 @@ public sealed class RecordModel : ModelBase<RecordModel>
 
     static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
 
-    /// <summary>A line by the key of its text, with what fills it. Of several lines it is another one each day.</summary>
+    /// <summary>A line by the key of its text, with what fills it.</summary>
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
-        Instance.AddRecord(type, LocalizationManager.Instance.FormatLine(textID, Today, args));
+        Instance.AddRecord(type, LocalizationManager.Instance.FormatNextLine(textID, args));
 
     /// <summary>The same about what happens on the map.</summary>
     public static void Say(string textID, params ReadOnlySpan<object?> args) =>
-        Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatLine(textID, Today, args));
+        Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatNextLine(textID, args));
 
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 
