@@ -133,7 +133,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         }
         if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.stringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
-        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..] && call.GetArg(1) is { ValueType: FunctionValueType.Int, intValue: var stage }
+        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..] && call.GetArg(1) is { ValueType: FunctionValueType.Int, intValue: >= 0 and var stage }
             && QuestModel.Instance.GetQuestInfo(call.GetArg(0)?.stringValue)?.QuestStageMap.ContainsKey(stage) == false)
             problem(where, $"the quest '{call.GetArg(0)!.stringValue}' has no stage {stage}");
         for (int i = 0; i < given.Length; i++)

@@ -37,7 +37,7 @@ sealed class FirstHour
         (45, "two cough", static () => HasHappened("hour-two-coughs")),
         (51, "the first harvest", static () => Fields.Any(static field => field.Crop?.Status == CropState.Riped)),
         (53, "37 books are missing", static () => MapEntityModel.Instance.GetEntityData("zhifei-guest") is not null),
-        (57, "a rope at the old well", static () => QuestModel.Instance.Stages.GetValueOrDefault("old-master") == 2),
+        (57, "a rope at the old well", static () => QuestModel.Instance.GetStage("old-master") == 2),
     ];
 
     readonly Player player;

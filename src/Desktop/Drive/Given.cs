@@ -101,6 +101,7 @@ static class Given
             ContextModel.Instance.Recycle(context);
         }),
         new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
+        new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
         new("lived", "N", "days, in which somebody has built, sown and traded as most people would", (p, w) => PlayedYear.Live(p, Step.Whole(w[0]))),
     ];
@@ -135,6 +136,16 @@ static class Given
         new Founding().Found("", newbieMode: false);
         Founding.BeginLife();
         player.Until(static () => Step.Missing(["Main"]));
+    }
+
+    static void Reload(Player player)
+    {
+        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        var saving = ArchiveModel.Instance.SaveAutoData();
+        player.Until(() => saving.IsDone ? null : "the game isn't saved");
+        GlobalManager.Instance.EndGameImmediate();
+        var loading = ArchiveModel.Instance.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
+        player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
     }
 
     /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>

@@ -38,6 +38,7 @@ public sealed partial class FunctionModel
         PeopleFunctions.Add,
         PeopleListFunctions.Add,
         RandomQuestFunctions.Add,
+        QuestFunctions.Add,
         SchoolFunctions.Add,
         SocialFunctions.Add,
         StableFunctions.Add,

@@ -3,32 +3,67 @@ namespace Songfeng.Game.Society;
 /// <summary>A written quest: its stages, each with a description, the lines that tell it and the answers that lead on.</summary>
 public sealed class QuestInfo : TableEntry
 {
+    /// <summary>Before this one is over, nobody offers the quest.</summary>
+    [Names("Quest")]
+    public string? PreQuest;
+
     public OrderedDictionary<int, QuestStage> QuestStageMap = [];
 
     /// <summary>What the player has to do now.</summary>
     public string GetStageDesc(int stage) => GetStageText(stage, "Desc");
 
     public string GetStageText(int stage, string key) => Texts[stage.ToString()]?.GetText(key) ?? "";
+
+    /// <summary>With these words it is offered.</summary>
+    public string GetOffer(int stage) => GetStageText(stage, "TriggerEntityText") is { Length: > 0 } words ? words : GetName();
 }
 
 public sealed class QuestStage
 {
     public int ID;
-    public string Name = "", LocationID = "", RegionID = "", EntityID = "";
+    public string Name = "";
 
-    /// <summary>What it follows on, and what follows it by itself; -1 for nothing.</summary>
-    public int PreStage = -1, NextStage = -1;
+    /// <summary>Where it leads: to a region, else to whoever this is, wherever he is.</summary>
+    public string LocationID = "", RegionID = "", EntityID = "";
+
+    /// <summary>Who offers it as soon as the quest has come to <see cref="PreStage"/>; -1 before it has begun.</summary>
+    public string TriggerEntityID = "";
+
+    public int PreStage = -1;
+
+    /// <summary>Unless its conditions hold, the stage isn't offered yet.</summary>
+    [Names("Trigger")]
+    public string? ShowTriggerID;
+
+    /// <summary>What happens when the offer is taken, instead of the stage itself.</summary>
+    [Names("Trigger")]
+    public string? TriggerID;
+
+    /// <summary>What follows by itself; -1 for nothing.</summary>
+    public int NextStage = -1;
+
     public List<QuestOption>? Options;
     public List<QuestMessage> MessageList = [];
     public int GainPrestige, GainPotential;
+
+    /// <summary>By person on the land: how much more he likes the leader.</summary>
+    public OrderedDictionary<string, int> FavorMap = [];
+
+    [Names("ItemInfo")]
+    public OrderedDictionary<string, int> RewardItemMap = [];
+
+    public List<AllianceRelation> AllianceRelations = [];
 
     /// <summary>With it the quest is over.</summary>
     public bool EndStage;
 }
 
 /// <param name="TextID">The key of the line among the texts of the stage.</param>
-public sealed record QuestMessage(string TextID, string EntityID = "");
+public sealed record QuestMessage(string TextID, string EntityID = "", string Name = "", [property: Names("Trigger")] string? TriggerID = null);
 
 /// <summary>An answer that leads to another stage.</summary>
 /// <param name="Condition">A trigger: unless its conditions hold, the answer can be seen but not given.</param>
 public sealed record QuestOption(string TextID, int LinkStage, [property: Names("Trigger")] string? Condition = null);
+
+/// <summary>How a school thinks differently of this one afterwards.</summary>
+public sealed record AllianceRelation([property: Names("Family")] string Key, int Value);

@@ -41,15 +41,6 @@ static class StoryFunctions
                 Tell(c, c.Text(2)!, ScriptTexts.FillAsSaid(c.Text(1) ?? "", speaker, c.Context));
         });
 
-        table.In(FunctionCatalog.Quest);
-        table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", static (in c) => QuestModel.Instance.Stages.GetValueOrDefault(c.Text(0) ?? "", -1) == c.Int(1));
-        table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", static (in c) => QuestModel.Instance.SetQuestStage(c.Text(0), c.Int(1)));
-        table.Action("Null ExecuteQuestEntityEvent(Quest quest, MapEntityData who, QuestEntityEvent what)", static (in c) =>
-        {
-            if ((QuestEntityEvent)c.Int(2) == QuestEntityEvent.Given && MapEntityModel.Instance.GetEntityData(c.Text(1)) is { } entity)
-                AskForGift(c.Text(0), entity);
-        });
-
         table.In(FunctionCatalog.Common);
         table.Bool("SingleCondition CheckFestival(Value festival)", static (in c) => FestivalModel.Instance.IsFestivalStarted(c.Int(0)));
         table.Action("Null StartGame()", static (in _) =>
@@ -61,24 +52,5 @@ static class StoryFunctions
     {
         if (text.Length > 0)
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, text);
-    }
-
-    /// <summary>The player chooses what to hand over. The quest hears of it, and takes it or not.</summary>
-    static void AskForGift(string? quest, MapEntityData entity)
-    {
-        GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
-        {
-            Callback = (item, amount) => HandOver(item.ID, amount),
-            MoneyCallback = money => HandOver(-1, money),
-        });
-
-        void HandOver(int item, int amount)
-        {
-            var context = entity.GetContext(CharacterModel.Instance.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
-                (ContextArgType.ManipulatedItem, item), (ContextArgType.ManipulatedItemAmount, amount));
-            context.SetObjectArg(ContextArgType.TriggerQuest, quest);
-            TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEntityEvent, context);
-            ContextModel.Instance.Recycle(context);
-        }
     }
 }

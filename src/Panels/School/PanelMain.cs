@@ -110,7 +110,7 @@ public sealed class PanelMain : PanelBase
         Container["TipsToggle"]!["Badge"]!.Image!.Sprite = TipsModel.Instance.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
     }
 
-    void UpdateTraceCount() => Count("TraceToggle", QuestModel.Instance.Stages.Count + RandomQuestModel.Instance.Quests.Count(static errand => errand.Tracing));
+    void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
 
     void UpdateMemberCount(int chrID) => Count("ChrToggle", CharacterModel.Instance.GetPlayerChrIDList().Count);
 

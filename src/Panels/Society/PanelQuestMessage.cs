@@ -17,7 +17,9 @@ public sealed class PanelQuestMessage : PanelBase
     GrowingSheet sheet = null!;
     Answers answers = null!;
     Tween? mTweener;
-    bool ShownMessage;
+
+    /// <summary>The first line that waits is on the screen. It goes when the next one comes, so that a saved game goes on with it.</summary>
+    bool isTold;
 
     static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
 
@@ -30,7 +32,7 @@ public sealed class PanelQuestMessage : PanelBase
 
     protected override void Show(object?[] args)
     {
-        ShownMessage = false;
+        isTold = false;
         ClearOptions();
         Listen(Events.QuestMessage.ShowContent, ShowContent);
         // What comes by itself leaves the player's windows as they are.
@@ -56,12 +58,20 @@ public sealed class PanelQuestMessage : PanelBase
             return;
         while (Messages.TryPeek(out var lines))
         {
-            if (lines.Texts.TryDequeue(out var line))
+            var options = QuestModel.Instance.GetOptions(lines);
+            // The line that wants an answer stays with the answers.
+            if (isTold && (lines.Texts.Count > 1 || options.Count == 0))
             {
+                lines.Texts.Dequeue();
+                isTold = false;
+            }
+            if (!isTold && lines.Texts.TryPeek(out var line))
+            {
+                isTold = true;
                 ShowContent(line.EntityID, "", line.Text);
                 return;
             }
-            if (QuestModel.Instance.GetOptions(lines) is { Count: > 0 } options)
+            if (options.Count > 0)
             {
                 ShowOptions(lines, options);
                 return;
@@ -76,12 +86,6 @@ public sealed class PanelQuestMessage : PanelBase
     void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)
     {
         var (quest, stage) = (QuestModel.Instance.GetQuestInfo(lines.ID)!, lines.QuestStage!.Value);
-        // In a saved game the line that wants the answer has been read already.
-        if (!ShownMessage && quest.QuestStageMap[stage].MessageList is [.., var last])
-        {
-            var (speaker, text) = QuestModel.GetLine(quest, stage, last);
-            ShowContent(speaker, "", text);
-        }
         var context = ContextModel.Instance.GetContext();
         foreach (var option in options)
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
@@ -94,6 +98,7 @@ public sealed class PanelQuestMessage : PanelBase
     void Choose(QuestOption option)
     {
         ClearOptions();
+        isTold = false;
         QuestModel.Instance.Choose(option);
         Advance();
     }
@@ -124,7 +129,6 @@ public sealed class PanelQuestMessage : PanelBase
 
     void ShowContent(string entityID, string name, string content)
     {
-        ShownMessage = true;
         Content.Text = content;
         var entity = MapEntityModel.Instance.GetEntityData(entityID);
         var speaker = entityID == QuestMessageData.Leader ? CharacterModel.Instance.GetLeader() : entity?.GetTarget<Character>();
@@ -135,7 +139,10 @@ public sealed class PanelQuestMessage : PanelBase
         Face.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         sheet.Fit(Told);
-        RecordModel.Instance.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, name.Length > 0 ? $"{name}：{content}" : content);
+        string said = name.Length > 0 ? $"{name}：{content}" : content;
+        // What is shown again in a saved game has been written down already.
+        if (RecordModel.Instance.Lines is not [.., var last] || last.Text != said)
+            RecordModel.Instance.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
     }
 
     public override void OnConfirm() => Advance();

@@ -14,7 +14,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
-    ItemList mInteractionList = null!, mQuestionList = null!;
+    ItemList mQuestList = null!, mInteractionList = null!, mQuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
     string talkedTo = "";
     readonly List<string> special = [];
@@ -23,6 +23,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     protected override void Init(object?[] args)
     {
+        mQuestList.Init();
         mInteractionList.Init();
         mQuestionList.Init();
         Container["CloseBtn"]!.SetButtonOnClick(Close);
@@ -41,6 +42,7 @@ public sealed class PanelEntityDetail : PanelBase
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
         Listen(Events.Map.UpdateMapOnMove, Close);
+        Listen(Events.TraceLog.UpdateAllTrace, () => Refresh([]));
         Refresh(args);
     }
 
@@ -127,6 +129,7 @@ public sealed class PanelEntityDetail : PanelBase
         // On the last night the story alone speaks.
         if (Entity is not { } entity || GameTempValue.IsOverture)
             return;
+        ShowQuests(entity);
         entity.GetGeneralInteractions(offered);
         entity.GetSpecialInteractions(special);
         if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
@@ -150,6 +153,16 @@ public sealed class PanelEntityDetail : PanelBase
                 cell.ToolTip.Init(PanelEnum.ToolTip, hint);
         });
     }
+
+    /// <summary>The first offer is red.</summary>
+    void ShowQuests(MapEntityData entity) => mQuestList.Show(QuestModel.Instance.GetEntityQuestList(entity).Index(), (cell, offer) =>
+    {
+        var (i, (quest, stage)) = offer;
+        cell.Button!.Caption!.Text = quest.GetOffer(stage);
+        cell["Seal"]!.Active = i > 0;
+        cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
+        cell.SetButtonOnClick(() => QuestModel.Instance.TakeUp(entity, quest, stage));
+    });
 
     void ShowQuestions()
     {

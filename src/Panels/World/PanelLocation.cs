@@ -164,6 +164,7 @@ public sealed class PanelLocation : PanelBase
 
     void ShowPlaces() => mLocationList.Show(Known, (cell, place) =>
     {
+        bool isLookedFor = Trace.All.Any(trace => trace.Places.Any(lead => lead.MapID == place.ID));
         bool isHome = place.ID == World.GameData.HomeMapID;
         var (width, height, size) = Measure(place);
         var spot = (RectNode)cell.Node;
@@ -173,7 +174,7 @@ public sealed class PanelLocation : PanelBase
         string word = place.GetName();
         var name = cell["LocationName"]!.Text!;
         (name.Text, name.Size, name.Color) = (word, size, place == chosen ? cinnabar : Label.Ink);
-        cell["Mark"]!.Image!.Sprite = isHome ? "icon_mark_family" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
+        cell["Mark"]!.Image!.Sprite = isHome ? "icon_mark_family" : isLookedFor ? "icon_mark_quest" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_city" : "";
         ((RectNode)cell["Mark"]!.Node).Position = new(word.Length * size / 2 + 20, -32);
         cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) && (!rides || place.ID == World.CurMapID || World.GetFare(place.ID) is not null) ? 1 : Pale;

@@ -49,6 +49,7 @@ public sealed class PanelMap : PanelBase
         Listen(Events.Map.EntitySays, Stage.Say);
         Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(MapEntityModel.Instance.GetEntityData(id)));
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
+        Listen(Events.TraceLog.UpdateAllTrace, () => isOld = true);
         Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(MapEntityModel.Instance.GetEntityByChrID(id)));
         Here.Active = true;
     }

@@ -24,7 +24,7 @@ public sealed class PanelSmallMap : PanelBase
     RectNode Land = null!, Menu = null!;
     InputField SearchInput = null!;
     Image Ground = null!;
-    Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MoveTitle = null!;
+    Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MenuQuests = null!, MoveTitle = null!;
     Node Legend = null!, TownLegend = null!;
     readonly List<Spot> spots = [];
     readonly List<(Vector2 From, Vector2 To)> ways = [];
@@ -60,7 +60,7 @@ public sealed class PanelSmallMap : PanelBase
         TransformContainer.Of(mScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
 
-    /// <param name="args">A location; without one, that of the party.</param>
+    /// <param name="args">A location; without one, that of the party. With a region this stands in the middle.</param>
     protected override void Show(object?[] args)
     {
         mapID = args is [string wanted, ..] ? wanted : MapModel.Instance.CurMapID;
@@ -68,8 +68,8 @@ public sealed class PanelSmallMap : PanelBase
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
         Move(false);
-        var here = spots.Find(spot => IsHere(spot));
-        // The party, or the middle of the place, stands in the middle of the window.
+        var here = spots.Find(spot => args is [_, string region, ..] ? spot == spot with { MapID = mapID, RegionID = region } : IsHere(spot));
+        // What is looked for, the party, or the middle of the place stands in the middle of the window.
         if (spots.Count > 0)
             StartRoutine(Center(here.RegionID is null ? spots[0].At : here.At));
     }
@@ -181,7 +181,7 @@ public sealed class PanelSmallMap : PanelBase
         cell["Name"]!.Text!.Text = isExit ? LocalizationManager.Instance.FormatTextID("SmallMap.Exit", MapModel.Instance.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"]!.Image!.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
-        string mark = isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
+        string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest" : isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
             : HouseModel.Instance.GetOwner(building.ID) is not { } owner ? "empty"
@@ -213,6 +213,8 @@ public sealed class PanelSmallMap : PanelBase
         var (map, texts) = (MapModel.Instance.GetMapInfo(spot.MapID)!, LocalizationManager.Instance);
         MenuTitle.Text = NameOf(spot, building, obstacle);
         MenuDesc.Text = IsUnknown(spot) ? texts.GetText("Map.Unknown") : building is null ? map.GetRegionDesc(spot.RegionID) : texts.GetText(building.Info.DescID);
+        MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != ""));
+        MenuQuests.Node.Active = MenuQuests.Text != "";
         var actions = new List<(string Text, Action Do)>();
         if (spot.MapID != mapID)
             actions.Add((texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));

@@ -123,7 +123,8 @@ public sealed class StoryTests : IDisposable
 
         TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
         var lines = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
-        Assert.Equal("又敲了一下。", lines.Container["Content"]!.Text!.Text);
+        Assert.Equal("有人敲门。", lines.Container["Content"]!.Text!.Text);
+        lines.OnConfirm();
         lines.OnConfirm();
         Assert.False(lines.isOpen);
         var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
@@ -159,7 +160,8 @@ public sealed class StoryTests : IDisposable
         TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
         panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
         Assert.Equal(asked, Line());
-        Assert.False(QuestModel.Instance.Stages.ContainsKey("ledger"));
+        Assert.Empty(QuestModel.Instance.Accepted);
+        panel.OnConfirm();
         Read();
         Options()[0].Click.Raise();
 
@@ -167,7 +169,7 @@ public sealed class StoryTests : IDisposable
         for (; panel.isOpen; panel.OnConfirm())
             told.Add(Line());
         Assert.Equal([Text("line0"), Text("line1"), "有人敲门。"], told);
-        Assert.Equal(11, QuestModel.Instance.Stages["ledger"]);
+        Assert.Equal(11, QuestModel.Instance.GetStage("ledger"));
         Assert.Equal(1, TriggerModel.Instance.GetVariableValue("clerk").IntValue);
 
         string Line() => panel.Container["Content"]!.Text!.Text;

@@ -1,0 +1,64 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>How scripts lead written quests on.</summary>
+static class QuestFunctions
+{
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Quest);
+        table.Bool("SingleCondition CheckQuestOver(Quest quest)", static (in c) => QuestModel.Instance.IsQuestOver(c.Text(0)));
+        table.Bool("SingleCondition CheckQuestProcessing(Quest quest)", static (in c) => QuestModel.Instance.IsQuestProcessing(c.Text(0)));
+        table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", static (in c) => QuestModel.Instance.GetStage(c.Text(0) ?? "") == c.Int(1));
+        // With a stage below zero a script drops the quest.
+        table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", static (in c) =>
+        {
+            if (c.Int(1) < 0)
+                QuestModel.Instance.RemoveQuest(c.Text(0));
+            else
+                QuestModel.Instance.SetQuestStage(c.Text(0), c.Int(1));
+        });
+        table.Action("Null SetQuestTraceEntity(BoolValue add, MapEntityData entity, Quest quest)", static (in c) =>
+        {
+            if (QuestModel.Instance.GetQuestData(c.Text(2)) is { } quest && c.Text(1) is { Length: > 0 } entity)
+                Trace(quest.ExtraTraceEntityIDList, entity, c.Bool(0));
+        });
+        table.Action("Null SetQuestTracePos(BoolValue add, MapRegion region, Quest quest)", static (in c) =>
+        {
+            if (QuestModel.Instance.GetQuestData(c.Text(2)) is { } quest && c.Text(1)?.Split('/') is [var map, var region])
+                Trace(quest.ExtraTracePosList, new(map, region), c.Bool(0));
+        });
+        table.Action("Null ExecuteQuestEntityEvent(Quest quest, MapEntityData who, QuestEntityEvent what)", static (in c) =>
+        {
+            if ((QuestEntityEvent)c.Int(2) == QuestEntityEvent.Given && MapEntityModel.Instance.GetEntityData(c.Text(1)) is { } entity)
+                AskForGift(c.Text(0), entity);
+        });
+        table.Action("Null UpdateQuestTraceLog(Quest quest)", static (in _) => EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace));
+    }
+
+    static void Trace<T>(List<T> traced, T what, bool add)
+    {
+        traced.Remove(what);
+        if (add)
+            traced.Add(what);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+
+    /// <summary>The player chooses what to hand over. The quest hears of it, and takes it or not.</summary>
+    static void AskForGift(string? quest, MapEntityData entity)
+    {
+        GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+        {
+            Callback = (item, amount) => HandOver(item.ID, amount),
+            MoneyCallback = money => HandOver(-1, money),
+        });
+
+        void HandOver(int item, int amount)
+        {
+            var context = entity.GetContext(CharacterModel.Instance.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
+                (ContextArgType.ManipulatedItem, item), (ContextArgType.ManipulatedItemAmount, amount));
+            context.SetObjectArg(ContextArgType.TriggerQuest, quest);
+            TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEntityEvent, context);
+            ContextModel.Instance.Recycle(context);
+        }
+    }
+}

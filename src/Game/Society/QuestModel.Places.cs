@@ -1,0 +1,66 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Who has a quest to offer, and where those lead that the player is after.</summary>
+partial class QuestModel
+{
+    /// <summary>By whoever offers it.</summary>
+    ILookup<string, (QuestInfo Quest, int Stage)> offers = Enumerable.Empty<(QuestInfo, int)>().ToLookup(static _ => "");
+
+    void FindOffers() => offers = QuestInfos.Values
+        .SelectMany(static quest => quest.QuestStageMap.Where(static stage => stage.Value.TriggerEntityID != "").Select(stage => (quest, stage.Key)))
+        .ToLookup(static offer => offer.quest.QuestStageMap[offer.Key].TriggerEntityID);
+
+    /// <summary>What somebody or something offers now: of each quest the stage that it has come to, if its time has come.</summary>
+    public IEnumerable<(QuestInfo Quest, int Stage)> GetEntityQuestList(MapEntityData entity) => offers[entity.ID]
+        .Where(offer => offer.Quest.QuestStageMap[offer.Stage].PreStage == GetStage(offer.Quest.ID) && !IsQuestOver(offer.Quest.ID)
+            && (string.IsNullOrEmpty(offer.Quest.PreQuest) || IsQuestOver(offer.Quest.PreQuest))
+            && !Messages.Any(told => told.QuestStage is not null && told.ID == offer.Quest.ID))
+        .DistinctBy(static offer => offer.Quest)
+        .Where(offer => IsShown(offer.Quest.QuestStageMap[offer.Stage], entity));
+
+    /// <summary>The player has taken the offer up.</summary>
+    public void TakeUp(MapEntityData entity, QuestInfo quest, int stage)
+    {
+        if (quest.QuestStageMap[stage].TriggerID is not { Length: > 0 } trigger)
+        {
+            SetQuestStage(quest.ID, stage);
+            return;
+        }
+        var context = entity.GetContext(CharacterModel.Instance.LeaderChrID);
+        TriggerModel.Instance.ExecuteIgnoreEvent(trigger, false, context, false);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    /// <summary>Where a quest leads now. Whoever is meant there is named.</summary>
+    public IEnumerable<(QuestPlace Place, MapEntityData? Entity)> GetPlaces(QuestData quest)
+    {
+        if (GetQuestInfo(quest.ID)?.QuestStageMap.GetValueOrDefault(quest.Stage) is not { } stage)
+            return [];
+        var own = new QuestPlace(stage.LocationID, stage.RegionID);
+        bool isPlace = IsThere(own);
+        return [
+            .. isPlace ? [(own, null)] : Find(stage.EntityID),
+            .. quest.ExtraTraceEntityIDList.SelectMany(Find),
+            .. quest.ExtraTracePosList.Where(IsThere).Select(static place => (place, (MapEntityData?)null)),
+        ];
+
+        static bool IsThere(QuestPlace place) => MapModel.Instance.GetRegionInfo(place.MapID, place.RegionID) is not null;
+
+        static IEnumerable<(QuestPlace, MapEntityData?)> Find(string id) =>
+            MapEntityModel.Instance.GetEntityData(id) is { State: EntityState.Normal or EntityState.Comatose } entity && IsThere(new(entity.LocationID, entity.RegionID))
+                ? [(new(entity.LocationID, entity.RegionID), entity)] : [];
+    }
+
+    /// <summary>-1 before it has begun.</summary>
+    public int GetStage(string questID) => GetQuestData(questID)?.Stage ?? -1;
+
+    static bool IsShown(QuestStage stage, MapEntityData entity)
+    {
+        if (string.IsNullOrEmpty(stage.ShowTriggerID))
+            return true;
+        var context = entity.GetContext(CharacterModel.Instance.LeaderChrID);
+        bool holds = TriggerModel.Instance.CheckCondition(stage.ShowTriggerID, showFailedMsg: false, context);
+        ContextModel.Instance.Recycle(context);
+        return holds;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>One thing that the player is after, whatever kind it is of, and where it leads him.</summary>
+/// <param name="Time">How long there is time for it; empty for ever.</param>
+public sealed record Trace(string ID, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
+{
+    /// <summary>The latest first.</summary>
+    public static IEnumerable<Trace> All => Quests().Concat(Errands());
+
+    public static IEnumerable<Trace> To(string mapID, string regionID) => All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
+
+    static IEnumerable<Trace> Quests() =>
+        from taken in QuestModel.Instance.Accepted.Reverse()
+        let quest = QuestModel.Instance.GetQuestInfo(taken.ID)!
+        let places = QuestModel.Instance.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
+        select new Trace(taken.ID, quest.GetName(), ScriptTexts.Fill(quest.GetStageDesc(taken.Stage), null, null), "", [.. places]);
+
+    static IEnumerable<Trace> Errands() =>
+        from errand in RandomQuestModel.Instance.Quests.Reverse()
+        where errand.Tracing
+        select new Trace($"errand {errand.ID}", RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand), RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
+}

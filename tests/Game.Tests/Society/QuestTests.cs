@@ -1,0 +1,123 @@
+using System.Text.RegularExpressions;
+using Songfeng.Game.Tests.Framework;
+using Songfeng.Game.Tests.Script;
+
+namespace Songfeng.Game.Tests.Society;
+
+public sealed partial class QuestTests : IDisposable
+{
+    /// <summary>Some stages come by chance.</summary>
+    const int Rounds = 12;
+
+    readonly WholeGame game = new();
+
+    public QuestTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    static QuestModel Quests => QuestModel.Instance;
+
+    /// <summary>Begins each quest wherever it can begin, gives each answer, and goes to whoever goes on with it.</summary>
+    [Fact]
+    public void EveryStageOfEveryQuestIsReached()
+    {
+        var begun = Directory.GetFiles(Path.Combine(WholeGame.Content(), "data/Trigger/Triggers"))
+            .SelectMany(file => Begins().Matches(File.ReadAllText(file)))
+            .ToLookup(call => call.Groups[1].Value, call => int.Parse(call.Groups[2].Value));
+        var given = new Dictionary<QuestOption, int>(ReferenceEqualityComparer.Instance);
+        var reached = new HashSet<(string, int)>();
+        var lost = new SortedSet<string>();
+
+        string told = ""; // a stage without lines is over at once
+        EventDispatcher.AddListener(Events.TraceLog.UpdateAllTrace, () => reached.Add((told, Quests.GetStage(told))));
+        foreach (var quest in Quests.QuestInfos.Values)
+        {
+            told = quest.ID;
+            var stages = quest.QuestStageMap;
+            var led = stages.Values.SelectMany(stage => (stage.Options ?? []).Select(option => option.LinkStage).Append(stage.NextStage)).ToHashSet();
+            // The first ones are begun in code. What comes with a feast or a contest begins where nothing leads.
+            int[] beginnings = begun.Contains(quest.ID) ? [0, .. begun[quest.ID]] : [.. stages.Keys.Where(stage => !led.Contains(stage) && stages[stage].TriggerEntityID == "")];
+            for (int round = 0; round < Rounds && !stages.Keys.All(stage => reached.Contains((quest.ID, stage))); round++)
+                foreach (int first in beginnings.Distinct().Append(-1))
+                {
+                    Quests.RemoveQuest(quest.ID);
+                    Quests.SetQuestStage(quest.ID, first);
+                    do
+                        Read();
+                    while (GoOn(quest));
+                }
+            lost.UnionWith(stages.Keys.Where(stage => !reached.Contains((quest.ID, stage))).Select(stage => $"{quest.ID} never comes to {stage}"));
+            lost.UnionWith(stages.SelectMany(stage => (stage.Value.Options ?? []).Where(option => !given.ContainsKey(option)).Select(option => $"{quest.ID} {stage.Key}: nobody answers {option.TextID}")));
+        }
+        Assert.Empty(lost);
+
+        void Read()
+        {
+            while (Quests.Messages.TryPeek(out var lines))
+            {
+                if (lines.QuestStage is { } stage)
+                    reached.Add((lines.ID!, stage));
+                if (Quests.GetOptions(lines) is { Count: > 0 } options)
+                {
+                    var answer = options.MinBy(option => given.GetValueOrDefault(option))!;
+                    given[answer] = given.GetValueOrDefault(answer) + 1;
+                    Quests.Choose(answer);
+                    continue;
+                }
+                Quests.Messages.Dequeue();
+                Quests.FinishStage(lines);
+            }
+        }
+
+        bool GoOn(QuestInfo quest)
+        {
+            var next = quest.QuestStageMap.FirstOrDefault(stage => stage.Value.TriggerEntityID != "" && stage.Value.PreStage == Quests.GetStage(quest.ID));
+            if (next.Value is null || Quests.IsQuestOver(quest.ID))
+                return false;
+            if (MapEntityModel.Instance.GetEntityData(next.Value.TriggerEntityID) is not { } entity)
+            {
+                lost.Add($"{quest.ID} {next.Key}: {next.Value.TriggerEntityID} isn't there");
+                return false;
+            }
+            if (Quests.GetQuestData(quest.ID) is { } taken && !Quests.GetPlaces(taken).Any(lead => lead.Place == new QuestPlace(entity.LocationID, entity.RegionID)))
+                lost.Add($"{quest.ID} {taken.Stage}: nobody knows where to go");
+            Quests.TakeUp(entity, quest, next.Key);
+            return true;
+        }
+    }
+
+    [Fact]
+    public void ScriptsPointOutPlacesAndDropQuests()
+    {
+        Calls.Expect(
+            ("CheckQuestStage('ledger', -1)", "true"),
+            ("SetQuestStage('ledger', 5)", "nothing"),
+            ("CheckQuestProcessing('ledger')", "true"),
+            ("SetQuestTracePos(true, 'linjiang/market', 'ledger')", "nothing"),
+            ("SetQuestTracePos(true, 'linjiang/market', 'ledger')", "nothing"),
+            ("SetQuestTracePos(true, 'nowhere/market', 'ledger')", "nothing"),
+            ("SetQuestTraceEntity(true, 'dengjiao-keeper', 'ledger')", "nothing"));
+        Assert.Equal(["dengjiao/pagoda", "linjiang/market"], Places());
+        Calls.Expect(("SetQuestTracePos(false, 'linjiang/market', 'ledger')", "nothing"));
+        Assert.Equal(["dengjiao/pagoda"], Places());
+        Calls.Expect(("SetQuestStage('ledger', -1)", "nothing"), ("CheckQuestProcessing('ledger')", "false"), ("CheckQuestOver('ledger')", "false"));
+        Assert.DoesNotContain("ledger", Quests.Accepted.Select(quest => quest.ID));
+
+        static IEnumerable<string> Places() => Quests.GetPlaces(Quests.GetQuestData("ledger")!).Select(lead => $"{lead.Place.MapID}/{lead.Place.RegionID}").Order();
+    }
+
+    /// <summary>They kept only how far a quest had come, and know of stages that aren't told any more.</summary>
+    [Fact]
+    public void QuestsOfOlderGamesGoOn()
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Quest", new { Stages = new OrderedDictionary<string, int> { ["old-master"] = 81, ["ledger"] = 51 } });
+        Quests.UnloadUserData();
+        Quests.LoadUserData(saved);
+        Quests.AfterLoadUserData();
+        Assert.Equal([("old-master", 81)], Quests.Accepted.Select(quest => (quest.ID, quest.Stage)));
+    }
+
+    [GeneratedRegex(@"SetQuestStage\('([\w-]+)', (\d+)\)")]
+    private static partial Regex Begins();
+}
