@@ -135,8 +135,12 @@ public sealed partial class TriggerModel
                     runs.Add((trigger, times, -1));
         if (registeredDynamic.TryGetValue(key, out var dynamics))
             foreach (var (id, nodes) in dynamics)
+            {
+                // Its conditions may ask for it, too.
+                context.SetIntArg(ContextArgType.CurDynamicTrigger, id);
                 if (GetDynamicTrigger(id) is { } dynamic && GetTrigger(dynamic.TriggerID) is { } trigger && Times(trigger, dynamic.mEvents, nodes) is > 0 and var times)
                     runs.Add((trigger, times, id));
+            }
 
         // Each event node that fits means one run; the conditions are tested once.
         int Times(Trigger trigger, List<CustomFunction> events, List<int> nodes)

@@ -77,7 +77,7 @@ public static partial class RandomQuestTexts
         "IT" => quest.EntityList.ElementAtOrDefault(slot)?.GenderName,
         "ENTITYPOS" => quest.GetEntity(slot) is { } entity ? NameOf(entity.LocationID) + NameOf(entity.LocationID, entity.RegionID) : null,
         "ITEM" => quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && ItemModel.Instance.TryGetItemInfo(thing.ItemInfoID, out var kind)
-            ? thing.Amount > 1 ? ItemModel.Instance.GetItemNameWithUnitByInfo(kind, thing.Amount) : kind.GetName() : null,
+            ? kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? ItemModel.Instance.GetMoneyText(thing.Amount) : thing.Amount > 1 ? ItemModel.Instance.GetItemNameWithUnitByInfo(kind, thing.Amount) : kind.GetName() : null,
         "MAP" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID) : null,
         "REGION" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID, place.RegionID) : null,
         "Alliance" => AllianceModel.Instance.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),

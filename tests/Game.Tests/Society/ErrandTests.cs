@@ -14,10 +14,8 @@ public sealed class ErrandTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        TestGame.Live(1); // the schools fill with people
-        while (TimeModel.Instance.GameDateTime.Hours != 10)
-            Scene.Frame(.1f);
-        SchoolModel.Instance.ChangeAllianceRelationValue("sanfen", -50, ValueAlterMode.Set, showMsg: false);
+        LiveUntilTen();
+        MakeEnemy();
         var before = Everything();
         var never = new List<string>();
         foreach (var (id, info) in Errands.GetAllQuestInfoMap())
@@ -47,8 +45,7 @@ public sealed class ErrandTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        while (TimeModel.Instance.GameDateTime.Hours != 10)
-            Scene.Frame(.1f);
+        LiveUntilTen();
         var errand = Errands.GenerateQuestData("soften-it")!;
         string[] people = [.. errand.EntityList.Select(static one => one.ID)];
         Assert.False(Errands.TryInteraction(EntityEvent.Talk, people[1]));
@@ -72,6 +69,128 @@ public sealed class ErrandTests
         {
             TestGame.Run(ArchiveModel.Instance.SaveData(0));
             TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        }
+    }
+
+    /// <summary>A party that goes wherever an errand leads, does what it finds there, and answers this and that: every part of every errand comes about, and each has an end.</summary>
+    [Fact]
+    public void EveryPartOfAnErrandComesAbout()
+    {
+        const int runs = 80;
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        GlobalManager.Panels = new Fighter();
+        var missing = new List<string>();
+        foreach (var (id, info) in Errands.GetAllQuestInfoMap())
+        {
+            var never = Enumerable.Range(0, info.QuestStages.Count).ToHashSet();
+            for (int run = 0; run < runs && never.Count > 0; run++)
+            {
+                MakeEnemy();
+                if (Errands.GenerateQuestData(id) is not { } errand)
+                    continue;
+                for (int step = 0; step < 12 && Errands.GetQuestData(errand.ID) is not null; step++)
+                {
+                    DoSomething(errand, info);
+                    Read();
+                }
+                never.ExceptWith(errand.FinishedStage);
+                if (Errands.GetQuestData(errand.ID) is not null && never.Count == 0)
+                    missing.Add($"{id} has no end");
+                Errands.RemoveQuest(errand.ID);
+                Scene.Frame(.1f);
+            }
+            missing.AddRange(never.Select(stage => $"{id} {stage}"));
+        }
+        Assert.Empty(missing);
+    }
+
+    /// <summary>The schools have filled with people, and everybody is awake.</summary>
+    static void LiveUntilTen()
+    {
+        TestGame.Live(1);
+        while (TimeModel.Instance.GameDateTime.Hours != 10)
+            Scene.Frame(.1f);
+        TimeModel.Instance.PlayerTimeScale = 0;
+    }
+
+    /// <summary>Some errands come from those who have something against the school.</summary>
+    static void MakeEnemy() => SchoolModel.Instance.ChangeAllianceRelationValue("sanfen", -50, ValueAlterMode.Set, showMsg: false);
+
+    static void DoSomething(RandomQuestData errand, RandomQuestInfo info)
+    {
+        int leader = CharacterModel.Instance.LeaderChrID;
+        var next = info.QuestStages.Where((stage, i) => stage.InteractionType is not null && !errand.FinishedStage.Contains(i) && (stage.PreStage < 0 || errand.FinishedStage.Contains(stage.PreStage))).ToList().GetRandomValue();
+        if (errand.GetEntity(next?.EntityIdx ?? 0) is not { } entity)
+            return;
+        if (MapEntityModel.Instance.IsFollower(entity.ID))
+        {
+            Go(errand.MapRegionList[1].MapID, errand.MapRegionList[1].RegionID);
+            return;
+        }
+        Go(entity.LocationID, entity.RegionID);
+        switch (next?.InteractionType)
+        {
+            case null:
+                ((CharacterEntity)entity).CompetePlayer(leader);
+                Scene.Frame(.1f);
+                break;
+            case EntityEvent.Given:
+                var wanted = errand.QuestItemDataList[next.ItemIdx];
+                foreach (string lying in wanted.EntityList ?? [])
+                    (MapEntityModel.Instance.GetEntityData(lying) as ItemEntity)?.PickedUp(wanted.Amount);
+                var carried = new List<ItemData>();
+                ItemModel.Instance.GetBackpackItemDataListByType(null, carried);
+                if (wanted.ItemInfoID == ItemModel.Instance.GameData.MoneyID)
+                    entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.GivedMoney, wanted.Amount));
+                else if (carried.Find(thing => thing.InfoID == wanted.ItemInfoID) is { } gift)
+                    entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.ManipulatedItem, gift.ID), (ContextArgType.ManipulatedItemAmount, 1));
+                else
+                    ItemModel.Instance.CreateItemInBackpack(wanted.ItemInfoID, wanted.Amount, 0, showMsg: false); // bought somewhere
+                break;
+            case EntityEvent.LoseDuel or EntityEvent.WinDuel or EntityEvent.Faint when MapModel.Instance.Battle is null:
+                ((CharacterEntity)entity).FightPlayer(playerProvoke: true);
+                Scene.Frame(.1f);
+                break;
+            case EntityEvent.KilledByPlayer:
+                entity.Die(killByPlayer: true);
+                break;
+            case EntityEvent.Talk or EntityEvent.SwitchOn or EntityEvent.Unlock:
+                entity.FireEvent(next.InteractionType.Value, leader);
+                break;
+        }
+    }
+
+    static void Go(string mapID, string regionID)
+    {
+        MapModel.Instance.MoveTo(mapID, regionID);
+        TestGame.RunUntil(() => !MapModel.Instance.IsMoving);
+        Scene.Frame(.1f);
+    }
+
+    /// <summary>All lines, and to each question any answer.</summary>
+    static void Read()
+    {
+        var story = QuestModel.Instance;
+        while (story.Messages.Count + story.Dialogs.Count > 0)
+            if (story.Messages.TryDequeue(out var lines))
+                lines.End?.Happen();
+            else
+                story.Dialogs.Dequeue().ContentMap.Values.ToList().GetRandomValue()!.End?.Happen();
+        Scene.Frame(.1f);
+    }
+
+    /// <summary>Fights are won or lost at once.</summary>
+    sealed class Fighter : PanelHost
+    {
+        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        {
+            if (args is [BattleData fight])
+                fight.Ended!(MapModel.Instance.Battle!.NoDeath && GameRandom.Range(0, 2) == 0 ? BattleResult.PlayerLose : BattleResult.PlayerWin);
+            else if (args is [DialogData question])
+                QuestModel.Instance.Dialogs.Enqueue(question);
+            return true;
         }
     }
 
