@@ -5,23 +5,36 @@ partial class RandomQuestModel
 {
     const string StageTold = "ErrandTold", Answered = "ErrandAnswered";
 
-    /// <summary>Something happens to somebody of the land. True if an errand was waiting for just that; the later stages are tried first.</summary>
+    /// <summary>Something happens to somebody of the land. True if an errand was waiting for just that.</summary>
     /// <param name="given">What he is handed, if it isn't money.</param>
     public bool TryInteraction(EntityEvent what, string entityID, ItemData? given = null, int money = 0)
     {
-        if (GetQuestDataByEntityID(entityID) is not { Info: { } info } quest)
+        if (FindStage(what, entityID, given, money) is not var (quest, stage))
             return false;
+        if (what == EntityEvent.Given)
+            Take(quest.QuestItemDataList[quest.Info!.QuestStages[stage].ItemIdx], given);
+        SetQuestStage(quest, stage);
+        return true;
+    }
+
+    /// <summary>How many of them an errand wants that somebody is waiting for; null if none does.</summary>
+    public int? GetWantedAmount(string entityID, ItemData given) =>
+        FindStage(EntityEvent.Given, entityID, given, 0) is var (quest, stage) ? quest.QuestItemDataList[quest.Info!.QuestStages[stage].ItemIdx].Amount : null;
+
+    /// <summary>The later ones are tried first.</summary>
+    (RandomQuestData Quest, int Stage)? FindStage(EntityEvent what, string entityID, ItemData? given, int money)
+    {
+        if (GetQuestDataByEntityID(entityID) is not { Info: { } info } quest)
+            return null;
         for (int i = info.QuestStages.Count - 1; i >= 0; i--)
         {
             var stage = info.QuestStages[i];
-            if (stage.InteractionType != what || stage.PreStage >= 0 && !quest.FinishedStage.Contains(stage.PreStage) || !stage.Repeat && quest.FinishedStage.Contains(i)
-                || quest.EntityList.ElementAtOrDefault(stage.EntityIdx) is { } wanted && wanted.ID != entityID
-                || !IsFulfilled(quest, info, stage.EventTriggerIdx) || what == EntityEvent.Given && !Take(quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx), given, money))
-                continue;
-            SetQuestStage(quest, i);
-            return true;
+            if (stage.InteractionType == what && (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(i))
+                && (quest.EntityList.ElementAtOrDefault(stage.EntityIdx)?.ID ?? entityID) == entityID
+                && (what != EntityEvent.Given || Pays(quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx), given, money)) && IsFulfilled(quest, info, stage.EventTriggerIdx))
+                return (quest, i);
         }
-        return false;
+        return null;
     }
 
     /// <summary>It happens: it is told as soon as the player has ears for it, and what it brings comes after that.</summary>
@@ -35,22 +48,18 @@ partial class RandomQuestModel
             TellNext(quest);
     }
 
-    /// <summary>Just so much as was asked for, if it is that, however many the player holds out. Of things that don't pile up it must be the very one.</summary>
-    static bool Take(RandomQuestItemData? wanted, ItemData? given, int money)
+    /// <summary>It is that, and there is enough of it. Of things that don't pile up it must be the very one.</summary>
+    static bool Pays(RandomQuestItemData? wanted, ItemData? given, int money) => wanted is not null && (given is null
+        ? wanted.ItemInfoID == ItemModel.Instance.GameData.MoneyID && money >= wanted.Amount
+        : given.InfoID == wanted.ItemInfoID && given.Amount >= wanted.Amount && (given.Info?.MaxStack > 1 || wanted.ItemDataID == 0 || given.ID == wanted.ItemDataID));
+
+    /// <summary>Just so much as was asked for.</summary>
+    static void Take(RandomQuestItemData wanted, ItemData? given)
     {
-        if (wanted is null)
-            return false;
         if (given is null)
-        {
-            if (wanted.ItemInfoID != ItemModel.Instance.GameData.MoneyID || money < wanted.Amount)
-                return false;
             ItemModel.Instance.AddMoney(-wanted.Amount, showMsg: true);
-            return true;
-        }
-        if (given.InfoID != wanted.ItemInfoID || given.Amount < wanted.Amount || given.Info is not { } kind || kind.MaxStack == 1 && wanted.ItemDataID != 0 && given.ID != wanted.ItemDataID)
-            return false;
-        ItemModel.Instance.ConsumeBackpackItemByDataID(given.ID, wanted.Amount, showRecord: false);
-        return true;
+        else
+            ItemModel.Instance.ConsumeBackpackItemByDataID(given.ID, wanted.Amount, showRecord: false);
     }
 
     void TellNext(RandomQuestData quest)

@@ -22,7 +22,7 @@ public sealed class ErrandTests
         {
             int made = 0;
             for (int i = 0; i < Tries; i++)
-                if (Errands.GenerateQuestData(id) is { } errand)
+                if (Make(id) is { } errand)
                 {
                     made++;
                     Assert.DoesNotContain('<', RandomQuestModel.GetTraceTitle(errand) + RandomQuestModel.GetTraceDesc(errand) + errand.Fill(info.Texts.GetText("AskDesc")));
@@ -31,7 +31,7 @@ public sealed class ErrandTests
             if (made == 0)
                 never.Add(id);
             info.RandomItemList.Add(new([])); // nothing can be found for it any more
-            Assert.Null(Errands.GenerateQuestData(id));
+            Assert.Null(Make(id));
         }
         TimeModel.Instance.PlayerTimeScale = 0;
         Scene.Frame(.1f);
@@ -88,7 +88,7 @@ public sealed class ErrandTests
             for (int run = 0; run < runs && never.Count > 0; run++)
             {
                 MakeEnemy();
-                if (Errands.GenerateQuestData(id) is not { } errand)
+                if (Make(id) is not { } errand)
                     continue;
                 for (int step = 0; step < 12 && Errands.GetQuestData(errand.ID) is not null; step++)
                 {
@@ -114,6 +114,9 @@ public sealed class ErrandTests
             Scene.Frame(.1f);
         TimeModel.Instance.PlayerTimeScale = 0;
     }
+
+    /// <summary>Of those that are about somebody from the start, these two.</summary>
+    static RandomQuestData? Make(string id) => Errands.GenerateQuestData(id, "linjiang-pawnbroker", "oucheng-theatre");
 
     /// <summary>Some errands come from those who have something against the school.</summary>
     static void MakeEnemy() => SchoolModel.Instance.ChangeAllianceRelationValue("sanfen", -50, ValueAlterMode.Set, showMsg: false);

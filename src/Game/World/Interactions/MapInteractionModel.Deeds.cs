@@ -90,6 +90,9 @@ partial class MapInteractionModel
             RecordModel.Say("Gift.Gone");
             return;
         }
+        // Who waits for so many gets them, however many the player holds out.
+        if (item is not null)
+            amount = RandomQuestModel.Instance.GetWantedAmount(who.ID, item) ?? amount;
         RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
         if (!FireGoods(who, EntityEvent.Given, leader, item, amount))
             who.OnGivenItem(item, amount);
