@@ -17,8 +17,8 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
 
     public float GetValue(string? valueID) => valueID is null ? 0 : values.GetValueOrDefault(valueID);
 
-    /// <summary>There is something yet to find out that raises it.</summary>
-    public bool CanRaise(string? valueID) => ResearchInfos.Any(research => !IsCompleted(research.Key) && research.Value.ValueList.Exists(effect => effect.ItemId == valueID));
+    /// <summary>The next that can be found out to raise it; null if nothing does.</summary>
+    public TechResearchInfo? GetRaising(string? valueID) => ResearchInfos.Values.FirstOrDefault(research => !IsCompleted(research.ID) && research.ValueList.Exists(effect => effect.ItemId == valueID));
 
     /// <summary>What has to be found out for it; null if it comes from elsewhere.</summary>
     public TechResearchInfo? GetResearchFor(string flagID) => ResearchInfos.Values.FirstOrDefault(research => research.FlagList.Exists(effect => effect.ItemId == flagID));

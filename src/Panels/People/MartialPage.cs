@@ -157,7 +157,9 @@ public sealed class MartialPage : SheetPage
         place["MartialBtn"]!.Allow(reason);
         place["Name"]!.Text!.Text = skill?.Info!.GetColorName() ?? LocalizationManager.Instance.GetText("Sheet.Empty");
         place["Bar"]!.Active = skill is not null;
-        place["Exp"]!.Text!.Text = skill is null ? "" : LocalizationManager.Instance.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
+        place["Exp"]!.Text!.Text = skill is null ? ""
+            : skill.ReachedChokePoint() ? LocalizationManager.Instance.GetText("Sheet.Stuck")
+            : LocalizationManager.Instance.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
         place["Bar"]!.Bar!.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
         // While levels are counted up, the counting writes them.
         if (counting?.IsPlaying != true || root != "PracticeRoot")

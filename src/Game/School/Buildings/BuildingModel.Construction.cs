@@ -19,7 +19,7 @@ public sealed partial class BuildingModel
     public string? GetLack(BuildingInfo info)
     {
         if (HasEnough(info))
-            return Say(TechnologyModel.Instance.CanRaise(info.MaxCountTech) ? "Build.EnoughForNow" : "Build.Enough");
+            return TechnologyModel.Instance.GetRaising(info.MaxCountTech) is { } research ? Say("Build.EnoughForNow", research.GetName()) : Say("Build.Enough");
         foreach (var type in info.RelyBuildings)
             if (GetAvailableBuilding(type) is null)
                 return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
