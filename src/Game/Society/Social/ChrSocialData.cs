@@ -45,6 +45,10 @@ public sealed class ChrSocialData
     [JsonPropertyName("l")]
     public readonly List<int> LoverList = [];
 
+    /// <summary>Between them and him somebody has said no.</summary>
+    [JsonPropertyName("no")]
+    public readonly HashSet<int> DeclinedSet = [];
+
     /// <summary>0 without a spouse.</summary>
     [JsonPropertyName("mid")]
     public int MateID { get; set; }

@@ -24,6 +24,13 @@ public static class Memories
     public const string AtePoison = "60002";
     public const string FoundLove = "60035";
     public const string ReturnedLove = "60036";
+    public const string WasDeclined = "60037";
+    public const string Declined = "60038";
+    public const string Married = "60039";
+    public const string Divorced = "60043";
+    public const string BrokeUp = "60044";
+    public const string Quarrelled = "60048";
+    public const string TookLiking = "60034";
     public const string TookName = "60042";
     public const string LeftSchool = "60053";
     public const string WasDismissed = "60052";

@@ -23,6 +23,12 @@ public sealed class SocialContactGameData
 
     /// <summary>Lovers think at least so much of each other.</summary>
     public int ChaseAgreeImpressionMin;
+
+    /// <summary>How likely somebody says yes who likes the other just so much, and how much more with each further point.</summary>
+    public float ChaseAgreeImpressionBaseRate, ChaseAgreeImpressionFactor;
+
+    /// <summary>From here on lovers marry.</summary>
+    public int MarryAgreeImpressionMin;
 }
 
 /// <summary>

@@ -5,30 +5,110 @@ public sealed partial class SocialContactModel
 {
     const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = DayMinutes;
 
+    /// <summary>How readily somebody who has given his heart away looks at others, by his nature.</summary>
+    static readonly float[] fickleness = [.1f, .4f, .2f, .4f, .1f];
+
+    /// <summary>Whether there can be love between these two at all. Whoever has said no once isn't asked again, and doesn't ask.</summary>
+    public bool CanLove(Character one, Character other)
+    {
+        var (own, others) = (GetSocialData(one.ID), GetSocialData(other.ID));
+        return IsOpenToLove(one) && IsOpenToLove(other) && (one.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male)
+            && !own.DeclinedSet.Contains(other.ID) && !own.BloodSet.Overlaps(others.BloodSet) && (own.MateID == other.ID || own.GetRelation(other.ID)?.IsKin != true);
+    }
+
+    static bool IsOpenToLove(Character who) => who is { IsHuman: true, Age: >= Character.AdultAge, ChrClass: not CharacterClass.Bonze };
+
+    /// <summary>He likes the other well enough to be asked.</summary>
+    public bool CanBeWooed(Character who, Character wooer) => GetSocialData(who.ID) is var data && data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin
+        && !data.LoverList.Contains(wooer.ID) && data.MateID != wooer.ID && !IsMourning(data) && CanLove(who, wooer);
+
+    /// <summary>Only the faithful have eyes for nobody else.</summary>
+    public static bool CanDevelopNewRelationships(Character who, ChrSocialData data) =>
+        !who.ContainCharacteristicFlag(CharacteristicFlags.Loyal) || data is { LoverList.Count: 0, MateID: 0 };
+
+    public bool CheckWooCommonCondition(Character who)
+    {
+        const float married = .2f;
+        var data = GetSocialData(who.ID);
+        return IsOpenToLove(who) && data.LoverList.Count < 2 && CanDevelopNewRelationships(who, data) && !IsMourning(data)
+            && GameRandom.Value <= (data is { LoverList.Count: 0, MateID: 0 } ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
+    }
+
+    public static bool IsMourning(ChrSocialData data) => TimeModel.Instance.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
+
+    /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
+    public bool Chase(int selfID, int targetID)
+    {
+        var data = GetSocialData(targetID);
+        int above = data.GetImpression(selfID) - GameData.ChaseAgreeImpressionMin;
+        if (CharacterModel.Instance.GetChrByID(targetID) is { } target && above > 0 && CanDevelopNewRelationships(target, data)
+            && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above)
+        {
+            OnChaseSuccess(selfID, targetID);
+            return true;
+        }
+        Decline(selfID, targetID);
+        return false;
+    }
+
+    /// <summary>A no is for good, whoever of the two has said it, and even if they forget each other.</summary>
+    void Decline(int askerID, int targetID)
+    {
+        GetSocialData(askerID).DeclinedSet.Add(targetID);
+        GetSocialData(targetID).DeclinedSet.Add(askerID);
+        AddRecord(askerID, Memories.WasDeclined, NameOf(targetID));
+        AddRecord(targetID, Memories.Declined, NameOf(askerID));
+        CharacterModel.Instance.GetChrByID(askerID)?.AddStaticModifier("ChaseFailed", HappyMinutes);
+    }
+
     /// <summary>One has opened his heart to the other, who feels the same. Whoever loved one of them before thinks less of him.</summary>
     public void OnChaseSuccess(int selfID, int targetID)
     {
-        if (selfID == targetID || CharacterModel.Instance.GetChrByID(selfID) is not { IsHuman: true, Age: >= Character.AdultAge } self
-            || CharacterModel.Instance.GetChrByID(targetID) is not { IsHuman: true, Age: >= Character.AdultAge } target)
+        if (selfID == targetID || CharacterModel.Instance.GetChrByID(selfID) is not { } self || CharacterModel.Instance.GetChrByID(targetID) is not { } target || !CanLove(self, target))
             return;
-        Disappoint(selfID, targetID);
-        Disappoint(targetID, selfID);
-        var (own, other) = (GetSocialData(selfID), GetSocialData(targetID));
-        own.GetOrAddRelation(targetID).Hatred = other.GetOrAddRelation(selfID).Hatred = 0;
-        own.SetImpression(targetID, Math.Max(own.GetImpression(targetID), GameData.ChaseAgreeImpressionMin));
-        SetRelation(selfID, targetID, target.Gender == GenderType.Male ? "b" : "g", false, false);
+        Chronicle("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
+        Disappoint(selfID, targetID, LoversPain, MatesPain);
+        Disappoint(targetID, selfID, LoversPain, MatesPain);
+        Reconcile(selfID, targetID, GameData.ChaseAgreeImpressionMin);
+        SetRelation(selfID, targetID, LoverCode(target), false, false);
         self.AddStaticModifier("ChaseSuccess", HappyMinutes, 1);
         AddRecord(selfID, Memories.FoundLove, target.Name);
         AddRecord(targetID, Memories.ReturnedLove, self.Name);
     }
 
-    void Disappoint(int chrID, int newLoverID)
+    void Disappoint(int chrID, int newLoverID, int loversPain, int matesPain)
     {
         var data = GetSocialData(chrID);
         foreach (int lover in data.LoverList)
             if (lover != newLoverID)
-                ChangeImpression(lover, chrID, -LoversPain);
+                ChangeImpression(lover, chrID, -loversPain);
         if (data.MateID > 0 && data.MateID != newLoverID)
-            ChangeImpression(data.MateID, chrID, -MatesPain);
+            ChangeImpression(data.MateID, chrID, -matesPain);
     }
+
+    /// <summary>Nothing stands between them any more, and one thinks at least so much of the other.</summary>
+    void Reconcile(int selfID, int targetID, int least)
+    {
+        var own = GetSocialData(selfID);
+        own.GetOrAddRelation(targetID).Hatred = GetSocialData(targetID).GetOrAddRelation(selfID).Hatred = 0;
+        own.SetImpression(targetID, Math.Max(own.GetImpression(targetID), least));
+    }
+
+    /// <summary>The school tells of its members, and why it came so. The leader knows it already.</summary>
+    static void Chronicle(string textID, Character one, Character other, string why)
+    {
+        if ((one.IsJoinedSchool || other.IsJoinedSchool) && !one.IsLeader && !other.IsLeader)
+            RecordModel.Instance.AddRecord(RecordType.School, LocalizationManager.Instance.FormatNextLine(textID, one.Name, other.Name, LocalizationManager.Instance.FormatNextLine(why)));
+    }
+
+    /// <summary>The last that they did together.</summary>
+    string HowTheyMet(int chrID, string other) => GetSocialData(chrID).Records.FindLast(memory => memory.Args?.Contains(other) == true)?.Text switch
+    {
+        Memories.WonSparring or Memories.LostSparring => "Love.BySparring",
+        Memories.VisitedFriend => "Love.ByVisits",
+        Memories.WonBet or Memories.LostBet => "Love.ByBets",
+        _ => "Love.ByTalk",
+    };
+
+    static string NameOf(int chrID) => CharacterModel.Instance.GetChrByID(chrID)?.Name ?? "";
 }

@@ -16,14 +16,14 @@ public static class AITasks
         PracticeTasks.Add,
         TravelTasks.Add,
         CompanyTasks.Add,
+        LoveTasks.Add,
         MemberTasks.Add,
     ];
 
-    /// <summary>Love, feuds and windfalls have their places in the trees already, but nobody knows yet how to go about them.</summary>
+    /// <summary>Feuds and windfalls have their places in the trees already, but nobody knows yet how to go about them.</summary>
     static readonly string[] unknown =
     [
-        "Encounter", "Favor", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "Chase", "WooPlayer", "Marry", "MarryPlayer", "Breakup", "BreakupPlayer", "Separate",
-        "Divorce", "DivorcePlayer", "Harass", "Punish", "Hatred", "Stole", "Rob", "Revenge", "RevengePlayer",
+        "Encounter", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "WooPlayer", "Harass", "Punish", "Hatred", "Stole", "Rob", "Revenge", "RevengePlayer",
     ];
 
     public static BehaviourTasks<MapEntityAI> All { get; } = Collect();

@@ -18,6 +18,9 @@ public sealed class MapEntityAIGameData
     /// <summary>So long somebody minds his own business after company or a pleasure.</summary>
     public int InteractionCDTime;
 
+    /// <summary>Whom one likes no better than this one leaves: a lover, a spouse.</summary>
+    public int SperateImpressionThreshold, DivorceImpressionThreshold;
+
     /// <summary>How long practice and meditation last; how long somebody stays at home, away from it, and with a friend.</summary>
     public RandomValueInt TrainTime, ZazenTime, TravelInterval, BackFamilyInterval, VisitTime;
 

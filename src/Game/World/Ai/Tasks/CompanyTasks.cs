@@ -109,15 +109,25 @@ static class CompanyTasks
     }
 
     /// <summary>Somebody here who has time and suits; of two whom chance offers, the one whom he likes better. Members off work keep to each other; nobody else of the land troubles the leader.</summary>
-    public static MapEntityAI? FindPartner(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits)
+    public static MapEntityAI? FindPartner(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) => Choose(me, suits, static (me, near) =>
+    {
+        var (one, other) = (near.GetRandomValue(), near.GetRandomValue());
+        return one is null || me.Social.GetImpression(one.AIChr.ID) >= me.Social.GetImpression(other!.AIChr.ID) ? one : other;
+    });
+
+    /// <summary>Of all who suit the one whom he likes best.</summary>
+    public static MapEntityAI? FindDearest(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
+        Choose(me, suits, static (me, near) => near.MaxBy(there => me.Social.GetImpression(there.AIChr.ID)));
+
+    static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose)
     {
         var near = ListPool<MapEntityAI>.Get();
         foreach (string id in MapModel.Instance.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
             if (id != me.AIEntity.ID && MapEntityAIManager.Instance.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there && IsFree(me, there) && suits(me, there))
                 near.Add(there);
-        var (one, other) = (near.GetRandomValue(), near.GetRandomValue());
+        var chosen = choose(me, near);
         ListPool<MapEntityAI>.Recycle(near);
-        return one is null || me.Social.GetImpression(one.AIChr.ID) >= me.Social.GetImpression(other!.AIChr.ID) ? one : other;
+        return chosen;
     }
 
     static bool IsFree(MapEntityAI me, MapEntityAI there)

@@ -1,0 +1,57 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>How lovers marry and part.</summary>
+public sealed partial class SocialContactModel
+{
+    const int RivalsPain = 20_000, SorrowMinutes = 3 * DayMinutes;
+
+    public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
+
+    /// <summary>He is free, and would say yes to this lover.</summary>
+    public bool CanMarry(Character who, Character lover) => CanLove(who, lover) && GetSocialData(who.ID) is { MateID: 0 } data && data.LoverList.Contains(lover.ID)
+        && !IsMourning(data) && data.GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
+
+    /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
+    public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
+    {
+        if (selfID == targetID || CharacterModel.Instance.GetChrByID(selfID) is not { } self || CharacterModel.Instance.GetChrByID(targetID) is not { } target
+            || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
+            return false;
+        Chronicle("Love.Married", self, target, "Love.MarriedBecause");
+        Disappoint(selfID, targetID, RivalsPain, 0);
+        Disappoint(targetID, selfID, RivalsPain, 0);
+        Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
+        UnsetRelation(selfID, targetID, LoverCode(target));
+        SetRelation(selfID, targetID, SpouseCode(target), false, false);
+        own.MateFlag = other.MateFlag = !withoutWitness;
+        AddRecord(selfID, Memories.Married, target.Name);
+        AddRecord(targetID, Memories.Married, self.Name);
+        return true;
+    }
+
+    public void OnBreakup(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, "Breakup");
+
+    public void OnDivorce(Character self, Character target) =>
+        Part(self, target, SpouseCode(target), "Love.Divorced", Memories.Divorced, target.Gender == GenderType.Female ? "DivorceFemale" : "DivorceMale");
+
+    /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
+    void Part(Character self, Character target, string relation, string textID, string memory, string sorrow)
+    {
+        Chronicle(textID, self, target, WhyTheyPart(self.ID, target));
+        UnsetRelation(self.ID, target.ID, relation);
+        GetSocialData(self.ID).SetImpression(target.ID, 0);
+        GetSocialData(target.ID).SetImpression(self.ID, 0);
+        AddRecord(self.ID, memory, target.Name);
+        AddRecord(target.ID, memory, self.Name);
+        target.AddStaticModifier(sorrow, SorrowMinutes);
+    }
+
+    string WhyTheyPart(int selfID, Character target) =>
+        GetSocialData(target.ID) is var other && (other.LoverList.Exists(id => id != selfID) || other.MateID > 0 && other.MateID != selfID) ? "Love.OverAnother"
+        : GetSocialData(selfID).Records.Exists(memory => memory.Text == Memories.Quarrelled && memory.Args?.Contains(target.Name) == true) ? "Love.OverQuarrels"
+        : "Love.OverSilence";
+
+    static string LoverCode(Character target) => target.Gender == GenderType.Female ? "g" : "b";
+
+    static string SpouseCode(Character target) => target.Gender == GenderType.Female ? "w" : "h";
+}

@@ -1,0 +1,116 @@
+namespace Songfeng.Game.World;
+
+/// <summary>People take a liking to each other, court, marry, quarrel and part. Whom the leader loves is for the player to say, and who keeps an inn or a forge has a story of his own.</summary>
+static class LoveTasks
+{
+    static SocialContactModel Society => SocialContactModel.Instance;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("Favor", TakeLiking);
+        tasks.Add("Chase", Court);
+        tasks.Add("Marry", Marry);
+        tasks.Add("Quarrel", Quarrel);
+        tasks.Add("Breakup", BreakUp);
+        tasks.Add("Divorce", Divorce);
+    }
+
+    /// <summary>To a stranger with a pleasant face, who knows nothing of it.</summary>
+    static bool TakeLiking(MapEntityAI me)
+    {
+        const int liking = 10_000, handsome = 44;
+        const float perCharm = .015f;
+        if (CompanyTasks.FindPartner(me, static (me, other) => IsOnesOwnMaster(other) && me.Social.GetRelation(other.AIChr.ID) is null && Society.CanLove(me.AIChr, other.AIChr)
+            && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) is var charm && (charm > handsome || GameRandom.Value <= charm * perCharm)) is not { } stranger)
+            return false;
+        me.RememberHere(Memories.TookLiking, stranger.AIChr.Name);
+        me.Social.ChangeImpression(stranger.AIChr.ID, liking);
+        me.RestFromOthers();
+        return true;
+    }
+
+    static bool Court(MapEntityAI me)
+    {
+        if (!Society.CheckWooCommonCondition(me.AIChr) || CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && Society.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
+            return false;
+        me.RestFromOthers();
+        me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
+        me.Tell(Society.Chase(me.AIChr.ID, loved.AIChr.ID) ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
+        return true;
+    }
+
+    static bool Marry(MapEntityAI me)
+    {
+        if (!SocialContactModel.CheckProposalCommonCondition(me.Social) || FindLover(me, other => Society.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
+            return false;
+        GoTo(me, lover);
+        me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
+        me.Tell("Lives.ProposeYes", lover.AIChr.Name, me.AIChr.Name);
+        return Society.OnMarrySuccess(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
+    }
+
+    /// <summary>Over a trifle, as only lovers can. They think less of each other for it.</summary>
+    static bool Quarrel(MapEntityAI me)
+    {
+        const int anger = 15_000;
+        if (CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && (me.Social.MateID == other.AIChr.ID || me.Social.LoverList.Contains(other.AIChr.ID))) is not { } dear)
+            return false;
+        me.RestFromOthers();
+        foreach (string line in (ReadOnlySpan<string>)["Lives.Quarrel", "Lives.QuarrelOn", "Lives.QuarrelEnds"])
+            me.Tell(line, me.AIChr.Name, dear.AIChr.Name);
+        foreach (var (one, other) in (ReadOnlySpan<(MapEntityAI, MapEntityAI)>)[(me, dear), (dear, me)])
+        {
+            one.RememberHere(Memories.Quarrelled, other.AIChr.Name);
+            one.Social.ChangeImpression(other.AIChr.ID, -anger);
+        }
+        return true;
+    }
+
+    /// <summary>With the one whom he likes least, if that isn't much. Three are too many in any case.</summary>
+    static bool BreakUp(MapEntityAI me)
+    {
+        const int many = 2;
+        int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : MapEntityAIModel.Instance.GameData.SperateImpressionThreshold;
+        if (FindLover(me, other => Liking(me, other) <= enough).MinBy(other => Liking(me, other)) is not { } lover)
+            return false;
+        Leave(me, lover, "Lives.BreakUp");
+        Society.OnBreakup(me.AIChr, lover.AIChr);
+        return true;
+    }
+
+    static bool Divorce(MapEntityAI me)
+    {
+        if (me.Social.MateID == 0 || Reach(me, me.Social.MateID) is not { } mate || Liking(me, mate) > MapEntityAIModel.Instance.GameData.DivorceImpressionThreshold)
+            return false;
+        Leave(me, mate, "Lives.Divorce");
+        Society.OnDivorce(me.AIChr, mate.AIChr);
+        return true;
+    }
+
+    static void Leave(MapEntityAI me, MapEntityAI other, string textID)
+    {
+        GoTo(me, other);
+        me.Tell(textID, me.AIChr.Name, other.AIChr.Name);
+        me.Tell(other.AIChr.Nature switch { ChrNature.Sinister or ChrNature.Cruel => "Lives.LeftBadly", ChrNature.Cunning => "Lives.LeftLightly", _ => "Lives.LeftSadly" }, other.AIChr.Name, me.AIChr.Name);
+    }
+
+    static void GoTo(MapEntityAI me, MapEntityAI other)
+    {
+        me.RestFromOthers();
+        // Members stay at their work, and see each other anyway.
+        if (me.AIType == EntityAIType.Entity)
+            me.AIEntity.MoveTo(-1, other.AIEntity.LocationID, other.AIEntity.RegionID, executeMeetPlayer: false);
+    }
+
+    static IEnumerable<MapEntityAI> FindLover(MapEntityAI me, Func<MapEntityAI, bool> suits) => me.Social.LoverList.Select(id => Reach(me, id)).OfType<MapEntityAI>().Where(suits);
+
+    /// <summary>Who is in the same place and can be talked to; null otherwise.</summary>
+    static MapEntityAI? Reach(MapEntityAI me, int chrID) =>
+        MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && entity.LocationID == me.AIEntity.LocationID
+            && MapModel.Instance.GetRegionInfo(entity.LocationID, entity.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false
+            && MapEntityAIManager.Instance.GetMapEntityAI(entity.ID) is { } other && IsOnesOwnMaster(other) ? other : null;
+
+    static bool IsOnesOwnMaster(MapEntityAI who) => who.AIType != EntityAIType.Keeper && !who.AIChr.IsLeader;
+
+    static int Liking(MapEntityAI me, MapEntityAI other) => me.Social.GetImpression(other.AIChr.ID);
+}

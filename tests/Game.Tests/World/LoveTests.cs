@@ -1,0 +1,39 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.World;
+
+public sealed class LoveTests
+{
+    /// <summary>A month on a land where people like each other: they find each other, marry and part, and at no time does anybody have two spouses, or one who doesn't know of it.</summary>
+    [Fact]
+    public void CouplesAreCouples()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var told = new HashSet<string>();
+        EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told.Add(memory.Text));
+        for (int week = 0; week < 5; week++)
+        {
+            TestGame.Live(6, .05f);
+            foreach (var data in Everybody())
+            {
+                var person = CharacterModel.Instance.GetChrByID(data.ChrID)!;
+                Assert.True(data.MateID == 0 || Social(data.MateID).MateID == data.ChrID, $"{person.Name} is married to somebody who isn't.");
+                foreach (int loved in data.LoverList.Append(data.MateID).Where(id => id > 0))
+                {
+                    var other = CharacterModel.Instance.GetChrByID(loved)!;
+                    Assert.True(person is { IsHuman: true, Age: >= Character.AdultAge } && other is { IsHuman: true, Age: >= Character.AdultAge }, $"{person.Name} and {other.Name}");
+                    Assert.True(loved == data.MateID || Social(loved).LoverList.Contains(data.ChrID), $"{person.Name} loves {other.Name} alone.");
+                    Assert.False(data.DeclinedSet.Contains(loved), $"{person.Name} and {other.Name} had said no.");
+                }
+                foreach (var known in data.RelationMap.Values)
+                    known.Impression += 20_000;
+            }
+        }
+        Assert.Superset(new HashSet<string> { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled }, told);
+    }
+
+    static ChrSocialData Social(int id) => SocialContactModel.Instance.GetSocialData(id);
+
+    static ChrSocialData[] Everybody() => [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];
+}
