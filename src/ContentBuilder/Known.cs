@@ -18,6 +18,7 @@ static class Known
         ["KnowledgeID"] = id => KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is not null,
         ["Map"] = id => MapModel.Instance.GetMapInfo(id) is not null,
         ["MapEntityInfo"] = id => MapEntityModel.Instance.GetEntityInfo(id) is not null,
+        ["MapRegion"] = static id => RegionKey.Find(id) is not null,
         ["MartialID"] = id => MartialSkillModel.Instance.GetSkillInfoByID(id) is not null,
         ["MartialMove"] = id => MartialSkillModel.Instance.FindMove(id) is not null,
         ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,

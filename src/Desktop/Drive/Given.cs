@@ -91,6 +91,8 @@ static class Given
                 Line = strangers[0].GetAttackLine(),
             });
         }),
+        new("wanted", "NOTICE", "it hangs on the board, and whoever it is about is where it says", (_, w) =>
+            BountyModel.Instance.Post(BountyModel.Instance.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
         new("heard", "", "the player has heard every hint", (_, _) => GuideModel.Instance.TellNothing()),
         new("questions", "", "from now on stories come and ask", (_, _) => TriggerModel.Instance.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>

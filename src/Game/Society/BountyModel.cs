@@ -1,4 +1,164 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>The bounty board.</summary>
-public sealed partial class BountyModel : ModelBase<BountyModel>;
+/// <summary>The board in town: who is wanted, where he was seen last, and what there is for him.</summary>
+public sealed partial class BountyModel : ModelBase<BountyModel>
+{
+    const int LeastAtOnce = 3, MostAtOnce = 5;
+
+    BountyGameData mGameData = new();
+    BountyUserData mUserData = new();
+    OrderedDictionary<string, BountyInfo> infos = [];
+
+    /// <summary>Every notice that can hang there.</summary>
+    public IReadOnlyDictionary<string, BountyInfo> Infos => infos;
+
+    /// <summary>The notices on the board, the oldest first.</summary>
+    public IEnumerable<BountyData> Posted => mUserData.BountyDataMap.Values;
+
+    public IEnumerable<BountyData> Followed => Posted.Where(static bounty => bounty.IsTrace);
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        PostMore(now);
+        SendRobbers(now);
+        TakeDown(now);
+    });
+
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<BountyGameData>(mName, table => mGameData = table);
+        DataManager.Instance.LoadEntries<BountyInfo>("Bounty/BountyInfo", LocalizationType.Bounty, map => infos = map);
+    }
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<BountyUserData>(mName) ?? new();
+
+    public override void AfterLoadUserData()
+    {
+        if (mUserData.NextBountyTime == 0)
+            mUserData.NextBountyTime = DrawNextTime(TimeModel.Instance.TotalQuarters);
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public string GetLevelText(int level) => LocalizationManager.Instance.GetText(mGameData.LevelTextID[level]);
+
+    /// <summary>What hangs there, with the place and the money.</summary>
+    public string GetDesc(BountyData bounty)
+    {
+        var (texts, info, map) = (LocalizationManager.Instance, infos[bounty.InfoID], MapModel.Instance.GetMapInfo(bounty.MapID));
+        string text = texts.Format(info.GetDesc(), texts.FormatTextID("Bounty.Money", GetReward(bounty).Money));
+        return texts.ReplaceParam(texts.ReplaceParam(text, "MAP", map?.GetName() ?? ""), "REGION", map?.GetRegionName(bounty.RegionID) ?? "");
+    }
+
+    public void Follow(BountyData bounty, bool isTrace)
+    {
+        bounty.IsTrace = isTrace;
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+
+    /// <summary>Somebody on the land is no more. Whoever has done it, if he was wanted, the school may fetch the reward.</summary>
+    public void CheckBounty(CharacterEntity dead)
+    {
+        if (Posted.FirstOrDefault(bounty => bounty.TargetEntityID == dead.ID) is not { } done)
+            return;
+        mUserData.Unclaimed += GetReward(done);
+        RecordModel.Say("Bounty.Done", done.TargetName);
+        Remove([done]);
+    }
+
+    /// <summary>Whoever keeps the accounts counts out what the school has earned. False if he doesn't, or if there is nothing.</summary>
+    public bool Submit(CharacterEntity keeper)
+    {
+        if (keeper.InfoID != mGameData.SubmitEntityInfoID || mUserData.Unclaimed is not { Money: > 0 } earned)
+            return false;
+        mUserData.Unclaimed = default;
+        RecordModel.Say("Bounty.Paid", keeper.GetName());
+        ItemModel.Instance.AddMoney(earned.Money, showMsg: true);
+        SchoolModel.Instance.ChangePrestige(earned.Prestige, showMsg: true);
+        PointStoreModel.Instance.SetAccumulatePoint(mGameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
+        foreach (int id in MapModel.Instance.DispatchedChrIDList)
+            CharacterModel.Instance.GetChrByID(id)?.AddPotential(earned.Potential);
+        RecordModel.Say("Bounty.Learned", earned.Potential);
+        return true;
+    }
+
+    /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
+    public BountyData? GenerateBounty() => infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)).ToList().GetRandomValue() is { } info ? Post(info) : null;
+
+    public BountyData Post(BountyInfo info)
+    {
+        var (now, level) = (TimeModel.Instance.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => mGameData.LevelWeightList[level]));
+        int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
+        var (mapID, regionID) = DrawPlace(info);
+        var target = Bring(mGameData.TemplateIDList[level]);
+        target.CustomDesc = info.Texts.GetText("EntityDesc");
+        int mates = info.CoagentCountList[level - info.MinLevel];
+        if (mates > 0)
+            target.Team = MapEntityModel.Instance.GetNextTeamID();
+        for (; mates > 0; mates--)
+        {
+            var mate = Bring(mGameData.CoagentTemplateIDList[level]);
+            (mate.Team, mate.CustomDesc) = (target.Team, info.Texts.GetText("CoagentDesc"));
+        }
+        var bounty = new BountyData
+        {
+            ID = mUserData.NextBountyID++, InfoID = info.ID, Level = level, StartTime = now, EndTime = end, MapID = mapID, RegionID = regionID, TargetEntityID = target.ID, TargetName = target.GetName(),
+        };
+        mUserData.BountyDataMap.Add(bounty.ID, bounty);
+        return bounty;
+
+        CharacterEntity Bring(string template)
+        {
+            var person = CharacterModel.Instance.GenerateCharacter(template)!;
+            var entity = (CharacterEntity)MapEntityModel.Instance.CreateEntityDataWithTargetID(template, person.ID)!;
+            entity.SetTemporaryValue(EntityTempValue.DestructTime, end);
+            MapModel.Instance.MoveEntity(mapID, regionID, entity);
+            return entity;
+        }
+    }
+
+    (string MapID, string RegionID) DrawPlace(BountyInfo info)
+    {
+        if (RegionKey.Split(info.Positions.GetRandomValue()) is { } position)
+            return position;
+        string anywhere = mGameData.SpawnMapIDList.GetRandomValue()!;
+        return (anywhere, MapModel.Instance.GetRandomSpawnRegionID(anywhere));
+    }
+
+    BountyReward GetReward(BountyData bounty) => infos[bounty.InfoID] is var info ? info.Rewards[bounty.Level - info.MinLevel] : default;
+
+    int DrawNextTime(int now) => now + GameRandom.Range(mGameData.BountyUpdateIntervalMin, mGameData.BountyUpdateIntervalMax);
+
+    void PostMore(int now)
+    {
+        if (now < mUserData.NextBountyTime || mUserData.BountyDataMap.Count >= mGameData.MaxBountyCount)
+            return;
+        for (int i = GameRandom.Range(LeastAtOnce, MostAtOnce + 1); i > 0; i--)
+            GenerateBounty();
+        mUserData.NextBountyTime = DrawNextTime(now);
+        RecordModel.Say(RecordType.Rumor, "Bounty.Posted");
+        EventDispatcher.Broadcast(Events.Bounty.UpdateBountyList);
+    }
+
+    /// <summary>Who was wanted goes at the same time.</summary>
+    void TakeDown(int now)
+    {
+        var over = Posted.Where(bounty => bounty.EndTime <= now).ToList();
+        foreach (var missed in over.Where(static bounty => bounty.IsTrace))
+            RecordModel.Say(RecordType.System, "Bounty.Over", missed.TargetName);
+        Remove(over);
+    }
+
+    void Remove(List<BountyData> bounties)
+    {
+        if (bounties.Count == 0)
+            return;
+        foreach (var bounty in bounties)
+            mUserData.BountyDataMap.Remove(bounty.ID);
+        EventDispatcher.Broadcast(Events.Bounty.UpdateBountyList);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+}

@@ -4,6 +4,11 @@ namespace Songfeng.Game.Framework;
 
 public static partial class Events
 {
+    public static partial class Bounty
+    {
+        public static readonly EventKey UpdateBountyList = new("Bounty.UpdateBountyList");
+    }
+
     public static partial class Dialog
     {
         public static readonly EventKey<string, int, string> CreateButton = new("Dialog.CreateButton"); // dialogID, id, content

@@ -9,19 +9,36 @@ public sealed class AccumulatePointInfo
     public string GetName() => LocalizationManager.Instance.GetText(Name);
 }
 
+/// <summary>Something that one gets for merits.</summary>
+/// <param name="Stock">So many are ever given out; without any, as many as anybody wants.</param>
+/// <param name="TriggerID">Its conditions must hold, else the keeper says <paramref name="Msg"/>.</param>
+public sealed record ExchangeGoods([property: Names("ItemInfo")] string ItemInfoID, int Point, int Stock = 0, int MinQuality = 0, int MaxQuality = 0,
+    [property: Names("Trigger")] string? TriggerID = null, string? Msg = null);
+
+public sealed record PointStoreInfo(string AccumulatePointID, List<ExchangeGoods> ExchangeGoodsList);
+
 public sealed class PointStoreGameData
 {
     public OrderedDictionary<string, AccumulatePointInfo> AccumulatePointInfoMap = [];
+
+    /// <summary>By who keeps it.</summary>
+    [Names("MapEntityInfo")]
+    public Dictionary<string, PointStoreInfo> StoreInfoMap = [];
 }
 
 public sealed class PointStoreUserData
 {
     public Dictionary<string, int> AccumulatePointMap = [];
+
+    /// <summary>How many of each thing every store has given out.</summary>
+    public Dictionary<string, Dictionary<string, int>> ExchangedMap = [];
 }
 
 /// <summary>Shops that take merits in place of money, and the merits that the school has.</summary>
 public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
 {
+    const int MostAtOnce = 999;
+
     PointStoreUserData mUserData = new();
 
     public PointStoreGameData GameData { get; private set; } = new();
@@ -45,4 +62,32 @@ public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
     }
 
     public int GetAccumulatePoint(string pointID) => mUserData.AccumulatePointMap.GetValueOrDefault(pointID);
+
+    /// <summary>The store of whoever has this definition; null if he keeps none.</summary>
+    public PointStoreInfo? GetStoreInfo(string keeper) => GameData.StoreInfoMap.GetValueOrDefault(keeper);
+
+    /// <summary>What there is today.</summary>
+    public IEnumerable<ExchangeGoods> GetOffers(string keeper) => GetStoreInfo(keeper)?.ExchangeGoodsList.Where(goods => GetStock(keeper, goods) > 0) ?? [];
+
+    /// <summary>How many one can take home at once.</summary>
+    public int GetStock(string keeper, ExchangeGoods goods) => goods.Stock < 1 ? MostAtOnce : goods.Stock - CountExchanged(keeper, goods.ItemInfoID);
+
+    /// <summary>False if the school has too few merits, or the store too few of it: then nothing changes hands.</summary>
+    public bool Exchange(string keeper, ExchangeGoods goods, int amount)
+    {
+        if (GetStoreInfo(keeper) is not { AccumulatePointID: var kind } || amount < 1 || amount > GetStock(keeper, goods) || (long)amount * goods.Point > GetAccumulatePoint(kind)
+            || !ItemModel.Instance.TryGetItemInfo(goods.ItemInfoID, out var info))
+            return false;
+        if (!mUserData.ExchangedMap.TryGetValue(keeper, out var exchanged))
+            mUserData.ExchangedMap.Add(keeper, exchanged = []);
+        exchanged[goods.ItemInfoID] = CountExchanged(keeper, goods.ItemInfoID) + amount;
+        SetAccumulatePoint(kind, amount * goods.Point, ValueAlterMode.Decrease, showMsg: true);
+        // Each weapon and each dress is as good as it happens to be.
+        int together = info.Type == ItemType.Equipment ? 1 : amount;
+        for (; amount > 0; amount -= together)
+            ItemModel.Instance.CreateItemInBackpack(info.ID, together, GameRandom.Range(goods.MinQuality, goods.MaxQuality + 1), showMsg: true);
+        return true;
+    }
+
+    int CountExchanged(string keeper, string itemID) => mUserData.ExchangedMap.GetValueOrDefault(keeper)?.GetValueOrDefault(itemID) ?? 0;
 }

@@ -5,7 +5,7 @@ namespace Songfeng.Game.Society;
 public sealed record Trace(string ID, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
     /// <summary>The latest first.</summary>
-    public static IEnumerable<Trace> All => Quests().Concat(Errands());
+    public static IEnumerable<Trace> All => Quests().Concat(Errands()).Concat(Wanted());
 
     public static IEnumerable<Trace> To(string mapID, string regionID) => All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
@@ -19,4 +19,8 @@ public sealed record Trace(string ID, string Name, string Desc, string Time, IRe
         from errand in RandomQuestModel.Instance.Quests.Reverse()
         where errand.Tracing
         select new Trace($"errand {errand.ID}", RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand), RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
+
+    static IEnumerable<Trace> Wanted() =>
+        from bounty in BountyModel.Instance.Followed.Reverse()
+        select new Trace($"wanted {bounty.ID}", LocalizationManager.Instance.FormatTextID("Bounty.Trace", bounty.TargetName), BountyModel.Instance.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
 }

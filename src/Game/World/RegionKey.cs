@@ -1,7 +1,7 @@
 namespace Songfeng.Game.World;
 
 /// <summary>How scripts write a region: "linjiang/ferry".</summary>
-static class RegionKey
+public static class RegionKey
 {
     public static string Of(string mapID, string regionID) => $"{mapID}/{regionID}";
 

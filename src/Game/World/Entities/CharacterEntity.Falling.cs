@@ -33,13 +33,15 @@ partial class CharacterEntity
                 pool.GenerateItem(GetBackpackList(false)!);
         MapModel.Instance.MoveEntity(LocationID, RegionID, MapEntityModel.Instance.CreateCorpseEntity(this));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
-        if (!killByPlayer)
-            return;
-        if (IsBesideParty)
-            Tell(Words(Info?.GetDieDesc(), "Death.Human", "Death.Animal", "Death.Machine"));
-        if (Character.IsHuman)
-            WeighOnParty(JudgeDeath(Character.GetCurrentValue(CharacterPropertyType.Moral)));
-        FireEvent(EntityEvent.KilledByPlayer, CharacterModel.Instance.LeaderChrID);
+        if (killByPlayer)
+        {
+            if (IsBesideParty)
+                Tell(Words(Info?.GetDieDesc(), "Death.Human", "Death.Animal", "Death.Machine"));
+            if (Character.IsHuman)
+                WeighOnParty(JudgeDeath(Character.GetCurrentValue(CharacterPropertyType.Moral)));
+            FireEvent(EntityEvent.KilledByPlayer, CharacterModel.Instance.LeaderChrID);
+        }
+        BountyModel.Instance.CheckBounty(this);
     }
 
     /// <summary>Whoever rids the world of a villain is the better for it, and the worse for a good man's death.</summary>

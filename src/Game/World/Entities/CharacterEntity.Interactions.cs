@@ -23,6 +23,7 @@ partial class CharacterEntity
     bool IsPossible(GeneralInteraction interaction) => !(interaction.HideFromEnemy && HatesLeader) && interaction.Type switch
     {
         GeneralInteractionType.Trade => ShopModel.Instance.GetShopInfo(InfoID) is not null,
+        GeneralInteractionType.PointShop => PointStoreModel.Instance.GetStoreInfo(InfoID) is not null,
         GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
         GeneralInteractionType.Ask => TalkModel.Instance.HasNews(this, TalkModel.News) || Character!.IsHuman && RandomQuestModel.Instance.GetHeard().Any(),
         GeneralInteractionType.Consult => GetTeachable().Any(),

@@ -16,6 +16,8 @@ partial class CharacterEntity
             AskToJoin(character);
             return;
         }
+        if (BountyModel.Instance.Submit(this))
+            return;
         if (OwnWords() is { } own)
             Say(own, character);
         else if (TellOfLife() is { } news)

@@ -6,7 +6,14 @@ partial class MapInteractionModel
     /// <summary>A look into what stands open, without taking anything.</summary>
     static void Investigate(MapEntityData thing, Character leader)
     {
-        if (thing.FireEvent(EntityEvent.Investigate, leader.ID) || thing.GetBackpackList(true) is not { } inside)
+        if (thing.FireEvent(EntityEvent.Investigate, leader.ID))
+            return;
+        if (thing.Info?.HaveProperty(EntityProperty.BountyBoard) == true)
+        {
+            GlobalManager.Panels.OpenUnique(PanelEnum.BountyBoard);
+            return;
+        }
+        if (thing.GetBackpackList(true) is not { } inside)
             return;
         var items = ItemModel.Instance;
         RecordModel.Instance.AddRecord(CustomColor.Normal, string.Join('\n', inside.Select(items.GetItemDataByID).OfType<ItemData>()

@@ -1,0 +1,29 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Robbers who aren't worth a notice walk the roads far away, and somebody always takes the place of who is caught.</summary>
+partial class BountyModel
+{
+    const int SendingInterval = 24, MostInOnePlace = 3;
+
+    void SendRobbers(int now)
+    {
+        if (now < mUserData.NextCreateRovingBanditTime)
+            return;
+        mUserData.NextCreateRovingBanditTime = now + SendingInterval;
+        mUserData.RovingBandits.RemoveAll(static id => MapEntityModel.Instance.GetEntityData(id) is null);
+        foreach (var place in mGameData.RovingBanditDistributionInfos)
+        {
+            if (mUserData.RovingBandits.Count(id => MapEntityModel.Instance.GetEntityData(id)!.LocationID == place.LocationID) >= MostInOnePlace
+                || RegionKey.Split(place.Positions.GetRandomValue()) is not var (mapID, regionID))
+                continue;
+            var made = new List<MapEntityData>();
+            MapEntityModel.Instance.CreateEntityData(mGameData.RovingBanditIDList[GameRandom.Range(0, place.MaxLevel + 1)], 1, made);
+            foreach (var robber in made.OfType<CharacterEntity>())
+            {
+                robber.ActiveAttack = true;
+                MapModel.Instance.MoveEntity(mapID, regionID, robber);
+                mUserData.RovingBandits.Add(robber.ID);
+            }
+        }
+    }
+}

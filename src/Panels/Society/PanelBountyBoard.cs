@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>Who is wanted. A click on a sheet follows him, another lets him go.</summary>
+public sealed class PanelBountyBoard : PanelBase
+{
+    const float Lift = 6;
+
+    /// <summary>In degrees: nobody nails straight.</summary>
+    static readonly float[] leans = [-1.1f, .7f, -.5f, 1.2f, -.8f, .9f, -1.3f, .5f, -.6f];
+
+    ItemList mBountyItemList = null!;
+
+    protected override void Init(object?[] args)
+    {
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        mBountyItemList.Init();
+    }
+
+    protected override void Show(object?[] args)
+    {
+        Listen(Events.Bounty.UpdateBountyList, Fill);
+        Fill();
+        GuideModel.Instance.TryGuide(GuideType.Bounty);
+    }
+
+    void Fill()
+    {
+        mBountyItemList.Show(BountyModel.Instance.Posted, static (cell, bounty) =>
+        {
+            foreach (var (part, text) in (ReadOnlySpan<(string, string)>)[("LevelText", BountyModel.Instance.GetLevelText(bounty.Level)), ("NameText", bounty.TargetName),
+                ("DescText", BountyModel.Instance.GetDesc(bounty)), ("DateText", TimeModel.Instance.GetShortChineseDate(bounty.StartTime))])
+                cell[part]!.Text!.Text = text;
+            cell["Face"]!.Image!.Sprite = MapEntityModel.Instance.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted ? CharacterImageItem.GetPicture(wanted.Character) : "shade_man";
+            var sheet = (RectNode)cell["Sheet"]!.Node;
+            sheet.Rotation = leans[bounty.ID % leans.Length];
+            cell.SetOnPointerEnter((_, _) => sheet.Position = new(0, Lift));
+            cell.SetOnPointerExit((_, _) => sheet.Position = default);
+            cell["Mark"]!.Active = bounty.IsTrace;
+            cell.Toggle!.SetQuietly(bounty.IsTrace);
+            cell.SetToggleOnValueChanged(on =>
+            {
+                BountyModel.Instance.Follow(bounty, on);
+                cell["Mark"]!.Active = on;
+            });
+        });
+        Container["None"]!.Active = mBountyItemList.Count == 0;
+    }
+}

@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>Whoever keeps merits has things for them. A click asks how many; what can't be had he says himself.</summary>
+public sealed class PanelPointShop : PanelBase
+{
+    static readonly SKColor affordable = new(0xFF8A5722), tooDear = new(0xFFA93A28);
+
+    Image Ground = null!, House = null!, Keeper = null!;
+    Label KeeperName = null!, Says = null!, PointNameText = null!, PointValueText = null!;
+    ItemList GoodsItemList = null!;
+    CharacterEntity keeper = null!;
+    string currency = "";
+
+    static PointStoreModel Stores => PointStoreModel.Instance;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        GoodsItemList.Init();
+    }
+
+    /// <summary>Who keeps the store, as one of the land.</summary>
+    protected override void Show(object?[] args)
+    {
+        keeper = (CharacterEntity)args[0]!;
+        currency = Stores.GetStoreInfo(keeper.InfoID)!.AccumulatePointID;
+        Ground.Sprite = MapModel.Instance.GetRegionInfo(keeper.LocationID, keeper.RegionID) is { } region ? RegionLook.GetGround(keeper.LocationID, region) : "";
+        House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
+        Keeper.Sprite = CharacterImageItem.GetLook(keeper.Character!) is { } look ? "figure_stand_" + look : "";
+        (KeeperName.Text, Says.Text, PointNameText.Text) = (keeper.GetName(), Texts.GetText("Points.Greeting"), Stores.GameData.AccumulatePointInfoMap[currency].GetName());
+        Fill();
+    }
+
+    void Fill()
+    {
+        int own = Stores.GetAccumulatePoint(currency);
+        PointValueText.Text = $"{own:N0}";
+        GoodsItemList.Show(Stores.GetOffers(keeper.InfoID), (cell, goods) =>
+        {
+            var thing = ItemModel.Instance.ItemInfoMap[goods.ItemInfoID];
+            cell["Quality"]!.Image!.Sprite = $"ui_slot_{thing.Grade}";
+            cell["Icon"]!.Image!.Sprite = thing.Icon;
+            cell["Name"]!.Text!.Text = thing.GetName();
+            cell["Amount"]!.Text!.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", Stores.GetStock(keeper.InfoID, goods), ItemModel.Instance.GetUnitName(thing));
+            var price = cell["Price"]!.Text!;
+            (price.Text, price.Color) = ($"{goods.Point:N0}", goods.Point > own ? tooDear : affordable);
+            cell["Mark"]!.Active = thing.CheckCollected();
+            cell["ItemDetail"]!.ToolTip.Init(PanelEnum.ItemTooltip, thing);
+            cell.SetButtonOnClick(() => Ask(goods, thing));
+        });
+    }
+
+    void Ask(ExchangeGoods goods, ItemInfo thing)
+    {
+        if (!IsAllowed(goods))
+        {
+            Says.Text = goods.Msg ?? "";
+            return;
+        }
+        string name = Stores.GameData.AccumulatePointInfoMap[currency].GetName();
+        if (goods.Point > Stores.GetAccumulatePoint(currency))
+        {
+            Says.Text = Texts.FormatTextID("Points.TooFew", name);
+            return;
+        }
+        PanelEditAmount.SetArgs(1, 1, Math.Min(Stores.GetStock(keeper.InfoID, goods), Stores.GetAccumulatePoint(currency) / goods.Point), 1, thing.GetName(), amount =>
+        {
+            Says.Text = Texts.GetText(Stores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
+            Fill();
+        }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name));
+        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+    }
+
+    bool IsAllowed(ExchangeGoods goods)
+    {
+        var context = keeper.GetContext(CharacterModel.Instance.LeaderChrID);
+        bool allowed = TriggerModel.Instance.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
+        ContextModel.Instance.Recycle(context);
+        return allowed;
+    }
+}
