@@ -1,6 +1,6 @@
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Checks that every line of a quest has its words, and every answer leads on.</summary>
+/// <summary>Checks that every line of a quest has its words, and that every answer, stage and place leads somewhere.</summary>
 static class QuestStep
 {
     public static void Run(Build build)
@@ -14,11 +14,24 @@ static class QuestStep
                 foreach (string text in quest.Texts[number.ToString()]?.Map.Values ?? Enumerable.Empty<string>())
                     foreach (string word in ScriptTexts.UnknownIn(text))
                         Problem($"nobody knows what [{word}] means");
-                foreach (var option in stage.Options ?? [])
-                    if (!quest.QuestStageMap.ContainsKey(option.LinkStage))
-                        Problem($"'{option.TextID}' leads to stage {option.LinkStage}, which isn't there");
+                foreach (int other in (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage).Append(stage.PreStage))
+                    if (other >= 0 && !quest.QuestStageMap.ContainsKey(other))
+                        Problem($"it names stage {other}, which isn't there");
+                if (stage.LocationID != "" && MapModel.Instance.GetRegionInfo(stage.LocationID, stage.RegionID) is null)
+                    Problem($"there is no place '{stage.LocationID}/{stage.RegionID}'");
+                if (ComesBackUntold(quest, number))
+                    Problem("it follows itself, and nothing is told in between: that would never end");
 
                 void Problem(string what) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", what);
             }
+    }
+
+    static bool ComesBackUntold(QuestInfo quest, int first)
+    {
+        int stage = first;
+        for (int i = 0; i < quest.QuestStageMap.Count && quest.QuestStageMap.GetValueOrDefault(stage) is { MessageList.Count: 0, Options: null } silent; i++)
+            if ((stage = silent.NextStage) == first)
+                return true;
+        return false;
     }
 }

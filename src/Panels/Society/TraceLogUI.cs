@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>What the player is after, the latest first, and where it leads him. A click folds an entry up, one on a place opens the small map there.</summary>
 public sealed class TraceLogUI : Component, IPanelPart
 {
-    const int Folded = -90;
+    const int Folded = 90;
 
     readonly HashSet<string> folded = [];
     ItemList mLogList = null!;
