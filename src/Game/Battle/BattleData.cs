@@ -26,6 +26,9 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
     /// <summary>Whoever slips past his opponents gets away.</summary>
     public bool HasWayOut { get; init; } = true;
 
+    /// <summary>The key of what a defeat costs, told before.</summary>
+    public string? Stakes { get; init; }
+
     /// <summary>Whoever wanted it hears how it ended, when stories have heard it.</summary>
     public Action<BattleResult>? Ended { get; init; }
 

@@ -63,6 +63,9 @@ public sealed class BattleGameData
     /// <summary>What rises over somebody who has avoided a blow.</summary>
     public int ParryTextID, DodgeTextID, ForceResistTextID;
     public int SPMax;
+
+    /// <summary>How many the player can send into a fight.</summary>
+    public int TeamMemberMaxCount = 1;
     public Dictionary<int, MoveDamageTypeInfo> MoveDamageTypeInfoMap = [];
 
     /// <summary>The healthiest first.</summary>

@@ -12,6 +12,9 @@ public sealed class SelectCharacterArgs
     public int MaxCount = 1;
     public bool CanCancel = true;
 
+    /// <summary>So many of the best are chosen already, but never the leader.</summary>
+    public int Proposed;
+
     /// <summary>Who is asked. Without a list that's all members, and those who are away can't.</summary>
     public IEnumerable<int>? ChrIDList;
     public bool ForbidLeader;

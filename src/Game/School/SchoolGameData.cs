@@ -34,6 +34,10 @@ public sealed class SchoolGameData
     public int EventUpdateIntervalMin, EventUpdateIntervalMax, InvadeIntervalMin, InvadeIntervalMax, MinAdInterval, MaxAdInterval;
     public float EventProbability, InvadeLoseMoneyRatio, NoDefendMoneyRatio;
 
+    /// <summary>What neighbours borrow, and how many at least.</summary>
+    [Names("ItemInfo")]
+    public OrderedDictionary<string, int> AllianceDemandCountMap = [];
+
     /// <summary>How likely the illness of the season is, by martial rank.</summary>
     public List<float> DiseaseChance = [];
 
@@ -67,6 +71,10 @@ public sealed class SchoolUserData
 
     /// <summary>How the other schools think of this one.</summary>
     public Dictionary<string, int> RelationMap = [];
+
+    /// <summary>The quarter in which somebody next thinks of attacking the school, or arrives; and who it is.</summary>
+    public int NextInvadeTime = 984;
+    public Invasion? Invasion;
 
     /// <summary>The quarter from which on something may happen, and when each thing may again.</summary>
     public int NextEventTime;

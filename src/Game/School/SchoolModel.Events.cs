@@ -31,7 +31,7 @@ public sealed partial class SchoolModel
 
     static readonly Dictionary<string, Action> handlers = new()
     {
-        ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp, ["DiscoverOre"] = DiscoverOre,
+        ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp, ["DiscoverOre"] = DiscoverOre, ["AllianceDemand"] = AllianceDemand,
         ["GainRandomWeapon"] = static () => FindSomething(Instance.GameData.RandomEquipList, finding, static luck => .05f + .05f * MathF.Ceiling(Math.Clamp(luck - 25, 0, 25) * .1f)),
         ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
     };
@@ -41,6 +41,11 @@ public sealed partial class SchoolModel
     void OnLateQuarter()
     {
         int now = TimeModel.Instance.TotalQuarters;
+        if (now >= UserData.NextInvadeTime)
+        {
+            UpdateInvasion(now);
+            return;
+        }
         if (UserData.NextEventTime != 0 && (now < UserData.NextEventTime || TriggerModel.Instance.IsQuietDay))
             return;
         if (UserData.NextEventTime != 0)

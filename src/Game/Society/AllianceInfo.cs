@@ -24,7 +24,18 @@ public sealed class AllianceInfo : TableEntry
     /// <summary>Where its people turn up, and how often; without any, where everybody does.</summary>
     [Names("Map")]
     public OrderedDictionary<string, int> SpawnLocationMap = [];
+
+    /// <summary>What it gives for the favours that it owes.</summary>
+    public List<AllianceGoodsInfo> GoodsInfoList = [];
+
+    /// <summary>What it measures the school by before it attacks, and who comes, to the least first.</summary>
+    public IntruderContrastType IntruderContrastType;
+    public List<IntruderInfo> IntruderList = [];
 }
+
+/// <param name="Price">In favours.</param>
+/// <param name="RelationValue">What it must think of the school at least.</param>
+public sealed record AllianceGoodsInfo([property: Names("ItemInfo")] string ItemInfoID, int Price, int RelationValue = -100);
 
 /// <param name="GenerateCount">How many of this rank walk the land.</param>
 public sealed record AllianceMember([property: Names("CharacterInfoID")] string? TemplateID = null, int Generation = 0, int GenerateCount = 0, bool ActiveAttack = false);
@@ -52,6 +63,16 @@ public sealed class AllianceGameData
 
     /// <summary>What a school thinks of another that has struck one of its people; and how much less after each further blow or death, by his generation.</summary>
     public int InvadeRelationValue, HitConstant, KillConstant, MaxGenerationCount = 1;
+
+    /// <summary>What schools lack at times: subtypes of things, how dear one of them is at least, and what all together are worth.</summary>
+    public List<int> DemandItemTypes = [];
+    public int DemandMinPrice, DemandValueMin, DemandValueMax;
+
+    /// <summary>Quarters from one demand to the next.</summary>
+    public int DemandUpdateIntervalMin, DemandUpdateIntervalMax;
+
+    /// <summary>Good will for a coin's worth.</summary>
+    public float GiftRelationRate;
 
     /// <summary>How well a school is known, the least first.</summary>
     public List<PrestigeInfo> PrestigeInfoArray = [];
@@ -90,6 +111,10 @@ public sealed class AllianceData
 
     /// <summary>What it owes the player's school for gifts and good turns, never less than nothing.</summary>
     public int OwnFavor;
+
+    /// <summary>What it lacks, and how many of them; and the quarter from which on it lacks something else.</summary>
+    public string DemandItemInfoID = "";
+    public int DemandItemAmount, NextDemandTime;
 
     /// <summary>Grown children of a clan who have no family of their own yet.</summary>
     public readonly List<int> NextJiazuChrList = [];

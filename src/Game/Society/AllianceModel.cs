@@ -11,6 +11,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.GameUpdate, GrowByOne);
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, UpdateDemands);
         EventDispatcher.AddListener(Events.MapEntity.Destructed, Forget);
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, TakeBack);
     }

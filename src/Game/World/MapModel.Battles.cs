@@ -137,7 +137,7 @@ partial class MapModel
         shown = Battle;
         if (Battle is not { } battle)
             return;
-        var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape, Ended = result => BattleEnd(battle, result) };
+        var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape, Stakes = Stakes, Ended = result => BattleEnd(battle, result) };
         if (!battle.IsNew)
             foreach (int id in data.Players.Concat(data.Enemies))
                 CharacterModel.Instance.GetChrByID(id)?.ForgetFight();

@@ -36,8 +36,9 @@ public sealed class BattleField : Component, IPointerClick
     IDisposable? held;
     float holdLeft, pace = 1, slowness = 1, slowLeft, closerLeft;
 
-    /// <summary>The picture of where the party is, in this season and light.</summary>
-    public static string GroundHere => RegionLook.GetBattleground(MapModel.Instance.GetCurRegionInfo()?.BattleBG);
+    /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
+    public static string GroundOf(BattleData fight) => RegionLook.GetBattleground(
+        (fight.Type == BattleType.Invade ? MapModel.Instance.GetRegionInfo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID) : MapModel.Instance.GetCurRegionInfo())?.BattleBG);
 
     public FieldCamera Camera { get; private set; } = null!;
 
@@ -88,9 +89,9 @@ public sealed class BattleField : Component, IPointerClick
     }
 
     /// <summary>While the player still looks at something else, workers paint what he will see first.</summary>
-    public static void PaintAhead(IEnumerable<Character> ours, IEnumerable<Character> theirs)
+    public static void PaintAhead(BattleData fight, IEnumerable<Character> ours, IEnumerable<Character> theirs)
     {
-        Pictures.Get(GroundHere, size.X + 2 * margin.X, size.Y + 2 * margin.Y);
+        Pictures.Get(GroundOf(fight), size.X + 2 * margin.X, size.Y + 2 * margin.Y);
         Pictures.Get("cell_board", board.X, board.Y);
         foreach (var (side, looksRight) in (ReadOnlySpan<(IEnumerable<Character>, bool)>)[(ours, true), (theirs, false)])
             foreach (var person in side)

@@ -53,7 +53,7 @@ public sealed partial class PanelBattle : PanelBase
     protected override void Show(object?[] args)
     {
         TitleText.Text = LocalizationManager.Instance.GetText($"Battle.Type.{Battle.mBattleData!.Type}");
-        (Field.Background, Field.Weather) = (BattleField.GroundHere, RegionLook.Sky);
+        (Field.Background, Field.Weather) = (BattleField.GroundOf(Battle.mBattleData), RegionLook.Sky);
         log.Clear();
         foreach (var entity in Battle.Entities)
         {

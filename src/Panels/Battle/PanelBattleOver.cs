@@ -38,7 +38,7 @@ public sealed class PanelBattleOver : PanelBase
     {
         var ending = endings[(int)Battle.Result];
         string word = LocalizationManager.Instance.GetText(ending.Title);
-        Scene.Sprite = BattleField.GroundHere;
+        Scene.Sprite = BattleField.GroundOf(Battle.mBattleData!);
         Word.Sprite = $"written_{word}";
         // One character is large; two stand below each other.
         Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);

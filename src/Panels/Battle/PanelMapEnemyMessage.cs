@@ -47,7 +47,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
             foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool))
                 if (stranger.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
-        Land.Sprite = BattleField.GroundHere;
+        Land.Sprite = BattleField.GroundOf(fight);
         bool isOurDoing = fight.Type == BattleType.Kill && MapModel.Instance.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = MapModel.Instance.Toll > 0 && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
         TitleText.Text = LocalizationManager.Instance.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{fight.Type}");
@@ -56,7 +56,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
         StandAll();
         ShowWords();
-        BattleField.PaintAhead(ours, theirs);
+        BattleField.PaintAhead(fight, ours, theirs);
     }
 
     /// <summary>Nobody slips away from a fight with a key.</summary>
@@ -68,7 +68,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         var texts = LocalizationManager.Instance;
         float lead = BattleManager.CalcLead([.. fight.Players], [.. fight.Enemies]);
         string odds = texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), texts.GetChineseAmount(ours.Count), texts.GetChineseAmount(theirs.Count));
-        return fight.Type == BattleType.Kill && MapModel.Instance.Stakes is { } stakes ? $"{odds}\n{texts.GetText(stakes)}" : odds;
+        return fight.Stakes is { } stakes ? $"{odds}\n{texts.GetText(stakes)}" : odds;
     }
 
     /// <summary>What they say, and what one can do about it.</summary>

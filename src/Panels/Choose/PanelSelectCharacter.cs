@@ -38,6 +38,7 @@ public sealed class PanelSelectCharacter : PanelBase
         asked = (SelectCharacterArgs)args[0]!;
         people = asked.GetCandidates();
         chosen.Clear();
+        chosen.AddRange(people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(asked.Proposed));
         Title.Text = LocalizationManager.Instance.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
         Container["CloseBtn"]!.Active = CanLeave;
         Container["OKBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");

@@ -42,7 +42,17 @@ partial class PanelMainHall
         Container["MoralText"]!.Text!.Text = school.Moral.ToString();
         Container["MoralText"]!.Text!.Color = school.Moral < 0 ? red : teal;
         Container["RelationText"]!.Text!.Text = DescribeRelation(school);
+        var demand = AllianceModel.Instance.GetDemand(school.ID);
+        Container["DemandText"]!.Text!.Text = demand is var (item, amount) ? ItemModel.Instance.GetItemNameWithUnitByInfo(item, amount) : LocalizationManager.Instance.GetText("Present.NoDemand");
+        Container["GiftBtn"]!.Allow(WhyNoGift(school, demand?.Item));
+        Container["GiftBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.AllianceGiftGiving, school, (Action)(() => ShowSchool(school))));
     }
+
+    static string? WhyNoGift(AllianceInfo school, ItemInfo? wanted) =>
+        SchoolModel.Instance.GetAllianceRelation(school.ID) is null ? "Present.Strangers"
+        : SchoolModel.Instance.IsOpposedTo(school) ? "Present.Opposed"
+        : wanted is null ? "Present.NoDemand"
+        : ItemModel.Instance.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0 ? "Present.NoStock" : null;
 
     /// <summary>Good will that wears off by itself is said to.</summary>
     static string DescribeRelation(AllianceInfo school)

@@ -1,0 +1,158 @@
+namespace Songfeng.Game.School;
+
+/// <summary>An attack on the school, from when it is seen coming until it is over.</summary>
+public sealed class Invasion
+{
+    public string AllianceID = "";
+
+    /// <summary>How strong they come: a row of their table.</summary>
+    public int IntruderIdx;
+
+    /// <summary>Those before the gate, their leader first. As long as there are none, they are on their way.</summary>
+    public readonly List<int> Intruders = [];
+
+    public AllianceInfo? Alliance => AllianceModel.Instance.GetAllianceInfo(AllianceID);
+
+    public string GetName() => Alliance is not { } who ? "" : LocalizationManager.Instance.FormatTextID(who.IsFamily ? "Invade.People" : "Invade.Gang", who.GetName());
+}
+
+/// <summary>
+/// Who hates the school comes in force. People see them two hours before, and meanwhile there can be peace. Who is at home
+/// fights at the gate, or nobody does.
+/// </summary>
+public sealed partial class SchoolModel
+{
+    const int TwoHours = 8, MostLoot = 5, LeastLoot = 100;
+
+    Invasion? faced;
+
+    void UpdateInvasion(int now)
+    {
+        int pause = GameRandom.Range(GameData.InvadeIntervalMin, GameData.InvadeIntervalMax);
+        if (UserData.Invasion is { } coming)
+        {
+            UserData.NextInvadeTime = now + pause;
+            Arrive(coming);
+        }
+        else if ((UserData.Invasion = AllianceModel.Instance.TryInvade()) is { } seen)
+        {
+            UserData.NextInvadeTime = now + TwoHours;
+            Announce("Invade.Seen", seen.GetName());
+        }
+        else
+            UserData.NextInvadeTime = now + pause / 2;
+    }
+
+    void Arrive(Invasion coming)
+    {
+        if (coming.Alliance is { } enemy && AllianceModel.Instance.WantsToInvade(enemy))
+            coming.Intruders.AddRange(AllianceModel.Instance.Invade(enemy, coming.IntruderIdx));
+        else
+            Announce("Invade.TurnsBack", coming.GetName());
+        if (coming.Intruders.Count == 0)
+            UserData.Invasion = null;
+    }
+
+    /// <summary>They wait until the player has ears for them; also after a saved game was taken up again.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (faced == UserData.Invasion || MapModel.Instance.Battle is not null || QuestModel.Instance.Messages.Count > 0 || !GlobalManager.Panels.CanInterrupt)
+            return;
+        if (UserData.Invasion is not { Intruders.Count: > 0 } here)
+        {
+            faced = null;
+            return;
+        }
+        faced = here;
+        foreach (int id in here.Intruders.Concat(CharacterModel.Instance.GetPlayerChrIDList()))
+            CharacterModel.Instance.GetChrByID(id)?.ForgetFight();
+        GlobalManager.Panels.OpenUnique(PanelEnum.Invade, here);
+    }
+
+    /// <summary>These go out to meet them. Whoever falls there doesn't come back; if it is the leader, nobody does.</summary>
+    public void Defend(Invasion here, List<int> defenders) => GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
+    {
+        HasWayOut = false,
+        Stakes = defenders.Contains(CharacterModel.Instance.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",
+        Ended = result =>
+        {
+            if (result == BattleResult.PlayerWin)
+                DefendSuccess(here);
+            else
+                DefendFailed(here, defenders);
+        },
+    });
+
+    void DefendSuccess(Invasion over)
+    {
+        Announce("Invade.Beaten", over.GetName());
+        foreach (int id in over.Intruders)
+            if (CharacterModel.Instance.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
+            {
+                beaten.UnEquipItem(weapon);
+                ItemModel.Instance.AddInventoryItem(weapon, 1);
+                RecordModel.Say(RecordType.School, "Invade.Weapon", beaten.Name, weapon.GetFullName());
+            }
+        ChangePrestige(GetBonus(over), showMsg: true);
+        End(over);
+    }
+
+    /// <param name="defenders">Who has fought; nobody if the gate stood open.</param>
+    public void DefendFailed(Invasion over, List<int> defenders)
+    {
+        bool hasBattle = defenders.Count > 0;
+        Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
+        int money = (int)(ItemModel.Instance.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));
+        ItemModel.Instance.AddMoney(-money, showMsg: false);
+        RecordModel.Say(RecordType.School, "Invade.Takes", ItemModel.Instance.GetMoneyText(money));
+        LoseGoods();
+        ChangePrestige(-GetBonus(over), showMsg: true);
+        End(over);
+        if (defenders.Contains(CharacterModel.Instance.LeaderChrID))
+        {
+            GlobalManager.Instance.EndGame(showPrompt: true);
+            return;
+        }
+        foreach (int id in defenders)
+        {
+            RecordModel.Say(RecordType.School, "Invade.Falls", CharacterModel.Instance.GetChrByID(id)?.Name);
+            if (MapEntityModel.Instance.GetEntityByChrID(id) is { } fallen)
+                MapEntityModel.Instance.DestructEntityImmediate(fallen, isDead: true);
+            else
+                CharacterModel.Instance.RemoveChr(id, isDead: true);
+        }
+    }
+
+    /// <summary>They know what is dear.</summary>
+    void LoseGoods()
+    {
+        var goods = new List<ItemData>();
+        ItemModel.Instance.GetInventoryItemDataListByType(null, goods);
+        int left = MostLoot;
+        foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot).OrderByDescending(static item => item.GetPracticalValue()).ToList())
+        {
+            if (left == 0)
+                return;
+            int taken = Math.Min(GameRandom.Range(1, left + 1), item.Amount);
+            RecordModel.Say(RecordType.School, "Invade.Takes", ItemModel.Instance.GetItemNameWithUnitByData(item, taken));
+            ItemModel.Instance.ConsumeInventoryItemByDataID(item.ID, taken);
+            left -= taken;
+        }
+    }
+
+    static int GetBonus(Invasion over) => over.Alliance?.IntruderList.ElementAtOrDefault(over.IntruderIdx)?.BonusPrestige ?? 0;
+
+    void End(Invasion over)
+    {
+        UserData.Invasion = null;
+        foreach (int id in over.Intruders)
+            CharacterModel.Instance.RemoveChr(id, isDead: false);
+    }
+
+    static void Announce(string textID, params ReadOnlySpan<object?> args)
+    {
+        string line = LocalizationManager.Instance.FormatTextID(textID, args);
+        RecordModel.Instance.AddRecord(RecordType.School, line);
+        Tell(line);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>What a gift is worth to a school. It counts half from somebody whom nobody knows, and half from an enemy.</summary>
+public readonly record struct Present(int Worth, bool IsFromNobody, bool IsFromEnemy);
+
+/// <summary>Each of the great schools lacks something. It remembers who brings it, and gives its own things for such favours.</summary>
+partial class AllianceModel
+{
+    const int TwoHours = 8, FirstWait = 160, WellKnown = 10;
+
+    /// <summary>By the grade of what is given.</summary>
+    static readonly float[] gradeFactors = [1, 1, 1.05f, 1.15f, 1.3f];
+
+    void UpdateDemands()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        foreach (var school in GetSchools())
+        {
+            var data = GetAllianceData(school.ID);
+            if (now < data.NextDemandTime)
+                continue;
+            bool isNew = data.NextDemandTime == 0;
+            data.NextDemandTime = now + GameRandom.Range(GameData.DemandUpdateIntervalMin, GameData.DemandUpdateIntervalMax);
+            if (Demand(data) is not { } wanted)
+                continue;
+            if (isNew)
+                data.NextDemandTime += TwoHours * GameRandom.Range(0, FirstWait / TwoHours); // they don't all ask on one day
+            else
+                RecordModel.Say(RecordType.Rumor, "Demand.Rumour", school.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
+        }
+    }
+
+    ItemInfo? Demand(AllianceData data)
+    {
+        int type = GameData.DemandItemTypes.GetRandomValue();
+        var wanted = ItemModel.Instance.ItemInfoMap.Values.Where(item =>
+            item.SubType == type && item.CheckAttributes(ItemInfoAttributes.AllianceDemand) && item.GetProperty(ItemProperty.Value) >= GameData.DemandMinPrice).ToList().GetRandomValue();
+        if (wanted is null)
+            return null;
+        int worth = GameRandom.Range(GameData.DemandValueMin, GameData.DemandValueMax), price = wanted.GetProperty(ItemProperty.Value);
+        (data.DemandItemInfoID, data.DemandItemAmount) = (wanted.ID, (worth + price - 1) / price);
+        return wanted;
+    }
+
+    /// <summary>What a school lacks and how much of it; null if it has all.</summary>
+    public (ItemInfo Item, int Amount)? GetDemand(string allianceID) =>
+        GetAllianceData(allianceID) is { DemandItemAmount: > 0 } data && ItemModel.Instance.TryGetItemInfo(data.DemandItemInfoID, out var item) ? (item, data.DemandItemAmount) : null;
+
+    public int GetPresentBonus(ItemInfo item, int amount) =>
+        (int)MathF.Round(gradeFactors[item.Grade] * (GameData.GiftRelationRate * item.GetProperty(ItemProperty.Value) * amount));
+
+    public Present Weigh(AllianceInfo school, int amount)
+    {
+        if (GetDemand(school.ID) is not var (item, _))
+            return default;
+        bool isFromNobody = SchoolModel.Instance.GetPrestige() * WellKnown < school.Prestige, isFromEnemy = SchoolModel.Instance.GetAllianceRelation(school.ID) < 0;
+        return new((int)MathF.Ceiling((isFromNobody ? .5f : 1) * (isFromEnemy ? .5f : 1) * GetPresentBonus(item, amount)), isFromNobody, isFromEnemy);
+    }
+
+    /// <summary>False if it has been eaten or sold meanwhile, or isn't wanted any more.</summary>
+    public bool Give(AllianceInfo school, ItemInfo item, int amount)
+    {
+        if (GetDemand(school.ID) is not { } demand || demand.Item != item || amount > demand.Amount || ItemModel.Instance.GetInventoryItemAmount(item.ID, exceptPoisonedItem: true) < amount)
+            return false;
+        int worth = Weigh(school, amount).Worth;
+        ItemModel.Instance.ConsumeInventoryItemByInfoID(item.ID, amount, exceptPoisoned: true);
+        GetAllianceData(school.ID).DemandItemAmount -= amount;
+        SchoolModel.Instance.ChangeAllianceRelationValue(school.ID, worth, ValueAlterMode.Increase, showMsg: true);
+        ChangeAllianceOwnFavor(school.ID, worth, ValueAlterMode.Increase, showMsg: true);
+        return true;
+    }
+
+    /// <summary>One of the school's people hands it over for favours that are owed. False if there are too few.</summary>
+    public bool BuyGoods(Character keeper, AllianceGoodsInfo goods)
+    {
+        if (GetAllianceInfo(keeper.Alliance) is not { } school || !ItemModel.Instance.TryGetItemInfo(goods.ItemInfoID, out var item)
+            || GetOwnFavor(school.ID) < goods.Price || SchoolModel.Instance.GetAllianceRelation(school.ID) is not { } relation || relation < goods.RelationValue)
+            return false;
+        ItemModel.Instance.CreateItemInBackpack(item.ID, 1, 0, showMsg: false);
+        foreach (string line in (ReadOnlySpan<string>)["Barter.Finds", "Barter.Hands"])
+            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(LocalizationManager.Instance.FormatTextID(line, keeper.Name, item.GetName()), keeper, CharacterModel.Instance.GetLeader()));
+        ChangeAllianceOwnFavor(school.ID, goods.Price, ValueAlterMode.Decrease, showMsg: true);
+        return true;
+    }
+}

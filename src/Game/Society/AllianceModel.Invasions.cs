@@ -1,0 +1,62 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>What of the school is measured before it is attacked.</summary>
+public enum IntruderContrastType
+{
+    Wealth = 0,
+    Prestige = 1,
+}
+
+/// <summary>Who comes to a school below a measure, and what it is known for if it beats them.</summary>
+public sealed class IntruderInfo
+{
+    public int BonusPrestige, ContrastValue;
+
+    /// <summary>The first is their leader.</summary>
+    [Names("CharacterInfoID")]
+    public OrderedDictionary<string, IntruderData> IntruderDataMap = [];
+}
+
+/// <param name="Level">Of each of their skills.</param>
+public sealed record IntruderData(int Count, int Level);
+
+/// <summary>Who attacks the school, and with whom.</summary>
+partial class AllianceModel
+{
+    /// <summary>From then on robbers leave the school alone, and some come because it is so different.</summary>
+    const int Grown = 2;
+
+    /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
+    public Invasion? TryInvade()
+    {
+        var map = MapModel.Instance;
+        if (map.Battle is not null || map.IsAttacked || map.IsMoving || QuestModel.Instance.Messages.Count > 0 || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
+            return null;
+        int measure = enemy.IntruderContrastType == IntruderContrastType.Wealth ? SchoolModel.Instance.GetAllWealth() : SchoolModel.Instance.GetPrestige();
+        int row = enemy.IntruderList.FindIndex(row => row.ContrastValue > measure);
+        return new() { AllianceID = enemy.ID, IntruderIdx = row < 0 ? enemy.IntruderList.Count - 1 : row };
+    }
+
+    /// <summary>Out of enmity; or for being good or evil where the school isn't, once there is ill will.</summary>
+    public bool WantsToInvade(AllianceInfo who)
+    {
+        bool isGrown = SchoolModel.Instance.GetSchoolLevel() >= Grown;
+        return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown) && SchoolModel.Instance.GetAllianceRelation(who.ID) is { } relation
+            && (relation <= GameData.InvadeRelationValue || relation < 0 && isGrown && SchoolModel.Instance.IsOpposedTo(who));
+    }
+
+    /// <summary>They stand before the gate, their leader first.</summary>
+    public List<int> Invade(AllianceInfo enemy, int row)
+    {
+        var intruders = new List<int>();
+        foreach (var (template, data) in enemy.IntruderList[Math.Min(row, enemy.IntruderList.Count - 1)].IntruderDataMap)
+            for (int i = 0; i < data.Count; i++)
+                if (CharacterModel.Instance.GenerateCharacter(template) is { } intruder)
+                {
+                    foreach (string skill in intruder.MartialSkills.Keys.ToArray())
+                        intruder.ChangeMartialSkillLevel(skill, data.Level, ValueAlterMode.Set);
+                    intruders.Add(intruder.ID);
+                }
+        return intruders;
+    }
+}

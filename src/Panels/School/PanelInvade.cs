@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>Enemies before the gate: they are fought by those who are at home, or take what they came for.</summary>
+public sealed class PanelInvade : PanelBase
+{
+    const int Behind = 8, InRow = 4;
+    const float FigureHeight = 184;
+
+    Image Ground = null!, Gate = null!;
+    Node People = null!;
+    Label Words = null!, Content = null!, Stakes = null!;
+    Invasion here = null!;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        Container["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(
+            PanelEnum.CharacterDetailWithList, RunTimeLayer, here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare));
+        Container["BattleBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["EscapeBtn"]!.SetButtonOnClick(GiveIn);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        here = (Invasion)args[0]!;
+        var strangers = here.Intruders.Select(CharacterModel.Instance.GetChrByID).OfType<Character>().ToList();
+        var data = SchoolModel.Instance.GameData;
+        Ground.Sprite = $"scene_home_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{RegionLook.Light}";
+        Gate.Sprite = "front_gate" + RegionLook.Light;
+        Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
+        Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
+        Words.Text = ScriptTexts.Fill(MapEntityModel.Instance.GetEntityInfo(strangers[0].InfoID)?.Texts["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], CharacterModel.Instance.GetLeader());
+        Container["Says"]!.Active = Words.Text.Length > 0;
+        Stand(strangers);
+
+        static string Tenths(float ratio) => Texts.GetChineseAmount((int)MathF.Round(ratio * 10));
+    }
+
+    void Stand(List<Character> strangers)
+    {
+        foreach (var child in People.Children.ToArray())
+            child.Destroy();
+        for (int i = Math.Min(strangers.Count - 1, Behind); i > 0; i--) // the first one stands in front
+            Stand(strangers[i], CharacterImageItem.GetStance(strangers[i]), 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70, 742 - (i - 1) / InRow * 62, 262 - (i - 1) / InRow * 16);
+        if (here.Alliance is { IsFamily: true } school)
+            Part(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
+        Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790, 340);
+        WriteName(strangers[0], 1230, 0xFFA93A28);
+        if (CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && CharacterModel.Instance.GetChrByID(first) is { } keeper)
+        {
+            Stand(keeper, "sweep", 700, 786, 300, looksRight: true);
+            WriteName(keeper, 700, 0xFF1F6B6B);
+        }
+        Part(450, 800, 190, 130, new(.5f, 0)).Add(new Image { Sprite = "animal_dog-lying" });
+    }
+
+    void Stand(Character who, string pose, float x, float y, float height, bool looksRight = false)
+    {
+        var figure = Part(x, y, 0, 0, new(.5f, 0));
+        figure.Add(new Image()).ShowFigure(who, pose, height / FigureHeight);
+        figure.Scale = new(looksRight ? -1 : 1, 1);
+    }
+
+    void WriteName(Character who, float x, uint color) => Part(x, 796, 200, 40, new(.5f, 1)).Add(new Label { Text = who.Name, Size = 28, Bold = true, Align = Align.Middle, Halo = 8, Color = new(color) });
+
+    RectNode Part(float x, float y, float width, float height, Vector2 pivot)
+    {
+        var part = new RectNode("Part", People).PlaceAt(x, y, width, height);
+        part.Pivot = pivot;
+        return part;
+    }
+
+    public override void OnConfirm()
+    {
+        var atHome = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: false);
+        if (atHome.Count == 0)
+        {
+            GiveIn();
+            return;
+        }
+        int most = BattleModel.Instance.GameData.TeamMemberMaxCount;
+        UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+        {
+            ChrIDList = atHome, MaxCount = most, Proposed = most, Title = "Invade.Who",
+            Callback = defenders =>
+            {
+                Close();
+                SchoolModel.Instance.Defend(here, defenders);
+            },
+        });
+    }
+
+    void GiveIn()
+    {
+        Close();
+        SchoolModel.Instance.DefendFailed(here, []);
+    }
+
+    /// <summary>They don't go away by themselves.</summary>
+    public override void OnCancel() { }
+}

@@ -1,0 +1,86 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>A school gives some of its things for favours that it owes, the best only to friends.</summary>
+public sealed class PanelAllianceShop : PanelBase
+{
+    static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
+
+    ItemList mGoodItemList = null!;
+    Label TitleText = null!, KeeperName = null!, Words = null!, FavorText = null!, RelationText = null!;
+    Image Ground = null!, House = null!, Keeper = null!;
+    Node Detail = null!;
+    Character mChr = null!;
+    AllianceGoodsInfo? CurrentGoods;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    int Relation => SchoolModel.Instance.GetAllianceRelation(mChr.Alliance) ?? 0;
+
+    protected override void Init(object?[] args)
+    {
+        mGoodItemList.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["ExchangeBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    /// <param name="args">Who keeps the things, one of the school's people on the land.</param>
+    protected override void Show(object?[] args)
+    {
+        var keeper = (CharacterEntity)args[0]!;
+        mChr = keeper.Character!;
+        (TitleText.Text, KeeperName.Text) = (AllianceModel.Instance.GetAllianceInfo(mChr.Alliance)!.GetName(), mChr.Name);
+        (Ground.Sprite, House.Sprite) = (PanelMap.Land, RegionLook.GetFront(keeper.LocationID, keeper.RegionID));
+        Keeper.Sprite = CharacterImageItem.FigureOf(mChr, "talk");
+        Say("Barter.Greets");
+        Choose(Goods.FirstOrDefault());
+    }
+
+    IEnumerable<AllianceGoodsInfo> Goods => AllianceModel.Instance.GetAllianceInfo(mChr.Alliance)!.GoodsInfoList;
+
+    void Choose(AllianceGoodsInfo? goods)
+    {
+        CurrentGoods = goods;
+        int favour = AllianceModel.Instance.GetOwnFavor(mChr.Alliance);
+        (FavorText.Text, RelationText.Text) = (favour.ToString("N0"), Relation.ToString());
+        mGoodItemList.Show(Goods, (cell, offered) =>
+        {
+            var item = ItemModel.Instance.ItemInfoMap[offered.ItemInfoID];
+            cell.ShowThing(item);
+            cell["Price"]!.Text!.Text = offered.Price.ToString("N0");
+            cell["Price"]!.Text!.Color = offered.Price > favour ? red : ochre;
+            cell["Relation"]!.Text!.Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
+            cell["Mark"]!.Active = item.CheckCollected();
+            cell["Ring"]!.Active = offered == goods;
+            cell.SetButtonOnClick(() => Choose(offered));
+        });
+        Detail.Active = goods is not null;
+        if (goods is null)
+            return;
+        var chosen = ItemModel.Instance.ItemInfoMap[goods.ItemInfoID];
+        var detail = TransformContainer.Of(Detail);
+        detail.ShowThing(chosen);
+        (detail["Kind"]!.Text!.Text, detail["Desc"]!.Text!.Text) = (chosen.GetKindText(), chosen.GetDesc());
+    }
+
+    /// <summary>Whoever can't have it hears why.</summary>
+    public override void OnConfirm()
+    {
+        if (CurrentGoods is not { } goods)
+            return;
+        string name = ItemModel.Instance.ItemInfoMap[goods.ItemInfoID].GetName();
+        if (Relation < goods.RelationValue)
+            Say("Barter.NoTrust", name);
+        else if (AllianceModel.Instance.GetOwnFavor(mChr.Alliance) < goods.Price)
+            Say("Barter.NoFavour");
+        else
+            UIManager.Instance.Confirm(Texts.FormatTextID("Barter.Ask", mChr.Name, name, goods.Price), () =>
+            {
+                AllianceModel.Instance.BuyGoods(mChr, goods);
+                Choose(goods);
+            });
+    }
+
+    void Say(string textID, string thing = "") => Words.Text = Texts.FormatTextID(textID, thing);
+}

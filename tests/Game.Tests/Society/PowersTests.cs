@@ -1,0 +1,109 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Society;
+
+public sealed class PowersTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    static SchoolModel School => SchoolModel.Instance;
+
+    public PowersTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Enemies always, robbers while the school is small; and a grown one has enemies for what it is, as soon as there is ill will.</summary>
+    [Theory]
+    [InlineData("chizhen", -50, false, true)]
+    [InlineData("chizhen", -49, true, false)]
+    [InlineData("robber", -50, false, true)]
+    [InlineData("robber", -50, true, false)]
+    [InlineData("sanfen", -1, false, false)]
+    [InlineData("sanfen", -1, true, true)]
+    [InlineData("sanfen", 0, true, false)]
+    [InlineData("sanfen", null, true, false)]
+    public void WhoAttacksHasAReason(string who, int? relation, bool isGrown, bool attacks)
+    {
+        if (relation is { } value)
+            School.ChangeAllianceRelationValue(who, value, ValueAlterMode.Set, showMsg: false);
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            CharacterModel.Instance.GetChrByID(id)!.SetStatRawValue(CharacterPropertyType.Moral, 40);
+        School.UpdateMoral();
+        if (isGrown)
+            Grow();
+
+        Assert.Equal(attacks, AllianceModel.Instance.WantsToInvade(AllianceModel.Instance.GetAllianceInfo(who)!));
+    }
+
+    /// <summary>They are seen two hours before. Who makes peace meanwhile sees them turn back.</summary>
+    [Theory]
+    [InlineData(-50, true)]
+    [InlineData(-20, false)]
+    public void PeaceInTimeTurnsThemBack(int relation, bool arrive)
+    {
+        School.ChangeAllianceRelationValue("chizhen", -50, ValueAlterMode.Set, showMsg: false);
+        Wait();
+        QuestModel.Instance.Messages.Clear(); // nobody attacks in the middle of a story
+        School.UserData.NextInvadeTime = 0;
+        Wait();
+        Assert.Equal("chizhen", School.UserData.Invasion?.AllianceID);
+        School.ChangeAllianceRelationValue("chizhen", relation, ValueAlterMode.Set, showMsg: false);
+        for (int quarter = 0; quarter < 8; quarter++)
+            Wait();
+
+        Assert.Equal(arrive, School.UserData.Invasion is { Intruders.Count: > 0 });
+    }
+
+    /// <summary>A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others live.</summary>
+    [Fact]
+    public void ADefeatCostsWhatWasTold()
+    {
+        ItemModel.Instance.Money = 999;
+        ItemModel.Instance.CreateItemInInventory("honey", 8, 0, false);
+        ItemModel.Instance.CreateItemInInventory("silk", 8, 0, false);
+        var members = CharacterModel.Instance.GetPlayerChrIDList().ToList();
+        var here = new Invasion { AllianceID = "chizhen" };
+        here.Intruders.AddRange(AllianceModel.Instance.Invade(here.Alliance!, 0));
+
+        School.DefendFailed(here, members[3..]);
+
+        Assert.Equal(members[..3], CharacterModel.Instance.GetPlayerChrIDList());
+        Assert.Equal(999 - 99, ItemModel.Instance.Money);
+        Assert.InRange(ItemModel.Instance.GetInventoryItemAmount("silk"), 3, 7);
+        Assert.Equal(8, ItemModel.Instance.GetInventoryItemAmount("honey"));
+        Assert.All(here.Intruders, static id => Assert.Null(CharacterModel.Instance.GetChrByID(id)));
+    }
+
+    /// <summary>What has been eaten while the player thought about it is not given away.</summary>
+    [Fact]
+    public void AGiftIsThereOrIsNone()
+    {
+        School.ChangeAllianceRelationValue("zhoushan", 10, ValueAlterMode.Set, showMsg: false);
+        Wait();
+        var school = AllianceModel.Instance.GetAllianceInfo("zhoushan")!;
+        var (item, amount) = AllianceModel.Instance.GetDemand(school.ID)!.Value;
+        ItemModel.Instance.ConsumeInventoryItemByInfoID(item.ID, ItemModel.Instance.GetInventoryItemAmount(item.ID), exceptPoisoned: false);
+        ItemModel.Instance.CreateItemInInventory(item.ID, amount - 1, 0, false);
+        Assert.False(AllianceModel.Instance.Give(school, item, amount));
+        Assert.Equal(10, School.GetAllianceRelation(school.ID));
+
+        ItemModel.Instance.CreateItemInInventory(item.ID, 1, 0, false);
+        int worth = AllianceModel.Instance.Weigh(school, amount).Worth;
+        Assert.True(worth > 0 && AllianceModel.Instance.Give(school, item, amount));
+        Assert.Equal((10 + worth, worth, null), (School.GetAllianceRelation(school.ID), AllianceModel.Instance.GetOwnFavor(school.ID), AllianceModel.Instance.GetDemand(school.ID)));
+    }
+
+    /// <summary>A quarter of an hour.</summary>
+    static void Wait()
+    {
+        for (int now = TimeModel.Instance.TotalQuarters; TimeModel.Instance.TotalQuarters == now;)
+            Scene.Frame(.1f);
+    }
+
+    static void Grow()
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Technology", new TechUserData { ResearchDataMap = { ["research_upgrade1"] = new() { Status = ResearchStatus.Completed } } });
+        TechnologyModel.Instance.LoadUserData(saved);
+    }
+}
