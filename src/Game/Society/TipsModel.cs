@@ -26,6 +26,7 @@ public enum TipType
     ResearchUnDispatch,
     FarmBare,
     NoResearch,
+    MuchStone,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -58,6 +59,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>With so much of it the leader can take a dozen levels at once.</summary>
     const int EnoughPotential = 50;
 
+    /// <summary>More stone than any two buildings take.</summary>
+    const int EnoughStone = 400;
+
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
     [
@@ -72,6 +76,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.ResearchUnDispatch, static () => TechnologyModel.Instance.CountNeglected()),
         (TipType.FarmBare, static () => FarmModel.Instance.CountBare()),
         (TipType.NoResearch, static () => TechnologyModel.Instance.IsIdle ? 1 : 0),
+        (TipType.MuchStone, static () => ItemModel.Instance.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => ClinicModel.Instance.CountWithoutMedicine()),
     ];
 

@@ -15,7 +15,7 @@ public sealed class TipsUI : Component, IPanelPart
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
         [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
-        [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None,
+        [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None, [TipType.MuchStone] = DispatchType.Mine,
     };
 
     /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>
@@ -71,6 +71,7 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowhunger => '\n' + texts.GetText("Tip.WhatHungerDoes"),
+            TipType.MuchStone => texts.GetText("Tip.WhatSells"),
             TipType.KitchenUnDispatch => texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack when FarmModel.Instance.CountKeptSeeds() is > 0 and var kept => texts.FormatTextID("Tip.SeedsKept", kept),
             _ => "",
