@@ -29,8 +29,7 @@ partial class RandomQuestModel
         for (int i = info.QuestStages.Count - 1; i >= 0; i--)
         {
             var stage = info.QuestStages[i];
-            if (stage.InteractionType == what && (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(i))
-                && (quest.EntityList.ElementAtOrDefault(stage.EntityIdx)?.ID ?? entityID) == entityID
+            if (stage.InteractionType == what && CanFollow(quest, i) && (quest.EntityList.ElementAtOrDefault(stage.EntityIdx)?.ID ?? entityID) == entityID
                 && (what != EntityEvent.Given || Pays(quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx), given, money)) && IsFulfilled(quest, info, stage.EventTriggerIdx))
                 return (quest, i);
         }
@@ -47,6 +46,14 @@ partial class RandomQuestModel
         if (quest.QuestQueue.Count == 1)
             TellNext(quest);
     }
+
+    /// <summary>An errand goes on with him, if the player wants.</summary>
+    public bool IsLookedFor(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
+        && info.QuestStages.Index().Any(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == quest.IndexOf(entityID) && CanFollow(quest, stage.Index));
+
+    /// <summary>What has to happen before has happened.</summary>
+    static bool CanFollow(RandomQuestData quest, int number) => quest.Info!.QuestStages[number] is var stage
+        && (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(number));
 
     /// <summary>It is that, and there is enough of it. Of things that don't pile up it must be the very one.</summary>
     static bool Pays(RandomQuestItemData? wanted, ItemData? given, int money) => wanted is not null && (given is null

@@ -69,6 +69,9 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
             if (Quests.Count < GameData.MaxQuestAmount)
                 GameRandom.Aside(() => GenerateQuestData());
         }
+        // Somebody reads how much time there is.
+        if (Quests.Any(static quest => quest is { Tracing: true, RemainTime: { } left } && (left < TimeModel.QuartersPerDoubleHour || left % TimeModel.QuartersPerDoubleHour == 0)))
+            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         // What has just happened is told first.
         foreach (var quest in Quests.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
         {

@@ -66,10 +66,12 @@ public sealed class PanelDialog : PanelBase
 
     void AddButton(DialogData dialog, int id, string text)
     {
-        var cell = answers.Add(text, () => Answer(dialog, id));
-        // As high as its lines, whose length is known when the sheet has been arranged.
+        answers.Add(text, () => Answer(dialog, id));
+        // As high as their lines, whose length is known when the sheet has been arranged.
         sheet.Fit(Talk);
-        ((RectNode)cell.Node).Height = Math.Max(leastAnswer, cell["Text"]!.Text!.PreferredHeight + AnswerMargin);
+        for (int i = 0; i < answers.Count; i++)
+            if (ButtonList.GetItemInList(i) is RectNode answer)
+                answer.Height = Math.Max(leastAnswer, TransformContainer.Of(answer)["Text"]!.Text!.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
     }
 

@@ -289,7 +289,7 @@ public sealed class RegionScene : Component, IPanelPart
     /// <summary>The seal over somebody's head, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is not CharacterEntity person ? ""
         : person.IsHostile ? "mark_enemy"
-        : QuestModel.Instance.GetEntityQuestList(person).Any() || RandomQuestModel.Instance.GetQuestDataByEntityID(person.ID) is not null ? "mark_quest"
+        : QuestModel.Instance.GetEntityQuestList(person).Any() || RandomQuestModel.Instance.IsLookedFor(person.ID) ? "mark_quest"
         : ShopModel.Instance.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";

@@ -85,7 +85,7 @@ partial class CharacterEntity
         FireEvent(hasWon ? EntityEvent.WinDuel : EntityEvent.LoseDuel, CharacterModel.Instance.LeaderChrID);
         if (hasWon)
         {
-            if (Info?.HaveProperty(EntityProperty.MovesOn) == true)
+            if (MovesOn)
                 MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
             return;
         }

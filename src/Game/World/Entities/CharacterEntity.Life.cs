@@ -15,6 +15,9 @@ partial class CharacterEntity
     /// <summary>Where he stands, and the steps from there that a story wants him to take.</summary>
     readonly List<NavigationStep> way = [];
 
+    /// <summary>He was only passing by. For an errand he stays.</summary>
+    bool MovesOn => Info?.HaveProperty(EntityProperty.MovesOn) == true && RandomQuestModel.Instance.GetQuestDataByEntityID(ID) is null;
+
     bool IsBesideParty => MapModel.Instance.IsPlayerPosition(LocationID, RegionID);
 
     /// <summary>One step, seen by the party where it stands. Without a direction he is just there or gone. Members come and go all day, which is no news.</summary>
@@ -111,7 +114,7 @@ partial class CharacterEntity
     public override void OnDayUpdated()
     {
         // Nobody sits by the same road two days running for the same people.
-        if (State == EntityState.Normal && TempValues.ContainsKey(EntityTempValue.LetsPass) && Info?.HaveProperty(EntityProperty.MovesOn) == true)
+        if (State == EntityState.Normal && TempValues.ContainsKey(EntityTempValue.LetsPass) && MovesOn)
             Leave();
         RemoveTemporaryValue(EntityTempValue.TalkTimes);
         RemoveTemporaryValue(EntityTempValue.StolenTimes);

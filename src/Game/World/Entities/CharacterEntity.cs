@@ -107,7 +107,7 @@ public sealed partial class CharacterEntity : MapEntityData
                 MeetPlayer();
             FireEvent(EntityEvent.Awake, CharacterModel.Instance.LeaderChrID);
         }
-        if (Info?.HaveProperty(EntityProperty.MovesOn) == true)
+        if (MovesOn)
             Leave();
     }
 
