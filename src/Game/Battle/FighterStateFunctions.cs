@@ -27,19 +27,17 @@ static class FighterStateFunctions
             table.Action($"Null {name}(BattleEntity who, Value count, StringValue line)", (in c) => c.Object<BattleEntity>(0)?.PurgeModifier(c.Int(1), isBuff, onlyPoison, c.Text(2) ?? ""));
         table.Action("Null PurgeModifier(BattleEntity who, Modifier state, StringValue line)", static (in c) =>
         {
-            if (State(c, 1) is { } state)
+            if (c.State(1) is { } state)
                 c.Object<BattleEntity>(0)?.PurgeModifier(state, c.Text(2) ?? "");
         });
     }
 
     static void Hurt(in Call call, CharacterPropertyType pool, BattleDamageType type, bool isPercentage, string? injury)
     {
-        if (State(call, 0) is not { Info: { } info } state || Living(call, 1) is not { } who || call.Float(2) is not (> 0 and var amount))
+        if (call.State(0) is not { Info: { } info } state || Living(call, 1) is not { } who || call.Float(2) is not (> 0 and var amount))
             return;
         var battle = BattleManager.Instance;
         battle.Tell(info.Texts.GetText("EffectDesc"), battle.GetEntityByChrID(state.OwnerID), who);
         who.SufferFrom(state, MathF.Ceiling(Amount(who, pool, amount, isPercentage)), pool, type, injury is { Length: > 0 } ? injury : null);
     }
-
-    static Modifier? State(in Call call, int argument) => ModifierModel.Instance.GetModifier(call.Int(argument));
 }

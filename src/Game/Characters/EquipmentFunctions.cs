@@ -8,9 +8,9 @@ static class EquipmentFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Character);
-        table.Int("ItemData GetChrEquipment(Character who, EquipmentPosition position)", static (in c) => Find(c, 0)?.GetEquip((EquipmentPosition)c.Int(1)) ?? -1);
-        table.Int("Value GetCharacterClothCount(Character who)", static (in c) => Find(c, 0)?.GetCloth() is null ? 0 : 1);
-        table.Int("Value GetCharacterTotalEquipWeight(Character who)", static (in c) => Find(c, 0)?.TotalEquipWeight ?? 0);
+        table.Int("ItemData GetChrEquipment(Character who, EquipmentPosition position)", static (in c) => c.Person(0)?.GetEquip((EquipmentPosition)c.Int(1)) ?? -1);
+        table.Int("Value GetCharacterClothCount(Character who)", static (in c) => c.Person(0)?.GetCloth() is null ? 0 : 1);
+        table.Int("Value GetCharacterTotalEquipWeight(Character who)", static (in c) => c.Person(0)?.TotalEquipWeight ?? 0);
         AddChanges(table);
         AddExchanges(table);
         table.In(FunctionCatalog.Martial);
@@ -21,17 +21,17 @@ static class EquipmentFunctions
     {
         table.Action("Null SetEquipment(Character who, ItemInfo kind, ItemQuality quality, BoolValue keepsOld)", static (in c) =>
         {
-            if (Find(c, 0) is { } who && Items.TryGetItemInfo(c.Text(1), out var kind) && kind.Type == ItemType.Equipment)
+            if (c.Person(0) is { } who && Items.TryGetItemInfo(c.Text(1), out var kind) && kind.Type == ItemType.Equipment)
                 PutOn(who, Items.Make(kind.ID, c.Int(2)), c.Bool(3));
         });
         table.Action("Null SetEquipmentFromData(Character who, ItemData model, BoolValue keepsOld)", static (in c) =>
         {
-            if (Find(c, 0) is { } who && Items.GetItemDataByID(c.Int(1)) is { IsEquipment: true } model)
+            if (c.Person(0) is { } who && c.Thing(1) is { IsEquipment: true } model)
                 PutOn(who, Items.CloneItemData(model), c.Bool(2));
         });
         table.Action("Null UnsetEquipment(Character who, EquipmentPosition position, BoolValue keeps)", static (in c) =>
         {
-            if (Find(c, 0) is not { } who || TakeOff(who, (EquipmentPosition)c.Int(1)) is not { } item)
+            if (c.Person(0) is not { } who || TakeOff(who, (EquipmentPosition)c.Int(1)) is not { } item)
                 return;
             if (c.Bool(2))
                 who.PutAway(item);
@@ -45,7 +45,7 @@ static class EquipmentFunctions
         // Both have taken it off before anybody puts it on: a thing knows one wearer only.
         table.Action("Null ChangeEquipmentBetweenTwoCharacters(Character one, Character other, EquipmentPosition position)", static (in c) =>
         {
-            if (Find(c, 0) is not { } one || Find(c, 1) is not { } other || one == other)
+            if (c.Person(0) is not { } one || c.Person(1) is not { } other || one == other)
                 return;
             var position = (EquipmentPosition)c.Int(2);
             var (ofOne, ofOther) = (TakeOff(one, position), TakeOff(other, position));
@@ -54,20 +54,20 @@ static class EquipmentFunctions
         });
         table.Action("Null GainEquipmentFromOtherCharacter(Character who, Character giver, EquipmentPosition position)", static (in c) =>
         {
-            if (Find(c, 0) is { } who && Find(c, 1) is { } giver && who != giver)
+            if (c.Person(0) is { } who && c.Person(1) is { } giver && who != giver)
                 PutOn(who, TakeOff(giver, (EquipmentPosition)c.Int(2)), keepsOld: true);
         });
     }
 
     static void AddSkills(FunctionTable table)
     {
-        table.Object("MartialData GetChrSpecificMartial(Character who, MartialID skill)", static (in c) => Find(c, 0)?.GetMartialSkillDataByID(c.Text(1)));
-        table.Object("MartialData GetSpecificTypeMartial(Character who, MartialType type)", static (in c) => Find(c, 0)?.GetMartialSkillByType((MartialSkillType)c.Int(1), getDefault: true));
-        table.Object("MartialData GetSpecificTypeSecondMartial(Character who, MartialType type)", static (in c) => Find(c, 0)?.GetEquipedSecondMartialSkillByType((MartialSkillType)c.Int(1)));
-        table.Action("Null SetEquipMartial(Character who, MartialType type, MartialID skill)", static (in c) => Find(c, 0)?.EquipMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
-        table.Action("Null SetEquipSecondMartial(Character who, MartialType type, MartialID skill)", static (in c) => Find(c, 0)?.EquipSecondMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
-        table.Action("Null UnsetEquipedMartial(Character who, MartialType type)", static (in c) => Find(c, 0)?.UnEquipMartialSkill((MartialSkillType)c.Int(1)));
-        table.Action("Null UnsetEquipedSecondMartial(Character who, MartialType type)", static (in c) => Find(c, 0)?.UnEquipSecondMartialSkill((MartialSkillType)c.Int(1)));
+        table.Object("MartialData GetChrSpecificMartial(Character who, MartialID skill)", static (in c) => c.Person(0)?.GetMartialSkillDataByID(c.Text(1)));
+        table.Object("MartialData GetSpecificTypeMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetMartialSkillByType((MartialSkillType)c.Int(1), getDefault: true));
+        table.Object("MartialData GetSpecificTypeSecondMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquipedSecondMartialSkillByType((MartialSkillType)c.Int(1)));
+        table.Action("Null SetEquipMartial(Character who, MartialType type, MartialID skill)", static (in c) => c.Person(0)?.EquipMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
+        table.Action("Null SetEquipSecondMartial(Character who, MartialType type, MartialID skill)", static (in c) => c.Person(0)?.EquipSecondMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
+        table.Action("Null UnsetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.UnEquipMartialSkill((MartialSkillType)c.Int(1)));
+        table.Action("Null UnsetEquipedSecondMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.UnEquipSecondMartialSkill((MartialSkillType)c.Int(1)));
     }
 
     /// <summary>Whoever fights has other moves with another weapon.</summary>
@@ -89,6 +89,4 @@ static class EquipmentFunctions
             who.UnEquipItem(item);
         return item;
     }
-
-    static Character? Find(in Call call, int argument) => CharacterModel.Instance.GetChrByID(call.Int(argument));
 }

@@ -47,21 +47,21 @@ static class PeopleActionFunctions
         });
         table.Action("Null AddInjury(Character who, InjuryID injury, Value progress)", static (in c) =>
         {
-            if (c.Int(2) > 0)
-                c.Person(0)?.AddInjury(c.Text(1)!, c.Int(2));
+            if (c.Person(0) is { } who && c.Int(2) is > 0 and var progress)
+                who.AddInjury(c.Text(1)!, progress);
         });
         table.Action("Null RecoverInjury(Character who, InjuryID injury, Value progress)", static (in c) =>
         {
-            if (c.Int(2) <= 0 || c.Person(0) is not { } who || who.GetInjuryData(c.Text(1)) is not { } injury)
+            if (c.Person(0) is not { } who || who.GetInjuryData(c.Text(1)) is not { } injury || c.Int(2) is not (> 0 and var progress))
                 return;
-            who.RecoverInjury(injury.ID, c.Int(2));
+            who.RecoverInjury(injury.ID, progress);
             if (injury.Progress < 1)
                 who.RemoveInjury(injury.ID);
         });
         table.Action("Null RecoverCharacter(Character who)", static (in c) =>
         {
-            if (BattleManager.Instance.GetEntityByChrID(c.Int(0)) is null)
-                c.Person(0)?.Recover(true, true);
+            if (c.Person(0) is { } who && BattleManager.Instance.GetEntityByChrID(who.ID) is null)
+                who.Recover(true, true);
         });
         table.Action("Null AddModifier(Character who, ModifierInfoID state, Value minutes)", static (in c) => c.Person(0)?.AddModifier(c.Text(1), c.Int(2), 1));
     }
@@ -74,9 +74,11 @@ static class PeopleActionFunctions
             c.Person(0)?.ChangeMartialSkillLevel(c.Text(1) ?? "", c.Int(3), (ValueAlterMode)c.Int(2)));
         table.Action("Null ModifySpecificCharacterAllMartial(Character who, ValueAlterMode how, Value levels)", static (in c) =>
         {
-            if (c.Person(0) is { } who)
-                foreach (string skill in who.MartialSkills.Keys.ToArray())
-                    who.ChangeMartialSkillLevel(skill, c.Int(2), (ValueAlterMode)c.Int(1));
+            if (c.Person(0) is not { } who)
+                return;
+            var (how, levels) = ((ValueAlterMode)c.Int(1), c.Int(2));
+            foreach (string skill in who.MartialSkills.Keys.ToArray())
+                who.ChangeMartialSkillLevel(skill, levels, how);
         });
         table.Action("Null ImitateCharacter(Character who, Character model)", static (in c) =>
         {
@@ -97,8 +99,8 @@ static class PeopleActionFunctions
         });
         table.Action("Null SetCharacterZhenqi(Character who, ValueAlterMode how, FloatValue amount)", static (in c) =>
         {
-            if (ChannelModel.Instance.GetChannelRootData(c.Int(0)) is { } meridians)
-                ChannelModel.Instance.SetZhenqi(c.Int(0), ((ValueAlterMode)c.Int(1)).Apply(meridians.Zhenqi, c.Float(2)));
+            if (c.Person(0) is { } who && ChannelModel.Instance.GetChannelRootData(who.ID) is { } meridians)
+                ChannelModel.Instance.SetZhenqi(who.ID, ((ValueAlterMode)c.Int(1)).Apply(meridians.Zhenqi, c.Float(2)));
         });
     }
 
@@ -122,9 +124,9 @@ static class PeopleActionFunctions
         });
         table.Action("Null ModifySpecificCharacterNature(Character who, Nature nature)", static (in c) =>
         {
-            if (c.Person(0) is not { } who || (int)who.Nature == c.Int(1))
+            if (c.Person(0) is not { } who || (ChrNature)c.Int(1) is var nature && nature == who.Nature)
                 return;
-            who.Nature = (ChrNature)c.Int(1);
+            who.Nature = nature;
             CharacterStatUtility.UpdateAllStat(who);
         });
         table.Action("Null AddChrsetting(Character who, CharacterExperience experience)", static (in c) => c.Person(0)?.GoThrough(c.Text(1) ?? ""));

@@ -48,8 +48,8 @@ static class PeopleListFunctions
         table.Action("Null AddToCharacterListVariable(BoolValue clear, Character who, CharacterListVariable variable)", static (in c) =>
         {
             var people = Kept(c, 2, c.Bool(0));
-            if (c.Int(1) != -1)
-                people.AddOnce(c.Int(1));
+            if (c.Int(1) is not -1 and var who)
+                people.AddOnce(who);
         });
         table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)", static (in c) => Kept(c, 0, clear: false).Remove(c.Int(1)));
         table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntList?.Clear());
@@ -59,14 +59,9 @@ static class PeopleListFunctions
     static List<int> PeopleIn(in Call call, string? place)
     {
         var people = call.Context.GetIntList();
-        if (place?.Split('/') is not [var map, var region])
-            return people;
-        foreach (string id in MapModel.Instance.GetRegionInfo(map, region)?.EntityIDList ?? [])
-            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity person)
-                people.Add(person.TargetID);
-        if (MapModel.Instance.IsPlayerPosition(map, region))
-            foreach (int member in MapModel.Instance.DispatchedChrIDList)
-                people.AddOnce(member);
+        people.AddRange(RegionKey.Entities(place).OfType<CharacterEntity>().Select(static person => person.TargetID));
+        if (RegionKey.Split(place) is var (map, region) && MapModel.Instance.IsPlayerPosition(map, region))
+            MapModel.Instance.DispatchedChrIDList.ForEach(people.AddOnce);
         return people;
     }
 

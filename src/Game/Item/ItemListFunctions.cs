@@ -18,7 +18,7 @@ static class ItemListFunctions
         table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", static (in c) =>
         {
             var list = c.Context.GetIntList();
-            list.AddRange(MapEntityModel.Instance.GetEntityData(c.Text(0) ?? "")?.GetBackpackList(readOnly: true) ?? []);
+            list.AddRange(c.Entity(0)?.GetBackpackList(readOnly: true) ?? []);
             return list;
         });
         table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)", static (in c) => c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterItem, 1));

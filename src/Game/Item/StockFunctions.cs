@@ -19,7 +19,7 @@ static class StockFunctions
         table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)", static (in c) => Items.ConsumeBySubType(c.Int(1), c.Int(0), c.Bool(2)));
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", static (in c) =>
-            Items.GetItemDataByID(c.Int(0)) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
+            c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
         table.Action("Null RemoveBackpackItemData(Value amount, ItemData item)", static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold));
         table.Action("Null RemoveInventoryItemData(Value amount, ItemData item)", static (in c) => Items.ConsumeInventoryItemByDataID(c.Int(1), c.Int(0)));
 

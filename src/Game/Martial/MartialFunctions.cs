@@ -22,13 +22,13 @@ static class MartialFunctions
         table.Object("MartialData GetBattleEntitySpecificTypeSecondMartial(BattleEntity who, MartialType type)", static (in c) => Fighter(c)?.GetEquipedSecondMartialSkillByType(Type(c)));
         table.Object("MartialData GetBattleEntitySpecifigEquipedMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, Fighter(c)?.GetEquipedMartialSkillByType(Type(c))));
         table.Object("MartialData GetBattleEntitySpecifigEquipedSecondMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, Fighter(c)?.GetEquipedSecondMartialSkillByType(Type(c))));
-        table.Object("MartialData GetEquipedMartial(Character who, MartialType type)", static (in c) => Person(c)?.GetEquipedMartialSkillByType(Type(c)));
-        table.Object("MartialData GetSpecifigEquipedMartial(Character who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, Person(c)?.GetEquipedMartialSkillByType(Type(c))));
+        table.Object("MartialData GetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquipedMartialSkillByType(Type(c)));
+        table.Object("MartialData GetSpecifigEquipedMartial(Character who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Person(0)?.GetEquipedMartialSkillByType(Type(c))));
         table.Int("Value GetBattleEntityMartialChoke(BattleEntity who, MartialID skill)", static (in c) => Fighter(c)?.GetMartialSkillDataByID(c.Text(1))?.Chokepoint ?? 0);
         table.Bool("SingleCondition CheckBattleEntityAtkMartial(BattleEntity who, MartialID skill)", static (in c) => Fighter(c)?.GetAtkMartialSkill() is { } skill && skill.ID == c.Text(1));
         table.Bool("SingleCondition CheckSpecificCharacterMartialSkill(Character who, MartialID skill, ComparisonOperator how, Value level)", static (in c) =>
-            Comparing.Compare(Person(c)?.GetMartialSkillDataByID(c.Text(1))?.Lvl ?? 0, c.Int(3), (CompareType)c.Int(2)));
-        table.Int("Value GetCharacterWeaponProperty(Character who, ItemProperty property)", static (in c) => Person(c)?.GetWeapon()?.GetFinalProperty((ItemProperty)c.Int(1)) ?? 0);
+            c.Person(0) is { } who && Comparing.Compare(who.GetMartialSkillDataByID(c.Text(1))?.Lvl ?? 0, c.Int(3), (CompareType)c.Int(2)));
+        table.Int("Value GetCharacterWeaponProperty(Character who, ItemProperty property)", static (in c) => c.Person(0)?.GetWeapon()?.GetFinalProperty((ItemProperty)c.Int(1)) ?? 0);
     }
 
     static void AddSkills(FunctionTable table)
@@ -53,8 +53,6 @@ static class MartialFunctions
         table.Bool("SingleCondition CheckMartialMove(BoolValue state, MartialMove move)", static (in c) =>
             c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity) is { } caster && Move(c, 1) is { } move && caster.CurrentAction.AtkMoveInfo == move == c.Bool(0));
     }
-
-    static Character? Person(in Call call) => CharacterModel.Instance.GetChrByID(call.Int(0));
 
     static Character? Fighter(in Call call) => call.Object<BattleEntity>(0)?.mChr;
 

@@ -6,36 +6,32 @@ static class ModifierActionFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Modifier);
-        table.Action("Null RemoveModifier(Character who, ModifierInfoID kind)", static (in c) => Who(c)?.RemoveModifier(c.Text(1)));
-        table.Action("Null RemoveGroupModifier(Character who, ModifierGroup group)", static (in c) => Who(c)?.RemoveGroupModifier(c.Text(1)));
+        table.Action("Null RemoveModifier(Character who, ModifierInfoID kind)", static (in c) => c.Person(0)?.RemoveModifier(c.Text(1)));
+        table.Action("Null RemoveGroupModifier(Character who, ModifierGroup group)", static (in c) => c.Person(0)?.RemoveGroupModifier(c.Text(1)));
         table.Action("Null RemoveModifierWithCount(Character who, ModifierInfoID kind, Value count)", static (in c) =>
         {
-            if (Who(c) is { } who)
+            if (c.Person(0) is { } who)
                 who.RemoveModifier(who.FirstModifier(c.Text(1)), c.Int(2));
         });
         table.Action("Null RemoveModifierByID(Character who, Modifier state)", static (in c) =>
         {
-            if (Who(c) is { } who && State(c, 1) is { } state && state.OwnerID == who.ID)
+            if (c.Person(0) is { } who && c.State(1) is { } state && state.OwnerID == who.ID)
                 who.RemoveModifier(state);
         });
         table.Action("Null RemoveModifierByIDWithCount(Character who, Modifier state, Value count)", static (in c) =>
         {
-            if (Who(c) is { } who && State(c, 1) is { } state && state.OwnerID == who.ID)
+            if (c.Person(0) is { } who && c.State(1) is { } state && state.OwnerID == who.ID)
                 who.RemoveModifier(state, c.Int(2));
         });
         table.Action("Null SetModifierCustomValue(Modifier state, StringValue key, Value value)", static (in c) =>
         {
             if (c.Text(1) is { Length: > 0 } key)
-                State(c, 0)?.SetCustomValue(key, c.Int(2));
+                c.State(0)?.SetCustomValue(key, c.Int(2));
         });
         table.Action("Null RemoveModifierCustomValue(Modifier state, StringValue key)", static (in c) =>
         {
             if (c.Text(1) is { } key)
-                State(c, 0)?.RemoveCustomValue(key);
+                c.State(0)?.RemoveCustomValue(key);
         });
     }
-
-    static Character? Who(in Call call) => CharacterModel.Instance.GetChrByID(call.Int(0));
-
-    static Modifier? State(in Call call, int argument) => ModifierModel.Instance.GetModifier(call.Int(argument));
 }

@@ -7,10 +7,13 @@ static class ModifierFunctions
 
     delegate Character? Finder(in Call call);
 
+    /// <summary>The state that an argument names; null for none.</summary>
+    public static Modifier? State(this in Call call, int argument) => ModifierModel.Instance.GetModifier(call.Int(argument));
+
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Modifier);
-        AddHolder(table, "Character", "Chr", static (in c) => CharacterModel.Instance.GetChrByID(c.Int(0)));
+        AddHolder(table, "Character", "Chr", static (in c) => c.Person(0));
         AddHolder(table, "BattleEntity", "BattleEntity", Fighter);
         AddCounts(table);
         AddKinds(table);
@@ -35,7 +38,7 @@ static class ModifierFunctions
     {
         table.Object("ModifierList GetCharacterModifierList(Character who)", static (in c) =>
         {
-            if (CharacterModel.Instance.GetChrByID(c.Int(0)) is not { } who)
+            if (c.Person(0) is not { } who)
                 return null;
             var list = c.Context.GetIntList();
             foreach (var (_, ids) in who.ModifierIDMap)
@@ -66,17 +69,15 @@ static class ModifierFunctions
 
     static void AddStates(FunctionTable table)
     {
-        table.Text("ModifierInfoID InfoIDOfModifier(Modifier state)", static (in c) => Find(c)?.InfoID);
-        table.Int("Value ModifierStack(Modifier state)", static (in c) => Find(c)?.Stack ?? 0);
-        table.Float("FloatValue GetModifierTotalDamage(Modifier state)", static (in c) => Find(c)?.TotalDamage ?? 0);
-        table.Object("BattleEntity ModifierCasterEntity(Modifier state)", static (in c) => Find(c) is { } state ? BattleManager.Instance.GetEntityByChrID(state.CasterID) : null);
-        table.Object("BattleEntity ModifierTargetEntity(Modifier state)", static (in c) => Find(c) is { } state ? BattleManager.Instance.GetEntityByChrID(state.OwnerID) : null);
-        table.Int("Value GetModifierCustomValue(Modifier state, StringValue key)", static (in c) => c.Text(1) is { } key ? Find(c)?.GetCustomValue(key) ?? 0 : 0);
+        table.Text("ModifierInfoID InfoIDOfModifier(Modifier state)", static (in c) => c.State(0)?.InfoID);
+        table.Int("Value ModifierStack(Modifier state)", static (in c) => c.State(0)?.Stack ?? 0);
+        table.Float("FloatValue GetModifierTotalDamage(Modifier state)", static (in c) => c.State(0)?.TotalDamage ?? 0);
+        table.Object("BattleEntity ModifierCasterEntity(Modifier state)", static (in c) => c.State(0) is { } state ? BattleManager.Instance.GetEntityByChrID(state.CasterID) : null);
+        table.Object("BattleEntity ModifierTargetEntity(Modifier state)", static (in c) => c.State(0) is { } state ? BattleManager.Instance.GetEntityByChrID(state.OwnerID) : null);
+        table.Int("Value GetModifierCustomValue(Modifier state, StringValue key)", static (in c) => c.Text(1) is { } key ? c.State(0)?.GetCustomValue(key) ?? 0 : 0);
     }
 
     static Character? Fighter(in Call call) => call.Object<BattleEntity>(0)?.mChr;
-
-    static Modifier? Find(in Call call) => ModifierModel.Instance.GetModifier(call.Int(0));
 
     static ModifierFlags Good(in Call call) => call.Bool(1) ? ModifierFlags.IsBuff : 0;
 }

@@ -20,7 +20,7 @@ static class MessageFunctions
         });
         table.Action("Null DisplayMessageFromEntity(MapEntityData speaker, TextColor color, StringValue text)", static (in c) =>
         {
-            if (MapEntityModel.Instance.GetEntityData(c.Text(0)) is CharacterEntity { Character: { } speaker } && c.Text(2) is { Length: > 0 } text)
+            if (c.Entity(0) is CharacterEntity { Character: { } speaker } && c.Text(2) is { Length: > 0 } text)
                 RecordModel.Instance.AddRecord(Color(c.Text(1), CustomColor.White), ScriptTexts.FillAsSaid(text, speaker, c.Context));
         });
         table.Action("Null ShowFloatText(StringValue text)", static (in c) =>

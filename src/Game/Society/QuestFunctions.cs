@@ -12,10 +12,10 @@ static class QuestFunctions
         // With a stage below zero a script drops the quest.
         table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", static (in c) =>
         {
-            if (c.Int(1) < 0)
-                QuestModel.Instance.RemoveQuest(c.Text(0));
+            if (c.Int(1) is >= 0 and var stage)
+                QuestModel.Instance.SetQuestStage(c.Text(0), stage);
             else
-                QuestModel.Instance.SetQuestStage(c.Text(0), c.Int(1));
+                QuestModel.Instance.RemoveQuest(c.Text(0));
         });
         table.Action("Null SetQuestTraceEntity(BoolValue add, MapEntityData entity, Quest quest)", static (in c) =>
         {
@@ -24,12 +24,12 @@ static class QuestFunctions
         });
         table.Action("Null SetQuestTracePos(BoolValue add, MapRegion region, Quest quest)", static (in c) =>
         {
-            if (QuestModel.Instance.GetQuestData(c.Text(2)) is { } quest && c.Text(1)?.Split('/') is [var map, var region])
+            if (QuestModel.Instance.GetQuestData(c.Text(2)) is { } quest && RegionKey.Split(c.Text(1)) is var (map, region))
                 Trace(quest.ExtraTracePosList, new(map, region), c.Bool(0));
         });
         table.Action("Null ExecuteQuestEntityEvent(Quest quest, MapEntityData who, QuestEntityEvent what)", static (in c) =>
         {
-            if ((QuestEntityEvent)c.Int(2) == QuestEntityEvent.Given && MapEntityModel.Instance.GetEntityData(c.Text(1)) is { } entity)
+            if ((QuestEntityEvent)c.Int(2) == QuestEntityEvent.Given && c.Entity(1) is { } entity)
                 AskForGift(c.Text(0), entity);
         });
         table.Action("Null UpdateQuestTraceLog(Quest quest)", static (in _) => EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace));

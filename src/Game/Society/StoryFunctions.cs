@@ -16,13 +16,15 @@ static class StoryFunctions
         });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>
         {
-            if (c.Text(0) is { Length: > 0 } name)
-                QuestModel.Instance.Ask(new()
-                {
-                    DialogID = TriggerModel.Scoped(name),
-                    Content = ScriptTexts.Fill(c.Text(1) ?? "", CharacterModel.Instance.GetChrByID(c.Int(2)), CharacterModel.Instance.GetLeader()),
-                    ChrID = c.Int(2),
-                });
+            if (c.Text(0) is not { Length: > 0 } name)
+                return;
+            int speaker = c.Int(2);
+            QuestModel.Instance.Ask(new()
+            {
+                DialogID = TriggerModel.Scoped(name),
+                Content = ScriptTexts.Fill(c.Text(1) ?? "", CharacterModel.Instance.GetChrByID(speaker), CharacterModel.Instance.GetLeader()),
+                ChrID = speaker,
+            });
         });
         table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)", static (in c) =>
             EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));
@@ -36,9 +38,10 @@ static class StoryFunctions
         table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)", static (in c) => Tell(c, "", ScriptTexts.Fill(c.Text(1) ?? "", c.Context)));
         table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)", static (in c) =>
         {
-            var speaker = c.Text(2) == QuestMessageData.Leader ? CharacterModel.Instance.GetLeader() : (MapEntityModel.Instance.GetEntityData(c.Text(2)) as CharacterEntity)?.Character;
+            string id = c.Text(2) ?? "";
+            var speaker = id == QuestMessageData.Leader ? CharacterModel.Instance.GetLeader() : (MapEntityModel.Instance.GetEntityData(id) as CharacterEntity)?.Character;
             if (speaker is not null)
-                Tell(c, c.Text(2)!, ScriptTexts.FillAsSaid(c.Text(1) ?? "", speaker, c.Context));
+                Tell(c, id, ScriptTexts.FillAsSaid(c.Text(1) ?? "", speaker, c.Context));
         });
 
         table.In(FunctionCatalog.Common);

@@ -9,7 +9,7 @@ static class ContentsFunctions
     {
         table.In(FunctionCatalog.EnvironmentObj);
         table.Int("Value GetEnvObjSpecificItemAmount(MapEntityData thing, ItemInfo kind)", static (in c) =>
-            Find(c, 0)?.GetBackpackList(readOnly: true) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
+            c.Entity(0)?.GetBackpackList(readOnly: true) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
         table.Action("Null CreateEntityBackpackItem(MapEntityData thing, ItemInfo kind, ItemQuality quality, Value amount)", static (in c) =>
         {
             var (quality, amount) = (c.Int(2), c.Int(3));
@@ -20,39 +20,39 @@ static class ContentsFunctions
             int amount = c.Int(2);
             Change(c, (inside, kind) => Items.Consume(kind, amount, exceptPoisoned: false, inside));
         });
-        table.Action("Null PickEntityBackpack(MapEntityData thing)", static (in c) => Find(c, 0)?.GiveAll());
+        table.Action("Null PickEntityBackpack(MapEntityData thing)", static (in c) => c.Entity(0)?.GiveAll());
         table.Action("Null MoveItemToPlayerBackpack(MapEntityData thing, Value amount, ItemData item)", static (in c) =>
         {
-            if (Items.GetItemDataByID(c.Int(2)) is { } item)
-                Find(c, 0)?.Give(item, c.Int(1));
+            if (c.Thing(2) is { } item)
+                c.Entity(0)?.Give(item, c.Int(1));
         });
         table.Action("Null MoveItemToEntityBackpack(Value amount, ItemData item, MapEntityData thing)", static (in c) =>
         {
-            if (Items.GetItemDataByID(c.Int(1)) is { } item)
-                Find(c, 2)?.Receive(item, c.Int(0));
+            if (c.Thing(1) is { } item)
+                c.Entity(2)?.Receive(item, c.Int(0));
         });
         table.Action("Null ExecuteTakeOut(MapEntityData thing)", static (in c) =>
         {
-            if (Find(c, 0) is not { } thing)
+            if (c.Entity(0) is not { } thing)
                 return;
             MapModel.Instance.InteractingEntity = thing;
             MapInteractionModel.OpenContents(thing);
         });
 
+        table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", static (in c) => (c.Entity(0) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
+        table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", static (in c) => (c.Entity(0) as EnvironmentEntity)?.Switch(c.Bool(1)));
         table.Action("Null SetEnvObjState(MapEntityData thing)", static (in c) =>
         {
-            if (Find(c, 0) is EnvironmentEntity thing)
+            if (c.Entity(0) is EnvironmentEntity thing)
                 thing.Switch(!thing.IsOn);
         });
     }
 
     static void Change(in Call call, Action<List<int>, ItemInfo> change)
     {
-        if (Find(call, 0) is not { } thing || thing.GetBackpackList(readOnly: false) is not { } inside || !Items.TryGetItemInfo(call.Text(1), out var kind))
+        if (call.Entity(0) is not { } thing || thing.GetBackpackList(readOnly: false) is not { } inside || !Items.TryGetItemInfo(call.Text(1), out var kind))
             return;
         change(inside, kind);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, thing.ID);
     }
-
-    static MapEntityData? Find(in Call call, int argument) => MapEntityModel.Instance.GetEntityData(call.Text(argument) ?? "");
 }

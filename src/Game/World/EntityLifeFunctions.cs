@@ -55,10 +55,10 @@ static class EntityLifeFunctions
         });
         table.Action("Null SetEntityDestructTime(MapEntityData who, TimeQuarter quarters)", static (in c) =>
         {
-            if (Entities.GetEntityData(c.Text(0)) is { } entity && c.Int(1) is > 0 and var later)
+            if (c.Entity(0) is { } entity && c.Int(1) is > 0 and var later)
                 entity.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + later);
         });
-        table.Action("Null ResetEntity(MapEntityData what)", static (in c) => Entities.GetEntityData(c.Text(0))?.Reset(isDead: false));
+        table.Action("Null ResetEntity(MapEntityData what)", static (in c) => c.Entity(0)?.Reset(isDead: false));
         table.Action("Null ReviveEntity(MapEntityData what)", static (in c) => Entities.Revive(c.Text(0)));
     }
 

@@ -17,12 +17,12 @@ static class EntityStateFunctions
     {
         table.Action("Null MoveEntity(MapEntityData who, MapRegion region)", static (in c) =>
         {
-            if (Entities.GetEntityData(c.Text(0)) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
+            if (c.Entity(0) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
                 MapModel.Instance.MoveEntity(map, region, entity);
         });
         table.Action("Null SetOriginLocation(MapEntityData who, MapRegion region)", static (in c) =>
         {
-            if (Entities.GetEntityData(c.Text(0)) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
+            if (c.Entity(0) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
                 entity.SetOriginLocation(map, region);
         });
         table.Action("Null EntityNavigation(CharacterEntity who, MapRegion region)", static (in c) =>
@@ -30,8 +30,8 @@ static class EntityStateFunctions
             if (Stranger(c, 0) is { } who && RegionKey.Split(c.Text(1)) is var (map, region))
                 who.Navigation(map, region);
         });
-        table.Action("Null ForceShowEntity(BoolValue show, MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(1))?.ForceShow(c.Bool(0)));
-        table.Action("Null ForceShowEntityCancel(MapEntityData who)", static (in c) => Entities.GetEntityData(c.Text(0))?.CancelForceShow());
+        table.Action("Null ForceShowEntity(BoolValue show, MapEntityData who)", static (in c) => c.Entity(1)?.ForceShow(c.Bool(0)));
+        table.Action("Null ForceShowEntityCancel(MapEntityData who)", static (in c) => c.Entity(0)?.CancelForceShow());
     }
 
     static void AddStates(FunctionTable table)
@@ -56,12 +56,12 @@ static class EntityStateFunctions
         });
         table.Action("Null RecoverEntity(CharacterEntity who)", static (in c) =>
         {
-            if (Entities.GetEntityData(c.Text(0)) is CharacterEntity who && BattleManager.Instance.GetEntityByChrID(who.TargetID) is null)
+            if (c.Entity(0) is CharacterEntity who && BattleManager.Instance.GetEntityByChrID(who.TargetID) is null)
                 who.Recover();
         });
         table.Action("Null PauseCharacterEntityAI(BoolValue goesOn, CharacterEntity who)", static (in c) =>
         {
-            if (Entities.GetEntityData(c.Text(1)) is not CharacterEntity { Info: { } info } who || !info.HaveProperty(EntityProperty.HaveAI))
+            if (c.Entity(1) is not CharacterEntity { Info: { } info } who || !info.HaveProperty(EntityProperty.HaveAI))
                 return;
             if (c.Bool(0))
                 who.RemoveTemporaryValue(EntityTempValue.PauseAI);
@@ -70,13 +70,11 @@ static class EntityStateFunctions
         });
         table.Action("Null SetEntityDesc(MapEntityData what, StringValue text)", static (in c) =>
         {
-            if (Entities.GetEntityData(c.Text(0)) is not { } entity)
+            if (c.Entity(0) is not { } entity)
                 return;
             entity.CustomDesc = c.Text(1);
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
         });
-        table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
-        table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", static (in c) => (Entities.GetEntityData(c.Text(0)) as EnvironmentEntity)?.Switch(c.Bool(1)));
     }
 
     static void AddSides(FunctionTable table)
@@ -90,7 +88,7 @@ static class EntityStateFunctions
         });
         table.Action("Null SetHatred(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
         {
-            if (CharacterModel.Instance.GetChrByID(c.Int(0)) is not { } who || CharacterModel.Instance.GetChrByID(c.Int(1)) is not { } other)
+            if (c.Person(0) is not { } who || c.Person(1) is not { } other)
                 return;
             var relation = SocialContactModel.Instance.GetSocialData(who.ID).GetOrAddRelation(other.ID);
             relation.Hatred = ((ValueAlterMode)c.Int(2)).Apply(relation.Hatred, c.Int(3));
@@ -106,5 +104,5 @@ static class EntityStateFunctions
 
     /// <summary>Stories don't touch the members of the school.</summary>
     static CharacterEntity? Stranger(in Call call, int argument) =>
-        Entities.GetEntityData(call.Text(argument)) is CharacterEntity { Character.IsJoinedSchool: false } who ? who : null;
+        call.Entity(argument) is CharacterEntity { Character.IsJoinedSchool: false } who ? who : null;
 }

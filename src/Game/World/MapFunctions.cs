@@ -21,9 +21,9 @@ static class MapFunctions
         table.Text("StringValue GetPlayerRegionID()", static (in _) => Map.CurRegionID);
         table.Text("MapRegion GetLastPlayerMapRegion()", static (in _) => Map.LastPosition is ({ Length: > 0 } map, { Length: > 0 } region) ? RegionKey.Of(map, region) : "");
         table.Text("MapRegion GetEntityMapRegion(MapEntityData who)", static (in c) =>
-            MapEntityModel.Instance.GetEntityData(c.Text(0)) is { } entity ? RegionKey.Of(entity.LocationID, entity.RegionID) : "");
+            c.Entity(0) is { } entity ? RegionKey.Of(entity.LocationID, entity.RegionID) : "");
         table.Text("MapRegion EntityOriginRegion(MapEntityData who)", static (in c) =>
-            MapEntityModel.Instance.GetEntityData(c.Text(0)) is { } entity ? RegionKey.Of(entity.OriginLocationID, entity.OriginRegionID) : "");
+            c.Entity(0) is { } entity ? RegionKey.Of(entity.OriginLocationID, entity.OriginRegionID) : "");
         table.Text("MapRegion GetRandomMapRegion(Map place)", static (in c) => c.Text(0) is { } map && Map.GetRandomSpawnRegionID(map) is { Length: > 0 } region ? RegionKey.Of(map, region) : null);
         table.Text("MapRegion GetRandomMapRegionAdjoin(MapRegion region)", static (in c) =>
             RegionKey.Find(c.Text(0))?.ExitInfoList.FindAll(static exit => exit.IsAlwaysOpen).GetRandomValue() is { } way ? RegionKey.Of(way.LocationID, way.RegionID) : null);

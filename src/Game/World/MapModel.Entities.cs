@@ -20,12 +20,12 @@ partial class MapModel
             return false;
         if (entity.LocationID == mapID && entity.RegionID == regionID)
             return true;
+        if (GetRegionInfo(mapID, regionID) is not { } region)
+            return false; // he stays where he is
         bool isSeen = entity.State is not (EntityState.Hide or EntityState.Dead);
         GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
         if (isSeen && IsPlayerPosition(entity.LocationID, entity.RegionID))
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
-        if (GetRegionInfo(mapID, regionID) is not { } region)
-            return false;
         if (entity is ItemEntity thing && thing.JoinStack(region))
             return true;
         (entity.LocationID, entity.RegionID) = (mapID, regionID);

@@ -55,6 +55,7 @@ public sealed class PeopleFunctionTests
             // Nobody is not kind, but he is neither a woman nor none.
             ("CheckCharacterNature(-1, false, Honest)", "true"),
             ("CheckGender(-1, Female, false)", "false"),
+            ($"CheckSpecificCharacterMartialSkill(-1, '{skill}', <, 5)", "false"),
 
             ($"ModifySpecificCharacterAge({one}, -, 100)", "nothing"),
             ($"GetCharacterAge({one})", "18"),

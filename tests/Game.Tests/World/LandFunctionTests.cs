@@ -47,6 +47,9 @@ public sealed class LandFunctionTests : IDisposable
             ("RemoveMapEntity('linjiang-druggist')", "nothing"),
             ("CreateMapEntityWithID('linjiang/nowhere', 'ghost', 'disciple')", "nothing"),
             ("CheckEntityState('ghost', Dead, true)", "true"),
+            // Sent where there is nothing, people stay where they are.
+            ("MoveEntity('linjiang-smith', 'linjiang/nowhere')", "nothing"),
+            ("AnyMapEntityListCondition(GetRegionEntityListMatching(GetEntityMapRegion('linjiang-smith'), true), CheckEntityData(GetEnumMapEntity(), 'linjiang-smith', true))", "true"),
             // A place that chance chooses is one place for all of them.
             ("CreateMapEntityWithFlag(GetRandomMapRegion('linjiang'), 9, 'disciple', 'crowd')", "nothing"),
             ("AllMapEntityListCondition(GetMapEntityListMatching(CheckEntityFlag(GetEnumMapEntity(), 'crowd')), CheckMapRegion(GetEntityMapRegion(GetEnumMapEntity()), GetEntityMapRegion(LastCreatedMapEntity()), true))", "true"),

@@ -13,9 +13,11 @@ static class StableFunctions
         });
         table.Action("Null AddStableTravelItem(Character traveller, Value amount, ItemInfo kind)", static (in c) =>
         {
-            if (StableModel.Instance.GetWorkData(c.Int(0)) is { } trip)
-                for (int i = c.Int(1); i > 0 && ItemModel.Instance.Make(c.Text(2), 0) is { } found; i--)
-                    trip.Backpack.Add(found.ID);
+            if (StableModel.Instance.GetWorkData(c.Int(0)) is not { } trip)
+                return;
+            string? kind = c.Text(2);
+            for (int i = c.Int(1); i > 0 && ItemModel.Instance.Make(kind, 0) is { } found; i--)
+                trip.Backpack.Add(found.ID);
         });
         table.Text("Family TriggerStableAlliance()", static (in c) => c.Context.GetObjectArg<string>(ContextArgType.TriggerStableAlliance) ?? "");
     }
