@@ -198,7 +198,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             problem(where, $"the variable '{id}' keeps {kept}, but {kind} is wanted");
     }
 
-    [GeneratedRegex(@"\bTriggerEvent\(CustomFunctionType\.(\w+)")]
+    [GeneratedRegex(@"(?<=\b(?:TriggerEvent|Fire|Tell\w*)\([^;,]*)CustomFunctionType\.(\w+)")]
     private static partial Regex Raising();
 
     bool HasText(string? key) => key is not null && trigger?.mLanguageData?.Map.ContainsKey(key) == true;

@@ -20,6 +20,9 @@ public sealed partial class ItemModel
 
     public int GetAmountBySubType(int subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
+    /// <summary>Nobody takes what is poisoned.</summary>
+    public ItemData? GetBestBySubType(int subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
+
     /// <summary>Best first.</summary>
     IEnumerable<ItemData> GetItemsBySubType(int subType, bool inBackpack)
     {

@@ -31,6 +31,7 @@ public sealed partial class FunctionModel
         MartialFunctions.Add,
         MathFunctions.Add,
         MessageFunctions.Add,
+        MoveEffectFunctions.Add,
         ModifierActionFunctions.Add,
         ModifierFunctions.Add,
         ModifierListFunctions.Add,

@@ -131,6 +131,31 @@ public sealed class BattleFunctionTests : IDisposable
         }
     }
 
+    /// <summary>Strangers have a bottle with them, members take the best there is, and nobody drinks while he still feels it.</summary>
+    [Theory]
+    [InlineData(false, "", 15)]
+    [InlineData(true, "", 0)]
+    [InlineData(true, "wine-rice", 3)]
+    [InlineData(true, "wine-rice wine-old", 8)]
+    public void WhoLeansOnWallsDrinksFirst(bool isMember, string store, int drunk)
+    {
+        foreach (string wine in store.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            ItemModel.Instance.CreateItemInInventory(wine, 2, 0, showLog: false);
+        var drinker = CharacterModel.Instance.GetChrByID(Fighter())!;
+        if (isMember)
+            CharacterModel.Instance.AddPlayerChr(drinker);
+        drinker.UnEquipItem(drinker.GetWeapon());
+        drinker.LearnMartialSkill("zuixiaoyao", showLog: false);
+        drinker.EquipMartialSkill(MartialSkillType.Fist, "zuixiaoyao");
+        battle.EnterBattle(new(BattleType.Compete, "", [Fighter()], [drinker.ID]));
+        battle.mAutoBattle = true;
+        while (battle.Entities[0].mCurrentTurn < 2)
+            battle.Step(.05f);
+        Assert.Equal(drunk, drinker.FirstModifier("eot-hanchang")?.Stack ?? 0);
+        if (store.Length > 0)
+            Assert.Equal(1, ItemModel.Instance.GetInventoryItemAmount(store.Split(' ')[^1]));
+    }
+
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]

@@ -1,0 +1,33 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>Some fight better when they have drunk.</summary>
+partial class BattleEntity
+{
+    const string Tipsy = "eot-hanchang";
+    const int Wine = 21, Rounds = 2, Enough = 2, OwnBottle = 15;
+
+    /// <summary>Members of the school take the best wine there is, from the party's bags or the storehouse; everybody else has his own.</summary>
+    public void Drink()
+    {
+        if (mChr.FirstModifier(Tipsy) is { } tipsy)
+        {
+            (tipsy.Duration, tipsy.EndTime) = (Rounds, mCurrentTurn + Rounds);
+            if (tipsy.Stack > Enough)
+                return;
+        }
+        if (!mChr.IsJoinedSchool)
+        {
+            AddModifier(this, Tipsy, Rounds, OwnBottle);
+            return;
+        }
+        bool isOnTheWay = mChr.Work?.Dispatch == DispatchType.Travel;
+        if (ItemModel.Instance.GetBestBySubType(Wine, isOnTheWay) is not { Info: { } kind } wine)
+            return;
+        BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("Fight.Drinks", mChr.Name, wine.GetName()), this, this);
+        if (isOnTheWay)
+            ItemModel.Instance.ConsumeBackpackItemByDataID(wine.ID, 1, showRecord: false);
+        else
+            ItemModel.Instance.ConsumeInventoryItemByDataID(wine.ID, 1);
+        AddModifier(this, Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);
+    }
+}

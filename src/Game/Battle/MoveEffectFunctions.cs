@@ -1,0 +1,49 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>What single martial arts do that no other does.</summary>
+static class MoveEffectFunctions
+{
+    const float LifePerStack = .018f;
+    const int MostStacks = 50, Ripe = 2;
+
+    static readonly string[] moods = ["buff-xiaoyao", "buff-zuiyi", "buff-wuwo"];
+
+    /// <summary>What somebody has on his hands, and what it leaves in others.</summary>
+    static readonly (string Hands, string Wound)[] venoms =
+        [("buff-shedu", "debuff-shedu"), ("buff-chanchudu", "eot-chanchudu"), ("buff-bingcandu", "debuff-bingcandu"), ("buff-wugongdu", "debuff-wugongdu")];
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.Martial);
+        table.Float("FloatValue CalcChanceByChokePoint(FloatValue chance, FloatValue bonus, Value choke)", static (in c) =>
+            c.Float(0) + (Choke(Fighter(c, ContextArgType.CasterBattleEntity)) > c.Int(2) ? c.Float(1) : 0) - GameRandom.Value);
+        table.Float("FloatValue WandushouDamage()", static (in c) =>
+        {
+            if (Fighter(c, ContextArgType.CasterBattleEntity) is { } self && Fighter(c, ContextArgType.TargetBattleEntity) is { } target)
+                foreach (var (hands, wound) in venoms)
+                    if (self.mChr.HaveModifier(hands))
+                        return target.mChr.HaveModifier(wound) ? 1.2f : 1;
+            return 1;
+        });
+        table.Float("FloatValue WeituofumoDamage()", static (in c) =>
+            Fighter(c, ContextArgType.CasterBattleEntity) is { } self && Fighter(c, ContextArgType.TargetBattleEntity) is { } target && Choke(self) >= Ripe
+            && self.mChr.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var virtue && virtue - target.mChr.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var lead
+                ? 1 + Math.Clamp(lead * .01f, .1f, 1) : 1);
+        table.Action("Null TongguijianEffect()", static (in c) =>
+        {
+            if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who)
+                who.KeepModifier("buff-yimingboming", Math.Clamp((int)((1 - (float)who.mChr.GetCurrentValue(CharacterPropertyType.HP) / who.mChr.GetEffectiveMaxValue(CharacterPropertyType.HP)) / LifePerStack), 0, MostStacks));
+        });
+        table.Action("Null ZuiquanEffect()", static (in c) => Fighter(c, ContextArgType.TriggerBattleEntity)?.Drink());
+        table.Action("Null ZuixiaoyaoEffect()", static (in c) =>
+        {
+            if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who && who.mChr.GetMartialSkillDataByID("zuixiaoyao")?.Chokepoint >= Ripe)
+                who.AddModifier(who, moods.GetRandomValue(), 1, 1);
+        });
+    }
+
+    static BattleEntity? Fighter(in Call call, ContextArgType slot) => call.Context.GetObjectArg<BattleEntity>(slot);
+
+    /// <summary>How many bottlenecks of what he strikes with lie behind him.</summary>
+    static int Choke(BattleEntity? who) => who?.CurrentAction.AtkMartialData?.Chokepoint ?? 0;
+}
