@@ -14,7 +14,7 @@ static class UsualPlayer
     /// <summary>Never spent at home, for each who eats there.</summary>
     const int Purse = 40;
 
-    /// <summary>What the clerk of 三分堂 comes for on this day of each season; from the first winter on it stays the same.</summary>
+    /// <summary>What the clerk of 三分堂 comes for on this day of each season; later he asks for more than anybody keeps back.</summary>
     static readonly int[] dues = [60, 200, 500, 700];
     const int DueDay = 25;
 

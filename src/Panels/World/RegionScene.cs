@@ -286,10 +286,10 @@ public sealed class RegionScene : Component, IPanelPart
 
     static bool IsOwn(MapEntityData entity) => MapModel.Instance.DispatchedChrIDList.Contains(entity.TargetID) || MapEntityModel.Instance.IsFollower(entity.ID);
 
-    /// <summary>The seal over somebody's head, without "icon_".</summary>
-    public static string MarkOf(MapEntityData entity) => entity is not CharacterEntity person ? ""
-        : person.IsHostile ? "mark_enemy"
-        : QuestModel.Instance.GetEntityQuestList(person).Any() || RandomQuestModel.Instance.IsLookedFor(person.ID) ? "mark_quest"
+    /// <summary>The seal over somebody's head or beside a thing in the list, without "icon_".</summary>
+    public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
+        : QuestModel.Instance.GetEntityQuestList(entity).Any() || RandomQuestModel.Instance.IsLookedFor(entity.ID) ? "mark_quest"
+        : entity is not CharacterEntity person ? ""
         : ShopModel.Instance.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";
