@@ -29,6 +29,9 @@ static class FighterFunctions
         table.Int("Value GetBattleEntityDamage(BattleEntity who)", static (in c) => Sum(Who(c)?.DamageMap));
         table.Int("Value GetBattleEntityDamage_AtoB(BattleEntity who, BattleEntity other)", static (in c) => Who(c) is { } who && Who(c, 1) is { } other ? who.DamageMap.GetValueOrDefault(other.ID) : 0);
         table.Int("Value GetBattleEntityRecievedDamage(BattleEntity who)", static (in c) => Sum(Who(c)?.TakenDamageMap));
+        table.Int("Value Damage()", static (in c) => (int)MathF.Ceiling(Result(c)?.TotalDamage ?? 0));
+        table.Int("Value RecieveDamage()", static (in c) => Struck(c)?.Pending.Damage ?? 0);
+        table.Int("BattleDamageType RecieveDamageType()", static (in c) => (int)(Struck(c)?.Pending.Type ?? 0));
         table.Int("Value GetBattleActionResultPhysicalDamage()", static (in c) => (int)MathF.Ceiling(Result(c)?.PhysicalDamage ?? 0));
         table.Int("Value GetBattleActionResultForceDamage()", static (in c) => (int)MathF.Ceiling(Result(c)?.ForceDamage ?? 0));
         table.Int("Value GetBattleActionResultHuajinDamage()", static (in c) => Result(c)?.HuajinDamage ?? 0);
@@ -61,6 +64,8 @@ static class FighterFunctions
     static BattleEntity? Who(in Call call, int argument = 0) => call.Object<BattleEntity>(argument);
 
     static BattleActionResultData? Result(in Call call) => call.Context.GetObjectArg<BattleActionResultData>(ContextArgType.BattleActionResult);
+
+    static BattleEntity? Struck(in Call call) => call.Context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity);
 
     static int Distance(in Call call) => Who(call) is { } who && Who(call, 1) is { } other ? (who.GridPos - other.GridPos).Length : 0;
 

@@ -39,6 +39,7 @@ static class ContentsFunctions
             MapInteractionModel.OpenContents(thing);
         });
 
+        table.Bool("SingleCondition CheckSwitchStatus(MapEntityData thing, BoolValue isOn)", static (in c) => c.Entity(0) is EnvironmentEntity thing && thing.IsOn == c.Bool(1));
         table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", static (in c) => (c.Entity(0) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
         table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", static (in c) => (c.Entity(0) as EnvironmentEntity)?.Switch(c.Bool(1)));
         table.Action("Null SetEnvObjState(MapEntityData thing)", static (in c) =>
