@@ -3,14 +3,14 @@ namespace Songfeng.Game.School;
 /// <summary>How the other schools think of this one.</summary>
 public sealed partial class SchoolModel
 {
-    /// <summary>Null as long as they have had nothing to do with each other.</summary>
-    public int? GetAllianceRelation(string allianceID) => UserData.RelationMap.TryGetValue(allianceID, out int value) ? value : null;
+    /// <summary>Neither friend nor foe as long as they have had nothing to do with each other.</summary>
+    public int GetAllianceRelation(string allianceID) => UserData.RelationMap.GetValueOrDefault(allianceID);
 
     public void ChangeAllianceRelationValue(string allianceID, int value, ValueAlterMode mode, bool showMsg)
     {
         if (AllianceModel.Instance.GetAllianceInfo(allianceID) is not { } alliance)
             return;
-        var (tables, before) = (AllianceModel.Instance.GameData, UserData.RelationMap.GetValueOrDefault(allianceID));
+        var (tables, before) = (AllianceModel.Instance.GameData, GetAllianceRelation(allianceID));
         int now = Math.Clamp(mode.Apply(before, value), tables.FriendinessInterval[0], tables.FriendinessInterval[1]);
         UserData.RelationMap[allianceID] = now;
         if (alliance.IsFamily && now <= tables.InvadeRelationValue)

@@ -28,7 +28,7 @@ static class AllianceFunctions
             PointStoreModel.Instance.SetAccumulatePoint(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
     }
 
-    static int? RelationTo(string? alliance) => SchoolModel.Instance.GetAllianceRelation(alliance ?? "");
+    static int? RelationTo(string? alliance) => AllianceModel.Instance.GetAllianceInfo(alliance) is { } info ? SchoolModel.Instance.GetAllianceRelation(info.ID) : null;
 
     /// <summary>Compares with the arguments that begin here. What there isn't has no level.</summary>
     static bool IsLevel(int? relation, in Call call, int argument) => relation is { } value

@@ -74,7 +74,7 @@ partial class AllianceModel
     public bool BuyGoods(Character keeper, AllianceGoodsInfo goods)
     {
         if (GetAllianceInfo(keeper.Alliance) is not { } school || !ItemModel.Instance.TryGetItemInfo(goods.ItemInfoID, out var item)
-            || GetOwnFavor(school.ID) < goods.Price || SchoolModel.Instance.GetAllianceRelation(school.ID) is not { } relation || relation < goods.RelationValue)
+            || GetOwnFavor(school.ID) < goods.Price || SchoolModel.Instance.GetAllianceRelation(school.ID) < goods.RelationValue)
             return false;
         ItemModel.Instance.CreateItemInBackpack(item.ID, 1, 0, showMsg: false);
         foreach (string line in (ReadOnlySpan<string>)["Barter.Finds", "Barter.Hands"])

@@ -41,7 +41,7 @@ partial class AllianceModel
     public bool WantsToInvade(AllianceInfo who)
     {
         bool isGrown = SchoolModel.Instance.GetSchoolLevel() >= Grown;
-        return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown) && SchoolModel.Instance.GetAllianceRelation(who.ID) is { } relation
+        return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown) && SchoolModel.Instance.GetAllianceRelation(who.ID) is var relation
             && (relation <= GameData.InvadeRelationValue || relation < 0 && isGrown && SchoolModel.Instance.IsOpposedTo(who));
     }
 

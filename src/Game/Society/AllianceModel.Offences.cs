@@ -13,7 +13,7 @@ partial class AllianceModel
     {
         if (GetAllianceInfo(allianceID) is not { IsFamily: true })
             return;
-        if (SchoolModel.Instance.GetAllianceRelation(allianceID) is >= 0)
+        if (SchoolModel.Instance.GetAllianceRelation(allianceID) >= 0)
             SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, GameData.InvadeRelationValue, ValueAlterMode.Set, showMsg: true);
         else
             SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, offence * (generation + 1) / GameData.MaxGenerationCount * times, ValueAlterMode.Decrease, showMsg: true);

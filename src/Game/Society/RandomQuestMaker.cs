@@ -23,7 +23,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     bool FindAlliance(RandomQuestAllianceInfo slot)
     {
         var wanted = slot.AllianceWeightMap ?? AllianceModel.Instance.GetSchools().Select(static school => KeyValuePair.Create(school.ID, 1));
-        if (Chance.GetRandomByWeight(wanted.Where(school => (SchoolModel.Instance.GetAllianceRelation(school.Key) ?? 0) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
+        if (Chance.GetRandomByWeight(wanted.Where(school => SchoolModel.Instance.GetAllianceRelation(school.Key) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
             return false;
         quest.AllianceIDList.Add(found);
         return true;

@@ -66,7 +66,7 @@ public sealed class PanelAllianceGiftGiving : PanelBase
     string Describe(Present present)
     {
         var (rules, bounds) = (AllianceModel.Instance, AllianceModel.Instance.GameData.FriendinessInterval);
-        int now = SchoolModel.Instance.GetAllianceRelation(school.ID) ?? 0, then = Math.Clamp(now + present.Worth, bounds[0], bounds[1]);
+        int now = SchoolModel.Instance.GetAllianceRelation(school.ID), then = Math.Clamp(now + present.Worth, bounds[0], bounds[1]);
         string asked = Texts.FormatTextID("Present.Ask", school.GetName(), rules.GetRelationInfo(now).GetName(), now, rules.GetRelationInfo(then).GetName(), then);
         if (present.IsFromNobody)
             asked += "\n" + Texts.GetText("Present.Unknown");

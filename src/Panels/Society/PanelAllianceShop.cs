@@ -16,7 +16,7 @@ public sealed class PanelAllianceShop : PanelBase
 
     static LocalizationManager Texts => LocalizationManager.Instance;
 
-    int Relation => SchoolModel.Instance.GetAllianceRelation(mChr.Alliance) ?? 0;
+    int Relation => SchoolModel.Instance.GetAllianceRelation(mChr.Alliance);
 
     protected override void Init(object?[] args)
     {

@@ -18,10 +18,9 @@ public sealed class SchoolFunctionTests
             ("ConsumeMoney(2000000000)", "nothing"),
             ("GetMoney()", "0"),
 
-            // Who has had nothing to do with each other is neither friend nor foe.
-            ($"CheckPlayerFamilyRelation('{alliance}', !=, 3)", "false"),
-            ($"ModifyAllianceRelation('{alliance}', =, 0, false)", "nothing"),
-            ($"CheckPlayerFamilyRelation('{alliance}', !=, 3)", "true"),
+            // Who has had nothing to do with each other is neither friend nor foe; a school that there isn't is nothing.
+            ($"CheckPlayerFamilyRelationValue('{alliance}', >=, -10)", "true"),
+            ("CheckPlayerFamilyRelationValue('nobody', >=, -10)", "false"),
 
             ($"ModifyAllianceFavor('{alliance}', +, 5, false)", "nothing"),
             ($"ModifyAllianceFavor('{alliance}', -, 9, false)", "nothing"),

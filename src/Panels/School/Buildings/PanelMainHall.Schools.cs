@@ -49,18 +49,15 @@ partial class PanelMainHall
     }
 
     static string? WhyNoGift(AllianceInfo school, ItemInfo? wanted) =>
-        SchoolModel.Instance.GetAllianceRelation(school.ID) is null ? "Present.Strangers"
-        : SchoolModel.Instance.IsOpposedTo(school) ? "Present.Opposed"
+        SchoolModel.Instance.IsOpposedTo(school) ? "Present.Opposed"
         : wanted is null ? "Present.NoDemand"
         : ItemModel.Instance.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0 ? "Present.NoStock" : null;
 
     /// <summary>Good will that wears off by itself is said to.</summary>
     static string DescribeRelation(AllianceInfo school)
     {
-        var texts = LocalizationManager.Instance;
-        if (SchoolModel.Instance.GetAllianceRelation(school.ID) is not { } value)
-            return texts.GetText("Relation.None");
+        int value = SchoolModel.Instance.GetAllianceRelation(school.ID);
         string relation = $"{AllianceModel.Instance.GetRelationInfo(value).GetName()}（{value}）";
-        return value > 0 && SchoolModel.Instance.IsOpposedTo(school) ? relation + texts.FormatTextID("Hall.WearsOff", SchoolModel.Instance.GameData.RelationReduceValue) : relation;
+        return value > 0 && SchoolModel.Instance.IsOpposedTo(school) ? relation + LocalizationManager.Instance.FormatTextID("Hall.WearsOff", SchoolModel.Instance.GameData.RelationReduceValue) : relation;
     }
 }

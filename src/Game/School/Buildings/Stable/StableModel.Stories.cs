@@ -43,7 +43,7 @@ public sealed partial class StableModel
 
     /// <summary>The schools whose people are there and can have a part in it, and how common they are.</summary>
     IEnumerable<KeyValuePair<string, int>> GetAlliances(StableEvent story, string areaID) => GameData.AreaInfoMap[areaID].AllianceWeightMap.Where(known =>
-        story.RelationRequirement?.Check(AllianceModel.Instance.GetRelationInfo(SchoolModel.Instance.GetAllianceRelation(known.Key) ?? 0).Level) != false);
+        story.RelationRequirement?.Check(AllianceModel.Instance.GetRelationInfo(SchoolModel.Instance.GetAllianceRelation(known.Key)).Level) != false);
 
     /// <summary>The words that only travellers need; all others are known to every script.</summary>
     static string FormatMsg(string text, Character member, string mapID, string? allianceID, Context context)
