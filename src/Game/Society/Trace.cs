@@ -1,8 +1,9 @@
 namespace Songfeng.Game.Society;
 
 /// <summary>One thing that the player is after, whatever kind it is of, and where it leads him.</summary>
+/// <param name="Step">How far it has come. Its words can change without that: people move about.</param>
 /// <param name="Time">How long there is time for it; empty for ever.</param>
-public sealed record Trace(string ID, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
+public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
     /// <summary>The latest first.</summary>
     public static IEnumerable<Trace> All => Quests().Concat(Errands()).Concat(Wanted());
@@ -13,14 +14,14 @@ public sealed record Trace(string ID, string Name, string Desc, string Time, IRe
         from taken in QuestModel.Instance.Accepted.Reverse()
         let quest = QuestModel.Instance.GetQuestInfo(taken.ID)!
         let places = QuestModel.Instance.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
-        select new Trace(taken.ID, quest.GetName(), ScriptTexts.Fill(quest.GetStageDesc(taken.Stage), null, null), "", [.. places]);
+        select new Trace(taken.ID, taken.Stage, quest.GetName(), ScriptTexts.Fill(quest.GetStageDesc(taken.Stage), null, null), "", [.. places]);
 
     static IEnumerable<Trace> Errands() =>
         from errand in RandomQuestModel.Instance.Quests.Reverse()
         where errand.Tracing
-        select new Trace($"errand {errand.ID}", RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand), RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
+        select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand), RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
 
     static IEnumerable<Trace> Wanted() =>
         from bounty in BountyModel.Instance.Followed.Reverse()
-        select new Trace($"wanted {bounty.ID}", LocalizationManager.Instance.FormatTextID("Bounty.Trace", bounty.TargetName), BountyModel.Instance.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
+        select new Trace($"wanted {bounty.ID}", 0, LocalizationManager.Instance.FormatTextID("Bounty.Trace", bounty.TargetName), BountyModel.Instance.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
 }

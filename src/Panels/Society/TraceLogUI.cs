@@ -1,11 +1,20 @@
 namespace Songfeng.Panels;
 
-/// <summary>What the player is after, the latest first, and where it leads him. A click folds an entry up, one on a place opens the small map there.</summary>
+/// <summary>
+/// What the player is after, the latest first, and where it leads him. A click folds an entry up, one on a place opens the
+/// small map there. What has been done is crossed out before the next step stands alone.
+/// </summary>
 public sealed class TraceLogUI : Component, IPanelPart
 {
     const int Folded = 90;
 
+    const float LineWidth = 292, LineTime = .3f, ReadTime = 2;
+
     readonly HashSet<string> folded = [];
+
+    /// <summary>What stood here last, and what of it is crossed out, by entry.</summary>
+    readonly Dictionary<string, Trace> told = [];
+    readonly Dictionary<string, string> done = [];
     ItemList mLogList = null!;
     Label NoneText = null!;
     Button FoldBtn = null!, ExpandBtn = null!;
@@ -13,6 +22,8 @@ public sealed class TraceLogUI : Component, IPanelPart
 
     protected override void OnEnable()
     {
+        told.Clear();
+        done.Clear();
         heard = new Listening().To(Events.TraceLog.UpdateAllTrace, ShowLogList);
         ShowLogList();
     }
@@ -37,6 +48,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         bool isOpen = !folded.Contains(trace.ID);
         (cell["Name"]!.Text!.Text, cell["TimeText"]!.Text!.Text, cell["Desc"]!.Text!.Text) = (trace.Name, trace.Time, trace.Desc);
         ((RectNode)cell["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
+        CrossOut(cell, trace, isOpen);
         cell["Told"]!.Active = isOpen && trace.Desc != "";
         cell["Places"]!.Active = isOpen;
         cell["Head"]!.SetButtonOnClick(() => Fold(isOpen ? [.. folded, trace.ID] : folded.Except([trace.ID])));
@@ -48,6 +60,27 @@ public sealed class TraceLogUI : Component, IPanelPart
             row["EntityName"]!.Text!.Text = place.Name.Length > 0 ? place.Name : LocalizationManager.Instance.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
             row.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, place.MapID, place.RegionID));
         });
+    }
+
+    void CrossOut(TransformContainer cell, Trace trace, bool isOpen)
+    {
+        var line = (RectNode)cell["Line"]!.Node;
+        if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != "")
+        {
+            done[trace.ID] = before.Desc;
+            line.Width = 0;
+            Tweens.To(() => line.Width, width => line.Width = width, LineWidth, LineTime, line).OnCompleted(() => StartRoutine(Forget(trace.ID))).Play();
+        }
+        told[trace.ID] = trace;
+        cell["Done"]!.Active = isOpen && done.ContainsKey(trace.ID);
+        cell["Old"]!.Text!.Text = done.GetValueOrDefault(trace.ID, "");
+    }
+
+    IEnumerator<Wait> Forget(string trace)
+    {
+        yield return Wait.Seconds(ReadTime);
+        done.Remove(trace);
+        ShowLogList();
     }
 
     void Fold(IEnumerable<string> traces)
