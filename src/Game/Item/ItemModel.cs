@@ -128,8 +128,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
     public string GetMoneyText(int money) => LocalizationManager.Instance.GetMoneyText(money);
 
     /// <summary>What the party can carry, and what it does.</summary>
-    public int MaxBackpackLoad => MapModel.Instance.DispatchedChrIDList.Sum(static id =>
-        CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+    public int MaxBackpackLoad => MapModel.Instance.Party.Sum(static member => member.GetCurrentValue(CharacterPropertyType.MaxLoad));
 
     public int CurrentBackpackLoad
     {

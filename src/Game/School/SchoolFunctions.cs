@@ -26,14 +26,14 @@ static class SchoolFunctions
         table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)", static (in c) =>
         {
             var (property, how, amount) = ((CharacterPropertyType)c.Int(0), (ValueAlterMode)c.Int(1), c.Int(2));
-            foreach (int id in MapModel.Instance.DispatchedChrIDList)
-                CharacterModel.Instance.GetChrByID(id)?.ChangeAttribute(property, amount, how);
+            foreach (var member in MapModel.Instance.Party)
+                member.ChangeAttribute(property, amount, how);
         });
         table.Action("Null ModifyAllTravelerMartialSkillLevel(MartialID skill, ValueAlterMode how, Value levels)", static (in c) =>
         {
             var (skill, how, levels) = (c.Text(0) ?? "", (ValueAlterMode)c.Int(1), c.Int(2));
-            foreach (int id in MapModel.Instance.DispatchedChrIDList)
-                CharacterModel.Instance.GetChrByID(id)?.ChangeMartialSkillLevel(skill, levels, how);
+            foreach (var member in MapModel.Instance.Party)
+                member.ChangeMartialSkillLevel(skill, levels, how);
         });
     }
 }

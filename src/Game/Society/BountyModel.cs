@@ -79,8 +79,8 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
         ItemModel.Instance.AddMoney(earned.Money, showMsg: true);
         SchoolModel.Instance.ChangePrestige(earned.Prestige, showMsg: true);
         PointStoreModel.Instance.SetAccumulatePoint(mGameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
-        foreach (int id in MapModel.Instance.DispatchedChrIDList)
-            CharacterModel.Instance.GetChrByID(id)?.AddPotential(earned.Potential);
+        foreach (var member in MapModel.Instance.Party)
+            member.AddPotential(earned.Potential);
         RecordModel.Say("Bounty.Learned", earned.Potential);
         return true;
     }

@@ -69,8 +69,8 @@ partial class QuestModel
         SchoolModel.Instance.ChangePrestige(stage.GainPrestige, true);
         if (stage.GainPotential > 0)
         {
-            foreach (int id in MapModel.Instance.DispatchedChrIDList)
-                CharacterModel.Instance.GetChrByID(id)?.AddPotential(stage.GainPotential);
+            foreach (var member in MapModel.Instance.Party)
+                member.AddPotential(stage.GainPotential);
             RecordModel.Say("Quest.Potential", stage.GainPotential);
         }
         foreach (var (item, amount) in stage.RewardItemMap)

@@ -136,8 +136,8 @@ partial class RandomQuestModel
         SchoolModel.Instance.ChangePrestige(stage.Prestige, showMsg: true);
         if (stage.Potential != 0)
         {
-            foreach (int id in MapModel.Instance.DispatchedChrIDList)
-                CharacterModel.Instance.GetChrByID(id)?.AddPotential(stage.Potential);
+            foreach (var member in MapModel.Instance.Party)
+                member.AddPotential(stage.Potential);
             RecordModel.Say(RecordType.System, "Errand.Potential", stage.Potential);
         }
         var about = quest.GetEntity(stage.EntityIdx) as CharacterEntity;

@@ -90,18 +90,15 @@ partial class MapModel
             return;
         }
         int level = room.GetProperty(RegionProperty.RestLevel);
-        var people = CharacterModel.Instance;
         bool isEnough = ++mUserData.LengthOfRest == EnoughRest && level > 0;
-        foreach (int id in DispatchedChrIDList)
+        foreach (var member in Party)
         {
-            if (people.GetChrByID(id) is not { } member)
-                continue;
             if (isEnough)
-                member.AddModifier(people.GameData.RestModifierList[level - 1], FreshMinutes, 1);
+                member.AddModifier(CharacterModel.Instance.GameData.RestModifierList[level - 1], FreshMinutes, 1);
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
-            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && rested.Add(id))
+            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && rested.Add(member.ID))
                 RecordModel.Say(RecordType.Travel, "Rest.One", member.Name);
         }
         if (isEnough)
@@ -117,16 +114,15 @@ partial class MapModel
             return;
         if (!wasNapping)
             RecordModel.Say(RecordType.Travel, "Travel.Nap");
-        foreach (int id in DispatchedChrIDList)
-            if (CharacterModel.Instance.GetChrByID(id) is { } member)
-                member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
+        foreach (var member in Party)
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }
 
     /// <summary>In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the hungriest first if they are short.</summary>
     public void EatOut()
     {
         var (items, texts) = (ItemModel.Instance, LocalizationManager.Instance);
-        var party = DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).OfType<Character>().OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
+        var party = Party.OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
         var menu = MapEntityAIModel.Instance.GameData.PurchaseFoodList.Select(dish => items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>().Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
         if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 } || (menu.Find(dish => PriceOf(dish) * party.Count <= items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
             return;

@@ -10,6 +10,9 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public List<int> DispatchedChrIDList => mUserData.DispatchedChrIDList;
 
+    /// <summary>Whoever travels, and the leader when nobody does.</summary>
+    public IEnumerable<Character> Party => DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+
     /// <summary>The party is away from home.</summary>
     public bool IsTraveling => CurMapID != "" && CurMapID != GameData.HomeMapID;
 

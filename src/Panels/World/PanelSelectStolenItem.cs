@@ -22,7 +22,7 @@ public sealed class PanelSelectStolenItem : PanelBase
     protected override void Show(object?[] args)
     {
         (victim, reach) = ((CharacterEntity)args[0]!, (Action<Theft>)args[1]!);
-        var party = MapModel.Instance.DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).OfType<Character>().ToList();
+        var party = MapModel.Instance.Party.ToList();
         thief = party[0];
         Thieves.Show(party, (slip, member) =>
         {

@@ -61,8 +61,8 @@ partial class CharacterEntity
     {
         if (change == 0)
             return;
-        foreach (int id in MapModel.Instance.DispatchedChrIDList)
-            CharacterModel.Instance.GetChrByID(id)?.ChangeStatRawValue(CharacterPropertyType.Moral, change);
+        foreach (var member in MapModel.Instance.Party)
+            member.ChangeStatRawValue(CharacterPropertyType.Moral, change);
         RecordModel.Say(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
     }
 

@@ -67,7 +67,7 @@ partial class MapInteractionModel
     {
         if (plant.Kind is { RequiredTool: { Length: > 0 } toolID } kind)
         {
-            var able = MapModel.Instance.DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).FirstOrDefault(member => member?.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
+            var able = MapModel.Instance.Party.FirstOrDefault(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
             if (able is null)
             {
                 RecordModel.Say("Gather.NeedsTool", ItemModel.Instance.ItemInfoMap[toolID].GetName());
