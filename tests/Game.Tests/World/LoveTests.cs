@@ -33,6 +33,47 @@ public sealed class LoveTests
         Assert.Superset(new HashSet<string> { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled }, told);
     }
 
+    /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANoIsForGood(bool leaderSaysIt)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = CharacterModel.Instance.GetLeader()!;
+        var made = new List<MapEntityData>();
+        while (made is not [.., CharacterEntity { Character: var last }] || last!.Gender == leader.Gender)
+            MapEntityModel.Instance.CreateEntityData("town-2", 1, made);
+        int other = made[^1].GetTarget<Character>()!.ID;
+        MapModel.Instance.MoveEntity("linjiang", "inn", made[^1]);
+        Meet();
+        Assert.True(CanBeAsked(other, leader.ID) && CanBeAsked(leader.ID, other));
+
+        if (leaderSaysIt)
+            new StoryEnd("love-declined", other).Happen();
+        else
+        {
+            CharacterModel.Instance.GetChrByID(other)!.Gen = 8; // far above a beginner
+            Assert.False(SocialContactModel.Instance.Chase(leader.ID, other));
+        }
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Meet();
+        Assert.False(CanBeAsked(other, leader.ID) || CanBeAsked(leader.ID, other));
+
+        void Meet()
+        {
+            foreach (var (one, two) in new[] { (other, leader.ID), (leader.ID, other) })
+            {
+                Social(one).RelationMap.Remove(two);
+                Social(one).SetImpression(two, 60_000);
+            }
+        }
+
+        static bool CanBeAsked(int who, int by) => SocialContactModel.Instance.CanBeWooed(CharacterModel.Instance.GetChrByID(who)!, CharacterModel.Instance.GetChrByID(by)!);
+    }
+
     static ChrSocialData Social(int id) => SocialContactModel.Instance.GetSocialData(id);
 
     static ChrSocialData[] Everybody() => [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];

@@ -27,6 +27,9 @@ public sealed class SocialContactGameData
     /// <summary>How likely somebody says yes who likes the other just so much, and how much more with each further point.</summary>
     public float ChaseAgreeImpressionBaseRate, ChaseAgreeImpressionFactor;
 
+    /// <summary>So many minutes pass before the next one asks the leader.</summary>
+    public RandomValueInt WooLeaderTime;
+
     /// <summary>From here on lovers marry.</summary>
     public int MarryAgreeImpressionMin;
 }

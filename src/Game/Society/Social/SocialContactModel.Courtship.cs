@@ -20,7 +20,7 @@ public sealed partial class SocialContactModel
 
     /// <summary>He likes the other well enough to be asked.</summary>
     public bool CanBeWooed(Character who, Character wooer) => GetSocialData(who.ID) is var data && data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin
-        && !data.LoverList.Contains(wooer.ID) && data.MateID != wooer.ID && !IsMourning(data) && CanLove(who, wooer);
+        && !data.LoverList.Contains(wooer.ID) && data.MateID != wooer.ID && CanLove(who, wooer);
 
     /// <summary>Only the faithful have eyes for nobody else.</summary>
     public static bool CanDevelopNewRelationships(Character who, ChrSocialData data) =>
@@ -39,10 +39,8 @@ public sealed partial class SocialContactModel
     /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
     public bool Chase(int selfID, int targetID)
     {
-        var data = GetSocialData(targetID);
-        int above = data.GetImpression(selfID) - GameData.ChaseAgreeImpressionMin;
-        if (CharacterModel.Instance.GetChrByID(targetID) is { } target && above > 0 && CanDevelopNewRelationships(target, data)
-            && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above)
+        if (CharacterModel.Instance.GetChrByID(selfID) is { } self && CharacterModel.Instance.GetChrByID(targetID) is { } target
+            && CanDevelopNewRelationships(target, GetSocialData(targetID)) && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID)))
         {
             OnChaseSuccess(selfID, targetID);
             return true;
@@ -50,6 +48,10 @@ public sealed partial class SocialContactModel
         Decline(selfID, targetID);
         return false;
     }
+
+    /// <summary>The more somebody likes another, the likelier he says yes.</summary>
+    bool IsWon(Character who, int suitorID) => GetSocialData(who.ID).GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin is > 0 and var above
+        && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
 
     /// <summary>A no is for good, whoever of the two has said it, and even if they forget each other.</summary>
     void Decline(int askerID, int targetID)

@@ -51,6 +51,10 @@ public sealed partial class SocialContactModel
         : GetSocialData(selfID).Records.Exists(memory => memory.Text == Memories.Quarrelled && memory.Args?.Contains(target.Name) == true) ? "Love.OverQuarrels"
         : "Love.OverSilence";
 
+    /// <summary>The text of what somebody says who is left.</summary>
+    public static string GetFarewell(Character who) =>
+        who.Nature switch { ChrNature.Sinister or ChrNature.Cruel => "Lives.LeftBadly", ChrNature.Cunning => "Lives.LeftLightly", _ => "Lives.LeftSadly" };
+
     static string LoverCode(Character target) => target.Gender == GenderType.Female ? "g" : "b";
 
     static string SpouseCode(Character target) => target.Gender == GenderType.Female ? "w" : "h";

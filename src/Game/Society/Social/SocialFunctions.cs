@@ -13,6 +13,7 @@ static class SocialFunctions
         table.Int("Character GetMate(Character who)", static (in c) => Social.FindSocialData(c.Int(0))?.MateID ?? 0);
         table.Bool("SingleCondition CheckLover(Character who, Character other)", static (in c) => Social.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
         table.Bool("SingleCondition CheckMate(Character who, Character other)", static (in c) => Social.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
+        table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Social.CanBeWooed(who, suitor));
         table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
         {
             if (c.Person(0) is not { } who || c.Person(1) is not { } other)

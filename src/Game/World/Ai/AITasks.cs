@@ -23,7 +23,7 @@ public static class AITasks
     /// <summary>Feuds and windfalls have their places in the trees already, but nobody knows yet how to go about them.</summary>
     static readonly string[] unknown =
     [
-        "Encounter", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "WooPlayer", "Harass", "Punish", "Hatred", "Stole", "Rob", "Revenge", "RevengePlayer",
+        "Encounter", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "Harass", "Punish", "Hatred", "Stole", "Rob", "Revenge", "RevengePlayer",
     ];
 
     public static BehaviourTasks<MapEntityAI> All { get; } = Collect();

@@ -30,8 +30,23 @@ partial class CharacterEntity
         GeneralInteractionType.Ride => MapModel.Instance.IsAtCoach,
         GeneralInteractionType.Ship => MapModel.Instance.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),
         GeneralInteractionType.Invite => CanEnroll(),
+        GeneralInteractionType.InviteMate => HaveAI && !MapEntityModel.Instance.HasMate,
+        GeneralInteractionType.RemoveMate => MapEntityModel.Instance.IsMate(TargetID),
+        GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
         _ => true,
     };
+
+    bool IsPossibleInLove(GeneralInteractionType what)
+    {
+        var society = SocialContactModel.Instance;
+        return Character is { } character && CharacterModel.Instance.GetLeader() is { } leader && society.GetSocialData(leader.ID) is var data && what switch
+        {
+            GeneralInteractionType.Chase => (HaveAI || KeepsPlace) && society.CanBeWooed(character, leader),
+            GeneralInteractionType.Marry => data.MateID == 0 && society.CanMarry(character, leader),
+            GeneralInteractionType.Breakup => data.LoverList.Contains(TargetID),
+            _ => data.MateID == TargetID,
+        };
+    }
 
     /// <summary>The same blow means something else to whoever lies there.</summary>
     public override string GetInteractionName(GeneralInteraction interaction) =>

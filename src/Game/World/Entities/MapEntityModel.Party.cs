@@ -10,6 +10,8 @@ partial class MapEntityModel
     /// <summary>Whether this is the companion of the school's leader.</summary>
     public bool IsMate(int chrID) => mUserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
 
+    public bool HasMate => mUserData.MateID is not null;
+
     /// <summary>The companion follows and fights until he is no companion any more.</summary>
     public void SetMate(string? mateID)
     {

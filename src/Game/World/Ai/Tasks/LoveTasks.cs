@@ -1,6 +1,6 @@
 namespace Songfeng.Game.World;
 
-/// <summary>People take a liking to each other, court, marry, quarrel and part. Whom the leader loves is for the player to say, and who keeps an inn or a forge has a story of his own.</summary>
+/// <summary>People take a liking to each other, court, marry, quarrel and part. The player answers for the leader, and who keeps an inn or a forge has a story of his own.</summary>
 static class LoveTasks
 {
     static SocialContactModel Society => SocialContactModel.Instance;
@@ -9,10 +9,12 @@ static class LoveTasks
     {
         tasks.Add("Favor", TakeLiking);
         tasks.Add("Chase", Court);
+        tasks.Add("WooLeader", WooLeader);
         tasks.Add("Marry", Marry);
         tasks.Add("Quarrel", Quarrel);
         tasks.Add("Breakup", BreakUp);
         tasks.Add("Divorce", Divorce);
+        tasks.Add("LeaveCompany", LeaveCompany);
     }
 
     /// <summary>To a stranger with a pleasant face, who knows nothing of it.</summary>
@@ -31,7 +33,7 @@ static class LoveTasks
 
     static bool Court(MapEntityAI me)
     {
-        if (!Society.CheckWooCommonCondition(me.AIChr) || CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && Society.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
+        if (!Society.CheckWooCommonCondition(me.AIChr) || CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && !SocialContactModel.IsMourning(other.Social) && Society.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
@@ -39,9 +41,24 @@ static class LoveTasks
         return true;
     }
 
+    /// <summary>Who is fond enough of the leader says so, and some time later asks for the leader's hand.</summary>
+    static bool WooLeader(MapEntityAI me)
+    {
+        if (CharacterModel.Instance.GetLeader() is not { } leader || !MapModel.Instance.IsPlayerPosition(me.AIEntity.LocationID, me.AIEntity.RegionID) || Society.IsLeaderAsked
+            || !Society.CanLove(me.AIChr, leader) || Society.GetSocialData(leader.ID) is var data && SocialContactModel.IsMourning(data))
+            return false;
+        bool proposes = me.Social.LoverList.Contains(leader.ID);
+        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && Society.CanMarry(me.AIChr, leader)
+            : me.Social.GetImpression(leader.ID) >= Society.GameData.ChaseAgreeImpressionMin && SocialContactModel.CanDevelopNewRelationships(leader, data) && Society.CheckWooCommonCondition(me.AIChr)))
+            return false;
+        me.RestFromOthers();
+        Society.AskLeader(me.AIChr, proposes);
+        return true;
+    }
+
     static bool Marry(MapEntityAI me)
     {
-        if (!SocialContactModel.CheckProposalCommonCondition(me.Social) || FindLover(me, other => Society.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
+        if (!SocialContactModel.CheckProposalCommonCondition(me.Social) || FindLover(me, other => !other.AIChr.IsLeader && Society.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
             return false;
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
@@ -73,8 +90,7 @@ static class LoveTasks
         int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : MapEntityAIModel.Instance.GameData.SperateImpressionThreshold;
         if (FindLover(me, other => Liking(me, other) <= enough).MinBy(other => Liking(me, other)) is not { } lover)
             return false;
-        Leave(me, lover, "Lives.BreakUp");
-        Society.OnBreakup(me.AIChr, lover.AIChr);
+        Leave(me, lover, isDivorce: false);
         return true;
     }
 
@@ -82,16 +98,36 @@ static class LoveTasks
     {
         if (me.Social.MateID == 0 || Reach(me, me.Social.MateID) is not { } mate || Liking(me, mate) > MapEntityAIModel.Instance.GameData.DivorceImpressionThreshold)
             return false;
-        Leave(me, mate, "Lives.Divorce");
-        Society.OnDivorce(me.AIChr, mate.AIChr);
+        Leave(me, mate, isDivorce: true);
         return true;
     }
 
-    static void Leave(MapEntityAI me, MapEntityAI other, string textID)
+    static void Leave(MapEntityAI me, MapEntityAI other, bool isDivorce)
     {
-        GoTo(me, other);
-        me.Tell(textID, me.AIChr.Name, other.AIChr.Name);
-        me.Tell(other.AIChr.Nature switch { ChrNature.Sinister or ChrNature.Cruel => "Lives.LeftBadly", ChrNature.Cunning => "Lives.LeftLightly", _ => "Lives.LeftSadly" }, other.AIChr.Name, me.AIChr.Name);
+        if (other.AIChr.IsLeader)
+            SocialContactModel.TellLeaderOfParting(me.AIChr, isDivorce);
+        else
+        {
+            GoTo(me, other);
+            me.Tell(isDivorce ? "Lives.Divorce" : "Lives.BreakUp", me.AIChr.Name, other.AIChr.Name);
+            me.Tell(SocialContactModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
+        }
+        if (isDivorce)
+            Society.OnDivorce(me.AIChr, other.AIChr);
+        else
+            Society.OnBreakup(me.AIChr, other.AIChr);
+    }
+
+    /// <summary>The leader's companion goes his own way when he thinks no more of the leader.</summary>
+    static bool LeaveCompany(MapEntityAI me)
+    {
+        const int hated = 24;
+        int leader = CharacterModel.Instance.LeaderChrID;
+        if (!MapEntityModel.Instance.IsMate(me.AIChr.ID) || me.Social.GetImpression(leader) >= Society.GameData.ChaseAgreeImpressionMin && me.Social.GetHatred(leader) <= hated)
+            return false;
+        RecordModel.Say("Companion.Leaves", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
+        MapEntityModel.Instance.UnsetMate();
+        return true;
     }
 
     static void GoTo(MapEntityAI me, MapEntityAI other)
@@ -104,11 +140,11 @@ static class LoveTasks
 
     static IEnumerable<MapEntityAI> FindLover(MapEntityAI me, Func<MapEntityAI, bool> suits) => me.Social.LoverList.Select(id => Reach(me, id)).OfType<MapEntityAI>().Where(suits);
 
-    /// <summary>Who is in the same place and can be talked to; null otherwise.</summary>
+    /// <summary>Who is in the same place and can be talked to; null otherwise. The leader can be written to.</summary>
     static MapEntityAI? Reach(MapEntityAI me, int chrID) =>
-        MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && entity.LocationID == me.AIEntity.LocationID
-            && MapModel.Instance.GetRegionInfo(entity.LocationID, entity.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false
-            && MapEntityAIManager.Instance.GetMapEntityAI(entity.ID) is { } other && IsOnesOwnMaster(other) ? other : null;
+        MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && MapEntityAIManager.Instance.GetMapEntityAI(entity.ID) is { } other
+            && (other.AIChr.IsLeader || IsOnesOwnMaster(other) && entity.LocationID == me.AIEntity.LocationID
+                && MapModel.Instance.GetRegionInfo(entity.LocationID, entity.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false) ? other : null;
 
     static bool IsOnesOwnMaster(MapEntityAI who) => who.AIType != EntityAIType.Keeper && !who.AIChr.IsLeader;
 

@@ -1,0 +1,72 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Whom the leader loves, and who loves the leader. Here the player answers.</summary>
+public sealed partial class SocialContactModel
+{
+    const string LoveAccepted = "love-accepted", LoveDeclined = "love-declined", ProposalAccepted = "proposal-accepted", ProposalDeclined = "proposal-declined";
+
+    static int LeaderID => CharacterModel.Instance.LeaderChrID;
+
+    public override void InitModel()
+    {
+        StoryEnd.Register(LoveAccepted, suitor => Answer(suitor, "Love.YouAccept", () => OnChaseSuccess(suitor, LeaderID)));
+        StoryEnd.Register(LoveDeclined, suitor => Answer(suitor, "Love.YouDecline", () => Decline(suitor, LeaderID)));
+        StoryEnd.Register(ProposalAccepted, suitor => Answer(suitor, "Love.YouMarry", () => OnMarrySuccess(suitor, LeaderID, withoutWitness: true)));
+        StoryEnd.Register(ProposalDeclined, suitor => Answer(suitor, "Love.YouStaySingle", () => Decline(suitor, LeaderID)));
+    }
+
+    /// <summary>By how much the leader has won somebody's heart already; below 0 it would be a no.</summary>
+    public int WeighCourtship(Character leader, Character loved)
+    {
+        const int perRank = 10, perGeneration = 25, married = 10, woman = 25, opposed = 50, farApart = 10;
+        var own = GetSocialData(leader.ID);
+        int charm = leader.GetCurrentValue(CharacterPropertyType.Appearance) - own.LoverList.Count - (own.MateID > 0 ? married : 0);
+        int years = Math.Abs(leader.Age - loved.Age);
+        bool isOpposed = (long)leader.GetCurrentValue(CharacterPropertyType.Moral) * loved.GetCurrentValue(CharacterPropertyType.Moral) < 0;
+        return GetSocialData(loved.ID).GetImpression(leader.ID) / 1000 + leader.rank * perRank + charm + (leader.Gender == GenderType.Female ? woman : 0)
+            - (isOpposed ? opposed : 0) - (years >= farApart ? years : 0) - loved.GetCurrentValue(CharacterPropertyType.Appearance) - loved.Gen * perGeneration;
+    }
+
+    /// <summary>Somebody tells the leader what he feels, or asks for the leader's hand. Not every day comes one, and nobody comes twice.</summary>
+    public void AskLeader(Character suitor, bool proposes)
+    {
+        GetSocialData(LeaderID).SetTime(SocialTimeEnum.NextWooLeader, TimeModel.Instance.TotalMinutes + GameData.WooLeaderTime.GetValue());
+        var texts = LocalizationManager.Instance;
+        QuestModel.Instance.Ask(new()
+        {
+            DialogID = (proposes ? "proposal-" : "love-") + suitor.ID,
+            Content = texts.FormatNextLine(proposes ? "Love.ProposesToYou" : "Love.CourtsYou", suitor.Name) + texts.GetText("Love.AsksOnce"),
+            ChrID = suitor.ID,
+            ContentMap =
+            {
+                [0] = new() { Text = texts.GetText(proposes ? "Love.YesMarry" : "Love.Yes"), End = new(proposes ? ProposalAccepted : LoveAccepted, suitor.ID) },
+                [1] = new() { Text = texts.GetText("Love.No"), End = new(proposes ? ProposalDeclined : LoveDeclined, suitor.ID) },
+            },
+        });
+    }
+
+    public bool IsLeaderAsked => TimeModel.Instance.TotalMinutes < GetSocialData(LeaderID).GetTime(SocialTimeEnum.NextWooLeader);
+
+    /// <summary>Nobody asks a leader who leaves whether he minds.</summary>
+    public static void TellLeaderOfParting(Character who, bool isDivorce) => QuestModel.Instance.Ask(new()
+    {
+        DialogID = "parted-" + who.ID,
+        Content = LocalizationManager.Instance.FormatTextID((isDivorce, MapModel.Instance.IsTraveling) switch
+        {
+            (false, false) => "Love.LeavesYou",
+            (false, true) => "Love.LeavesYouByLetter",
+            (true, false) => "Love.DivorcesYou",
+            _ => "Love.DivorcesYouByLetter",
+        }, who.Name),
+        ChrID = who.ID,
+    });
+
+    /// <summary>The suitor may be gone by now, or they may have found each other otherwise.</summary>
+    void Answer(int suitorID, string textID, Action takeEffect)
+    {
+        if (CharacterModel.Instance.GetChrByID(suitorID) is not { } suitor || CharacterModel.Instance.GetLeader() is not { } leader || !CanLove(suitor, leader))
+            return;
+        takeEffect();
+        RecordModel.Say(RecordType.School, textID, suitor.Name);
+    }
+}
