@@ -74,6 +74,48 @@ public sealed class LoveTests
         static bool CanBeAsked(int who, int by) => SocialContactModel.Instance.CanBeWooed(CharacterModel.Instance.GetChrByID(who)!, CharacterModel.Instance.GetChrByID(by)!);
     }
 
+    /// <summary>Whoever is fond of the leader says so, and later proposes. Who is accepted is the only one, whatever else has been promised meanwhile.</summary>
+    [Fact]
+    public void TheLeaderIsAskedAndMarriesOnce()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        GlobalManager.Panels = new BusyPanels();
+        int leader = CharacterModel.Instance.LeaderChrID;
+        Assert.Contains(Wait("love-"), question => question.StartsWith("love-"));
+        Assert.Contains(Wait("proposal-"), question => question.StartsWith("proposal-"));
+        int spouse = Social(leader).MateID;
+        Assert.Equal(leader, Social(spouse).MateID);
+        foreach (int member in CharacterModel.Instance.UserData.PlayerChrIDList.ToArray())
+            new StoryEnd("proposal-accepted", member).Happen();
+        Assert.Equal(spouse, Social(leader).MateID);
+
+        // The player says yes to everything.
+        List<string> Wait(string what)
+        {
+            var heard = new List<string>();
+            for (int day = 0; day < 60 && !heard.Exists(question => question.StartsWith(what)); day++)
+            {
+                foreach (int member in CharacterModel.Instance.UserData.PlayerChrIDList.Where(id => id != leader))
+                    Social(member).SetImpression(leader, ChrRelation.MostImpression);
+                Social(leader).SetTime(SocialTimeEnum.NextWooLeader, 0);
+                TestGame.Live(1, .05f);
+                while (QuestModel.Instance.Dialogs.TryDequeue(out var question))
+                {
+                    heard.Add(question.DialogID);
+                    question.ContentMap.Values.FirstOrDefault()?.End?.Happen();
+                }
+            }
+            return heard;
+        }
+    }
+
+    /// <summary>Questions wait.</summary>
+    sealed class BusyPanels : PanelHost
+    {
+        public override bool CanInterrupt => false;
+    }
+
     static ChrSocialData Social(int id) => SocialContactModel.Instance.GetSocialData(id);
 
     static ChrSocialData[] Everybody() => [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];

@@ -44,14 +44,15 @@ static class LoveTasks
     /// <summary>Who is fond enough of the leader says so, and some time later asks for the leader's hand.</summary>
     static bool WooLeader(MapEntityAI me)
     {
-        if (CharacterModel.Instance.GetLeader() is not { } leader || !MapModel.Instance.IsPlayerPosition(me.AIEntity.LocationID, me.AIEntity.RegionID) || Society.IsLeaderAsked
+        if (CharacterModel.Instance.GetLeader() is not { } leader || me.AIEntity.LocationID != MapModel.Instance.CurMapID || Society.IsLeaderAsked
             || !Society.CanLove(me.AIChr, leader) || Society.GetSocialData(leader.ID) is var data && SocialContactModel.IsMourning(data))
             return false;
         bool proposes = me.Social.LoverList.Contains(leader.ID);
         if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && Society.CanMarry(me.AIChr, leader)
             : me.Social.GetImpression(leader.ID) >= Society.GameData.ChaseAgreeImpressionMin && SocialContactModel.CanDevelopNewRelationships(leader, data) && Society.CheckWooCommonCondition(me.AIChr)))
             return false;
-        me.RestFromOthers();
+        if (MapEntityAIManager.Instance.GetMapEntityAI(MapEntityModel.Instance.GetEntityByChrID(leader.ID)?.ID) is { } there)
+            GoTo(me, there);
         Society.AskLeader(me.AIChr, proposes);
         return true;
     }
