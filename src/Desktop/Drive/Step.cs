@@ -44,6 +44,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
                 throw new StepException(what);
         }),
         new("answer", "TEXT", "a story is read to its question, gets this answer, and is read to its end", (p, w) => Answer(p, string.Join(' ', w))),
+        new("read", "", "a story is read to its end", (p, _) => Read(p, () => Missing(["closed", "QuestMessage"]))),
         new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
         .. Given.Steps,
     ];
@@ -99,23 +100,23 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
 
     static void Answer(Player player, string answer)
     {
-        const int mostLines = 20;
         player.Until(() => Missing(["QuestMessage"]));
-        Read(() => Missing(["QuestMessage/Options", answer]));
+        Read(player, () => Missing(["QuestMessage/Options", answer]));
         Click(player, Place(["QuestMessage/Options", answer]));
-        Read(() => Missing(["closed", "QuestMessage"]));
+        Read(player, () => Missing(["closed", "QuestMessage"]));
+    }
 
-        void Read(Func<string?> missing)
+    static void Read(Player player, Func<string?> missing)
+    {
+        const int mostLines = 40;
+        for (int line = 0; line < mostLines; line++)
         {
-            for (int line = 0; line < mostLines; line++)
-            {
-                player.Wait(.5);
-                if (missing() is null)
-                    return;
-                player.Hit(Key.Enter);
-            }
-            throw new StepException(missing() ?? "The story has no end.");
+            player.Wait(.5);
+            if (missing() is null)
+                return;
+            player.Hit(Key.Enter);
         }
+        throw new StepException(missing() ?? "The story has no end.");
     }
 
     static void Drag(Player player, Node node, Vector2 way)

@@ -13,6 +13,7 @@ static class SchoolFunctions
         table.Int("Value GetDaysOfFood()", static (in _) => KitchenModel.GetDaysOfFood());
         table.Int("Value GetHousedAskerAmount()", static (in _) => Math.Min(SchoolModel.Instance.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
         table.Int("Value BuildingAmount(BuildingInfoID building)", static (in c) => BuildingModel.Instance.GetFinished((BuildingType)c.Int(0)).Count);
+        table.Action("Null AddMoney(Value amount)", static (in c) => ItemModel.Instance.AddMoney(c.Int(0), true));
         table.Action("Null ConsumeMoney(Value amount)", static (in c) => ItemModel.Instance.AddMoney(-c.Int(0), true));
         table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
             SchoolModel.Instance.ChangePrestige(((ValueAlterMode)c.Int(0)).Apply(SchoolModel.Instance.GetPrestige(), c.Int(1)) - SchoolModel.Instance.GetPrestige(), c.Bool(2)));

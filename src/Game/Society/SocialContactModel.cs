@@ -6,6 +6,12 @@ public sealed class SocialContactUserData
 
     /// <summary>Until this minute nobody takes revenge on the player.</summary>
     public int PublicRevengeTime;
+
+    /// <summary>With whom the leader has had a banquet.</summary>
+    public HashSet<int> WeddingRecordMap = [];
+
+    /// <summary>Who arranges the banquet that has been paid and isn't over.</summary>
+    public string? Banquet;
 }
 
 /// <summary>Who knows, loves or hates whom.</summary>
@@ -36,6 +42,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
                     data.RelationMap.RemoveAt(i);
         if (mUserData.PublicRevengeTime == 0)
             mUserData.PublicRevengeTime = TimeModel.Instance.TotalMinutes + DayMinutes;
+        Wedding.Resume();
     }
 
     public override void UnloadUserData() => mUserData = new();

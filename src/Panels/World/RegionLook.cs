@@ -28,9 +28,11 @@ public static class RegionLook
         return Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
     }
 
-    /// <summary>What one sees who stands there, with its name on it if there is room.</summary>
+    /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
     public static string GetFront(string mapID, string regionID)
     {
+        if (Wedding.IsAt(mapID, regionID))
+            return "";
         if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + Light;
         string front = GetPicture("front", mapID, regionID), named = $"{front}-{MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID)}";
@@ -50,6 +52,8 @@ public static class RegionLook
     /// <summary>The land around a region.</summary>
     public static string GetGround(string mapID, RegionInfo region)
     {
+        if (Wedding.IsAt(mapID, region.ID))
+            return "scene_wedding";
         string land = mapID == MapModel.Instance.GameData.HomeMapID ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
         return $"scene_{land}_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";

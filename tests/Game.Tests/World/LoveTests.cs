@@ -110,10 +110,47 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>Questions wait.</summary>
+    /// <summary>Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over there is no second one.</summary>
+    [Fact]
+    public void ABanquetIsPaidOnce()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        GlobalManager.Panels = new BusyPanels();
+        var leader = CharacterModel.Instance.GetLeader()!;
+        int spouse = CharacterModel.Instance.UserData.PlayerChrIDList.First(id => SocialContactModel.Instance.CanLove(CharacterModel.Instance.GetChrByID(id)!, leader));
+        SocialContactModel.Instance.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        ItemModel.Instance.AddMoney(30_000, false);
+        int before = ItemModel.Instance.Money;
+        Order();
+        int lines = QuestModel.Instance.Messages.Sum(told => told.Texts.Count);
+        QuestModel.Instance.Messages.Peek().Texts.Dequeue();
+
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(lines, QuestModel.Instance.Messages.Sum(told => told.Texts.Count));
+        while (QuestModel.Instance.Messages.Count + QuestModel.Instance.Dialogs.Count > 0)
+            if (QuestModel.Instance.Messages.TryDequeue(out var told))
+                told.Callback?.Invoke();
+            else
+                QuestModel.Instance.Dialogs.Dequeue().ContentMap.Values.FirstOrDefault()?.Action?.Invoke();
+        Order();
+        Assert.Equal((before - 12_000, 0), (ItemModel.Instance.Money, QuestModel.Instance.Messages.Count));
+
+        void Order()
+        {
+            var host = MapEntityModel.Instance.GetEntityData("home-boatman")!;
+            MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, MapEntityModel.Instance.GetEntityByChrID(spouse));
+            Wedding.OrderBanquet(host, CharacterModel.Instance.GetLeader()!);
+        }
+    }
+
+    /// <summary>Questions wait, and what the game asks is wanted.</summary>
     sealed class BusyPanels : PanelHost
     {
         public override bool CanInterrupt => false;
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
     }
 
     static ChrSocialData Social(int id) => SocialContactModel.Instance.GetSocialData(id);

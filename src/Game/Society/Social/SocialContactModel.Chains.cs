@@ -32,6 +32,13 @@ public sealed class SocialContactGameData
 
     /// <summary>From here on lovers marry.</summary>
     public int MarryAgreeImpressionMin;
+
+    [Names("ItemInfo")]
+    public string MarriageContractID = "", WeddingGiftInfoID = "";
+
+    /// <summary>Who arranges banquets, and where.</summary>
+    [Names("MapEntityInfo")]
+    public Dictionary<string, WeddingInfo> WeddingInfoMap = [];
 }
 
 /// <summary>

@@ -51,6 +51,13 @@ public sealed partial class SocialContactModel
         : GetSocialData(selfID).Records.Exists(memory => memory.Text == Memories.Quarrelled && memory.Args?.Contains(target.Name) == true) ? "Love.OverQuarrels"
         : "Love.OverSilence";
 
+    /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>
+    public string? Banquet { get => mUserData.Banquet; set => mUserData.Banquet = value; }
+
+    public void RecordWedding(int spouseID) => mUserData.WeddingRecordMap.Add(spouseID);
+
+    public bool HadBanquet(int spouseID) => mUserData.WeddingRecordMap.Contains(spouseID);
+
     /// <summary>The text of what somebody says who is left.</summary>
     public static string GetFarewell(Character who) =>
         who.Nature switch { ChrNature.Sinister or ChrNature.Cruel => "Lives.LeftBadly", ChrNature.Cunning => "Lives.LeftLightly", _ => "Lives.LeftSadly" };

@@ -30,7 +30,7 @@ partial class CharacterEntity
         GeneralInteractionType.Ride => MapModel.Instance.IsAtCoach,
         GeneralInteractionType.Ship => MapModel.Instance.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),
         GeneralInteractionType.Invite => CanEnroll(),
-        GeneralInteractionType.InviteMate => HaveAI && !MapEntityModel.Instance.HasMate,
+        GeneralInteractionType.InviteMate => (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !MapEntityModel.Instance.HasMate,
         GeneralInteractionType.RemoveMate => MapEntityModel.Instance.IsMate(TargetID),
         GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
         _ => true,
@@ -44,7 +44,9 @@ partial class CharacterEntity
             GeneralInteractionType.Chase => (HaveAI || KeepsPlace) && society.CanBeWooed(character, leader),
             GeneralInteractionType.Marry => data.MateID == 0 && society.CanMarry(character, leader),
             GeneralInteractionType.Breakup => data.LoverList.Contains(TargetID),
-            _ => data.MateID == TargetID,
+            GeneralInteractionType.Divorce => data.MateID == TargetID,
+            // For love even an innkeeper closes his inn for a while.
+            _ => data.MateID == TargetID || data.LoverList.Contains(TargetID),
         };
     }
 

@@ -29,6 +29,8 @@ partial class MapEntityModel
         mUserData.MateID = null;
         SetFollower(mate, false);
         SetAssistant(mate, false);
+        if (GetEntityData(mate) is CharacterEntity { KeepsPlace: true } keeper)
+            MapModel.Instance.MoveEntity(keeper.OriginLocationID, keeper.OriginRegionID, keeper);
     }
 
     public void SetFollower(string? entityID, bool isFollow)

@@ -14,6 +14,8 @@ partial class MapInteractionModel
         ["DoSleep"] = In(static (house, leader) => HouseModel.Instance.GoToBed(leader, house.ID)),
         ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record, "Write.NothingToRecord")),
         ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "Write.NothingToSummarize")),
+        ["MarryWithWitness"] = Wedding.CallWitness,
+        ["PerformMarriage"] = Wedding.OrderBanquet,
         ["RegionShop"] = static (seller, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RegionShop, seller.LocationID),
     };
 

@@ -1,0 +1,192 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Where somebody lets people marry, and where they eat afterwards.</summary>
+public sealed record WeddingInfo(string LocationID, string WeddingHallRegion, string BanquetHallRegion);
+
+/// <summary>The leader's wedding: papers before a witness, later a banquet for everybody who is fond of the couple. Who closes the game in the midst of it has it once more from the beginning, and has paid for it.</summary>
+public static class Wedding
+{
+    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
+
+    static SocialContactModel Society => SocialContactModel.Instance;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    public static void CallWitness(MapEntityData witness, Character leader)
+    {
+        var own = Society.GetSocialData(leader.ID);
+        if (own is { MateID: > 0, MateFlag: true })
+            Refuse(witness, leader, "Wedding.HaveContract");
+        else if ((own.MateID > 0 ? [own.MateID] : own.LoverList).Where(id => IsHere(id) && (id == own.MateID || Society.CanMarry(Find(id)!, leader))).ToList() is not { Count: > 0 } lovers)
+            Refuse(witness, leader, "Wedding.Alone");
+        else if (lovers.Count == 1)
+            Sign(leader, lovers[0]);
+        else
+            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { ChrIDList = lovers, Callback = chosen => Sign(leader, chosen[0]) });
+    }
+
+    static void Sign(Character leader, int loverID)
+    {
+        string lover = Find(loverID)!.Name;
+        bool isLate = Society.GetSocialData(leader.ID).MateID == loverID;
+        Tell("", [.. Texts.GetLines(isLate ? "Wedding.PapersLate" : "Wedding.Papers"), .. Texts.GetLines("Wedding.Signing"), .. Society.HadBanquet(loverID) ? [] : Texts.GetLines("Wedding.BanquetNext")], [lover], () =>
+        {
+            if (!isLate && !Society.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
+                return;
+            Society.GetSocialData(leader.ID).MateFlag = Society.GetSocialData(loverID).MateFlag = true;
+            Give(Society.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", leader.Name, lover) }, showMsg: true);
+        });
+    }
+
+    public static void OrderBanquet(MapEntityData host, Character leader)
+    {
+        var own = Society.GetSocialData(leader.ID);
+        string? refusal = own.MateID == 0 ? "Wedding.NoSpouse" : !IsHere(own.MateID) ? "Wedding.SpouseAway" : !own.MateFlag ? "Wedding.NoContract" : Society.HadBanquet(own.MateID) ? "Wedding.HadBanquet" : null;
+        if (refusal is not null)
+            Refuse(host, leader, refusal);
+        else if (Society.GameData.WeddingInfoMap.ContainsKey(host.ID))
+            GlobalManager.Panels.Ask(Texts.FormatTextID("Wedding.AskBanquet", ItemModel.Instance.GetMoneyText(Price)), canRefuse: true, yes =>
+            {
+                if (!yes || Society.Banquet is not null || !IsHere(own.MateID))
+                    return;
+                if (ItemModel.Instance.Money < Price)
+                {
+                    RecordModel.Say("Wedding.TooPoor", ItemModel.Instance.GetMoneyText(Price), Address(host, leader));
+                    return;
+                }
+                ItemModel.Instance.AddMoney(-Price, true);
+                Society.Banquet = host.ID;
+                Resume();
+            });
+    }
+
+    /// <summary>The banquet that has been paid begins, if there is one and both are still a couple.</summary>
+    public static void Resume()
+    {
+        if (Society.Banquet is not { } hostID)
+            return;
+        if (Society.GameData.WeddingInfoMap.GetValueOrDefault(hostID) is not { } places || MapEntityModel.Instance.GetEntityData(hostID) is not { } host || CharacterModel.Instance.GetLeader() is not { } leader
+            || Find(Society.GetSocialData(leader.ID).MateID) is not { } spouse)
+        {
+            Society.Banquet = null;
+            return;
+        }
+        string[] names = [Address(host, leader), spouse.Name, leader.Name, MapModel.Instance.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
+        List<CharacterEntity> guests = [];
+        Tell(hostID, Texts.GetLines("Wedding.Preparing"), names, () =>
+        {
+            guests = FindGuests(leader, spouse);
+            Gather(places.LocationID, places.WeddingHallRegion, spouse, guests);
+            Tell(hostID, Texts.GetLines("Wedding.Ceremony"), names, () =>
+            {
+                Gather(places.LocationID, places.BanquetHallRegion, spouse, guests);
+                foreach (var guest in guests)
+                    guest.Character!.SetStatRawValue(CharacterPropertyType.Hunger, guest.Character.GetMaxValue(CharacterPropertyType.Hunger));
+                Tell(hostID, Texts.GetLines("Wedding.Feast"), names, () => Toast(leader, spouse, guests, 0));
+            });
+        });
+    }
+
+    /// <summary>The guests of the leader's banquet sit at table here.</summary>
+    public static bool IsAt(string mapID, string regionID) =>
+        Society.Banquet is { } host && Society.GameData.WeddingInfoMap.GetValueOrDefault(host) is { } places && (places.LocationID, places.BanquetHallRegion) == (mapID, regionID);
+
+    /// <summary>One after the other steps up and drinks to the couple.</summary>
+    static void Toast(Character leader, Character spouse, List<CharacterEntity> guests, int next)
+    {
+        if (next == Math.Min(MostToasts, guests.Count))
+        {
+            Tell("", Texts.GetLines("Wedding.Night"), [], () => End(spouse, guests));
+            return;
+        }
+        var guest = guests[next].Character!;
+        string? flame = Society.GetSocialData(leader.ID).LoverList.Contains(guest.ID) ? Texts.GetText("Word.You") : Society.GetSocialData(spouse.ID).LoverList.Contains(guest.ID) ? spouse.Name : null;
+        QuestModel.Instance.Ask(new()
+        {
+            DialogID = "toast-" + guest.ID,
+            Content = flame is null ? Texts.FormatNextLine("Wedding.Toast", guest.Name) : Texts.FormatTextID("Wedding.OldFlame", guest.Name, flame),
+            ChrID = guest.ID,
+            ContentMap =
+            {
+                [0] = new()
+                {
+                    Text = Texts.GetText("Wedding.Cheers"),
+                    Action = () =>
+                    {
+                        foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
+                            drinker.AddStaticModifier("Drunk", DrunkMinutes);
+                        Toast(leader, spouse, guests, next + 1);
+                    },
+                },
+            },
+        });
+    }
+
+    static void End(Character spouse, List<CharacterEntity> guests)
+    {
+        Society.Banquet = null;
+        Society.RecordWedding(spouse.ID);
+        RecordModel.Say("Wedding.Drunk");
+        int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));
+        foreach (var guest in guests.Take(gifts))
+            Give(Society.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()), CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false);
+        RecordModel.Say(RecordType.System, "Wedding.Gifts", gifts);
+        var map = MapModel.Instance;
+        foreach (var guest in guests)
+            if (guest.Character is { IsInSchool: true })
+                map.MoveEntity(map.GameData.HomeMapID, map.GameData.HomeExitRegionID, guest);
+            else if (guest.Character is { IsJoinedSchool: false })
+                map.MoveEntity(guest.OriginLocationID, guest.OriginRegionID, guest);
+        EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
+    }
+
+    /// <summary>Everybody of the school who can come, and of the land those who are fond of one of the two.</summary>
+    static List<CharacterEntity> FindGuests(Character leader, Character spouse)
+    {
+        List<CharacterEntity> members = [], others = [];
+        foreach (var entity in MapEntityModel.Instance.GetAllEntityDataMap().Values)
+            if (entity is CharacterEntity { HaveAI: true, State: EntityState.Normal, Character: { } person } guest && person != leader && person != spouse && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI))
+                if (person.IsInSchool || person.Work?.Dispatch == DispatchType.Travel)
+                    members.Add(guest);
+                else if (!person.IsJoinedSchool && Society.GetSocialData(person.ID) is var data && (data.IsFriend(leader.ID) || data.IsFriend(spouse.ID)))
+                    others.Add(guest);
+        if (others.Count > 1)
+            others.RandomSort();
+        return [.. others.Take(MostGuests), .. members];
+    }
+
+    static void Gather(string mapID, string regionID, Character spouse, List<CharacterEntity> guests)
+    {
+        MapModel.Instance.MoveTo(mapID, regionID);
+        foreach (var guest in guests)
+            if (guest.Character is { IsInSchool: true } member)
+                ScheduleModel.Instance.UnScheduleChr(member.ID);
+        foreach (var entity in guests.Prepend(MapEntityModel.Instance.GetEntityByChrID(spouse.ID)).OfType<CharacterEntity>())
+            MapModel.Instance.MoveEntity(mapID, regionID, entity);
+    }
+
+    /// <summary>What begins with a quotation mark is said by the host.</summary>
+    static void Tell(string hostID, string[] lines, string[] names, Action then)
+    {
+        var told = new QuestMessageData { Callback = then };
+        foreach (string line in lines)
+            told.Texts.Enqueue((line.StartsWith('“') ? hostID : "", Texts.Format(line, names)));
+        QuestModel.Instance.Messages.Enqueue(told);
+    }
+
+    static void Give(string kind, SelfMadeData own, bool showMsg)
+    {
+        if (ItemModel.Instance.Make(kind, 0) is not { } item)
+            return;
+        item.SelfMadeData = own;
+        ItemModel.Instance.AddBackpackItem(item, 1, showMsg);
+    }
+
+    static void Refuse(MapEntityData who, Character leader, string textID) => RecordModel.Say(textID, Address(who, leader));
+
+    static string Address(MapEntityData who, Character leader) => who.GetTarget<Character>() is { } person ? Texts.GetRespectAppellation(person.Addressed, leader.Addressed) : leader.Name;
+
+    static Character? Find(int chrID) => CharacterModel.Instance.GetChrByID(chrID);
+
+    static bool IsHere(int chrID) => MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID);
+}
