@@ -7,6 +7,9 @@ public sealed class AllianceInfo : TableEntry
     public bool IsFamily, IsJiazu;
     public int Prestige, Moral;
 
+    /// <summary>What goes on record for striking one of its people.</summary>
+    public int GainCriminalValue;
+
     /// <summary>Who leads it, as one of the land.</summary>
     [Names("MapEntityInfo")]
     public string? LeaderID;

@@ -4,15 +4,20 @@ partial class AllianceModel
 {
     /// <summary>The party has struck one of its people. At its own gate it counts twice.</summary>
     public void OnMemberHitByPlayer(string allianceID, int generation) =>
-        Resent(allianceID, generation, GameData.HitConstant, MapModel.Instance.CurMapID == GetAllianceInfo(allianceID)?.FamilyMapID ? 2 : 1);
+        Resent(allianceID, generation, GameData.HitConstant, MapModel.Instance.CurMapID == GetAllianceInfo(allianceID)?.FamilyMapID ? 2 : 1, crimes: 1);
 
-    public void OnMemberKilledByPlayer(string allianceID, int generation) => Resent(allianceID, generation, GameData.KillConstant, 1);
+    public void OnMemberKilledByPlayer(string allianceID, int generation) => Resent(allianceID, generation, GameData.KillConstant, 1, crimes: 5);
 
-    /// <summary>The first time is enough to make an enemy of a school; after that it counts by how high the victim stood.</summary>
-    void Resent(string allianceID, int generation, int offence, int times)
+    /// <summary>The first time is enough to make an enemy of a school; after that it counts by how high the victim stood. Who has no school has the law.</summary>
+    void Resent(string allianceID, int generation, int offence, int times, int crimes)
     {
-        if (GetAllianceInfo(allianceID) is not { IsFamily: true })
+        if (GetAllianceInfo(allianceID) is not { } victims)
             return;
+        if (!victims.IsFamily)
+        {
+            CriminalModel.Instance.AddCriminalValue(victims.GainCriminalValue * crimes, [.. MapModel.Instance.DispatchedChrIDList]);
+            return;
+        }
         if (SchoolModel.Instance.GetAllianceRelation(allianceID) >= 0)
             SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, GameData.InvadeRelationValue, ValueAlterMode.Set, showMsg: true);
         else

@@ -1,4 +1,151 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Crime, warrants and prison.</summary>
-public sealed partial class CriminalModel : ModelBase<CriminalModel>;
+public sealed class CriminalGameData
+{
+    [Names("MapRegion")]
+    public string PrisonRegion = "";
+
+    /// <summary>Where whoever is released stands: in the town where he was caught, else at the first.</summary>
+    [Names("MapRegion")]
+    public List<string> PrisonDoors = [];
+
+    /// <summary>How much worse it is if a constable looks on.</summary>
+    public int CriminalForWitness;
+
+    /// <summary>For each who sits there.</summary>
+    [Names("MapEntityInfo")]
+    public string PrisonFood = "";
+}
+
+public sealed class CriminalUserData
+{
+    /// <summary>The quarter in which the party is released; 0 if it isn't in prison.</summary>
+    public int RemainingPrisonTerm;
+
+    /// <summary>Where it was caught.</summary>
+    public string LastLocationID = "";
+}
+
+/// <summary>What people of the school have on their record, who arrests them for it, and how they pay: with money, or with a day in prison.</summary>
+public sealed partial class CriminalModel : ModelBase<CriminalModel>
+{
+    enum Answer { Pay, GoToPrison, Resist }
+
+    const string Arrest = "Arrest";
+    const int FinePerPoint = 1000, MostToPayFor = 10, ForResisting = 5;
+
+    CriminalGameData mGameData = new();
+    CriminalUserData mUserData = new();
+
+    static List<int> Party => MapModel.Instance.DispatchedChrIDList;
+
+    public bool IsInPrison => mUserData.RemainingPrisonTerm > 0;
+
+    public int Fine => Party.Sum(GetCriminalValue) * FinePerPoint;
+
+    public override void InitModel()
+    {
+        StoryEnd.Register(Arrest, OnAnswered);
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, CheckPrison);
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<CriminalGameData>(mName, table => mGameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<CriminalUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public static bool IsPolice(CharacterEntity who) => who.Character?.Alliance == AllianceModel.Instance.GameData.GovernmentID;
+
+    /// <summary>Only who belongs to the school has a record there.</summary>
+    public void AddCriminalValue(int value, params List<int> people)
+    {
+        if (value <= 0)
+            return;
+        foreach (int id in people)
+            if (CharacterModel.Instance.GetChrByID(id) is { IsJoinedSchool: true } culprit)
+                culprit.ChangeStatRawValue(CharacterPropertyType.Criminal, value);
+        if (people is [var only])
+            RecordModel.Say("Crime.GrowsOfOne", CharacterModel.Instance.GetChrByID(only)?.Name, value);
+        else
+            RecordModel.Say("Crime.Grows", value);
+    }
+
+    /// <summary>A constable comes upon the party. True if he knows somebody's face.</summary>
+    public bool CheckFoundCriminal(CharacterEntity police)
+    {
+        if (!CanArrest(police) || !Party.Exists(static id => GetCriminalValue(id) > 0))
+            return false;
+        RecordModel.Say("Crime.Found", police.GetName());
+        Ask(police);
+        return true;
+    }
+
+    /// <summary>These have laid hands on somebody, or on his things. True if he stands under the law and a constable has seen it: then that one takes care of it.</summary>
+    public bool CrimeInFrontOfPolice(CharacterEntity victim, params List<int> culprits)
+    {
+        var sides = AllianceModel.Instance.GameData;
+        if (victim.Character?.Alliance is not { } side || side != sides.GovernmentID && side != sides.CivilianID
+            || MapModel.Instance.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().FirstOrDefault(CanArrest) is not { } police)
+            return false;
+        RecordModel.Say("Crime.Seen", police.GetName());
+        AddCriminalValue(mGameData.CriminalForWitness, culprits);
+        Ask(police);
+        return true;
+    }
+
+    public void PayMoney(CharacterEntity police)
+    {
+        ItemModel.Instance.AddMoney(-Fine, showMsg: true);
+        RecordModel.Say("Crime.Paid", police.GetName());
+        ClearCriminalValue();
+    }
+
+    public void ResistArrest(CharacterEntity police)
+    {
+        RecordModel.Say("Crime.Resisted", police.GetName());
+        AddCriminalValue(ForResisting, Party);
+        police.FightPlayer(playerProvoke: true);
+    }
+
+    static bool CanArrest(CharacterEntity who) => who.State == EntityState.Normal && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
+
+    static int GetCriminalValue(int chrID) => CharacterModel.Instance.GetChrByID(chrID)?.GetCurrentValue(CharacterPropertyType.Criminal) ?? 0;
+
+    static void ClearCriminalValue()
+    {
+        foreach (int id in Party)
+            CharacterModel.Instance.GetChrByID(id)?.SetStatRawValue(CharacterPropertyType.Criminal, 0);
+    }
+
+    /// <summary>Whoever has done too much can't buy himself off.</summary>
+    bool CanPay => Party.Max(GetCriminalValue) <= MostToPayFor && ItemModel.Instance.Money >= Fine;
+
+    void Ask(CharacterEntity police)
+    {
+        var texts = LocalizationManager.Instance;
+        var dialog = new DialogData { DialogID = Arrest, ChrID = police.TargetID, Content = texts.GetText("Crime.Ask") };
+        if (CanPay)
+            Offer(Answer.Pay, texts.FormatTextID("Crime.Pay", Fine));
+        Offer(Answer.GoToPrison, texts.GetText("Crime.GoToPrison"));
+        Offer(Answer.Resist, texts.GetText("Crime.Resist"));
+        GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+
+        void Offer(Answer answer, string text) => dialog.ContentMap[(int)answer] = new() { Text = text, End = new(Arrest, police.TargetID, (int)answer) };
+    }
+
+    /// <summary>Somebody may have spent the money meanwhile.</summary>
+    void OnAnswered(int policeID, int answer)
+    {
+        if (MapEntityModel.Instance.GetEntityByChrID(policeID) is not { } police)
+            return;
+        if ((Answer)answer == Answer.Resist)
+            ResistArrest(police);
+        else if ((Answer)answer == Answer.Pay && CanPay)
+            PayMoney(police);
+        else
+            Imprison(police);
+    }
+}

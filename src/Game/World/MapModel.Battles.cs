@@ -94,6 +94,9 @@ partial class MapModel
             case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
                 TriggerModel.Instance.TellOf(PlayerEvent.LoseCompete);
                 break;
+            case BattleResult.PlayerLose when FindPolice(battle) is { } police:
+                CriminalModel.Instance.Imprison(police);
+                break;
             case BattleResult.PlayerLose when !battle.NoDeath:
                 GlobalManager.Instance.EndGame(showPrompt: true);
                 return;
@@ -120,6 +123,9 @@ partial class MapModel
         if (Battle == battle)
             mUserData.Battle = null;
     }
+
+    /// <summary>Who loses to constables goes to prison, whatever it was about.</summary>
+    static CharacterEntity? FindPolice(MapBattle battle) => battle.Type == BattleType.Kill ? Enemies(battle).FirstOrDefault(CriminalModel.IsPolice) : null;
 
     static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>();
 

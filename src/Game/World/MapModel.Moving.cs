@@ -27,6 +27,9 @@ partial class MapModel
     /// <summary>It will find itself elsewhere in a moment, and can't do anything about it.</summary>
     public bool IsTeleporting => teleportIn > 0;
 
+    /// <summary>It will stand elsewhere in a moment.</summary>
+    public bool IsOnItsWay => IsMoving || IsTeleporting || queued.Count > 0;
+
     /// <summary>Puts the party into the world when a game begins or goes on.</summary>
     public void EnterMap()
     {

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class WitnessTests
 {
-    /// <summary>Guards help a townsman, bystanders think less of the leader, and a school never forgives the first blow.</summary>
+    /// <summary>A guard arrests who strikes a townsman, and fights whoever doesn't come along; bystanders think less of the leader, and a school never forgives the first blow.</summary>
     [Theory]
     [InlineData("linjiang-grocer", true, 5)]
     [InlineData("zhifei-2", false, -50)]
@@ -18,6 +18,11 @@ public sealed class WitnessTests
         GlobalManager.Panels = new AlwaysYes();
 
         Strike(victim);
+        if (isGuarded)
+        {
+            Assert.Null(MapModel.Instance.Battle);
+            CriminalModel.Instance.ResistArrest(guard);
+        }
 
         Assert.Equal(isGuarded, MapModel.Instance.Battle!.Enemies.Contains(guard.ID));
         Assert.Equal(3000, SocialContactModel.Instance.GetSocialData(stranger.TargetID).GetImpression(leader));

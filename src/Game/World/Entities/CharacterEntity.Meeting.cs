@@ -18,6 +18,8 @@ partial class CharacterEntity
         if (State != EntityState.Normal || Character is not { IsJoinedSchool: false } character)
             return;
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
+        if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && MapModel.Instance.Battle is null && !MapModel.Instance.IsAttacked && CriminalModel.Instance.CheckFoundCriminal(this))
+            return;
         if (IsHostile && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass))
             FallUponParty(character);
     }

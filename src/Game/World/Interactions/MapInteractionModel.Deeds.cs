@@ -168,7 +168,8 @@ partial class MapInteractionModel
             who.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting);
             if (!victim.Betrayed)
                 AllianceModel.Instance.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
-            who.FightPlayer(playerProvoke: true);
+            if (!CriminalModel.Instance.CrimeInFrontOfPolice(who, [.. MapModel.Instance.DispatchedChrIDList]))
+                who.FightPlayer(playerProvoke: true);
         });
     }
 

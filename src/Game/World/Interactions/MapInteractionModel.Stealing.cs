@@ -103,6 +103,10 @@ partial class MapInteractionModel
         GlobalManager.Panels.CloseUnique(PanelEnum.SelectStolenItem);
         Learn(thief, LearntWhenCaught, 0);
         RecordModel.Instance.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
+        if (AllianceModel.Instance.GetAllianceInfo(owner.Alliance) is { } side)
+            CriminalModel.Instance.AddCriminalValue(side.GainCriminalValue, thief.ID);
+        if (CriminalModel.Instance.CrimeInFrontOfPolice(victim, thief.ID))
+            return;
         victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForStealing);
         int times = victim.TempValues.GetValueOrDefault(EntityTempValue.StolenTimes) + 1;
         victim.SetTemporaryValue(EntityTempValue.StolenTimes, times);

@@ -1,0 +1,67 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>A day in prison. The wall has a hole, but whoever leaves through it is missed.</summary>
+partial class CriminalModel
+{
+    const int Term = 96, ReminderInterval = 8, MinutesPerQuarter = 15, ShameOfEscape = 10, ForEscaping = 50;
+
+    static bool IsInRegion(string region) => RegionKey.Split(region) is var (mapID, regionID) && MapModel.Instance.IsPlayerPosition(mapID, regionID);
+
+    public void Imprison(CharacterEntity police)
+    {
+        mUserData.RemainingPrisonTerm = TimeModel.Instance.TotalQuarters + Term;
+        mUserData.LastLocationID = MapModel.Instance.CurMapID;
+        RecordModel.Say("Crime.Imprisoned", police.GetName());
+        var food = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(mGameData.PrisonFood, Party.Count, food);
+        foreach (var bowl in food)
+            Move(mGameData.PrisonRegion, (mapID, regionID) => MapModel.Instance.MoveEntity(mapID, regionID, bowl));
+        Move(mGameData.PrisonRegion, static (mapID, regionID) => MapModel.Instance.MoveTo(mapID, regionID));
+        ClearCriminalValue();
+        TellTerm(Term);
+    }
+
+    static void TellTerm(int quarters) => RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * MinutesPerQuarter));
+
+    static void Move(string region, Action<string, string> move)
+    {
+        if (RegionKey.Split(region) is var (mapID, regionID))
+            move(mapID, regionID);
+    }
+
+    void CheckPrison()
+    {
+        // On the way there it isn't there yet.
+        if (!IsInPrison || MapModel.Instance.IsOnItsWay)
+            return;
+        int left = mUserData.RemainingPrisonTerm - TimeModel.Instance.TotalQuarters;
+        bool isInside = IsInRegion(mGameData.PrisonRegion);
+        if (isInside && left > 0)
+        {
+            if (left % ReminderInterval == 0)
+                TellTerm(left);
+            return;
+        }
+        mUserData.RemainingPrisonTerm = 0;
+        if (isInside)
+        {
+            RecordModel.Say(RecordType.Travel, "Crime.Released");
+            Move(mGameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == mUserData.LastLocationID) ?? mGameData.PrisonDoors[0], static (mapID, regionID) => MapModel.Instance.MoveTo(mapID, regionID));
+        }
+        else
+            Escape();
+        foreach (var thing in RegionKey.Entities(mGameData.PrisonRegion).Where(static entity => entity is not CharacterEntity))
+            MapEntityModel.Instance.AddToDestructionList(thing.ID, isDead: false);
+    }
+
+    static void Escape()
+    {
+        RecordModel.Say(RecordType.Travel, "Crime.Escaped");
+        foreach (int id in Party)
+            if (CharacterModel.Instance.GetChrByID(id) is { } fugitive)
+            {
+                fugitive.ChangeStatRawValue(CharacterPropertyType.Moral, -ShameOfEscape);
+                fugitive.ChangeStatRawValue(CharacterPropertyType.Criminal, ForEscaping);
+            }
+    }
+}

@@ -1,0 +1,61 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Society;
+
+public sealed class PrisonTests : IDisposable
+{
+    const int Day = 96;
+
+    readonly WholeGame game = new();
+
+    static MapModel Land => MapModel.Instance;
+
+    static Character Leader => CharacterModel.Instance.GetLeader()!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A day is a day, also for who saves in the middle of it. He stands before the door in the town where he was caught, free of guilt; who is gone earlier has more of it than before.</summary>
+    [Theory]
+    [InlineData("oucheng", false, "oucheng/citygate-east", 0)]
+    [InlineData("taolin", false, "linjiang/yamen", 0)]
+    [InlineData("oucheng", true, "linjiang/ferry", 50)]
+    public void ADayInPrisonEnds(string caughtIn, bool escapes, string where, int guilt)
+    {
+        WholeGame.Found();
+        GoTo(caughtIn, Land.GetMapInfo(caughtIn)!.StartRegionID);
+        CriminalModel.Instance.AddCriminalValue(3, Leader.ID);
+        CriminalModel.Instance.Imprison(MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice));
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter); // on the way there nobody has escaped
+        Settle();
+        Assert.Equal(0, Guilt);
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Settle();
+        TimeModel.Instance.Pass((Day - 2) * 15);
+        Settle();
+        Assert.True(Land.IsPlayerPosition("prison", "0"));
+
+        if (escapes)
+            GoTo("linjiang", "ferry");
+        TimeModel.Instance.Pass(3 * 15);
+        Settle();
+        Assert.Equal((where, guilt), ($"{Land.CurMapID}/{Land.CurRegionID}", Guilt));
+        Assert.False(CriminalModel.Instance.IsInPrison);
+        Assert.DoesNotContain(Land.GetRegionInfo("prison", "0")!.EntityIDList, static id => MapEntityModel.Instance.GetEntityData(id) is ItemEntity);
+    }
+
+    static int Guilt => Leader.GetCurrentValue(CharacterPropertyType.Criminal);
+
+    static void GoTo(string mapID, string regionID)
+    {
+        Land.MoveTo(mapID, regionID);
+        Settle();
+    }
+
+    static void Settle()
+    {
+        Scene.Frame(0);
+        TestGame.RunUntil(static () => !Land.IsOnItsWay);
+        Scene.Frame(0);
+    }
+}
