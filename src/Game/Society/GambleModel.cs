@@ -1,4 +1,194 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Dice.</summary>
-public sealed partial class GambleModel : ModelBase<GambleModel>;
+/// <summary>What one can bet on; in this order the first that fits the dice wins.</summary>
+public enum BetType
+{
+    /// <summary>The pair that the banker has thrown first.</summary>
+    FirstPrize,
+    EvenDouble,
+    Seven,
+    OddSum,
+    Nothing,
+}
+
+/// <param name="Odds">A stake that wins comes back so many times.</param>
+public sealed record OddsInfo([property: Names("Text")] int NameID, [property: Names("Text")] int DescID, int Odds)
+{
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+
+    public string GetDesc() => LocalizationManager.Instance.GetText(DescID);
+}
+
+public sealed record DicePair(int A, int B)
+{
+    const int Faces = 6;
+
+    public static DicePair Throw() => new(GameRandom.Range(1, Faces + 1), GameRandom.Range(1, Faces + 1));
+
+    public BetType GetWinner(DicePair firstPrize) =>
+        this == firstPrize || this == new DicePair(firstPrize.B, firstPrize.A) ? BetType.FirstPrize
+        : A == B && A % 2 == 0 ? BetType.EvenDouble
+        : A + B == 7 ? BetType.Seven
+        : (A + B) % 2 == 1 ? BetType.OddSum
+        : BetType.Nothing;
+}
+
+/// <summary>The leader's; he has paid it already.</summary>
+public sealed record BettorData(BetType BetType, int Stake);
+
+/// <summary>The game of one banker.</summary>
+public sealed class GambleData
+{
+    /// <summary>What comes in the next quarter, by its place in the round.</summary>
+    public int Step;
+    public DicePair FirstPrizeNumbers = new(1, 1), Result = new(1, 1);
+    public BettorData? Bettor;
+}
+
+/// <summary>Dice. Bankers play round after round, a step each quarter, whether anybody looks on or not.</summary>
+public sealed partial class GambleModel : ModelBase<GambleModel>
+{
+    public const int MostStake = 500;
+
+    sealed class GambleGameData
+    {
+        public Dictionary<BetType, OddsInfo> OddsMap = [];
+    }
+
+    sealed class GambleUserData
+    {
+        /// <summary>By the banker, as one of the land.</summary>
+        public OrderedDictionary<string, GambleData> GambleDataMap = [];
+    }
+
+    /// <summary>A round. Bets are taken from when the first pair lies there until the cup is shaken.</summary>
+    static readonly Action<CharacterEntity, GambleData>[] round = [Begin, Wait, Wait, Shake, Open, Settle];
+
+    static readonly int shaking = Array.IndexOf(round, Shake);
+
+    GambleGameData mGameData = new();
+    GambleUserData mUserData = new();
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, GoOn);
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, gone => mUserData.GambleDataMap.Remove(gone.ID));
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<GambleGameData>(mName, table => mGameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GambleUserData>(mName) ?? new();
+
+    /// <summary>Every banker has a game, and nobody else.</summary>
+    public override void AfterLoadUserData()
+    {
+        var games = mUserData.GambleDataMap;
+        mUserData = new();
+        foreach (var (id, entity) in MapEntityModel.Instance.GetAllEntityDataMap())
+            if (entity.Info?.HaveFunctionValue(EntityFunctionType.Banker) == true)
+                mUserData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
+    }
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public GambleData? GetGambleData(string bankerID) => mUserData.GambleDataMap.GetValueOrDefault(bankerID);
+
+    public OddsInfo GetOdds(BetType type) => mGameData.OddsMap[type];
+
+    /// <summary>Why he takes no bet now, as the key of what he says; null if he does.</summary>
+    public string? GetRefusal(string bankerID) => GetGambleData(bankerID) switch
+    {
+        { Bettor: not null } => "Dice.Already",
+        { Step: > 0 and var step } when step <= shaking => null,
+        _ => "Dice.NotNow",
+    };
+
+    /// <summary>False if he doesn't take it, or if the purse doesn't hold so much.</summary>
+    public bool Bet(string bankerID, BetType type, int stake)
+    {
+        if (GetRefusal(bankerID) is not null || stake is < 1 or > MostStake)
+            return false;
+        if (ItemModel.Instance.Money < stake)
+        {
+            RecordModel.Say(RecordType.System, "Dice.TooPoor", stake);
+            return false;
+        }
+        GetGambleData(bankerID)!.Bettor = new(type, stake);
+        ItemModel.Instance.AddMoney(-stake, showMsg: false);
+        RecordModel.Say("Dice.Placed", stake, GetOdds(type).GetName());
+        return true;
+    }
+
+    /// <summary>Whoever is called away begins anew when he is back; what lies on the table stays there.</summary>
+    void GoOn()
+    {
+        foreach (var (id, game) in mUserData.GambleDataMap)
+            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false } banker)
+            {
+                round[game.Step](banker, game);
+                game.Step = (game.Step + 1) % round.Length;
+            }
+            else
+                game.Step = 0;
+    }
+
+    static void Begin(CharacterEntity banker, GambleData game)
+    {
+        game.FirstPrizeNumbers = DicePair.Throw();
+        Tell(banker, "Dice.Cup");
+        Tell(banker, "Dice.First");
+        Show(banker, game.FirstPrizeNumbers);
+        Tell(banker, "Dice.FirstIs", game.FirstPrizeNumbers);
+        Tell(banker, "Dice.Bets");
+    }
+
+    static void Wait(CharacterEntity banker, GambleData game) { }
+
+    static void Shake(CharacterEntity banker, GambleData game)
+    {
+        Tell(banker, "Dice.Hands");
+        Tell(banker, "Dice.StillIs", game.FirstPrizeNumbers);
+        Tell(banker, "Dice.Shakes");
+    }
+
+    static void Open(CharacterEntity banker, GambleData game)
+    {
+        game.Result = DicePair.Throw();
+        Tell(banker, "Dice.Opens");
+        Show(banker, game.Result);
+    }
+
+    /// <summary>Who has left has left his money, too.</summary>
+    static void Settle(CharacterEntity banker, GambleData game)
+    {
+        var winner = game.Result.GetWinner(game.FirstPrizeNumbers);
+        Tell(banker, "Dice.Result", game.Result, Instance.GetOdds(winner).GetName());
+        if (game.Bettor is { } bet && IsWatched(banker))
+        {
+            int won = bet.BetType == winner ? bet.Stake * Instance.GetOdds(winner).Odds : 0;
+            RecordModel.Say(won > 0 ? "Dice.Won" : "Dice.Lost", won);
+            ItemModel.Instance.AddMoney(won, showMsg: true);
+            if (won > 0)
+                AudioManager.Instance.PlayAudio("gong.ogg");
+        }
+        game.Bettor = null;
+    }
+
+    static bool IsWatched(CharacterEntity banker) => MapModel.Instance.IsPlayerPosition(banker.LocationID, banker.RegionID);
+
+    static void Tell(CharacterEntity banker, string line, DicePair? pair = null, string? prize = null)
+    {
+        var texts = LocalizationManager.Instance;
+        if (IsWatched(banker))
+            RecordModel.Instance.AddRecord(CustomColor.Teal, texts.FormatTextID(line, banker.GetName(), texts.GetChineseNumber(pair?.A ?? 0), texts.GetChineseNumber(pair?.B ?? 0), prize));
+    }
+
+    static void Show(CharacterEntity banker, DicePair pair)
+    {
+        string[] faces = LocalizationManager.Instance.GetLines("Dice.Faces");
+        if (IsWatched(banker))
+            RecordModel.Instance.AddRecord(CustomColor.Normal, faces[pair.A - 1] + faces[pair.B - 1]);
+    }
+}

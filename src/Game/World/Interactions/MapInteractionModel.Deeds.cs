@@ -8,6 +8,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Talk] = With<CharacterEntity>(Talk),
         [GeneralInteractionType.Give] = With<CharacterEntity>(Give),
         [GeneralInteractionType.Trade] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Trade, who.ID),
+        [GeneralInteractionType.Bet] = With<CharacterEntity>(Bet),
         [GeneralInteractionType.PointShop] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.PointShop, who),
         [GeneralInteractionType.Ask] = With<CharacterEntity>(Ask),
         [GeneralInteractionType.Inquiry] = static (_, _) => EventDispatcher.Broadcast(Events.EntityDetail.ShowInquiryList),

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.World;
 
-/// <summary>What people do for the party: a bed, a doctor, a passage, and what they know.</summary>
+/// <summary>What people do for the party: a bed, a doctor, a passage, a game, and what they know.</summary>
 partial class MapInteractionModel
 {
     const int TaughtAtOnce = 10, LevelsByTrust = 100, LevelsPerTrust = 50;
@@ -11,6 +11,14 @@ partial class MapInteractionModel
         ItemModel.Instance.AddMoney(-price, true);
         MapModel.Instance.TakeRoom();
     });
+
+    static void Bet(CharacterEntity who, Character leader)
+    {
+        if (GambleModel.Instance.GetRefusal(who.ID) is { } refusal)
+            RecordModel.Say(refusal, who.GetName());
+        else
+            GlobalManager.Panels.OpenUnique(PanelEnum.Gamble, who);
+    }
 
     static void Treat(CharacterEntity who, Character leader)
     {

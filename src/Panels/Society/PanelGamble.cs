@@ -1,0 +1,71 @@
+namespace Songfeng.Panels;
+
+/// <summary>What the player bets on, and how much. A click on a card puts the coins there.</summary>
+public sealed class PanelGamble : PanelBase
+{
+    /// <summary>What one can bet on, with a throw that would win; the banker's own pair is shown as it lies there.</summary>
+    static readonly (BetType Type, DicePair? Example)[] prizes = [(BetType.FirstPrize, null), (BetType.EvenDouble, new(4, 4)), (BetType.Seven, new(3, 4)), (BetType.OddSum, new(6, 3))];
+
+    Image Banker = null!, First = null!, Second = null!;
+    Label Says = null!, ValueText = null!;
+    ItemList mPrizeList = null!;
+    Slider mSlider = null!;
+    CharacterEntity banker = null!;
+    BetType chosen;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    int Stake => (int)mSlider.Value;
+
+    protected override void Init(object?[] args)
+    {
+        mPrizeList.Init();
+        mSlider.ValueChanged.Set(_ => ShowStake());
+        Container["MinusBtn"]!.SetButtonOnClick(() => mSlider.Value--);
+        Container["AddBtn"]!.SetButtonOnClick(() => mSlider.Value++);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["BetBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    /// <summary>With whom, as one of the land.</summary>
+    protected override void Show(object?[] args)
+    {
+        banker = (CharacterEntity)args[0]!;
+        var pair = GambleModel.Instance.GetGambleData(banker.ID)!.FirstPrizeNumbers;
+        Banker.Sprite = CharacterImageItem.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
+        (First.Sprite, Second.Sprite) = (FaceOf(pair.A), FaceOf(pair.B));
+        Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));
+        chosen = BetType.FirstPrize;
+        mSlider.SetQuietly(1);
+        ShowStake();
+        ShowPrizes(pair);
+    }
+
+    static string FaceOf(int number) => $"icon_die_{number}";
+
+    void ShowPrizes(DicePair firstPrize) => mPrizeList.Show(prizes, (cell, prize) =>
+    {
+        var (odds, example) = (GambleModel.Instance.GetOdds(prize.Type), prize.Example ?? firstPrize);
+        (cell["Name"]!.Text!.Text, cell["Desc"]!.Text!.Text, cell["Odds"]!.Text!.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));
+        (cell["A"]!.Image!.Sprite, cell["B"]!.Image!.Sprite) = (FaceOf(example.A), FaceOf(example.B));
+        cell["Ring"]!.Active = cell["Stake"]!.Active = prize.Type == chosen;
+        cell.SetButtonOnClick(() =>
+        {
+            chosen = prize.Type;
+            ShowPrizes(firstPrize);
+        });
+    });
+
+    void ShowStake()
+    {
+        ValueText.Text = Texts.FormatTextID(Stake > ItemModel.Instance.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
+        Container["MinusBtn"]!.Button!.Interactable = Stake > 1;
+        Container["AddBtn"]!.Button!.Interactable = Stake < GambleModel.MostStake;
+    }
+
+    public override void OnConfirm()
+    {
+        Close();
+        GambleModel.Instance.Bet(banker.ID, chosen, Stake);
+    }
+}
