@@ -14,6 +14,7 @@ public sealed class PanelQuestMessage : PanelBase
     Node EntityNameGO = null!, Face = null!, Next = null!;
     RectNode Paper = null!, Words = null!, Told = null!;
     ItemList mOptionList = null!;
+    StoryScene Scene = null!;
     GrowingSheet sheet = null!;
     Answers answers = null!;
     Tween? mTweener;
@@ -34,6 +35,7 @@ public sealed class PanelQuestMessage : PanelBase
     {
         isTold = false;
         ClearOptions();
+        Scene.Begin(Messages.TryPeek(out var first) ? first.ID : null);
         Listen(Events.QuestMessage.ShowContent, ShowContent);
         // What comes by itself leaves the player's windows as they are.
         if (EventSystem.Doing is not null)
@@ -68,6 +70,7 @@ public sealed class PanelQuestMessage : PanelBase
             if (!isTold && lines.Texts.TryPeek(out var line))
             {
                 isTold = true;
+                Scene.Bring(lines.Texts.Select(static line => line.EntityID));
                 ShowContent(line.EntityID, "", line.Text);
                 return;
             }
@@ -139,6 +142,7 @@ public sealed class PanelQuestMessage : PanelBase
         Face.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         sheet.Fit(Told);
+        Scene.Speak(entityID);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
         // What is shown again in a saved game has been written down already.
         if (RecordModel.Instance.Lines is not [.., var last] || last.Text != said)

@@ -1,9 +1,13 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>How regions look. The first word of a region's id names its picture; at home it's what stands there.</summary>
 public static class RegionLook
 {
     const string Inside = "street";
+
+    static readonly SKColor moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
 
     /// <summary>The ground by that of fights: a town has streets.</summary>
     static readonly Dictionary<string, string> grounds = new()
@@ -13,6 +17,9 @@ public static class RegionLook
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
     public static string Light => TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
+
+    /// <summary>What falls on people in it.</summary>
+    public static SKColor Tint => Light switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
 
     /// <param name="family">"place" for a small painting on a map.</param>
     public static string GetPicture(string family, string mapID, string regionID)

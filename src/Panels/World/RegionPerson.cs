@@ -16,7 +16,7 @@ public sealed class RegionPerson : Component, IPanelPart
     const float NameFadeSeconds = .2f, NameRow = 28, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
-    static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28), moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
+    static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28);
 
     Image Figure = null!, Ring = null!, Mark = null!;
     Label Name = null!;
@@ -73,7 +73,7 @@ public sealed class RegionPerson : Component, IPanelPart
             shown = "";
         }
         work = Conduct.FindWork(entity, person);
-        light = RegionLook.Light switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
+        light = RegionLook.Tint;
         Mark.Sprite = mark;
         Ring.Node.Active = isChosen;
         Name.Color = isChosen ? cinnabar : isOwn ? own : Label.Ink;
