@@ -1,3 +1,5 @@
+using Songfeng.Game.Script.Functions;
+
 namespace Songfeng.Game.Battle;
 
 /// <summary>Groups of those who fight.</summary>
@@ -10,9 +12,7 @@ static class FighterListFunctions
         table.Object("BattleEntityList GetMoveTargetList()", static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
         table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", static (in c) => Fighters(c)?.Count ?? 0);
         table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", static (in c) => Fighters(c)?.GetRandomValue());
-        table.Bool("SingleCondition AllBattleEntityListCondition(BattleEntityList all, SingleCondition conditions...)", static (in c) => Fighters(c) is { } all && c.AllMatch(all, ContextArgType.EnumBattleEntity, 1));
-        table.Bool("SingleCondition AnyBattleEntityListCondition(BattleEntityList all, SingleCondition conditions...)", static (in c) => c.AnyMatches(Fighters(c), ContextArgType.EnumBattleEntity, 1));
-        table.Action("Null ForBattleEntityGroupDoAction(BattleEntityList all, Null actions...)", static (in c) => c.DoForEach(Fighters(c), ContextArgType.FilterBattleEntity, 1));
+        ListFunctions.AddWalks<object>(table, "BattleEntityList", "ForBattleEntityGroupDoAction", ContextArgType.EnumBattleEntity, ContextArgType.FilterBattleEntity);
         table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formular formula)", static (in c) =>
         {
             float sum = 0;

@@ -28,9 +28,7 @@ static class PeopleListFunctions
         ListFunctions.AddNumbers(table, "Character");
         table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => People(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
         table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)", static (in c) => People(c, 0)?.Contains(c.Int(1)) == true);
-        table.Bool("SingleCondition AnyCharacterListCondition(CharacterList people, SingleCondition conditions...)", static (in c) => c.AnyMatches(People(c, 0), ContextArgType.EnumCharacter, 1));
-        table.Bool("SingleCondition AllCharacterListCondition(CharacterList people, SingleCondition conditions...)", static (in c) => c.AllMatch(People(c, 0), ContextArgType.EnumCharacter, 1));
-        table.Action("Null ForCharacterGroupDoAction(CharacterList people, Null actions...)", static (in c) => c.DoForEach(People(c, 0), ContextArgType.FilterCharacter, 1));
+        ListFunctions.AddWalks<int>(table, "CharacterList", "ForCharacterGroupDoAction", ContextArgType.EnumCharacter, ContextArgType.FilterCharacter, isNoneEmpty: true);
         AddVariables(table);
     }
 

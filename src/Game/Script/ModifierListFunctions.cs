@@ -9,10 +9,8 @@ static class ModifierListFunctions
     {
         table.In(FunctionCatalog.ModifierGroup);
         ListFunctions.AddNumbers(table, "Modifier", add: "AddModifierToList", remove: "RemoveModifierFromList");
-        table.Bool("SingleCondition CheckModifierListContainModifier(ModifierList states, Modifier state)", static (in c) => States(c)?.Contains(c.Int(1)) == true);
-        table.Bool("SingleCondition AllModifierListCondition(ModifierList states, SingleCondition conditions...)", static (in c) => c.AllMatch(States(c), ContextArgType.EnumModifier, 1));
-        table.Bool("SingleCondition AnyModifierListCondition(ModifierList states, SingleCondition conditions...)", static (in c) => c.AnyMatches(States(c), ContextArgType.EnumModifier, 1));
-        table.Action("Null ForModifierGroupDoAction(ModifierList states, Null actions...)", static (in c) => c.DoForEach(States(c), ContextArgType.FilterModifier, 1));
+        table.Bool("SingleCondition CheckModifierListContainModifier(ModifierList states, Modifier state)", static (in c) => c.Object<List<int>>(0)?.Contains(c.Int(1)) == true);
+        ListFunctions.AddWalks<int>(table, "ModifierList", "ForModifierGroupDoAction", ContextArgType.EnumModifier, ContextArgType.FilterModifier, isNoneEmpty: true);
 
         ListFunctions.AddTexts(table, "ModifierInfo", "ModifierInfoID", none: "", list: "ModifierInfoIDList");
         table.Action("Null RemoveModifierInfoByIndex(ModifierInfoIDList kinds, Value index)", static (in c) =>
@@ -21,6 +19,4 @@ static class ModifierListFunctions
                 kinds.RemoveAt(i);
         });
     }
-
-    static List<int>? States(in Call call) => call.Object<List<int>>(0);
 }

@@ -19,11 +19,8 @@ static class EntityListFunctions
 
     static void AddLists(FunctionTable table, string name, string one, string? remove, string doForEach, ContextArgType asked, ContextArgType acting)
     {
-        string list = name + "List";
         ListFunctions.AddTexts(table, name, one, remove);
-        table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)", (in c) => List(c, 0) is { } all && c.AllMatch(all, asked, 1));
-        table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.AnyMatches(List(c, 0), asked, 1));
-        table.Action($"Null {doForEach}({list} all, Null actions...)", (in c) => c.DoForEach(List(c, 0), acting, 1));
+        ListFunctions.AddWalks<string>(table, name + "List", doForEach, asked, acting);
     }
 
     static void AddSearches(FunctionTable table)
@@ -52,7 +49,7 @@ static class EntityListFunctions
         table.Object("CharacterEntityList CharacterEntityListVariableValue(CharacterEntityListVariable variable)", static (in c) => Listed(c, Triggers.GetVariable(c.Text(0))?.StringList ?? []));
         table.Action("Null SetCharacterEntityListVariable(BoolValue replaces, CharacterEntityList all, CharacterEntityListVariable variable)", static (in c) =>
         {
-            string[] all = [.. List(c, 1) ?? []]; // it may be the variable's own
+            string[] all = [.. c.Object<List<string>>(1) ?? []]; // it may be the variable's own
             Keep(c).AddRange(all);
         });
         table.Action("Null AddToCharacterEntityListVariable(BoolValue clearFirst, CharacterEntity who, CharacterEntityListVariable variable)", static (in c) =>
@@ -63,8 +60,6 @@ static class EntityListFunctions
         });
         table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
     }
-
-    static List<string>? List(in Call call, int argument) => call.Object<List<string>>(argument);
 
     static IEnumerable<CharacterEntity> People(in Call call) => RegionKey.Entities(call.Text(0)).OfType<CharacterEntity>();
 

@@ -36,6 +36,14 @@ static class ListFunctions
         table.Bool($"SingleCondition {name}IsIn{name}List({one} one, {list} list)", static (in c) => c.Text(0) is { } one && c.Object<List<string>>(1)?.Contains(one) == true);
     }
 
+    /// <summary>Questions that scripts ask of everybody in a list, and what they do to each. Some lists that there aren't are like empty ones: what is asked of all holds.</summary>
+    internal static void AddWalks<T>(FunctionTable table, string list, string doForEach, ContextArgType asked, ContextArgType acting, bool isNoneEmpty = false)
+    {
+        table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.Object<List<T>>(0) is { } all ? c.AllMatch(all, asked, 1) : isNoneEmpty);
+        table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.AnyMatches(c.Object<List<T>>(0), asked, 1));
+        table.Action($"Null {doForEach}({list} all, Null actions...)", (in c) => c.DoForEach(c.Object<List<T>>(0), acting, 1));
+    }
+
     static void AddListOf<T>(FunctionTable table, string name, string type, string list, string? add, string? remove, T? none,
         Func<FunctionReturnData, T?> read, Func<T?, FunctionReturnData> answer, Predicate<T>? exists = null)
     {
