@@ -120,7 +120,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
         data.DeadRelativeList.Add(new(gone.Name, relation.RelationList));
         if (wasMate)
             data.SetTime(SocialTimeEnum.Mourning, TimeModel.Instance.TotalMinutes + MourningMinutes);
-        if (CharacterModel.Instance.GetChrByID(chrID) is { IsJoinedSchool: true } member)
-            member.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
+        if (CharacterModel.Instance.GetChrByID(chrID) is { } mourner && (wasMate || mourner.IsJoinedSchool))
+            mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
     }
 }

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class LoveTests
 {
-    /// <summary>A month on a land where people like each other: they find each other, marry and part, and at no time does anybody have two spouses, or one who doesn't know of it.</summary>
+    /// <summary>A month on a land where people like each other: they find each other, marry and quarrel, whoever has lost somebody isn't alone, and at no time does anybody have two spouses, or one who doesn't know of it.</summary>
     [Fact]
     public void CouplesAreCouples()
     {
@@ -30,7 +30,7 @@ public sealed class LoveTests
                     known.Impression += 20_000;
             }
         }
-        Assert.Superset(new HashSet<string> { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled }, told);
+        Assert.Superset(new HashSet<string> { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled, Memories.Comforted }, told);
     }
 
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>

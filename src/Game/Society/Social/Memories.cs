@@ -30,6 +30,8 @@ public static class Memories
     public const string Divorced = "60043";
     public const string BrokeUp = "60044";
     public const string Quarrelled = "60048";
+    public const string Comforted = "Love.Comforted";
+    public const string WasComforted = "Love.WasComforted";
     public const string TookLiking = "60034";
     public const string TookName = "60042";
     public const string LeftSchool = "60053";

@@ -3,6 +3,9 @@ namespace Songfeng.Game.World;
 /// <summary>People take a liking to each other, court, marry, quarrel and part. The player answers for the leader, and who keeps an inn or a forge has a story of his own.</summary>
 static class LoveTasks
 {
+    /// <summary>What somebody carries with him whom another has left.</summary>
+    static readonly string[] sorrows = ["RelativeDie", "Breakup", "DivorceFemale", "DivorceMale"];
+
     static SocialContactModel Society => SocialContactModel.Instance;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
@@ -14,6 +17,7 @@ static class LoveTasks
         tasks.Add("Quarrel", Quarrel);
         tasks.Add("Breakup", BreakUp);
         tasks.Add("Divorce", Divorce);
+        tasks.Add("Comfort", Comfort);
         tasks.Add("LeaveCompany", LeaveCompany);
     }
 
@@ -117,6 +121,22 @@ static class LoveTasks
             Society.OnDivorce(me.AIChr, other.AIChr);
         else
             Society.OnBreakup(me.AIChr, other.AIChr);
+    }
+
+    /// <summary>One sees that somebody has lost somebody, and sits down beside him.</summary>
+    static bool Comfort(MapEntityAI me)
+    {
+        const int liking = 5000;
+        if (CompanyTasks.FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0
+            && sorrows.Any(sorrow => other.AIChr.HaveModifier(ModifierModel.Instance.GetStaticModifierID(sorrow)))) is not { } sad)
+            return false;
+        me.RestFromOthers();
+        me.Tell("Lives.Comfort", me.AIChr.Name, sad.AIChr.Name);
+        me.RememberHere(Memories.Comforted, sad.AIChr.Name);
+        sad.RememberHere(Memories.WasComforted, me.AIChr.Name);
+        me.Social.ChangeImpression(sad.AIChr.ID, liking);
+        sad.Social.ChangeImpression(me.AIChr.ID, liking);
+        return true;
     }
 
     /// <summary>The leader's companion goes his own way when he thinks no more of the leader.</summary>
