@@ -18,6 +18,8 @@ partial class MapInteractionModel
         [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
         [GeneralInteractionType.Invite] = static (who, _) => SchoolModel.Instance.EnrollChr(who.ID, byTrigger: false),
+        [GeneralInteractionType.ListenMusicInBrothel] = With<CharacterEntity>(ListenToMusic),
+        [GeneralInteractionType.DrinkInBrothel] = With<CharacterEntity>(DrinkToMusic),
         [GeneralInteractionType.Chase] = With<CharacterEntity>(Court),
         [GeneralInteractionType.Marry] = With<CharacterEntity>(Propose),
         [GeneralInteractionType.Breakup] = With<CharacterEntity>(BreakUp),

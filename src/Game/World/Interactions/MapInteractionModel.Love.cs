@@ -100,12 +100,12 @@ partial class MapInteractionModel
         return mourns;
     }
 
-    /// <summary>Two lines of it; then it happens, if the other is still there.</summary>
+    /// <summary>A few lines of it; then it happens, if the other is still there.</summary>
     static void TakeTime(CharacterEntity who, string[] textIDs, Action happen) => GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
     {
         Duration = 3,
         Step = textIDs.Length,
-        Texts = [.. textIDs.Select(id => LocalizationManager.Instance.FormatTextID(id, who.GetName()))],
+        Texts = [.. textIDs.Select(id => LocalizationManager.Instance.FormatNextLine(id, who.GetName()))],
         FinishCallback = () =>
         {
             if (!IsStillHere(who))
