@@ -93,6 +93,7 @@ static class Given
         }),
         new("wanted", "NOTICE", "it hangs on the board, and whoever it is about is where it says", (_, w) =>
             BountyModel.Instance.Post(BountyModel.Instance.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
+        new("challenger", "KIND", "whoever has this number among those from abroad waits in town", (_, w) => ChallengeModel.Instance.CreateChallenger(ChallengeModel.Instance.Kinds[Step.Whole(w[0])])),
         new("heard", "", "the player has heard every hint", (_, _) => GuideModel.Instance.TellNothing()),
         new("questions", "", "from now on stories come and ask", (_, _) => TriggerModel.Instance.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>

@@ -1,4 +1,134 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Strangers who come to test the school.</summary>
-public sealed partial class ChallengeModel : ModelBase<ChallengeModel>;
+/// <summary>One who comes from abroad.</summary>
+/// <param name="TemplateIDList">Who he is, from the weakest; how strong he comes follows the best of the school.</param>
+/// <param name="RewardItemInfoIDs">One of these he leaves now and then on top.</param>
+public sealed record ChallengerInfo(int ID, [property: Names("Text")] int NationNameID, [property: Names("CharacterInfoID")] List<string> TemplateIDList, [property: Names("ItemInfo")] List<string> RewardItemInfoIDs);
+
+/// <param name="BonusItemMap">One of these he leaves, and so many.</param>
+public sealed record ChallengeLevelInfo(int BonusPrestige, int BonusPotential, [property: Names("ItemInfo")] OrderedDictionary<string, int> BonusItemMap);
+
+public sealed class ChallengeGameData
+{
+    [Names("Map")]
+    public string StartLocationID = "";
+    public string StartRegionID = "";
+
+    /// <summary>Quarters from one arrival to the next, and how many of them he waits.</summary>
+    public int Interval, Duration;
+    public List<ChallengerInfo> ChallengerInfoTable = [];
+    public List<ChallengeLevelInfo> ChallengeLevelInfoTable = [];
+}
+
+/// <summary>Times are in quarters since the first day.</summary>
+public sealed class ChallengeUserData
+{
+    public int ChallengerInfoID, QuestLevel, NextQuestTime, EndTime;
+
+    /// <summary>Who waits now; empty for nobody.</summary>
+    public string EntityID = "";
+}
+
+/// <summary>Strangers who come from abroad to test the school. They wait a few days, and remember how it went.</summary>
+public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
+{
+    const int PlainRank = 5, Disgrace = 50;
+    const float Earliest = .9f, Latest = 1.1f, RareGift = .3f;
+
+    ChallengeGameData mGameData = new();
+    ChallengeUserData mUserData = new();
+
+    public CharacterEntity? Challenger => MapEntityModel.Instance.GetEntityData(mUserData.EntityID) as CharacterEntity;
+
+    public IReadOnlyList<ChallengerInfo> Kinds => mGameData.ChallengerInfoTable;
+
+    ChallengeLevelInfo Stakes => mGameData.ChallengeLevelInfoTable[mUserData.QuestLevel];
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        if (Challenger is { } tired && now >= mUserData.EndTime)
+        {
+            RecordModel.Say(RecordType.Rumor, "Challenge.Nobody", tired.GetName());
+            SendHome(tired);
+        }
+        if (now >= mUserData.NextQuestTime)
+            CreateChallenger(mGameData.ChallengerInfoTable.GetRandomValue()!);
+    });
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<ChallengeGameData>(mName, table => mGameData = table);
+
+    /// <summary>A new school has some time before anybody abroad has heard of it.</summary>
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ChallengeUserData>(mName) ?? new() { NextQuestTime = TimeModel.Instance.TotalQuarters + mGameData.Interval };
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    /// <summary>Whoever still waits leaves to the next.</summary>
+    public void CreateChallenger(ChallengerInfo kind)
+    {
+        if (Challenger is { } last)
+            SendHome(last);
+        int now = TimeModel.Instance.TotalQuarters, best = CharacterModel.Instance.GetPlayerChrIDList().Max(static id => CharacterModel.Instance.GetChrByID(id)?.rank) ?? 0;
+        (mUserData.ChallengerInfoID, mUserData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, mGameData.ChallengeLevelInfoTable.Count - 1));
+        string template = kind.TemplateIDList[mUserData.QuestLevel];
+        var newcomer = (CharacterEntity)MapEntityModel.Instance.CreateEntityDataWithTargetID(template, CharacterModel.Instance.GenerateCharacter(template)!.ID)!;
+        (mUserData.EntityID, mUserData.EndTime, mUserData.NextQuestTime) = (newcomer.ID, now + mGameData.Duration, now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * mGameData.Interval));
+        MapModel.Instance.MoveEntity(mGameData.StartLocationID, mGameData.StartRegionID, newcomer);
+        if (MapModel.Instance.IsPlayerPosition(newcomer.LocationID, newcomer.RegionID))
+            RecordModel.Say("Challenge.Arrives", newcomer.GetName());
+        var place = MapModel.Instance.GetMapInfo(mGameData.StartLocationID)!;
+        RecordModel.Say(RecordType.Rumor, "Challenge.Waits", LocalizationManager.Instance.GetText(kind.NationNameID), place.GetName(), place.GetRegionName(mGameData.StartRegionID));
+    }
+
+    /// <summary>A bout with somebody is over. False if he hasn't come for it: then he has nothing more to say than others.</summary>
+    public bool EndBout(CharacterEntity stranger, int fighterID, bool hasWon)
+    {
+        if (stranger.ID != mUserData.EntityID)
+            return false;
+        var (name, school, fighter) = (stranger.GetName(), SchoolModel.Instance.UserData.SchoolName, CharacterModel.Instance.GetChrByID(fighterID)?.Name);
+        RecordModel.Say(hasWon ? "Challenge.Beats" : "Challenge.Beaten", name);
+        RecordModel.Say(RecordType.Rumor, hasWon ? "Challenge.Lost" : "Challenge.Won", school, fighter, name);
+        SchoolModel.Instance.ChangePrestige(hasWon ? -(Stakes.BonusPrestige / 2) : Stakes.BonusPrestige, showMsg: true);
+        if (!hasWon)
+        {
+            foreach (int id in MapModel.Instance.DispatchedChrIDList)
+                CharacterModel.Instance.GetChrByID(id)?.AddPotential(Stakes.BonusPotential);
+            RecordModel.Say("Challenge.Learned", Stakes.BonusPotential);
+            LeaveGifts(stranger);
+        }
+        SendHome(stranger);
+        return true;
+    }
+
+    /// <summary>Whoever kills or robs a guest of the whole land is talked about. False if he was none.</summary>
+    public bool Shame(CharacterEntity victim, Character? culprit, string gossip)
+    {
+        if (victim.ID != mUserData.EntityID)
+            return false;
+        RecordModel.Say(RecordType.Rumor, gossip, SchoolModel.Instance.UserData.SchoolName, culprit?.Name, victim.GetName());
+        SchoolModel.Instance.ChangePrestige(-Disgrace, showMsg: true);
+        return true;
+    }
+
+    void LeaveGifts(CharacterEntity stranger)
+    {
+        var (gift, amount) = Stakes.BonusItemMap.GetAt(GameRandom.Range(0, Stakes.BonusItemMap.Count));
+        var gifts = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData(gift, amount, gifts);
+        if (GameRandom.Value < RareGift && mGameData.ChallengerInfoTable[mUserData.ChallengerInfoID].RewardItemInfoIDs.GetRandomValue() is { } rare)
+            MapEntityModel.Instance.CreateEntityData(rare, 1, gifts);
+        RecordModel.Say("Challenge.Leaves", stranger.GetName(), string.Join('、', gifts.Select(static thing => thing.GetFullName())));
+        foreach (var thing in gifts)
+            MapModel.Instance.MoveEntity(stranger.LocationID, stranger.RegionID, thing);
+    }
+
+    void SendHome(CharacterEntity stranger)
+    {
+        if (MapModel.Instance.IsPlayerPosition(stranger.LocationID, stranger.RegionID))
+            RecordModel.Say("Challenge.Goes", stranger.GetName());
+        MapEntityModel.Instance.AddToDestructionList(stranger.ID, isDead: false);
+        mUserData.EntityID = "";
+    }
+}

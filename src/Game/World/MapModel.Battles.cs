@@ -92,7 +92,7 @@ partial class MapModel
                     MoveTo(wayOut.LocationID, wayOut.RegionID, isTransfer: false, stopNavigation: false);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
-                TriggerModel.Instance.TellOf(PlayerEvent.LoseCompete);
+                TellOf(PlayerEvent.LoseCompete, battle);
                 break;
             case BattleResult.PlayerLose when FindPolice(battle) is { } police:
                 CriminalModel.Instance.Imprison(police);
@@ -107,13 +107,22 @@ partial class MapModel
                 RecordModel.Say("Toll.Spared");
                 break;
             case BattleResult.PlayerWin:
-                TriggerModel.Instance.TellOf(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel);
+                TellOf(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel, battle);
                 break;
         }
         if (result != BattleResult.PlayerWin && goal is { } to)
             RecordModel.Say(RecordType.Travel, "Walk.OnAgain", GetMapInfo(to.MapID)!.GetName());
         foreach (var enemy in Enemies(battle).ToArray())
             enemy.OnBattleEnd(battle, result);
+    }
+
+    /// <summary>Stories ask against whom it was.</summary>
+    void TellOf(PlayerEvent what, MapBattle battle)
+    {
+        var before = InteractingEntity;
+        InteractingEntity = Enemies(battle).FirstOrDefault();
+        TriggerModel.Instance.TellOf(what);
+        InteractingEntity = before;
     }
 
     bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsAcitve(MapFlags) && exit.CanMoveTo(CharacterModel.Instance.GetLeader(), showFailedMsg: false);

@@ -40,6 +40,7 @@ partial class CharacterEntity
             if (Character.IsHuman)
                 WeighOnParty(JudgeDeath(Character.GetCurrentValue(CharacterPropertyType.Moral)));
             FireEvent(EntityEvent.KilledByPlayer, CharacterModel.Instance.LeaderChrID);
+            ChallengeModel.Instance.Shame(this, CharacterModel.Instance.GetLeader(), "Challenge.Killed");
         }
         BountyModel.Instance.CheckBounty(this);
     }

@@ -75,7 +75,7 @@ partial class CharacterEntity
         if (battle.Type == BattleType.Compete)
         {
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
-            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && Character is { IsHuman: true } character)
+            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && !ChallengeModel.Instance.EndBout(this, battle.Players[0], hasWon) && Character is { IsHuman: true } character)
             {
                 Tell(LocalizationManager.Instance.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);
                 LikeBout(CharacterModel.Instance.GetChrByID(battle.Players[0]), character, hasWon);

@@ -105,7 +105,7 @@ partial class MapInteractionModel
         RecordModel.Instance.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
         if (AllianceModel.Instance.GetAllianceInfo(owner.Alliance) is { } side)
             CriminalModel.Instance.AddCriminalValue(side.GainCriminalValue, thief.ID);
-        if (CriminalModel.Instance.CrimeInFrontOfPolice(victim, thief.ID))
+        if (CriminalModel.Instance.CrimeInFrontOfPolice(victim, thief.ID) || ChallengeModel.Instance.Shame(victim, thief, "Challenge.Robbed"))
             return;
         victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForStealing);
         int times = victim.TempValues.GetValueOrDefault(EntityTempValue.StolenTimes) + 1;
