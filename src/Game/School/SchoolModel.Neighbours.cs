@@ -8,18 +8,13 @@ public sealed partial class SchoolModel
 
     const int Give = 0, Refuse = 1;
 
-    /// <summary>A flag of the stories: who has just answered one question isn't asked another.</summary>
-    const string Asked = "asked";
-    const int Peace = 72;
-
     static void AllianceDemand()
     {
         var friends = Instance.UserData.RelationMap.Where(static relation => relation.Value >= 0)
             .Select(static relation => AllianceModel.Instance.GetAllianceInfo(relation.Key)).Where(static info => info is { IsFamily: true }).ToList();
         var loans = Instance.GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
-        if (friends.GetRandomValue() is not { } school || loans.Count == 0 || TriggerModel.Instance.CheckCountdownFlag(Asked))
+        if (friends.GetRandomValue() is not { } school || loans.Count == 0 || !TriggerModel.Instance.TryAsk())
             return;
-        TriggerModel.Instance.SetCountdownFlag(Asked, Peace);
         var (id, least) = loans.GetRandomValue();
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;
         var texts = LocalizationManager.Instance;

@@ -124,6 +124,17 @@ public sealed partial class TriggerModel
     /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
     public bool IsQuietDay => CheckCountdownFlag("quiet");
 
+    /// <summary>Somebody may come with a question now: by day, when the last one was some time ago. If so, the next waits, too.</summary>
+    public bool TryAsk()
+    {
+        const string asked = "asked";
+        const int peace = 72;
+        if (IsQuietDay || CheckCountdownFlag(asked) || TimeModel.Instance.GameDateTime.Hours is < 7 or > 18)
+            return false;
+        SetCountdownFlag(asked, peace);
+        return true;
+    }
+
     public bool CheckCountdownFlag(string? flag) => flag is not null && mUserData.CountdownFlagMap.ContainsKey(flag);
 
     public int GetCountdownValue(string? flag) =>

@@ -77,6 +77,10 @@ public sealed class AllianceGameData
     /// <summary>Good will for a coin's worth.</summary>
     public float GiftRelationRate;
 
+    /// <summary>Contests of skill: quarters between two, minutes that one takes, and money and prestige by rank, the first place first.</summary>
+    public int CompeteIntervalMin, CompeteIntervalMax, TotalCompeteProgress;
+    public List<int> CompeteReward = [], CompeteRewardPrestige = [];
+
     /// <summary>How well a school is known, the least first.</summary>
     public List<PrestigeInfo> PrestigeInfoArray = [];
 
@@ -104,7 +108,15 @@ public sealed class AllianceUserData
     /// <summary>Each line of blood has a number.</summary>
     public int NextBloodID = 1;
     public readonly OrderedDictionary<string, AllianceData> AllianceMap = [];
+
+    /// <summary>The quarter of the next invitation to a contest, and who is away at one, by his number.</summary>
+    public int NextCompeteTime;
+    public readonly OrderedDictionary<int, AllianceCompeteData> CompeteDataMap = [];
 }
+
+/// <summary>Somebody of the school is at a contest of skill.</summary>
+/// <param name="EndTime">The minute in which it is over.</param>
+public sealed record AllianceCompeteData(string AllianceID, string KnowledgeID, int EndTime);
 
 /// <summary>What has become of a faction.</summary>
 public sealed class AllianceData

@@ -12,6 +12,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
     {
         EventDispatcher.AddListener(Events.GameUpdate, GrowByOne);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, UpdateDemands);
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, UpdateContests);
         EventDispatcher.AddListener(Events.MapEntity.Destructed, Forget);
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, TakeBack);
     }

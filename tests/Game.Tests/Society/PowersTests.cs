@@ -93,6 +93,43 @@ public sealed class PowersTests : IDisposable
         Assert.Equal((10 + worth, worth, null), (School.GetAllianceRelation(school.ID), AllianceModel.Instance.GetOwnFavor(school.ID), AllianceModel.Instance.GetDemand(school.ID)));
     }
 
+    /// <summary>Two days away, and back with a better place the more he knows.</summary>
+    [Theory]
+    [InlineData(0, 20)]
+    [InlineData(600, 400)]
+    public void AContestIsWonByWhoKnowsMore(int level, int money)
+    {
+        var who = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        who.ChangeKnowledgeSkillLevel("cooking", level, ValueAlterMode.Set);
+        ItemModel.Instance.Money = 0;
+        AllianceModel.Instance.Send(who.ID, AllianceModel.Instance.GetAllianceInfo("zhoushan")!, "cooking");
+        TestGame.Live(1);
+        Assert.Equal((DispatchType.Outing, 0), (who.Work!.Dispatch, ItemModel.Instance.Money));
+        TestGame.Live(1);
+        Wait();
+        Assert.NotEqual(DispatchType.Outing, who.Work!.Dispatch);
+        Assert.Equal(money, ItemModel.Instance.Money);
+    }
+
+    /// <summary>An avenger finds the party wherever it is, but there are days before the next one; and who has won is content.</summary>
+    [Fact]
+    public void WhoHatesOneOfThePartyComesForHim()
+    {
+        int leader = CharacterModel.Instance.LeaderChrID;
+        MapModel.Instance.MoveTo("linjiang", "market");
+        var avenger = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-smith")!;
+        SocialContactModel.Instance.ChangeHatred(avenger.TargetID, leader, 60);
+        Assert.False(SocialContactModel.Instance.RevengePlayer(avenger, leader));
+
+        TestGame.Live(2);
+        Assert.True(SocialContactModel.Instance.RevengePlayer(avenger, leader));
+        Assert.True(MapModel.Instance.IsPlayerPosition(avenger.LocationID, avenger.RegionID));
+        Assert.False(SocialContactModel.Instance.RevengePlayer(avenger, leader));
+
+        SocialContactModel.Instance.Forgive(avenger, [leader]);
+        Assert.False(avenger.HatesLeader);
+    }
+
     /// <summary>A quarter of an hour.</summary>
     static void Wait()
     {

@@ -17,13 +17,14 @@ public static class AITasks
         TravelTasks.Add,
         CompanyTasks.Add,
         LoveTasks.Add,
+        FeudTasks.Add,
         MemberTasks.Add,
     ];
 
-    /// <summary>Feuds and windfalls have their places in the trees already, but nobody knows yet how to go about them.</summary>
+    /// <summary>Windfalls and compliments have their places in the trees already, but nobody knows yet how to go about them.</summary>
     static readonly string[] unknown =
     [
-        "Encounter", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "Harass", "Punish", "Hatred", "Stole", "Rob", "Revenge", "RevengePlayer",
+        "Encounter", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "Harass",
     ];
 
     public static BehaviourTasks<MapEntityAI> All { get; } = Collect();

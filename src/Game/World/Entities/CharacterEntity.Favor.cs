@@ -11,6 +11,13 @@ partial class CharacterEntity
 
     public int LikingForLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
 
+    /// <summary>He holds a grudge against the leader that isn't deadly yet.</summary>
+    bool CanBeAppeased => Character is { IsHuman: true } && SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) is { } hatred
+        && hatred > 0 && hatred < MapEntityModel.Instance.GameData.RevengeHatred;
+
+    /// <summary>Whom of those behind the leader he hates.</summary>
+    public IEnumerable<int> GetEnemiesInParty() => Character is { IsHuman: true } ? MapModel.Instance.DispatchedChrIDList.Skip(1).Where(id => SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(id) > 0) : [];
+
     public bool HatesLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) >= MapEntityModel.Instance.GameData.RevengeHatred;
 
     /// <summary>He thinks better or worse of the leader, and the player hears of it. High ranks are won slowly, and from half way on everybody.</summary>

@@ -85,6 +85,7 @@ partial class CharacterEntity
         FireEvent(hasWon ? EntityEvent.WinDuel : EntityEvent.LoseDuel, CharacterModel.Instance.LeaderChrID);
         if (hasWon)
         {
+            SocialContactModel.Instance.Forgive(this, battle.Players);
             if (MovesOn)
                 MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
             return;

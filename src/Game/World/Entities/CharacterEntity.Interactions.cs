@@ -33,6 +33,8 @@ partial class CharacterEntity
         GeneralInteractionType.InviteMate => (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !MapEntityModel.Instance.HasMate,
         GeneralInteractionType.RemoveMate => MapEntityModel.Instance.IsMate(TargetID),
         GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
+        GeneralInteractionType.DissolveHatred => CanBeAppeased,
+        GeneralInteractionType.MediateHatred => GetEnemiesInParty().Any(),
         _ => true,
     };
 

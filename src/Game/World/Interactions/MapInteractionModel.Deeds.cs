@@ -16,6 +16,8 @@ partial class MapInteractionModel
         [GeneralInteractionType.Hit] = With<CharacterEntity>(Hit),
         [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RepairEquip),
         [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
+        [GeneralInteractionType.DissolveHatred] = With<CharacterEntity>(DissolveHatred),
+        [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
         [GeneralInteractionType.Invite] = static (who, _) => SchoolModel.Instance.EnrollChr(who.ID, byTrigger: false),
         [GeneralInteractionType.ListenMusicInBrothel] = With<CharacterEntity>(ListenToMusic),

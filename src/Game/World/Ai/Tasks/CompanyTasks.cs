@@ -115,6 +115,13 @@ static class CompanyTasks
         return one is null || me.Social.GetImpression(one.AIChr.ID) >= me.Social.GetImpression(other!.AIChr.ID) ? one : other;
     });
 
+    /// <summary>The same without liking: whoever is unlucky.</summary>
+    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) => Choose(me, suits, static (_, near) => near.GetRandomValue());
+
+    /// <summary>Of all who suit the one whom he hates most.</summary>
+    public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
+        Choose(me, suits, static (me, near) => near.MaxBy(there => me.Social.GetHatred(there.AIChr.ID)));
+
     /// <summary>Of all who suit the one whom he likes best.</summary>
     public static MapEntityAI? FindDearest(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
         Choose(me, suits, static (me, near) => near.MaxBy(there => me.Social.GetImpression(there.AIChr.ID)));

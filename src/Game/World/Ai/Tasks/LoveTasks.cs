@@ -78,13 +78,9 @@ static class LoveTasks
         if (CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && (me.Social.MateID == other.AIChr.ID || me.Social.LoverList.Contains(other.AIChr.ID))) is not { } dear)
             return false;
         me.RestFromOthers();
-        foreach (string line in (ReadOnlySpan<string>)["Lives.Quarrel", "Lives.QuarrelOn", "Lives.QuarrelEnds"])
-            me.Tell(line, me.AIChr.Name, dear.AIChr.Name);
-        foreach (var (one, other) in (ReadOnlySpan<(MapEntityAI, MapEntityAI)>)[(me, dear), (dear, me)])
-        {
-            one.RememberHere(Memories.Quarrelled, other.AIChr.Name);
-            one.Social.ChangeImpression(other.AIChr.ID, -anger);
-        }
+        FeudTasks.Quarrel(me, dear);
+        me.Social.ChangeImpression(dear.AIChr.ID, -anger);
+        dear.Social.ChangeImpression(me.AIChr.ID, -anger);
         return true;
     }
 

@@ -70,6 +70,13 @@ static class TravelTasks
         return chosen;
     }
 
+    /// <summary>He had better not be seen here for a while.</summary>
+    public static void Leave(MapEntityAI me)
+    {
+        if (MapModel.Instance.GetMapInfo(ChoosePlace(me)) is { } place)
+            Ride(me, place);
+    }
+
     static void Ride(MapEntityAI me, MapInfo place)
     {
         me.Tell("Lives.TakesCoach", me.AIChr.Name);

@@ -1,0 +1,192 @@
+namespace Songfeng.Game.World;
+
+/// <summary>What people do to each other out of greed, anger or a sense of justice. Fights among them are settled at once.</summary>
+static class FeudTasks
+{
+    const int Guilt = 5;
+    const string Bruises = "bruise", InnerHurt = "inner";
+
+    static MapEntityGameData Grudges => MapEntityModel.Instance.GameData;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("Hatred", PickQuarrel);
+        tasks.Add("Punish", Punish);
+        tasks.Add("Stole", Steal);
+        tasks.Add("Rob", Rob);
+        tasks.Add("Revenge", TakeRevenge);
+        tasks.Add("RevengePlayer", SeekParty);
+    }
+
+    /// <summary>Both remember it, whatever else they make of it.</summary>
+    public static void Quarrel(MapEntityAI me, MapEntityAI other)
+    {
+        foreach (string line in (ReadOnlySpan<string>)["Lives.Quarrel", "Lives.QuarrelOn", "Lives.QuarrelEnds"])
+            me.Tell(line, me.AIChr.Name, other.AIChr.Name);
+        me.RememberHere(Memories.Quarrelled, other.AIChr.Name);
+        other.RememberHere(Memories.Quarrelled, me.AIChr.Name);
+    }
+
+    /// <summary>The good and the wicked get on each other's nerves twice as easily.</summary>
+    static bool PickQuarrel(MapEntityAI me)
+    {
+        const float usual = .05f;
+        const int anger = 5;
+        if (CompanyTasks.FindAnybody(me, static (me, other) => GameRandom.Value < ((long)MoralOf(me) * MoralOf(other) < 0 ? 2 * usual : usual)) is not { } other)
+            return false;
+        me.RestFromOthers();
+        Quarrel(me, other);
+        Resent(me, other, anger);
+        Resent(other, me, anger);
+        return true;
+    }
+
+    /// <summary>Somebody wicked whom he neither likes nor is bound to. Trying is good for the conscience, too.</summary>
+    static bool Punish(MapEntityAI me)
+    {
+        const int wicked = -10, liked = 30_000, leastPause = 720, mostPause = 1440;
+        int now = TimeModel.Instance.TotalMinutes;
+        if (now < me.Social.GetTime(SocialTimeEnum.NextPunish) || CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && MoralOf(other) < wicked
+            && me.Social.GetRelation(other.AIChr.ID) is null or { RelationList: null or [] } && me.Social.GetImpression(other.AIChr.ID) <= liked) is not { } villain)
+            return false;
+        me.RestFromOthers();
+        me.Social.SetTime(SocialTimeEnum.NextPunish, now + GameRandom.Range(leastPause, mostPause));
+        int merit = -MoralOf(villain) / 8 + 1;
+        string self = me.AIChr.Name, other = villain.AIChr.Name;
+        me.Tell("Lives.Punish", self, other);
+        bool wins = Beats(me, villain);
+        me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, wins ? merit : Math.Max(1, merit / 2));
+        me.RememberHere(wins ? Memories.Punished : Memories.FailedToPunish, other);
+        villain.RememberHere(wins ? Memories.WasPunished : Memories.BeatPunisher, self);
+        (wins ? villain : me).AIChr.AddInjury(InnerHurt, GameRandom.Range(25_000, 40_001));
+        if (wins)
+        {
+            Resent(villain, me, GameRandom.Range(4, 10));
+            me.Tell("Lives.PunishWins", self, other);
+            me.Tell("Lives.PunishWarns", self, other);
+        }
+        else
+        {
+            me.Tell("Lives.PunishLoses", other, self);
+            me.Tell("Lives.PunishMocked", other, self, LocalizationManager.Instance.GetSelfRudeAppellation(villain.AIChr.Addressed));
+        }
+        return true;
+    }
+
+    /// <summary>From somebody here, or out of the party's bags if one of it is here.</summary>
+    static bool Steal(MapEntityAI me)
+    {
+        const int liked = 30_000;
+        if (CompanyTasks.FindAnybody(me, static (me, other) => (me.Social.GetHatred(other.AIChr.ID) > 0 || me.Social.GetImpression(other.AIChr.ID) <= liked)
+            && (other.AIType != EntityAIType.Disciple || other.AIChr.Work?.Dispatch == DispatchType.Travel) && GetThings(other).Count > 0) is not { } victim)
+            return false;
+        me.RestFromOthers();
+        me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
+        var thing = GetThings(victim).GetRandomValue()!;
+        string self = me.AIChr.Name, other = victim.AIChr.Name, name = thing.GetName();
+        if (GameRandom.Value >= MapInteractionModel.GetStealingChance(me.AIChr, victim.AIEntity, thing))
+        {
+            me.RememberHere(Memories.WasCaughtStealing, other, name);
+            victim.RememberHere(Memories.CaughtThief, self, name);
+            me.Tell("Lives.CatchesThief", other, self);
+            Resent(victim, me, Grudges.HatredForStealing);
+            return true;
+        }
+        me.RememberHere(Memories.Stole, other, name);
+        victim.RememberHere(Memories.WasStolenFrom, self, name);
+        if (victim.AIType == EntityAIType.Disciple)
+        {
+            ItemModel.Instance.HandOver(thing, 1, me.AIChr.Backpack);
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Theft.Party", other, name), canRefuse: false, static _ => { });
+            return true;
+        }
+        me.Tell("Lives.Steals", self, other, name);
+        Take(me, victim, thing);
+        return true;
+    }
+
+    /// <summary>Openly; and whoever has done it, or tried, had better go elsewhere.</summary>
+    static bool Rob(MapEntityAI me)
+    {
+        const int liked = 15_000, forgiven = 14;
+        if (CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && !MapEntityModel.Instance.IsFollower(other.AIEntity.ID)
+            && (me.Social.GetHatred(other.AIChr.ID) > forgiven || me.Social.GetImpression(other.AIChr.ID) <= liked) && GetThings(other).Count > 0) is not { } victim)
+            return false;
+        me.RestFromOthers();
+        me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
+        var thing = GetThings(victim).GetRandomValue()!;
+        string self = me.AIChr.Name, other = victim.AIChr.Name, name = thing.GetName();
+        bool wins = Beats(me, victim);
+        me.RememberHere(wins ? Memories.Robbed : Memories.FailedToRob, other, name);
+        victim.RememberHere(wins ? Memories.WasRobbed : Memories.BeatRobber, self, name);
+        me.Tell(wins ? "Lives.Robs" : "Lives.FailsToRob", self, other, name);
+        (wins ? victim : me).AIChr.AddInjury(Bruises, GameRandom.Range(10_000, 30_001));
+        if (wins)
+        {
+            Take(me, victim, thing);
+            Resent(victim, me, Grudges.HatredForStealing);
+        }
+        TravelTasks.Leave(me);
+        return true;
+    }
+
+    /// <summary>On the one whom he hates most. Who wins is content, who loses leaves.</summary>
+    static bool TakeRevenge(MapEntityAI me)
+    {
+        const int scratches = 20_000, beaten = 60_000;
+        if (CompanyTasks.FindWorstEnemy(me, static (me, other) => other.AIType != EntityAIType.Disciple && me.Social.GetHatred(other.AIChr.ID) >= Grudges.RevengeHatred) is not { } enemy)
+            return false;
+        me.RestFromOthers();
+        me.Tell("Lives.MeetsEnemy", me.AIChr.Name, enemy.AIChr.Name);
+        var (winner, loser) = Beats(me, enemy) ? (me, enemy) : (enemy, me);
+        winner.RememberHere(Memories.WonRevenge, loser.AIChr.Name);
+        loser.RememberHere(Memories.LostRevenge, winner.AIChr.Name);
+        me.Tell("Lives.BeatsEnemy", winner.AIChr.Name, loser.AIChr.Name);
+        winner.AIChr.AddInjury(Bruises, scratches);
+        loser.AIChr.AddInjury(Bruises, beaten);
+        if (winner == me)
+        {
+            var relation = me.Social.GetOrAddRelation(enemy.AIChr.ID);
+            (relation.Impression, relation.Hatred) = (0, 0);
+        }
+        TravelTasks.Leave(loser);
+        return true;
+    }
+
+    /// <summary>He goes after whoever of the party has wronged him, when he feels well and the party is on its way.</summary>
+    static bool SeekParty(MapEntityAI me)
+    {
+        const int well = 84;
+        var map = MapModel.Instance;
+        if (!map.IsTraveling || map.IsMoving || map.IsTeleporting || map.Battle is not null || map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) != false
+            || me.AIChr.GetStat(CharacterPropertyType.HP)?.GetEffectivePercentage() <= well)
+            return false;
+        int enemy = map.DispatchedChrIDList.Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
+        if (!SocialContactModel.Instance.RevengePlayer(me.AIEntity, enemy))
+            return false;
+        me.RestFromOthers();
+        return true;
+    }
+
+    static int MoralOf(MapEntityAI who) => who.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
+
+    static bool Beats(MapEntityAI me, MapEntityAI other) => BattleManager.PredictBattle([me.AIChr.ID], [other.AIChr.ID]);
+
+    static void Resent(MapEntityAI who, MapEntityAI whom, int hatred) => who.Social.GetOrAddRelation(whom.AIChr.ID).Hatred += hatred;
+
+    /// <summary>What somebody has with him; one of the party has its bags.</summary>
+    static List<ItemData> GetThings(MapEntityAI who)
+    {
+        var things = new List<ItemData>();
+        if (who.AIType == EntityAIType.Disciple)
+            ItemModel.Instance.GetBackpackItemDataListByType(null, things);
+        else
+            things.AddRange(who.AIChr.Backpack.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+        things.RemoveAll(static thing => thing.Info is null or { Type: ItemType.Task });
+        return things;
+    }
+
+    /// <summary>Of money a half, of anything else one.</summary>
+    static void Take(MapEntityAI me, MapEntityAI victim, ItemData thing) =>
+        ItemModel.Instance.MoveItem(thing, thing.InfoID == ItemModel.Instance.GameData.MoneyID ? (thing.Amount + 1) / 2 : 1, victim.AIChr.Backpack, me.AIChr.Backpack);
+}
