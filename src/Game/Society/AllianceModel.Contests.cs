@@ -20,7 +20,7 @@ partial class AllianceModel
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
         if (quarter < mUserData.NextCompeteTime)
             return;
-        if (mUserData.NextCompeteTime > 0 && GetSchools().Where(static school => SchoolModel.Instance.GetAllianceRelation(school.ID) is { } relation && Instance.GetRelationInfo(relation).Level >= 0).ToList().GetRandomValue() is { } host)
+        if (mUserData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(SchoolModel.Instance.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
             if (!TriggerModel.Instance.TryAsk())
                 return;

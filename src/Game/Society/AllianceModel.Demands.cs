@@ -25,7 +25,7 @@ partial class AllianceModel
                 continue;
             if (isNew)
                 data.NextDemandTime += TwoHours * GameRandom.Range(0, FirstWait / TwoHours); // they don't all ask on one day
-            else
+            else if (SchoolModel.Instance.GetAllianceRelation(school.ID) != 0 && !TriggerModel.Instance.IsQuietDay)
                 RecordModel.Say(RecordType.Rumor, "Demand.Rumour", school.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
         }
     }
