@@ -110,7 +110,7 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over there is no second one.</summary>
+    /// <summary>Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go home, and there is no second one.</summary>
     [Fact]
     public void ABanquetIsPaidOnce()
     {
@@ -120,6 +120,10 @@ public sealed class LoveTests
         var leader = CharacterModel.Instance.GetLeader()!;
         int spouse = CharacterModel.Instance.UserData.PlayerChrIDList.First(id => SocialContactModel.Instance.CanLove(CharacterModel.Instance.GetChrByID(id)!, leader));
         SocialContactModel.Instance.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        var strangers = new List<MapEntityData>();
+        MapEntityModel.Instance.CreateEntityData("town-2", 1, strangers);
+        MapModel.Instance.MoveEntity("linjiang", "inn", strangers[0]);
+        Social(strangers[0].TargetID).SetImpression(leader.ID, ChrRelation.MostImpression);
         ItemModel.Instance.AddMoney(30_000, false);
         int before = ItemModel.Instance.Money;
         Order();
@@ -134,6 +138,9 @@ public sealed class LoveTests
                 told.Callback?.Invoke();
             else
                 QuestModel.Instance.Dialogs.Dequeue().ContentMap.Values.FirstOrDefault()?.Action?.Invoke();
+        var guest = MapEntityModel.Instance.GetEntityData(strangers[0].ID)!;
+        Assert.NotEqual("home", guest.LocationID);
+        Assert.Contains(guest.ID, MapModel.Instance.GetRegionInfo(guest.LocationID, guest.RegionID)!.EntityIDList);
         Order();
         Assert.Equal((before - 12_000, 0), (ItemModel.Instance.Money, QuestModel.Instance.Messages.Count));
 

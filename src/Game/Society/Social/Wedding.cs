@@ -136,8 +136,18 @@ public static class Wedding
             if (guest.Character is { IsInSchool: true })
                 map.MoveEntity(map.GameData.HomeMapID, map.GameData.HomeExitRegionID, guest);
             else if (guest.Character is { IsJoinedSchool: false })
-                map.MoveEntity(guest.OriginLocationID, guest.OriginRegionID, guest);
+                SendHome(guest);
         EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
+    }
+
+    /// <summary>Who belongs nowhere goes to town.</summary>
+    static void SendHome(CharacterEntity guest)
+    {
+        var map = MapModel.Instance;
+        if (map.GetRegionInfo(guest.OriginLocationID, guest.OriginRegionID) is not null)
+            map.MoveEntity(guest.OriginLocationID, guest.OriginRegionID, guest);
+        else if (map.GetMapInfo(map.GetMapInfo(guest.LocationID)?.NearestCity) is { } town)
+            map.MoveEntity(town.ID, town.StartRegionID, guest);
     }
 
     /// <summary>Everybody of the school who can come, and of the land those who are fond of one of the two.</summary>
