@@ -45,7 +45,7 @@ public sealed class PanelMartialList : PanelBase
         Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
         Container["SelectToggle"]!.Active = HasBoxes;
         Container["Advice"]!.Active = !CanChoose && !mArg.Learned;
-        bool hasNewBooks = IsLearning && ItemModel.Instance.GetBooksToShelve().Count > 0;
+        bool hasNewBooks = IsLearning && ItemModel.Instance.GetBooksToShelve().Exists(static book => book.Info?.containMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"]!.Active = hasNewBooks;
         Container["Nothing"]!.Active = all.Count == 0 && !hasNewBooks;
         Container["Nothing"]!.Text!.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
