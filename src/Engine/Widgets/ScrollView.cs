@@ -40,6 +40,9 @@ public sealed class ScrollView : Component, IDrag, IScroll
     /// <summary>The part of the content's height that shows.</summary>
     internal float ShownPart => Content.Height <= 0 ? 1 : Math.Min(1, Viewport.Height / Content.Height);
 
+    /// <summary>The player's hand is on it, or what he has set off hasn't come to rest.</summary>
+    public bool IsMoved => dragged || goal is not null || velocity != Vector2.Zero || Bar?.IsHeld == true;
+
     /// <summary>How far the content can move.</summary>
     Vector2 Room => Vector2.Max(Vector2.Zero, Content.Size - Viewport.Size);
 

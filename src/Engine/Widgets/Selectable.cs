@@ -6,7 +6,10 @@ namespace Songfeng.Engine;
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ICursor, IFocus
 {
     Style? style;
-    bool interactable = true, hasPointer, isHeld;
+    bool interactable = true, hasPointer;
+
+    /// <summary>The button that was pressed on it is still down.</summary>
+    public bool IsHeld { get; private set; }
 
     public Style? Style
     {
@@ -52,7 +55,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public WidgetState State =>
         !IsUsable ? WidgetState.Disabled
-        : isHeld && hasPointer ? WidgetState.Pressed
+        : IsHeld && hasPointer ? WidgetState.Pressed
         : IsChosen ? WidgetState.Selected
         : hasPointer || EventSystem.Focused == this ? WidgetState.Hover
         : WidgetState.Normal;
@@ -96,13 +99,13 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public virtual void OnPointerDown(in PointerEvent e)
     {
-        isHeld = e.Button == PointerButton.Left;
+        IsHeld = e.Button == PointerButton.Left;
         Show();
     }
 
     public virtual void OnPointerUp(in PointerEvent e)
     {
-        isHeld = false;
+        IsHeld = false;
         Show();
     }
 
@@ -126,7 +129,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     protected internal override void OnDisable()
     {
-        hasPointer = isHeld = false;
+        hasPointer = IsHeld = false;
         if (EventSystem.Focused == this)
             EventSystem.Focus(null);
     }

@@ -5,8 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Lines below each other in a scroll view. It follows new ones unless the player reads older ones.</summary>
 public sealed class LineLog(ScrollView view, ItemList lines, int most)
 {
-    bool follows = true;
-    float place;
+    bool follows = true, wasMoved;
 
     public void Clear()
     {
@@ -25,11 +24,11 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     /// <summary>To be called after all updates.</summary>
     public void Follow()
     {
-        if (view.Content.Position.Y != place)
-            follows = view.IsAtEnd; // the player has scrolled
+        if (view.IsMoved || wasMoved)
+            follows = view.IsAtEnd;
+        wasMoved = view.IsMoved;
         if (follows && !view.IsAtEnd)
             view.VerticalPosition = 0;
-        place = view.Content.Position.Y;
     }
 
     /// <summary>Whoever reads older lines keeps them before his eyes.</summary>
@@ -37,7 +36,6 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     {
         if (!follows && lines.GetItemInList(index + 1) is RectNode next && ((RectNode)lines.GetItemInList(index)!).CanvasBox.Top is var top && top < ((RectNode)view.Node).CanvasBox.Top)
             view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - top)) };
-        place = view.Content.Position.Y;
         lines.RemoveItem(index);
     }
 }

@@ -42,8 +42,7 @@ public sealed class TipsUI : Component, IPanelPart
         mTipItemList.Init();
         mTipItemList.Show(TipsModel.Instance.Live, (cell, tip) =>
         {
-            cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool
-                ? LocalizationManager.Instance.FormatTextID("Tip.Lacks", string.Join('、', tip.ChrIDList.Select(FindMissingTool).Distinct())) : tip.GetText();
+            cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{tip.Urgency}";
             cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip));
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
@@ -52,6 +51,9 @@ public sealed class TipsUI : Component, IPanelPart
         });
         NoneText.Node.Active = mTipItemList.Count == 0;
     }
+
+    /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
+    static string TellTools(string?[] tools) => LocalizationManager.Instance.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks", string.Join('、', tools.Take(2)), tools.Length);
 
     static string? Describe(TipType type, int chrID)
     {

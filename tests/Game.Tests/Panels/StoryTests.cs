@@ -43,6 +43,28 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void TheChronicleFollowsNewLinesUnlessThePlayerReadsOldOnes()
+    {
+        var view = UIManager.Instance.OpenUnique(PanelEnum.Record)!.Node.GetBelow<ScrollView>()!;
+        for (int i = 0; i < 100; i++) // more than it keeps: for each that comes one goes
+            Tell(i % 3 == 0 ? $"第{i}件事，说来话长，说了两行也没有说完，听的人换了一只脚站着，说的人喝了一口水，接着往下说，直到天黑。" : $"第{i}件事");
+        Scene.Frame(.01f);
+        Assert.True(view.IsAtEnd);
+
+        Input.Push(new(InputKind.PointerMove) { Point = new(view.Viewport.CanvasBox.MidX, view.Viewport.CanvasBox.MidY) });
+        Input.Push(new(InputKind.Wheel) { Point = new(view.Viewport.CanvasBox.MidX, view.Viewport.CanvasBox.MidY), Amount = new(0, 3) });
+        for (int i = 0; i < 30; i++)
+            Tell("他没听见");
+        Assert.False(view.IsAtEnd);
+
+        static void Tell(string what)
+        {
+            RecordModel.Instance.AddRecord(RecordType.School, what);
+            Scene.Frame(.01f);
+        }
+    }
+
+    [Fact]
     public void AQuestionWithoutAnswersCanBeLeft()
     {
         ScriptText.ReadCall("CreateDialog('door', '有人敲门。')").Execute(new());
