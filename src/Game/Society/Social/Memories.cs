@@ -12,6 +12,9 @@ public static class Memories
     public const string LostSparring = "60029";
     public const string WonBet = "60056";
     public const string LostBet = "60057";
+    public const string WonAtDice = "60049";
+    public const string LostAtDice = "60050";
+    public const string GaveTip = "60076";
     public const string SawDoctor = "60051";
     public const string VisitedFriend = "60064";
     public const string Performed = "60075";

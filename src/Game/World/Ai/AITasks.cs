@@ -16,6 +16,7 @@ public static class AITasks
         PracticeTasks.Add,
         TravelTasks.Add,
         CompanyTasks.Add,
+        PleasureTasks.Add,
         LoveTasks.Add,
         FeudTasks.Add,
         MemberTasks.Add,
@@ -24,7 +25,7 @@ public static class AITasks
     /// <summary>Windfalls and compliments have their places in the trees already, but nobody knows yet how to go about them.</summary>
     static readonly string[] unknown =
     [
-        "Encounter", "Gift", "GiftPlayer", "GiveTip", "Gamble", "Confession", "Harass",
+        "Encounter", "Gift", "GiftPlayer", "Confession", "Harass",
     ];
 
     public static BehaviourTasks<MapEntityAI> All { get; } = Collect();

@@ -24,6 +24,9 @@ public sealed class MapEntityAIGameData
     /// <summary>How long practice and meditation last; how long somebody stays at home, away from it, and with a friend.</summary>
     public RandomValueInt TrainTime, ZazenTime, TravelInterval, BackFamilyInterval, VisitTime;
 
+    /// <summary>How long one tip lasts.</summary>
+    public RandomValueInt GiveTipTime;
+
     /// <summary>What members bet, and what somebody gets who comes home, by his generation.</summary>
     public RandomValueInt BetMoney;
     public List<RandomValueInt> AIMoneyList = [];

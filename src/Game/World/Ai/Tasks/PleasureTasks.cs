@@ -1,0 +1,70 @@
+namespace Songfeng.Game.World;
+
+/// <summary>What people spend their money on, for the fun of it.</summary>
+static class PleasureTasks
+{
+    const int GamblingMinutes = 60;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.AddLasting("Gamble", Gamble, static me =>
+        {
+            me.EndTime = TimeModel.Instance.TotalMinutes + GamblingMinutes;
+            me.SwitchStatus(AIStatus.Gamble);
+            return true;
+        }, static me => me.SwitchStatus(AIStatus.Normal));
+        tasks.Add("GiveTip", GiveTip);
+    }
+
+    /// <summary>An hour at the table, then chance settles it. Nobody loses more than he has.</summary>
+    static BehaviourResult Gamble(MapEntityAI me)
+    {
+        const float big = .1f, small = .4f;
+        int purse = me.AIEntity.GetMoney();
+        if (purse > 0 && TimeModel.Instance.TotalMinutes < me.EndTime)
+            return BehaviourResult.Running;
+        if (purse == 0)
+            return BehaviourResult.Success;
+        me.RestFromOthers();
+        float luck = GameRandom.Value;
+        int much = GameRandom.Range(800, 1000), little = GameRandom.Range(300, 500);
+        if (luck <= small)
+        {
+            int won = luck <= big ? much : little;
+            me.Tell(luck <= big ? "Lives.DiceBig" : "Lives.DiceSmall", me.AIChr.Name);
+            me.AIEntity.AddMoney(won);
+            me.RememberHere(Memories.WonAtDice, won.ToString());
+        }
+        else
+        {
+            int lost = Math.Min(much, purse);
+            me.Tell("Lives.DiceLost", me.AIChr.Name);
+            me.AIEntity.CostMoney(lost);
+            me.RememberHere(Memories.LostAtDice, lost.ToString());
+        }
+        return BehaviourResult.Success;
+    }
+
+    /// <summary>Who has a school or a clan behind him has a few coins for whoever shows his moves in the street, now and then.</summary>
+    static bool GiveTip(MapEntityAI me)
+    {
+        const int spare = 200, least = 10, most = 30;
+        int now = TimeModel.Instance.TotalMinutes;
+        if (now < me.Social.GetTime(SocialTimeEnum.NextGiveTip))
+            return true;
+        if (me.AIEntity.GetMoney() < spare || AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsJiazu: true }) || FindPerformer(me) is not { } performer)
+            return false;
+        me.Social.SetTime(SocialTimeEnum.NextGiveTip, now + MapEntityAIModel.Instance.GameData.GiveTipTime.GetValue());
+        int tip = GameRandom.Range(least, most + 1);
+        me.AIEntity.CostMoney(tip);
+        performer.AddMoney(tip);
+        me.RememberHere(Memories.GaveTip, performer.GetName(), tip.ToString());
+        me.Tell("Lives.Tip", me.AIChr.Name, performer.GetName(), tip);
+        return true;
+    }
+
+    static CharacterEntity? FindPerformer(MapEntityAI me) =>
+        (from id in MapModel.Instance.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? []
+         where id != me.AIEntity.ID && MapEntityAIManager.Instance.GetMapEntityAI(id)?.Status == AIStatus.PerformMartial
+         select MapEntityModel.Instance.GetEntityData(id) as CharacterEntity).ToList().GetRandomValue();
+}
