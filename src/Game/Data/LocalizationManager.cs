@@ -69,12 +69,15 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
         return Format(lines[(uint)which % lines.Length], args);
     }
 
-    /// <summary>The same with the line whose turn it is: all others come before one is heard again.</summary>
-    public string FormatNextLine(string textID, params ReadOnlySpan<object?> args)
+    /// <summary>The same with the line whose turn it is.</summary>
+    public string FormatNextLine(string textID, params ReadOnlySpan<object?> args) => Format(GetNext(textID, GetLines(textID)), args);
+
+    /// <summary>One of several lines about the same: all others come before it is heard again.</summary>
+    public string GetNext(string about, IReadOnlyList<string> lines)
     {
-        int turn = turns.GetValueOrDefault(textID, turns.Count); // texts don't all begin with their first
-        turns[textID] = turn + 1;
-        return FormatLine(textID, turn, args);
+        int turn = turns.GetValueOrDefault(about, turns.Count); // they don't all begin with their first
+        turns[about] = turn + 1;
+        return lines[turn % lines.Count];
     }
 
     /// <summary>Fills "{0}", "{1}" … of the text with this number; empty when there is none.</summary>

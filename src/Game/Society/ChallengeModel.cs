@@ -46,6 +46,8 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
+        if (TriggerModel.Instance.IsQuietDay)
+            return;
         int now = TimeModel.Instance.TotalQuarters;
         if (Challenger is { } tired && now >= mUserData.EndTime)
         {

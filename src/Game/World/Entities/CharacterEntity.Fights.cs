@@ -30,7 +30,8 @@ partial class CharacterEntity
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
     public string GetAttackLine()
     {
-        string? said = KeepsPartyOut ? LocalizationManager.Instance.GetText(ForParty("Fight.Intruder", "Fight.Intruders")) : Info?.Texts["AttackText"]?.Map.Values.ToList().GetRandomValue();
+        string? said = KeepsPartyOut ? LocalizationManager.Instance.GetText(ForParty("Fight.Intruder", "Fight.Intruders"))
+            : Info?.Texts["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines ? LocalizationManager.Instance.GetNext("Attack." + InfoID, lines) : null;
         return said is null ? "" : ScriptTexts.Fill(said, Character, CharacterModel.Instance.GetLeader());
     }
 
