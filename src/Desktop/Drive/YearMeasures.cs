@@ -36,6 +36,8 @@ sealed class YearMeasures
     /// <summary>Something comes up and waits for the player.</summary>
     public void Ask(PanelBase panel)
     {
+        if (panel.panelEnum == PanelEnum.AutoSave)
+            return;
         eventful.Add(day);
         if (panel.panelEnum == PanelEnum.Dialog)
             questions.Add(TimeModel.Instance.TotalMinutes);

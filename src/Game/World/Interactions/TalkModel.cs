@@ -114,7 +114,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
     static void LetMembersChat()
     {
-        if (!RecordModel.Instance.HasNews || GameRandom.Range(0f, 1f) > ChatChance)
+        if (!RecordModel.Instance.HasNews || TriggerModel.Instance.IsQuietDay || GameRandom.Range(0f, 1f) > ChatChance)
             return;
         var together = new List<CharacterEntity>();
         foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
