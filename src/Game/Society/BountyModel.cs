@@ -134,7 +134,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     void PostMore(int now)
     {
-        if (now < mUserData.NextBountyTime || mUserData.BountyDataMap.Count >= mGameData.MaxBountyCount)
+        if (now < mUserData.NextBountyTime || mUserData.BountyDataMap.Count >= mGameData.MaxBountyCount || TriggerModel.Instance.IsQuietDay)
             return;
         for (int i = GameRandom.Range(LeastAtOnce, MostAtOnce + 1); i > 0; i--)
             GenerateBounty();
