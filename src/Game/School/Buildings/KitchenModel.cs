@@ -32,9 +32,11 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// <summary>Not everybody would get a meal now.</summary>
     public static bool ArePotsEmpty => CountMeals() < CharacterModel.Instance.GetPlayerChrIDList().Count;
 
-    /// <summary>The pots won't last for today, there is something to cook, and nobody will.</summary>
-    public static bool IsDeserted => CountMeals() < MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count
-        && !ScheduleModel.Instance.GetHands(DispatchType.Cooking).Any() && CountCookable() > 0;
+    /// <summary>What is cooked won't last for a day.</summary>
+    public static bool IsRunningLow => CountMeals() < MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count;
+
+    /// <summary>There is something to cook, and nobody will.</summary>
+    public static bool IsDeserted => IsRunningLow && !ScheduleModel.Instance.GetHands(DispatchType.Cooking).Any() && CountCookable() > 0;
 
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
     public static int GetDaysOfFood()

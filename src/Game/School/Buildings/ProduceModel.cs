@@ -129,7 +129,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         foreach (var product in room.ProductList)
             if (IsSkilled(member, product.Recipe) && NeedProduce(product) && GetLack(buildingID, product.Recipe) is null)
                 return product;
-        return GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.ArePotsEmpty ? MakeDo(buildingID, member) : null;
+        return GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow ? MakeDo(buildingID, member) : null;
     }
 
     /// <summary>Before anybody goes hungry, the cook makes something of what there is, whatever the list says.</summary>
