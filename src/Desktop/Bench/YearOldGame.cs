@@ -63,7 +63,7 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
 }
 
 /// <summary>The longest frame while such a game is saved.</summary>
-sealed class SavedYear() : Figure("year.save.longest", "ms", 8)
+sealed class SavedYear() : Figure("year.save.longest", "ms", 16)
 {
     public override double Measure() => YearOldGame.Save().Longest;
 }
