@@ -46,16 +46,14 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
-        if (TriggerModel.Instance.IsQuietDay)
-            return;
         int now = TimeModel.Instance.TotalQuarters;
         if (Challenger is { } tired && now >= mUserData.EndTime)
         {
             RecordModel.Say(RecordType.Rumor, "Challenge.Nobody", tired.GetName());
             SendHome(tired);
         }
-        if (now >= mUserData.NextQuestTime)
-            CreateChallenger(mGameData.ChallengerInfoTable.GetRandomValue()!);
+        if (now >= mUserData.NextQuestTime && !TriggerModel.Instance.IsQuietDay && mGameData.ChallengerInfoTable.GetRandomValue() is { } kind)
+            CreateChallenger(kind);
     });
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<ChallengeGameData>(mName, table => mGameData = table);

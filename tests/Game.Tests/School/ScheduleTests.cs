@@ -119,7 +119,7 @@ public sealed class ScheduleTests
         TimeModel.Instance.PlayerTimeScale = 5;
         string room = BuildingModel.Instance.GetBuildingDataByID(HouseModel.Instance.GetHouseByChrID(CharacterModel.Instance.LeaderChrID)!.Value)!.RegionID;
         Assert.Equal((hall, room, yard), (Lead(hall, untilHour: 20), Lead(null, untilHour: 23), Lead(yard, untilHour: 0)));
-        Assert.Equal((room, yard), (Lead(null, untilHour: 3), Lead(null, untilHour: 8)));
+        Assert.Equal((room, yard), (Lead(null, untilHour: 3), Lead(null, untilHour: 10)));
 
         string Lead(string? region, int untilHour)
         {

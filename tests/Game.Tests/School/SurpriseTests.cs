@@ -22,6 +22,8 @@ public sealed class SurpriseTests
         WholeGame.Found();
         WholeGame.Build(BuildingType.Stope);
         foreach (var member in Members)
+            member.GetStat(CharacterPropertyType.LvLi)!.SetCurrentRawValue(20); // who is strong already has nothing to learn from a pickaxe
+        foreach (var member in Members)
             if (ScheduleModel.Instance.GetScheduleData(member.ID) is { } timetable)
             {
                 timetable.TrainTime = 0;

@@ -27,6 +27,7 @@ public sealed class ChallengeTests : IDisposable
         var stranger = Abroad.Challenger!;
         Assert.Equal([stranger], Strangers);
 
+        int before = 100;
         if (hasWon is { } won)
         {
             Assert.True(Abroad.EndBout(stranger, CharacterModel.Instance.LeaderChrID, won));
@@ -35,10 +36,15 @@ public sealed class ChallengeTests : IDisposable
         else
         {
             TimeModel.Instance.Pass(5 * 1440 + 15);
-            TestGame.RunUntil(static () => Abroad.Challenger is null);
+            TestGame.RunUntil(() =>
+            {
+                if (Abroad.Challenger is not null)
+                    before = SchoolModel.Instance.GetPrestige(); // other things happen in five days, too
+                return Abroad.Challenger is null;
+            });
         }
         Scene.Frame(0);
-        Assert.Equal(100 + prestige, SchoolModel.Instance.GetPrestige());
+        Assert.Equal(before + prestige, SchoolModel.Instance.GetPrestige());
         Assert.Empty(Strangers);
     }
 
