@@ -80,6 +80,9 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
         return lines[turn % lines.Count];
     }
 
+    /// <summary>A game has ended: in the next one nothing has been said yet.</summary>
+    public void ForgetTurns() => turns.Clear();
+
     /// <summary>Fills "{0}", "{1}" … of the text with this number; empty when there is none.</summary>
     public string Format(int textID, params ReadOnlySpan<object?> args)
     {

@@ -43,6 +43,7 @@ public sealed partial class GlobalManager
                 Log.Error($"{model.mName} could not be unloaded", e);
             }
         GameTempValue.Reset();
+        LocalizationManager.Instance.ForgetTurns();
         EventDispatcher.Broadcast(Events.UnloadUserData);
         GC.Collect();
     }
