@@ -104,7 +104,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.Contains(news, RecordModel.Instance.Lines[^1].Text);
     }
 
-    /// <summary>With people and goods as a school has them after some years.</summary>
+    /// <summary>With people and goods as a school has them after some years: somebody handsome is on stage, and the manager doesn't mind trade.</summary>
     [Theory]
     [InlineData("stage-linjiang", 20)]
     [InlineData("stage-linjiang", 40)]
@@ -115,6 +115,8 @@ public sealed class TheatreTests(ITestOutputHelper output)
         const int wavesPerDay = 8;
         using var game = new WholeGame();
         var (id, theatre) = Open(region, skill, staff: 6);
+        ITownHouse.GetHolder(id, DispatchType.KeepShop)!.Characteristics.Clear();
+        ITownHouse.GetHolder(id, DispatchType.Show)!.SetStatRawValue(CharacterPropertyType.Appearance, 40);
         foreach (string thing in (string[])["tea-plain", "wine-rice", "wine-plum"])
             Stock(id, thing, 900);
         var place = CommonRegionModel.Instance.GameData.RegionInfoMap[region];
