@@ -35,13 +35,10 @@ public sealed class ChallengeTests : IDisposable
         }
         else
         {
-            TimeModel.Instance.Pass(5 * 1440 + 15);
-            TestGame.RunUntil(() =>
-            {
-                if (Abroad.Challenger is not null)
-                    before = SchoolModel.Instance.GetPrestige(); // other things happen in five days, too
-                return Abroad.Challenger is null;
-            });
+            TimeModel.Instance.Pass(5 * 1440 - 60);
+            Scene.Frame(0);
+            before = SchoolModel.Instance.GetPrestige(); // other things happen in five days, too
+            TestGame.RunUntil(static () => Abroad.Challenger is null);
         }
         Scene.Frame(0);
         Assert.Equal(before + prestige, SchoolModel.Instance.GetPrestige());
