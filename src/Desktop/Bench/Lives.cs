@@ -33,6 +33,23 @@ static class LivingLand
         }
     }
 
+    /// <summary>What is measured after each quarter of a day. Nine times in ten it is less.</summary>
+    public static double EachQuarter(Func<double> measure)
+    {
+        const int quarters = 96;
+        using var game = Make();
+        TimeModel.Instance.PlayerTimeScale = 5;
+        var times = new List<double>();
+        while (times.Count < quarters)
+        {
+            for (int now = TimeModel.Instance.TotalQuarters; TimeModel.Instance.TotalQuarters == now;)
+                Scene.Frame(.1f);
+            times.Add(measure());
+        }
+        times.Sort();
+        return times[quarters * 9 / 10];
+    }
+
     /// <summary>Milliseconds of each frame of a day in which time runs fast.</summary>
     public static List<double> Frames()
     {
@@ -46,20 +63,7 @@ static class LivingLand
 /// <summary>One of the ten groups acts. Nine times in ten it is quicker.</summary>
 sealed class LivesTick() : Figure("lives.tick", "ms", 4)
 {
-    public override double Measure()
-    {
-        const int day = 96;
-        using var game = LivingLand.Make();
-        TimeModel.Instance.PlayerTimeScale = 5;
-        var ticks = new List<double>();
-        for (int end = TimeModel.Instance.TotalQuarters + day; TimeModel.Instance.TotalQuarters < end;)
-        {
-            Scene.Frame(.1f);
-            ticks.Add(Milliseconds(MapEntityAIManager.Instance.ActNextGroup));
-        }
-        ticks.Sort();
-        return ticks[ticks.Count * 9 / 10];
-    }
+    public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(MapEntityAIManager.Instance.ActNextGroup));
 }
 
 /// <summary>A frame of that land.</summary>

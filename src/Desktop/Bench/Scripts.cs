@@ -27,19 +27,5 @@ sealed class IdleTrigger() : Figure("trigger.idle", "ns", 20)
 /// <summary>All triggers ask whether their time has come, with a thousand people on the land. Nine times in ten it is quicker.</summary>
 sealed class QuarterOfTriggers() : Figure("trigger.quarter", "ms", 2)
 {
-    public override double Measure()
-    {
-        const int day = 96;
-        using var game = LivingLand.Make();
-        TimeModel.Instance.PlayerTimeScale = 5;
-        var quarters = new List<double>();
-        for (int now = 0; quarters.Count < day; now = TimeModel.Instance.TotalQuarters)
-        {
-            while (TimeModel.Instance.TotalQuarters == now)
-                Scene.Frame(.1f);
-            quarters.Add(Milliseconds(TriggerModel.Instance.FireTimeEvents));
-        }
-        quarters.Sort();
-        return quarters[day * 9 / 10];
-    }
+    public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(TriggerModel.Instance.FireTimeEvents));
 }

@@ -17,18 +17,18 @@ static class BattleFunctions
 
         table.In(FunctionCatalog.BattleEntity);
         table.Bool("SingleCondition CheckCounter(BattleEntity who, BoolValue state, BattleEntity attacker)", static (in c) =>
-            (c.Object<BattleEntity>(0) is { } who && c.Object<BattleEntity>(2) is { } attacker && who.DrawsCounter(attacker)) == c.Bool(1));
+            (c.Fighter(0) is { } who && c.Fighter(2) is { } attacker && who.DrawsCounter(attacker)) == c.Bool(1));
         table.Action("Null CounterAttack(BattleEntity who, BattleEntity attacker)", static (in c) =>
         {
-            if (c.Object<BattleEntity>(1) is { } attacker)
-                c.Object<BattleEntity>(0)?.CounterAttack(attacker);
+            if (c.Fighter(1) is { } attacker)
+                c.Fighter(0)?.CounterAttack(attacker);
         });
-        table.Action("Null KillBattleEntity(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.Die(null, ignoreUndead: true));
-        table.Action("Null ReviveBattleEntity(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.Revive());
+        table.Action("Null KillBattleEntity(BattleEntity who)", static (in c) => c.Fighter(0)?.Die(null, ignoreUndead: true));
+        table.Action("Null ReviveBattleEntity(BattleEntity who)", static (in c) => c.Fighter(0)?.Revive());
         table.Action("Null SetBattleAction(BattleEntity who, MartialMove move)", static (in c) =>
         {
             if (TriggerModel.Instance.TriggeringEventType >= 0 && MartialSkillModel.Instance.FindMove(c.Text(1)) is { } move)
-                c.Object<BattleEntity>(0)?.ReplaceMove(move);
+                c.Fighter(0)?.ReplaceMove(move);
         });
 
         table.In(FunctionCatalog.ZhenFa);

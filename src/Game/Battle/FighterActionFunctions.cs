@@ -18,7 +18,7 @@ static class FighterActionFunctions
             if (Living(c, 1) is not { } who || c.Float(2) is not (> 0 and var amount))
                 return;
             var type = (BattleDamageType)c.Int(4);
-            who.RecieveDamage(c.Object<BattleEntity>(0), MathF.Ceiling(who.Withstand(Amount(who, CharacterPropertyType.HP, amount, c.Bool(3)), type)), type, c.Text(5) is { Length: > 0 } injury ? injury : null);
+            who.RecieveDamage(c.Fighter(0), MathF.Ceiling(who.Withstand(Amount(who, CharacterPropertyType.HP, amount, c.Bool(3)), type)), type, c.Text(5) is { Length: > 0 } injury ? injury : null);
         });
         table.Action("Null MPDamageEntity(BattleEntity who, FloatValue amount, BoolValue isPercentage)", static (in c) =>
         {
@@ -45,26 +45,26 @@ static class FighterActionFunctions
 
     static void AddMoves(FunctionTable table)
     {
-        table.Action("Null ResetAllMoveCooldown(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.ResetAllMoveCD());
+        table.Action("Null ResetAllMoveCooldown(BattleEntity who)", static (in c) => c.Fighter(0)?.ResetAllMoveCD());
         table.Action("Null ResetMoveCooldown(BattleEntity who, MartialMove move)", static (in c) =>
         {
             if (Move(c, 1) is { } move)
-                c.Object<BattleEntity>(0)?.ResetMoveCD(move);
+                c.Fighter(0)?.ResetMoveCD(move);
         });
         table.Action("Null SetMoveCooldown(BattleEntity who, MartialMove move, ValueAlterMode how, Value turns)", static (in c) =>
         {
             if (Move(c, 1) is { } move)
-                c.Object<BattleEntity>(0)?.SetMoveCD(move, (ValueAlterMode)c.Int(2), c.Int(3));
+                c.Fighter(0)?.SetMoveCD(move, (ValueAlterMode)c.Int(2), c.Int(3));
         });
         table.Action("Null SetMoveActive(BoolValue isActive, BattleEntity who, MartialMove move)", static (in c) =>
         {
             if (Move(c, 2) is { } move)
-                c.Object<BattleEntity>(1)?.SetMoveActive(move, c.Bool(0));
+                c.Fighter(1)?.SetMoveActive(move, c.Bool(0));
         });
         table.Action("Null SetMartialMoveExtraMPCost(BattleEntity who, MartialMove move, FloatValue cost)", static (in c) =>
         {
             if (Move(c, 1) is { } move)
-                c.Object<BattleEntity>(0)?.SetExtraMPCost(move, (int)MathF.Ceiling(c.Float(2)));
+                c.Fighter(0)?.SetExtraMPCost(move, (int)MathF.Ceiling(c.Float(2)));
         });
     }
 
@@ -72,12 +72,12 @@ static class FighterActionFunctions
     {
         table.Action("Null SetEntitySP(BattleEntity who, ValueAlterMode how, Value amount)", static (in c) =>
         {
-            if (c.Object<BattleEntity>(0) is { } who)
+            if (c.Fighter(0) is { } who)
                 who.SP = Math.Clamp(((ValueAlterMode)c.Int(1)).Apply(who.SP, c.Int(2)), 0, BattleModel.Instance.GameData.SPMax);
         });
         table.Action("Null SetEntitySpeedValue(BattleEntity who, ValueAlterMode how, Value amount)", static (in c) =>
         {
-            if (c.Object<BattleEntity>(0) is { } who)
+            if (c.Fighter(0) is { } who)
                 who.SpeedValue = Math.Clamp(((ValueAlterMode)c.Int(1)).Apply(who.SpeedValue, c.Int(2)), 0, BattleManager.FullGauge);
         });
     }
@@ -95,7 +95,7 @@ static class FighterActionFunctions
 
     internal static float Amount(BattleEntity who, CharacterPropertyType pool, float amount, bool isPercentage) => isPercentage ? amount * .01f * who.mChr.GetMaxValue(pool) : amount;
 
-    internal static BattleEntity? Living(in Call call, int argument) => call.Object<BattleEntity>(argument) is { IsAlive: true } who ? who : null;
+    internal static BattleEntity? Living(in Call call, int argument) => call.Fighter(argument) is { IsAlive: true } who ? who : null;
 
     static MartialMoveInfo? Move(in Call call, int argument) => MartialSkillModel.Instance.FindMove(call.Text(argument));
 

@@ -3,6 +3,8 @@ namespace Songfeng.Game.Battle;
 /// <summary>What scripts ask about fighters and what has just come of a blow. They do so inside every hit.</summary>
 static class FighterFunctions
 {
+    public static BattleEntity? Fighter(this in Call call, int argument) => call.Object<BattleEntity>(argument);
+
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.BattleEntity);
@@ -14,21 +16,21 @@ static class FighterFunctions
 
     static void AddProperties(FunctionTable table)
     {
-        table.Float("FloatValue BattleEntityHPRatio(BattleEntity who)", static (in c) => Who(c)?.mChr.GetStat(CharacterPropertyType.HP)?.CurrentValueNormalized ?? 0);
-        table.Float("FloatValue BattleEntityMPRatio(BattleEntity who)", static (in c) => Who(c)?.mChr.GetStat(CharacterPropertyType.MP)?.CurrentValueNormalized ?? 0);
-        table.Int("Value GetBattleEntityProperty(BattleEntity who, ChrProperty property)", static (in c) => Who(c)?.mChr.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
-        table.Int("Value GetBattleEntityPropertyMax(BattleEntity who, ChrProperty property)", static (in c) => Who(c)?.mChr.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
-        table.Int("Value GetBattleEntityBaseProperty(BattleEntity who, ChrProperty property)", static (in c) => Who(c)?.mChr.GetStat((CharacterPropertyType)c.Int(1))?.RawValue ?? 0);
+        table.Float("FloatValue BattleEntityHPRatio(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.GetStat(CharacterPropertyType.HP)?.CurrentValueNormalized ?? 0);
+        table.Float("FloatValue BattleEntityMPRatio(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.GetStat(CharacterPropertyType.MP)?.CurrentValueNormalized ?? 0);
+        table.Int("Value GetBattleEntityProperty(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.mChr.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
+        table.Int("Value GetBattleEntityPropertyMax(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.mChr.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
+        table.Int("Value GetBattleEntityBaseProperty(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.mChr.GetStat((CharacterPropertyType)c.Int(1))?.RawValue ?? 0);
         table.Object("BattleEntity GetMinPropertyEntity(BattleTeam team, ChrProperty property)", static (in c) => BattleManager.Instance.GetLowest(c.Int(0), (CharacterPropertyType)c.Int(1)));
-        table.Int("Value InjuryProgress(BattleEntity who, InjuryID injury)", static (in c) => Who(c)?.mChr.GetInjuryData(c.Text(1))?.Progress ?? 0);
-        table.Bool("SingleCondition CheckBattleEntityAlive(BattleEntity who, BoolValue state)", static (in c) => Who(c) is { } who && who.IsAlive == c.Bool(1));
+        table.Int("Value InjuryProgress(BattleEntity who, InjuryID injury)", static (in c) => c.Fighter(0)?.mChr.GetInjuryData(c.Text(1))?.Progress ?? 0);
+        table.Bool("SingleCondition CheckBattleEntityAlive(BattleEntity who, BoolValue state)", static (in c) => c.Fighter(0) is { } who && who.IsAlive == c.Bool(1));
     }
 
     static void AddDamage(FunctionTable table)
     {
-        table.Int("Value GetBattleEntityDamage(BattleEntity who)", static (in c) => Sum(Who(c)?.DamageMap));
-        table.Int("Value GetBattleEntityDamage_AtoB(BattleEntity who, BattleEntity other)", static (in c) => Who(c) is { } who && Who(c, 1) is { } other ? who.DamageMap.GetValueOrDefault(other.ID) : 0);
-        table.Int("Value GetBattleEntityRecievedDamage(BattleEntity who)", static (in c) => Sum(Who(c)?.TakenDamageMap));
+        table.Int("Value GetBattleEntityDamage(BattleEntity who)", static (in c) => Sum(c.Fighter(0)?.DamageMap));
+        table.Int("Value GetBattleEntityDamage_AtoB(BattleEntity who, BattleEntity other)", static (in c) => c.Fighter(0) is { } who && c.Fighter(1) is { } other ? who.DamageMap.GetValueOrDefault(other.ID) : 0);
+        table.Int("Value GetBattleEntityRecievedDamage(BattleEntity who)", static (in c) => Sum(c.Fighter(0)?.TakenDamageMap));
         table.Int("Value Damage()", static (in c) => (int)MathF.Ceiling(Result(c)?.TotalDamage ?? 0));
         table.Int("Value RecieveDamage()", static (in c) => Struck(c)?.Pending.Damage ?? 0);
         table.Int("BattleDamageType RecieveDamageType()", static (in c) => (int)(Struck(c)?.Pending.Type ?? 0));
@@ -46,28 +48,26 @@ static class FighterFunctions
         table.Int("Value GetBattleDistance(BattleEntity who, BattleEntity other)", static (in c) => Distance(c));
         table.Bool("SingleCondition CheckBattleEntityDistance(BattleEntity who, BattleEntity other, ComparisonOperator how, Value distance)", static (in c) =>
             Comparing.Compare(Distance(c), c.Int(3), (CompareType)c.Int(2)));
-        table.Int("Value GetBackStabLevel(BattleEntity who, BattleEntity target)", static (in c) => Who(c) is { } who && Who(c, 1) is { } target ? BattleManager.GetBackStabLevel(who.GridPos, target) : 0);
-        table.Int("BattleTeam GetBattleEntityOppositeTeam(BattleEntity who)", static (in c) => Who(c) is { } who ? 1 - who.Team : 0);
-        table.Bool("SingleCondition CheckBattleEntityTeam(BattleEntity who, BattleTeam team)", static (in c) => Who(c)?.Team == c.Int(1));
+        table.Int("Value GetBackStabLevel(BattleEntity who, BattleEntity target)", static (in c) => c.Fighter(0) is { } who && c.Fighter(1) is { } target ? BattleManager.GetBackStabLevel(who.GridPos, target) : 0);
+        table.Int("BattleTeam GetBattleEntityOppositeTeam(BattleEntity who)", static (in c) => c.Fighter(0) is { } who ? 1 - who.Team : 0);
+        table.Bool("SingleCondition CheckBattleEntityTeam(BattleEntity who, BattleTeam team)", static (in c) => c.Fighter(0)?.Team == c.Int(1));
         table.Bool("SingleCondition CheckBattleEntityTeamMate(BattleEntity who, BoolValue state, BattleEntity other)", static (in c) =>
-            Who(c) is { } who && Who(c, 2) is { } other && who != other && who.Team == other.Team == c.Bool(1));
+            c.Fighter(0) is { } who && c.Fighter(2) is { } other && who != other && who.Team == other.Team == c.Bool(1));
     }
 
     static void AddActions(FunctionTable table)
     {
         table.Bool("SingleCondition CheckBattleActionType(BattleEntity who, BattleActionType type)", static (in c) =>
-            Who(c)?.CurrentAction is { InUse: true } action && (int)action.ActionType == c.Int(1));
+            c.Fighter(0)?.CurrentAction is { InUse: true } action && (int)action.ActionType == c.Int(1));
         table.Bool("SingleCondition CheckBattleActionTargetType(BattleEntity who, BoolValue state, BattleActionTargetType type)", static (in c) =>
-            Who(c)?.CurrentAction is { InUse: true } action && (int)action.TargetType == c.Int(2) == c.Bool(1));
+            c.Fighter(0)?.CurrentAction is { InUse: true } action && (int)action.TargetType == c.Int(2) == c.Bool(1));
     }
-
-    static BattleEntity? Who(in Call call, int argument = 0) => call.Object<BattleEntity>(argument);
 
     static BattleActionResultData? Result(in Call call) => call.Context.GetObjectArg<BattleActionResultData>(ContextArgType.BattleActionResult);
 
     static BattleEntity? Struck(in Call call) => call.Context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity);
 
-    static int Distance(in Call call) => Who(call) is { } who && Who(call, 1) is { } other ? (who.GridPos - other.GridPos).Length : 0;
+    static int Distance(in Call call) => call.Fighter(0) is { } who && call.Fighter(1) is { } other ? (who.GridPos - other.GridPos).Length : 0;
 
     static int Sum<T>(Dictionary<T, int>? damage) where T : notnull
     {

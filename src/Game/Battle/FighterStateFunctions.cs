@@ -10,13 +10,13 @@ static class FighterStateFunctions
         table.In(FunctionCatalog.Modifier);
         table.Action("Null AddModifierInBattle(BattleEntity caster, BattleEntity who, Value stack, ModifierInfoID kind, Value rounds)", static (in c) =>
         {
-            if (c.Object<BattleEntity>(0) is { } caster && Living(c, 1) is { } who)
+            if (c.Fighter(0) is { } caster && Living(c, 1) is { } who)
                 who.AddModifier(caster, c.Text(3), c.Int(4), c.Int(2));
         });
         table.Action("Null InfectPoison(BattleEntity spreader, BattleEntity poisoned, Value count)", static (in c) =>
         {
-            if (c.Object<BattleEntity>(0) is { } spreader)
-                c.Object<BattleEntity>(1)?.SpreadPoison(spreader, c.Int(2));
+            if (c.Fighter(0) is { } spreader)
+                c.Fighter(1)?.SpreadPoison(spreader, c.Int(2));
         });
         table.Action("Null DoModifierDamage(Modifier state, BattleEntity who, FloatValue amount, BattleDamageType type, BoolValue isPercentage, InjuryID injury)", static (in c) =>
             Hurt(c, CharacterPropertyType.HP, (BattleDamageType)c.Int(3), c.Bool(4), c.Text(5)));
@@ -24,11 +24,11 @@ static class FighterStateFunctions
             Hurt(c, CharacterPropertyType.MP, BattleDamageType.Special, c.Bool(3), null));
 
         foreach (var (name, isBuff, onlyPoison) in (ReadOnlySpan<(string, bool, bool)>)[("PurgeBuff", true, false), ("PurgeDebuff", false, false), ("DispelPoison", false, true)])
-            table.Action($"Null {name}(BattleEntity who, Value count, StringValue line)", (in c) => c.Object<BattleEntity>(0)?.PurgeModifier(c.Int(1), isBuff, onlyPoison, c.Text(2) ?? ""));
+            table.Action($"Null {name}(BattleEntity who, Value count, StringValue line)", (in c) => c.Fighter(0)?.PurgeModifier(c.Int(1), isBuff, onlyPoison, c.Text(2) ?? ""));
         table.Action("Null PurgeModifier(BattleEntity who, Modifier state, StringValue line)", static (in c) =>
         {
             if (c.State(1) is { } state)
-                c.Object<BattleEntity>(0)?.PurgeModifier(state, c.Text(2) ?? "");
+                c.Fighter(0)?.PurgeModifier(state, c.Text(2) ?? "");
         });
     }
 

@@ -16,16 +16,16 @@ static class MartialFunctions
     /// <summary>Whoever fights is asked as a fighter, everybody else by his number.</summary>
     static void AddLearned(FunctionTable table)
     {
-        table.Object("MartialData GetBattleEntityAtkMartial(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.CurrentAction.AtkMartialData);
-        table.Object("MartialData GetBattleEntitySpecificMartial(BattleEntity who, MartialID skill)", static (in c) => Fighter(c)?.GetMartialSkillDataByID(c.Text(1)));
-        table.Object("MartialData GetBattleEntitySpecificTypeMartial(BattleEntity who, MartialType type)", static (in c) => Fighter(c)?.GetMartialSkillByType(Type(c), getDefault: true));
-        table.Object("MartialData GetBattleEntitySpecificTypeSecondMartial(BattleEntity who, MartialType type)", static (in c) => Fighter(c)?.GetEquipedSecondMartialSkillByType(Type(c)));
-        table.Object("MartialData GetBattleEntitySpecifigEquipedMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, Fighter(c)?.GetEquipedMartialSkillByType(Type(c))));
-        table.Object("MartialData GetBattleEntitySpecifigEquipedSecondMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, Fighter(c)?.GetEquipedSecondMartialSkillByType(Type(c))));
+        table.Object("MartialData GetBattleEntityAtkMartial(BattleEntity who)", static (in c) => c.Fighter(0)?.CurrentAction.AtkMartialData);
+        table.Object("MartialData GetBattleEntitySpecificMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.mChr.GetMartialSkillDataByID(c.Text(1)));
+        table.Object("MartialData GetBattleEntitySpecificTypeMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.mChr.GetMartialSkillByType(Type(c), getDefault: true));
+        table.Object("MartialData GetBattleEntitySpecificTypeSecondMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.mChr.GetEquipedSecondMartialSkillByType(Type(c)));
+        table.Object("MartialData GetBattleEntitySpecifigEquipedMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.mChr.GetEquipedMartialSkillByType(Type(c))));
+        table.Object("MartialData GetBattleEntitySpecifigEquipedSecondMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.mChr.GetEquipedSecondMartialSkillByType(Type(c))));
         table.Object("MartialData GetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquipedMartialSkillByType(Type(c)));
         table.Object("MartialData GetSpecifigEquipedMartial(Character who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Person(0)?.GetEquipedMartialSkillByType(Type(c))));
-        table.Int("Value GetBattleEntityMartialChoke(BattleEntity who, MartialID skill)", static (in c) => Fighter(c)?.GetMartialSkillDataByID(c.Text(1))?.Chokepoint ?? 0);
-        table.Bool("SingleCondition CheckBattleEntityAtkMartial(BattleEntity who, MartialID skill)", static (in c) => Fighter(c)?.GetAtkMartialSkill() is { } skill && skill.ID == c.Text(1));
+        table.Int("Value GetBattleEntityMartialChoke(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.mChr.GetMartialSkillDataByID(c.Text(1))?.Chokepoint ?? 0);
+        table.Bool("SingleCondition CheckBattleEntityAtkMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.mChr.GetAtkMartialSkill() is { } skill && skill.ID == c.Text(1));
         table.Bool("SingleCondition CheckSpecificCharacterMartialSkill(Character who, MartialID skill, ComparisonOperator how, Value level)", static (in c) =>
             c.Person(0) is { } who && Comparing.Compare(who.GetMartialSkillDataByID(c.Text(1))?.Lvl ?? 0, c.Int(3), (CompareType)c.Int(2)));
         table.Int("Value GetCharacterWeaponProperty(Character who, ItemProperty property)", static (in c) => c.Person(0)?.GetWeapon()?.GetFinalProperty((ItemProperty)c.Int(1)) ?? 0);
@@ -45,16 +45,14 @@ static class MartialFunctions
 
     static void AddMoves(FunctionTable table)
     {
-        table.Text("MartialMove GetBattleEntityAtkMoveInfo(BattleEntity who)", static (in c) => c.Object<BattleEntity>(0)?.CurrentAction.AtkMoveInfo?.Path ?? "");
+        table.Text("MartialMove GetBattleEntityAtkMoveInfo(BattleEntity who)", static (in c) => c.Fighter(0)?.CurrentAction.AtkMoveInfo?.Path ?? "");
         table.Int("Value GetBattleEntityMoveBaseMPCost(BattleEntity who, MartialMove move)", static (in c) =>
-            c.Object<BattleEntity>(0) is { } who && Move(c, 1) is { } move ? move.GetProperty(MartialMoveProperty.MPCost) * who.BaseMPCost : 0);
+            c.Fighter(0) is { } who && Move(c, 1) is { } move ? move.GetProperty(MartialMoveProperty.MPCost) * who.BaseMPCost : 0);
         table.Int("MartialType GetMoveMartialType(MartialMove move)", static (in c) => (int)(Move(c, 0)?.SkillType ?? 0));
         table.Int("Value GetMoveProperty(MartialMove move, MovesProperty property)", static (in c) => Move(c, 0)?.GetProperty((MartialMoveProperty)c.Int(1)) ?? 0);
         table.Bool("SingleCondition CheckMartialMove(BoolValue state, MartialMove move)", static (in c) =>
             c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity) is { } caster && Move(c, 1) is { } move && caster.CurrentAction.AtkMoveInfo == move == c.Bool(0));
     }
-
-    static Character? Fighter(in Call call) => call.Object<BattleEntity>(0)?.mChr;
 
     static MartialSkillData? Skill(in Call call) => call.Object<MartialSkillData>(0);
 

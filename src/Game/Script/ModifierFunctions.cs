@@ -14,7 +14,7 @@ static class ModifierFunctions
     {
         table.In(FunctionCatalog.Modifier);
         AddHolder(table, "Character", "Chr", static (in c) => c.Person(0));
-        AddHolder(table, "BattleEntity", "BattleEntity", Fighter);
+        AddHolder(table, "BattleEntity", "BattleEntity", static (in c) => c.Fighter(0)?.mChr);
         AddCounts(table);
         AddKinds(table);
         AddStates(table);
@@ -46,16 +46,16 @@ static class ModifierFunctions
             return list;
         });
         table.Int("Modifier GetBattleEntityModifierByCaster(BattleEntity who, BattleEntity caster, ModifierInfoID kind)", static (in c) =>
-            Fighter(c) is { } who && c.Object<BattleEntity>(1) is { } caster ? who.ModifierOf(c.Text(2), caster.mChr.ID)?.ID ?? -1 : -1);
-        table.Int("Value PoisonCount(BattleEntity who)", static (in c) => Fighter(c)?.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) ?? 0);
-        table.Int("Value DispellablePoisonCount(BattleEntity who)", static (in c) => Fighter(c)?.CountModifiers(CurablePoison, CurablePoison) ?? 0);
-        table.Int("Value ModifierCount(BattleEntity who, BoolValue areGood)", static (in c) => Fighter(c)?.CountModifiers(ModifierFlags.IsBuff, Good(c)) ?? 0);
+            c.Fighter(0)?.mChr is { } who && c.Fighter(1) is { } caster ? who.ModifierOf(c.Text(2), caster.mChr.ID)?.ID ?? -1 : -1);
+        table.Int("Value PoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) ?? 0);
+        table.Int("Value DispellablePoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.CountModifiers(CurablePoison, CurablePoison) ?? 0);
+        table.Int("Value ModifierCount(BattleEntity who, BoolValue areGood)", static (in c) => c.Fighter(0)?.mChr.CountModifiers(ModifierFlags.IsBuff, Good(c)) ?? 0);
         table.Int("Value PurgeableModifierCount(BattleEntity who, BoolValue areGood)", static (in c) =>
-            Fighter(c)?.CountModifiers(ModifierFlags.Purgeable | ModifierFlags.IsBuff, ModifierFlags.Purgeable | Good(c)) ?? 0);
+            c.Fighter(0)?.mChr.CountModifiers(ModifierFlags.Purgeable | ModifierFlags.IsBuff, ModifierFlags.Purgeable | Good(c)) ?? 0);
         table.Bool("SingleCondition CheckBattleEntityHasPoison(BattleEntity who, BoolValue state)", static (in c) =>
-            Fighter(c) is { } who && who.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) > 0 == c.Bool(1));
+            c.Fighter(0)?.mChr is { } who && who.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) > 0 == c.Bool(1));
         table.Bool("SingleCondition CheckModifierState(BattleEntity who, BoolValue state, ModifierState what)", static (in c) =>
-            (Fighter(c)?.HasState((ModifierState)c.Int(2)) == true) == c.Bool(1));
+            (c.Fighter(0)?.mChr.HasState((ModifierState)c.Int(2)) == true) == c.Bool(1));
     }
 
     static void AddKinds(FunctionTable table)
@@ -76,8 +76,6 @@ static class ModifierFunctions
         table.Object("BattleEntity ModifierTargetEntity(Modifier state)", static (in c) => c.State(0) is { } state ? BattleManager.Instance.GetEntityByChrID(state.OwnerID) : null);
         table.Int("Value GetModifierCustomValue(Modifier state, StringValue key)", static (in c) => c.Text(1) is { } key ? c.State(0)?.GetCustomValue(key) ?? 0 : 0);
     }
-
-    static Character? Fighter(in Call call) => call.Object<BattleEntity>(0)?.mChr;
 
     static ModifierFlags Good(in Call call) => call.Bool(1) ? ModifierFlags.IsBuff : 0;
 }
