@@ -34,7 +34,7 @@ public static class Wedding
             if (!isLate && !Society.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
                 return;
             Society.GetSocialData(leader.ID).MateFlag = Society.GetSocialData(loverID).MateFlag = true;
-            Give(Society.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", leader.Name, lover) }, showMsg: true);
+            Give(Society.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
         });
     }
 
