@@ -34,6 +34,13 @@ public sealed class MapInfo : TableEntry
     [Names("Map")]
     public string? NearestCity;
 
+    /// <summary>Of a maze that grows anew: rooms along each side, how many there are of each <see cref="TileType"/> and what they may be made from, how readily its corridors turn, how often a wall opens without need (both in a hundred), and whether the way between two rooms is a place of its own.</summary>
+    public int DungeonWidth, DungeonHeight;
+    public Dictionary<TileType, int> DungeonRoomAmountMap = [];
+    public Dictionary<TileType, string[]> DungeonTemplateMap = [];
+    public int DungeonWinding, DungeonExtraConnector;
+    public bool DungeonDoubleSize;
+
     /// <summary>Worked out by the content builder: the extent of the regions, ways into other locations by location, and where to find what.</summary>
     public int MinCoordX, MaxCoordX, MinCoordY, MaxCoordY;
     public OrderedDictionary<string, List<MapNeighborInfo>> NeighborMap = [];
