@@ -11,7 +11,7 @@ public abstract class TableEntry
     [JsonIgnore]
     public LanguageData Texts = new();
 
-    public string GetName() => Texts.GetText("Name");
+    public virtual string GetName() => Texts.GetText("Name");
 
     public string GetDesc() => Texts.GetText("Desc");
 }

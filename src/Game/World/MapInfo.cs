@@ -47,6 +47,9 @@ public sealed class MapInfo : TableEntry
     public Dictionary<RegionAttributes, List<string>> AttributeRegionMap = [];
     public Dictionary<ShopType, List<string>> ShopRegionMap = [];
 
+    /// <summary>What has become of it may have a name of its own.</summary>
+    public override string GetName() => MapModel.Instance.GetMapData(ID)?.Name ?? base.GetName();
+
     public string GetRegionName(string regionID) =>
         Made(regionID) is { } made ? made.CustomName ?? TemplateOf(made)?.Name ?? ""
         : StandingOn(regionID)?.GetName() ?? Texts[regionID]?.GetText("Name") ?? "";

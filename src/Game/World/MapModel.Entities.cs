@@ -8,7 +8,7 @@ partial class MapModel
     readonly Dictionary<string, List<string>> spawnRegions = [];
 
     public IEnumerable<RegionInfo> GetRegions(string? mapID) => (GetMapInfo(mapID)?.RegionDataDict.Values ?? Enumerable.Empty<RegionInfo>())
-        .Concat(mUserData.DynamicRegions.GetValueOrDefault(mapID ?? "")?.Values ?? Enumerable.Empty<RegionInfo>());
+        .Concat(GetMapData(mapID)?.RegionDataDict.Values ?? Enumerable.Empty<RegionInfo>()).Where(region => GetRegionInfo(mapID, region.ID) == region);
 
     /// <summary>
     /// Moves it there at once. A thing joins a stack that lies there if it can. False if there is no such region: then it

@@ -52,24 +52,10 @@ partial class MapModel
         return inside;
     }
 
-    /// <summary>A new region without ways, called after a template or as the caller likes.</summary>
-    RegionInfo CreateDynamicRegion(string mapID, string? templateID)
-    {
-        if (!mUserData.DynamicRegions.TryGetValue(mapID, out var regions))
-            mUserData.DynamicRegions.Add(mapID, regions = []);
-        string start = templateID is null ? "d-" : $"d-{templateID}-";
-        int number = 0;
-        while (regions.ContainsKey(start + number))
-            number++;
-        var region = new RegionInfo { ID = start + number, TemplateID = templateID };
-        regions.Add(region.ID, region);
-        return region;
-    }
-
     /// <summary>What was put up is packed, and whoever else is in there stands where the party is.</summary>
     void RemoveDynamicRestroom(string mapID, RegionInfo room)
     {
-        if (mUserData.DynamicRegions.GetValueOrDefault(mapID) is not { } regions || !regions.Remove(room.ID))
+        if (GetMapData(mapID)?.RegionDataDict.Remove(room.ID) != true)
             return;
         for (int i = room.EntityIDList.Count - 1; i >= 0; i--)
             if (MapEntityModel.Instance.GetEntityData(room.EntityIDList[i]) is { } entity)

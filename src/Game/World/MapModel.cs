@@ -63,7 +63,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     /// <summary>Regions that were made while playing stand before those of the tables.</summary>
     public RegionInfo? GetRegionInfo(string? mapID, string? regionID) => string.IsNullOrEmpty(mapID) || string.IsNullOrEmpty(regionID) ? null
-        : mUserData.DynamicRegions.GetValueOrDefault(mapID)?.GetValueOrDefault(regionID) ?? GetMapInfo(mapID)?.RegionDataDict.GetValueOrDefault(regionID);
+        : GetMapData(mapID)?.RegionDataDict.GetValueOrDefault(regionID) ?? GetMapInfo(mapID)?.RegionDataDict.GetValueOrDefault(regionID);
 
     public RegionInfo? GetCurRegionInfo() => GetRegionInfo(CurMapID, CurRegionID);
 
@@ -104,8 +104,8 @@ public sealed partial class MapModel : ModelBase<MapModel>
     {
         mUserData = saved.Read<MapUserData>(mName) ?? new();
         mUserData.ConnectedMap.UnionWith(GameData.InitConnectedMaps);
-        foreach (var regions in mUserData.DynamicRegions.Values)
-            foreach (var (id, region) in regions)
+        foreach (var data in mUserData.MapDataMap.Values)
+            foreach (var (id, region) in data.RegionDataDict)
                 region.ID = id;
         queued.Clear();
         StopNavigation();

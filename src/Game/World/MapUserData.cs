@@ -28,8 +28,8 @@ public sealed class MapUserData
     /// <summary>Regions that had to be found and were, by location.</summary>
     public Dictionary<string, HashSet<string>> ExploredPositionMap = [];
 
-    /// <summary>Regions that were made while playing, by location.</summary>
-    public Dictionary<string, OrderedDictionary<string, RegionInfo>> DynamicRegions = [];
+    /// <summary>What was made while playing, by location.</summary>
+    public Dictionary<string, MapData> MapDataMap = [];
 
     /// <summary>Minutes that the party has rested without a break.</summary>
     public int LengthOfRest;

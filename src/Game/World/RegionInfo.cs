@@ -65,6 +65,13 @@ public sealed class RegionInfo
     [JsonIgnore]
     public readonly List<string> EntityIDList = [];
 
+    /// <summary>The same region with ways of its own, and nobody in it.</summary>
+    public RegionInfo Copy() => new()
+    {
+        ID = ID, ExitInfoList = [.. ExitInfoList], TemplateID = TemplateID, CustomName = CustomName, CustomDesc = CustomDesc, IsShownOnMap = IsShownOnMap,
+        BattleBG = BattleBG, PropertyMap = PropertyMap, Attributes = Attributes, CoordX = CoordX, CoordY = CoordY,
+    };
+
     public void AddEntityID(string id)
     {
         if (!EntityIDList.Contains(id))

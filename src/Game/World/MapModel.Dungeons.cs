@@ -1,0 +1,57 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Regions that are made while playing, and mazes of them.</summary>
+partial class MapModel
+{
+    /// <summary>What has been made in a location; null if nothing ever was.</summary>
+    public MapData? GetMapData(string? mapID) => mUserData.MapDataMap.GetValueOrDefault(mapID ?? "");
+
+    /// <summary>
+    /// The location gets a new maze, which nobody has seen yet. Behind the region where one arrives lies its first room.
+    /// Whoever was in the old one finds himself there.
+    /// </summary>
+    public void GenereateDungeon(string mapID)
+    {
+        if (GetMapInfo(mapID) is not { DungeonWidth: > 0, DungeonHeight: > 0 } map || map.RegionDataDict.GetValueOrDefault(map.StartRegionID) is not { } start)
+            return;
+        var inside = MapEntityModel.Instance.GetMapEntities(mapID).ToList();
+        var data = mUserData.MapDataMap[mapID] = new();
+        mUserData.ExploredPositionMap.Remove(mapID);
+        var gate = start.Copy();
+        data.RegionDataDict.Add(gate.ID, gate);
+        var maze = new DungeonGenerator(map);
+        var rooms = new OrderedDictionary<(int, int), RegionInfo> { [maze.Entry] = gate };
+        foreach (var (cell, kind) in maze.Places)
+        {
+            var room = CreateDynamicRegion(mapID, map.DungeonTemplateMap.GetValueOrDefault(kind)?.GetRandomValue());
+            room.BattleBG = start.BattleBG;
+            rooms.Add(cell, room);
+            if (!data.RoomListMap.TryGetValue(kind, out var alike))
+                data.RoomListMap.Add(kind, alike = []);
+            alike.Add(room.ID);
+        }
+        foreach (var (cell, room) in rooms)
+            foreach (var (direction, next) in maze.WaysFrom(cell))
+                if (rooms.TryGetValue(next, out var neighbor))
+                    room.ExitInfoList.Add(new(direction, mapID, neighbor.ID));
+        foreach (var entity in inside)
+        {
+            (entity.LocationID, entity.RegionID) = (mapID, gate.ID);
+            gate.AddEntityID(entity.ID);
+        }
+    }
+
+    /// <summary>A new region without ways, called after a template or as the caller likes.</summary>
+    RegionInfo CreateDynamicRegion(string mapID, string? templateID)
+    {
+        if (!mUserData.MapDataMap.TryGetValue(mapID, out var data))
+            mUserData.MapDataMap.Add(mapID, data = new());
+        string start = templateID is null ? "d-" : $"d-{templateID}-";
+        int number = 0;
+        while (data.RegionDataDict.ContainsKey(start + number))
+            number++;
+        var region = new RegionInfo { ID = start + number, TemplateID = templateID };
+        data.RegionDataDict.Add(region.ID, region);
+        return region;
+    }
+}

@@ -1,0 +1,36 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.World;
+
+public sealed class DungeonTests
+{
+    static MapModel Land => MapModel.Instance;
+
+    /// <summary>And from everywhere one finds out again.</summary>
+    [Fact]
+    public void EveryRoomOfAMazeCanBeReached()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var mazes = Land.GetAllMapInfos().Values.Where(map => map.DungeonWidth > 0).ToList();
+        Assert.Equal(6, mazes.Count);
+        foreach (var map in mazes)
+            for (int seed = 0; seed < 1000; seed++)
+            {
+                GameRandom.Seed(seed);
+                Land.GenereateDungeon(map.ID);
+                var rooms = Land.GetMapData(map.ID)!;
+                var reached = new HashSet<string> { map.StartRegionID };
+                var next = new Queue<string>(reached);
+                while (next.TryDequeue(out string? id))
+                    foreach (var way in rooms.RegionDataDict[id].ExitInfoList.Where(way => way.LocationID == map.ID))
+                    {
+                        Assert.Contains(rooms.RegionDataDict[way.RegionID].ExitInfoList, back => back.Direction == 7 - way.Direction && back.RegionID == id);
+                        if (reached.Add(way.RegionID))
+                            next.Enqueue(way.RegionID);
+                    }
+                Assert.True(reached.Count == rooms.RegionDataDict.Count, $"{map.ID}, seed {seed}: {reached.Count} of {rooms.RegionDataDict.Count} rooms");
+                Assert.All(map.DungeonRoomAmountMap, room => Assert.Equal(room.Value, rooms.RoomListMap[room.Key].Count));
+            }
+    }
+}
