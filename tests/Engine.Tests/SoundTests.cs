@@ -4,7 +4,7 @@ namespace Songfeng.Engine.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    const int Rate = 44100;
+    internal const int Rate = 44100;
 
     public void Dispose() => Scene.Reset();
 
@@ -52,7 +52,7 @@ public sealed class SoundTests : IDisposable
     public void AFileThatIsNoSoundIsRefusedByName() =>
         Assert.Contains("noise.ogg", Assert.Throws<InvalidDataException>(() => new AudioClip("noise.ogg", [1, 2, 3])).Message);
 
-    static byte[] Encode(float[] samples, int told)
+    internal static byte[] Encode(float[] samples, int told)
     {
         var file = new MemoryStream();
         var ogg = new OggStream(1);

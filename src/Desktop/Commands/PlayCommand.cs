@@ -43,7 +43,8 @@ static class PlayCommand
 
     public static GameWindow Open()
     {
-        Pictures.Source = new PaintedPictures();
+        OwnFiles.Use(UserFolder.At("own"));
+        Pictures.Source = new OwnPictures(new PaintedPictures());
         GameStart.Begin();
         // The first frame sends workers to read, which they do while the window is made.
         Scene.Frame(0);

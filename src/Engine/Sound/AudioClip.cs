@@ -28,8 +28,8 @@ public sealed class AudioClip
         {
             throw new InvalidDataException($"'{name}' is no sound: {e.Message}", e);
         }
-        if (Samples <= 0)
-            throw new InvalidDataException($"'{name}' holds no sound.");
+        if (Samples <= 0 || Channels is not (1 or 2) || Rate is < 8_000 or > 192_000)
+            throw new InvalidDataException($"'{name}' holds no sound that can be played.");
     }
 
     public string Name { get; }
@@ -44,9 +44,18 @@ public sealed class AudioClip
 
     public float Seconds => (float)((double)Samples / Rate);
 
-    /// <summary>Null, and one line in the log, if the package has no such sound.</summary>
+    /// <summary>The player's own sound of this name, else that of the package. Null, and one line in the log, if there is neither.</summary>
     public static AudioClip? Load(string name)
     {
+        if (OwnFiles.Read(name) is { } own)
+            try
+            {
+                return new(name, own);
+            }
+            catch (InvalidDataException e)
+            {
+                OwnFiles.Refuse(name, e.Message);
+            }
         if (Package.Read(name) is not { } file)
             return null;
         try

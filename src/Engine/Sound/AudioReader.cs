@@ -32,8 +32,17 @@ public sealed class AudioReader(AudioClip clip, long from, bool loop) : IDisposa
 
     int Decode(Span<float> buffer)
     {
-        int read = vorbis.ReadSamples(buffer[..(int)Math.Min(buffer.Length, (clip.Samples - next) * clip.Channels)]);
-        next += read / clip.Channels;
-        return read;
+        try
+        {
+            int read = vorbis.ReadSamples(buffer[..(int)Math.Min(buffer.Length, (clip.Samples - next) * clip.Channels)]);
+            next += read / clip.Channels;
+            return read;
+        }
+        catch (Exception e)
+        {
+            // A file can be broken anywhere: it ends there, and the game plays on.
+            Log.Warning($"'{clip.Name}' is broken after {next} samples: {e.Message}");
+            return 0;
+        }
     }
 }

@@ -1,4 +1,19 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Whom the game thanks.</summary>
-public sealed partial class AppreciateModel : ModelBase<AppreciateModel>;
+/// <summary>Whom the game thanks when its long story is told.</summary>
+public sealed class AppreciateModel : ModelBase<AppreciateModel>
+{
+    sealed class AppreciateGameData
+    {
+        public List<string> Players = [];
+    }
+
+    AppreciateGameData mGameData = new();
+
+    /// <summary>In the order in which they are shown.</summary>
+    public IReadOnlyList<string> Players => mGameData.Players;
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<AppreciateGameData>(mName, table => mGameData = table);
+
+    public static void OpenAppreciate() => GlobalManager.Panels.OpenUnique(PanelEnum.Appreciate);
+}

@@ -32,7 +32,10 @@ public sealed class GameHelpInfo
     public string Name = "", Text = "", Catalog = "";
 }
 
-/// <summary>Hints, each given once in a game and never one right after the other, and the help.</summary>
+/// <summary>What a version of the game has brought.</summary>
+public sealed record ChangeLog(string Key, List<string> Value);
+
+/// <summary>Hints, each given once in a game and never one right after the other, the help, and what is new.</summary>
 public sealed class GuideModel : ModelBase<GuideModel>
 {
     /// <summary>Seconds that the player has to himself after a hint.</summary>
@@ -58,6 +61,9 @@ public sealed class GuideModel : ModelBase<GuideModel>
 
     /// <summary>All entries of the help, in their order.</summary>
     public IEnumerable<GameHelpInfo> Help => mGameData.HelpInfoMap.Values;
+
+    /// <summary>The newest version first.</summary>
+    public IReadOnlyList<ChangeLog> Changes { get; private set; } = [];
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Main.UpdateTime, GuideWaiting);
 
@@ -100,7 +106,11 @@ public sealed class GuideModel : ModelBase<GuideModel>
     /// <summary>Whoever plays has heard everything already.</summary>
     public void TellNothing() => mUserData.Shown.UnionWith(mGameData.GuideInfoMap.Keys);
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<GuideGameData>(mName, table => mGameData = table);
+    public override void LoadGameData()
+    {
+        DataManager.Instance.LoadGame<GuideGameData>(mName, table => mGameData = table);
+        DataManager.Instance.LoadGame<List<ChangeLog>>("ChangeLog", table => Changes = table);
+    }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GuideUserData>(mName) ?? new();
 

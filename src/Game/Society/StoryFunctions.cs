@@ -48,6 +48,7 @@ static class StoryFunctions
         table.Bool("SingleCondition CheckFestival(Value festival)", static (in c) => FestivalModel.Instance.IsFestivalStarted(c.Int(0)));
         table.Action("Null StartGame()", static (in _) =>
             GlobalManager.Panels.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.SecondSceneTexts, (Action)Founding.BeginLife));
+        table.Action("Null OpenAppreciate()", static (in _) => AppreciateModel.OpenAppreciate());
         table.Action("Null GameOver()", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
     }
 

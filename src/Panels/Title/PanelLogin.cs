@@ -5,7 +5,7 @@ public sealed class PanelLogin : PanelBase
 {
     readonly TipRotation tips = new();
     TabGroup mStateTabGroup = null!;
-    Label Tips = null!;
+    Label Tips = null!, Version = null!;
     ProgressBar Bar = null!;
 
     protected override void Init(object?[] args)
@@ -15,6 +15,8 @@ public sealed class PanelLogin : PanelBase
         Container["LoadBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Archive));
         Container["SettingBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Setting));
         Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(false));
+        Container["UpdateLogBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Announcement));
+        Version.Text = LocalizationManager.Instance.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(2));
         Listen(Events.Data.UpdateState, UpdateState);
     }
 

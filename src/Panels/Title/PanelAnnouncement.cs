@@ -1,0 +1,24 @@
+namespace Songfeng.Panels;
+
+/// <summary>What each version of the game has brought, the newest first.</summary>
+public sealed class PanelAnnouncement : PanelBase
+{
+    ItemList Versions = null!;
+
+    protected override string OpenSound => "paper.ogg";
+
+    protected override void Init(object?[] args)
+    {
+        Versions.Init();
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    protected override void Show(object?[] args) =>
+        Versions.Show(GuideModel.Instance.Changes, static (cell, version) =>
+        {
+            cell["Version"]!.Text!.Text = version.Key;
+            var lines = cell["Lines"]!.ItemList!;
+            lines.Init();
+            lines.Show(version.Value, static (row, line) => row.Text!.Text = $"·<indent=1em>{line}");
+        });
+}

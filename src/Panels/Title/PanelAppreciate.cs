@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>Those whom the game thanks rise past, line by line. A click closes it when the last one has come.</summary>
+public sealed class PanelAppreciate : PanelBase
+{
+    const float Speed = 50, Below = -1000;
+
+    RectNode Content = null!;
+    Node Next = null!;
+    ItemList PlayerItemList = null!;
+
+    protected override void Init(object?[] args)
+    {
+        PlayerItemList.Init();
+        PlayerItemList.Show(AppreciateModel.Instance.Players, static (line, name) => line.Text!.Text = name);
+        Container["bg"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    protected override void Show(object?[] args)
+    {
+        AudioManager.Instance.StopAll();
+        AudioManager.Instance.PlayLoginBgm();
+        Next.Active = false;
+        Content.Position = new(0, Below);
+    }
+
+    protected override void Hide() => AudioManager.Instance.PlayGameBGM();
+
+    protected override void OnUpdate()
+    {
+        if (!isOpen || Next.Active)
+            return;
+        Content.Position += new Vector2(0, Speed * Clock.Delta);
+        Next.Active = Content.Position.Y >= 0;
+    }
+
+    public override void OnConfirm()
+    {
+        if (Next.Active)
+            Close();
+    }
+
+    /// <summary>Nobody is thanked in passing.</summary>
+    public override void OnCancel() { }
+}

@@ -1,0 +1,90 @@
+using System.Buffers.Binary;
+using SkiaSharp;
+
+namespace Songfeng.Engine.Tests;
+
+/// <summary>What players put into their own folder.</summary>
+public sealed class OwnFilesTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("own").FullName;
+
+    public void Dispose()
+    {
+        OwnFiles.Use("");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void APictureTakesTheBoxOfTheOneWithItsNameAndANewOneKeepsItsSizeAndASoundIsHeard()
+    {
+        Put("bell.ogg", SoundTests.Encode(new float[SoundTests.Rate], SoundTests.Rate));
+        Put("painted.png", Png(8, 8));
+        Put("new.png", Png(30, 20));
+        OwnFiles.Use(folder);
+        var pictures = new OwnPictures(new Painter());
+        Assert.Equal(new PictureSize(100, 50, 5, false), pictures.Find("painted"));
+        using var image = pictures.Paint("painted", 100, 50, 2);
+        Assert.Equal((220, 120), (image.Width, image.Height));
+        Assert.Equal(SKColors.Red, SKBitmap.FromImage(image).GetPixel(110, 60));
+        Assert.Equal(new PictureSize(30, 20, 0, false), pictures.Find("new.png"));
+        Assert.Equal(1, AudioClip.Load("bell.ogg")?.Seconds);
+    }
+
+    [Fact]
+    public void WhatIsBrokenHugeOrALinkIsLeftOutAndTheGamePaintsItsOwn()
+    {
+        byte[] good = Png(64, 64), boast = [.. good];
+        BinaryPrimitives.WriteInt32BigEndian(boast.AsSpan(16), 60000);
+        BinaryPrimitives.WriteUInt32BigEndian(boast.AsSpan(29), Crc(boast.AsSpan(12, 17)));
+        Put("text.png", "no picture"u8);
+        Put("half.png", good.AsSpan(0, good.Length / 2));
+        Put("boast.png", boast);
+        Put("empty.png", []);
+        using (var large = File.Create(Path.Combine(folder, "large.png")))
+            large.SetLength(200 << 20);
+        string outside = Path.GetTempFileName();
+        File.WriteAllBytes(outside, good);
+        File.CreateSymbolicLink(Path.Combine(folder, "link.png"), outside);
+        Directory.CreateDirectory(Path.Combine(folder, "folder.png"));
+        Put("noise.ogg", [.. "OggS"u8, 1, 2, 3]);
+        OwnFiles.Use(folder);
+        var pictures = new OwnPictures(new Painter());
+
+        foreach (string name in (string[])["text", "half", "boast", "empty", "large", "link", "folder", $"../{Path.GetFileName(folder)}/text"])
+            Assert.True(pictures.Find(name) is null, name);
+        Assert.Null(OwnFiles.Read(outside));
+        Assert.Null(AudioClip.Load("noise.ogg"));
+        File.Delete(outside);
+    }
+
+    void Put(string name, ReadOnlySpan<byte> content) => File.WriteAllBytes(Path.Combine(folder, name), content);
+
+    static byte[] Png(int width, int height)
+    {
+        using var bitmap = new SKBitmap(width, height);
+        bitmap.Erase(SKColors.Red);
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    /// <summary>A header with a wrong sum would be refused for that alone.</summary>
+    static uint Crc(ReadOnlySpan<byte> chunk)
+    {
+        uint crc = uint.MaxValue;
+        foreach (byte next in chunk)
+        {
+            crc ^= next;
+            for (int i = 0; i < 8; i++)
+                crc = (crc >> 1) ^ ((crc & 1) * 0xEDB88320);
+        }
+        return ~crc;
+    }
+
+    sealed class Painter : IPictureSource
+    {
+        public IEnumerable<string> Names => ["painted"];
+
+        public PictureSize? Find(string name) => name == "painted" ? new(100, 50, 5, false) : null;
+
+        public SKImage Paint(string name, float width, float height, float scale) => throw new NotSupportedException();
+    }
+}
