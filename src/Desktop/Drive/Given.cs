@@ -81,7 +81,8 @@ static class Given
                     SocialContactModel.Instance.GetSocialData(stranger.ID).GetOrAddRelation(CharacterModel.Instance.LeaderChrID).Impression = 100_000;
         }),
         new("stand", "PLACE REGION", "the party finds itself there", (_, w) => MapModel.Instance.MoveTo(w[0], w[1])),
-        new("date", "SEASON HOUR WEATHER [YEAR]", "of the first year or this one, a minute before", (_, w) => SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year] ? Step.Whole(year) : 1)),
+        new("date", "SEASON HOUR WEATHER [YEAR] [DAY]", "the first day of the first year or these ones, a minute before", (_, w) =>
+            SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1, w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
         {
             var strangers = w[1].Split(',').Select(Stranger).ToList();
@@ -156,11 +157,11 @@ static class Given
         ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
 
     /// <summary>The clock reads it as from a saved game.</summary>
-    static void SetDate(Season season, int hour, Weather weather, int year)
+    static void SetDate(Season season, int hour, Weather weather, int year, int day)
     {
         const int SecondsPerHour = 3600, DaysPerSeason = 30, SeasonsPerYear = 4;
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { mGameNow = ((((year - 1) * SeasonsPerYear + (int)season) * DaysPerSeason) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
+        saved.Write("Time", new TimeUserData { mGameNow = ((((year - 1) * SeasonsPerYear + (int)season) * DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
         TimeModel.Instance.LoadUserData(saved);
         TimeModel.Instance.StartTime();
     }

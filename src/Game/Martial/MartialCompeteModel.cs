@@ -1,4 +1,140 @@
 namespace Songfeng.Game.Martial;
 
-/// <summary>The great tournament.</summary>
-public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>;
+/// <summary>
+/// The great tournament. Once a year the schools send their people to the reef, and whoever of this school has come along takes part.
+/// When nobody has the gong beaten, they fight it out among themselves.
+/// </summary>
+public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
+{
+    const int FewestGuests = 3, FeastQuarters = 24;
+
+    MartialCompeteUserData mUserData = new();
+
+    public MartialCompeteGameData GameData { get; private set; } = new();
+
+    public LunWuState State => mUserData.State;
+
+    public bool WonFirstPrize => mUserData.WonFirstPrize;
+
+    bool IsTime
+    {
+        get
+        {
+            int since = TimeModel.Instance.TotalQuarters - TimeModel.Instance.CalcTotalQuarters(GameData.StartTime);
+            return since >= 0 && since < GameData.Duration;
+        }
+    }
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        StoryEnd.Register(Story, _ => NextStep());
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<MartialCompeteGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<MartialCompeteUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public bool IsCompetitor(int chrID) => mUserData.CompetitorMap.ContainsKey(chrID);
+
+    /// <summary>What somebody says who waits for his bout; null if he doesn't.</summary>
+    public string? GetTalkMsg(int chrID) => State == LunWuState.Started && IsCompetitor(chrID) ? LocalizationManager.Instance.GetText(GameData.ChatList.GetRandomValue()) : null;
+
+    /// <summary>The player asks for the gong.</summary>
+    public void StartCompetion(MapEntityData host)
+    {
+        var entries = mUserData.CompetitorMap;
+        foreach (int gone in entries.Keys.Where(static id => MapEntityModel.Instance.GetEntityByChrID(id) is null).ToArray())
+            entries.Remove(gone);
+        if (State != LunWuState.Started || mUserData.Round > 0)
+            RecordModel.Say(State == LunWuState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
+        else if (entries.Count < FewestGuests)
+            RecordModel.Say("Tournament.TooFew", host.GetName());
+        else
+        {
+            foreach (var guest in entries.Values)
+                Send(guest.Entity!, GameData.ArenaID);
+            foreach (var member in MapModel.Instance.Party.Where(static member => member.IsHuman))
+                entries[member.ID] = new() { ChrID = member.ID };
+            Draw();
+            Tell((host.ID, LocalizationManager.Instance.GetText("Tournament.Rules")));
+        }
+    }
+
+    void OnQuarterChanged()
+    {
+        switch (State)
+        {
+            case LunWuState.NotStarted when IsTime:
+                mUserData.State = LunWuState.Started;
+                ChooseContestants();
+                Announce(mUserData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
+                break;
+            case LunWuState.Started when !IsTime:
+                FightAlone();
+                EndCompetion();
+                break;
+            case LunWuState.AllRoundEnd when !IsTime && TimeModel.Instance.TotalQuarters >= mUserData.RoundEndTime + FeastQuarters:
+                EndCompetion();
+                break;
+        }
+    }
+
+    static void Announce(string textID)
+    {
+        RecordModel.Say(RecordType.Rumor, textID);
+        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(textID), canRefuse: false, static _ => { });
+    }
+
+    /// <summary>So many of each generation, from as many schools as possible.</summary>
+    void ChooseContestants()
+    {
+        mUserData.CompetitorMap.Clear();
+        var people = AllianceModel.Instance.GetSchools().SelectMany(static school => AllianceModel.Instance.GetRandomEntityIDs(school.ID)).Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>()
+            .Where(static one => one is { HaveAI: true, Character: not null } && !MapEntityModel.Instance.IsFollower(one.ID) && RandomQuestModel.Instance.IsEntityMoveable(one.ID))
+            .ToLookup(static one => one.Character!.Gen);
+        var sent = new Dictionary<string, int>();
+        foreach (var (generation, count) in GameData.CompetitorCountMap)
+        {
+            var waiting = people[generation].ToList();
+            waiting.RandomSort();
+            for (int i = 0; i < count && waiting.MinBy(one => sent.GetValueOrDefault(one.Character!.Alliance)) is { Character: { } chosen } guest; i++)
+            {
+                waiting.Remove(guest);
+                sent[chosen.Alliance] = sent.GetValueOrDefault(chosen.Alliance) + 1;
+                mUserData.CompetitorMap.Add(chosen.ID, new() { ChrID = chosen.ID });
+                if (guest.State != EntityState.Normal)
+                    guest.Recover();
+                guest.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+                string map = RegionKey.Split(GameData.ArenaID)!.Value.MapID;
+                MapModel.Instance.MoveEntity(map, MapModel.Instance.GetRandomSpawnRegionID(map), guest);
+            }
+        }
+    }
+
+    /// <summary>Everybody goes home.</summary>
+    void EndCompetion()
+    {
+        foreach (var guest in mUserData.CompetitorMap.Values)
+            if (guest is { IsOurs: false, Entity: { } entity })
+            {
+                entity.RemoveTemporaryValue(EntityTempValue.PauseAI);
+                if (!MapEntityModel.Instance.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
+                    entity.MoveTo(-1, map, region, executeMeetPlayer: false);
+            }
+        foreach (var eater in RegionKey.Entities(GameData.HallID).ToArray())
+            eater.ReturnHome();
+        (mUserData.State, mUserData.Round) = (LunWuState.NotStarted, 0);
+        mUserData.CompetitorMap.Clear();
+    }
+
+    static void Send(MapEntityData who, string place)
+    {
+        if (RegionKey.Split(place) is var (map, region))
+            MapModel.Instance.MoveEntity(map, region, who);
+    }
+}

@@ -10,6 +10,8 @@ static class MartialFunctions
         AddSkills(table);
         AddMoves(table);
         table.Text("MartialID MartialIDVariableValue(MartialIDVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.StringValue ?? "");
+        table.Bool("SingleCondition CheckLunWuState(LunWuState state)", static (in c) => (int)MartialCompeteModel.Instance.State == c.Int(0));
+        table.Bool("SingleCondition IsWinLunwuFirstPrize()", static (in _) => MartialCompeteModel.Instance.WonFirstPrize);
         table.Action("Null SetMartialIDVariable(MartialIDVariable variable, MartialID skill)", static (in c) => TriggerModel.Instance.AddVariable(c.Text(0)).StringValue = c.Text(1));
     }
 

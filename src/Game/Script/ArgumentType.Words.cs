@@ -21,6 +21,7 @@ public static partial class ArgumentType
         ["GeneralInteractionType"] = typeof(GeneralInteractionType),
         ["ItemProperty"] = typeof(ItemProperty),
         ["ItemType"] = typeof(ItemType),
+        ["LunWuState"] = typeof(LunWuState),
         ["MapAction"] = typeof(MapActionType),
         ["MapEntityState"] = typeof(EntityState),
         ["MartialProperty"] = typeof(MartialProperty),

@@ -81,14 +81,16 @@ partial class MapModel
         });
     }
 
-    internal static string DescribeMove(Character member, MartialSkillData skill, MartialSkillType attack)
+    /// <param name="opponent">Without any, the air.</param>
+    internal static string DescribeMove(Character member, MartialSkillData skill, MartialSkillType attack, Character? opponent = null)
     {
         var texts = LocalizationManager.Instance;
         if (skill.GetRandomNormalMove(attack) is not { } move || skill.Info!.GetMovesText(move.ID, "CastDesc") is not { Length: > 0 } line)
             return texts.FormatTextID("Practice.Form", member.Name, skill.Info!.GetName());
         foreach (var (name, value) in (ReadOnlySpan<(string, string)>)
         [
-            ("Attacker", member.Name), ("Defender", texts.GetText("Practice.Nobody")), ("AtkWeapon", member.GetWeapon()?.GetName() ?? texts.GetText("Practice.Hands")),
+            ("Attacker", member.Name), ("Defender", opponent?.Name ?? texts.GetText("Practice.Nobody")), ("AtkWeapon", member.GetWeapon()?.GetName() ?? texts.GetText("Practice.Hands")),
+            ("DefWeapon", opponent?.GetWeaponName() ?? ""),
             ("BodyPart", CharacterModel.Instance.GetRandomBodyPart().GetName()),
         ])
             line = texts.ReplaceParam(line, name, value);

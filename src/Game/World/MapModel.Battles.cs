@@ -85,6 +85,11 @@ partial class MapModel
         Forget(battle);
         if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
             TalkModel.Instance.RememberFight(result == BattleResult.PlayerWin);
+        if (battle.Type == BattleType.LunWu)
+        {
+            MartialCompeteModel.Instance.BattleEnd(Enemies(battle).First(), result);
+            return;
+        }
         switch (result)
         {
             case BattleResult.PlayerEscape:

@@ -59,7 +59,7 @@ partial class PanelBattle
     /// <summary>A bout ends with a word; from a fight one runs.</summary>
     static bool IsOffered(CommonBattleAction action) => action.Type switch
     {
-        CommonBattleActionType.Surrender => Battle.mBattleData!.Type == BattleType.Compete,
+        CommonBattleActionType.Surrender => Battle.mBattleData!.IsFriendly,
         CommonBattleActionType.Escape => Battle.mBattleData!.Type == BattleType.Kill,
         _ => true,
     };

@@ -20,7 +20,7 @@ partial class CharacterEntity
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && MapModel.Instance.Battle is null && !MapModel.Instance.IsAttacked && CriminalModel.Instance.CheckFoundCriminal(this))
             return;
-        if (IsHostile && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass))
+        if (IsHostile && !MartialCompeteModel.Instance.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass))
             FallUponParty(character);
     }
 

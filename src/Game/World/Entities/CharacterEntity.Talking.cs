@@ -18,7 +18,9 @@ partial class CharacterEntity
         }
         if (BountyModel.Instance.Submit(this))
             return;
-        if (OwnWords() is { } own)
+        if (MartialCompeteModel.Instance.GetTalkMsg(TargetID) is { } nervous)
+            Say(nervous, character);
+        else if (OwnWords() is { } own)
             Say(own, character);
         else if (TellOfLife() is { } news)
             Say(news, character);
@@ -94,7 +96,8 @@ partial class CharacterEntity
         MapModel.Instance.HearOf(line.leads);
     }
 
-    string? OwnWords() => Info?.Texts["Reply"]?.Map.Values.ToList().GetRandomValue();
+    /// <summary>One of the lines that only he has; null if he has none.</summary>
+    public string? OwnWords() => Info?.Texts["Reply"]?.Map.Values.ToList().GetRandomValue();
 
     void AskToJoin(Character character)
     {

@@ -45,11 +45,16 @@ partial class MapInteractionModel
         [GeneralInteractionType.PackUp] = static (_, _) => MapModel.Instance.BreakCamp(),
     };
 
+    /// <summary>For these nobody has time who waits for his bout.</summary>
+    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.DissolveHatred];
+
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
     public void GeneralInteraction(GeneralInteractionType type)
     {
         if (MapModel.Instance.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
             RecordModel.Say("Deed.SleepsTight");
+        else if (leadsAway.Contains(type) && MapModel.Instance.InteractingEntity is CharacterEntity fighter && MartialCompeteModel.Instance.IsCompetitor(fighter.TargetID))
+            RecordModel.Say("Tournament.Busy", fighter.GetName());
         else if (deeds.TryGetValue(type, out var deed))
             Act(deed, MapModel.Instance.InteractingEntity);
     }

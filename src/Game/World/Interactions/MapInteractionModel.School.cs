@@ -16,6 +16,7 @@ partial class MapInteractionModel
         ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "Write.NothingToSummarize")),
         ["MarryWithWitness"] = Wedding.CallWitness,
         ["PerformMarriage"] = Wedding.OrderBanquet,
+        ["StartLunwu"] = static (host, _) => MartialCompeteModel.Instance.StartCompetion(host),
         ["RegionShop"] = static (seller, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RegionShop, seller.LocationID),
     };
 

@@ -1,0 +1,151 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>
+/// The gong has been beaten: bout follows bout as the player reads on. The leader fights his own, the others are watched. Who wins goes
+/// on to the next round, until one is left.
+/// </summary>
+partial class MartialCompeteModel
+{
+    /// <summary>What all lines of it are told under.</summary>
+    public const string Story = "contest";
+
+    const float LeastLearned = .9f, MostLearned = 1.1f;
+    const int LearnedPerWit = 4, Voices = 3, NamedBesideChampion = 3;
+
+    /// <summary>The two who are on the stage, or have just been; the first was called first.</summary>
+    public (CompetitorData One, CompetitorData Other)? OnStage { get; private set; }
+
+    /// <summary>Who has won so many rounds, in the order of the draw. From the end on, two neighbours meet; who is left over in front has no opponent.</summary>
+    public IReadOnlyList<CompetitorData> GetField(int round) => [.. mUserData.CompetitorMap.Values.Where(one => one.Score >= round)];
+
+    /// <summary>Schools first meet others, and the young ones each other.</summary>
+    void Draw()
+    {
+        var order = mUserData.CompetitorMap.Values.OrderByDescending(static one => one.IsOurs ? 0 : one.Character!.Gen).ThenBy(static _ => GameRandom.Value).ToList();
+        for (int i = order.Count - 1; i > 0; i -= 2)
+            if (GetSchool(order[i]) == GetSchool(order[i - 1]) && order.FindLastIndex(i - 1, other => GetSchool(other) != GetSchool(order[i])) is >= 0 and var stranger)
+                (order[i - 1], order[stranger]) = (order[stranger], order[i - 1]);
+        mUserData.CompetitorMap.Clear();
+        foreach (var one in order)
+            mUserData.CompetitorMap.Add(one.ChrID, one);
+    }
+
+    /// <summary>Null when only the champion is left; alone is who has no opponent.</summary>
+    (CompetitorData One, CompetitorData? Other, bool IsFinal)? FindNextBout()
+    {
+        for (int round = 0; GetField(round) is { Count: > 1 } field; round++)
+            for (int i = field.Count - 1; i >= 0; i -= 2)
+                if (field[i].Score == round && (i == 0 || field[i - 1].Score == round))
+                    return (field[i], i == 0 ? null : field[i - 1], field.Count == 2);
+        return null;
+    }
+
+    /// <summary>The player has read what was told.</summary>
+    void NextStep()
+    {
+        if (State != LunWuState.Started || mUserData.CompetitorMap.Count == 0)
+            return;
+        switch (FindNextBout())
+        {
+            case null when mUserData.CompetitorMap.Values.All(static one => one.Rank == 0):
+                TellRanks();
+                break;
+            case null:
+                AllRoundEnd();
+                break;
+            case var (lucky, nobody, _) when nobody is null:
+                lucky.Score++;
+                Tell((GameData.HostEntityID, LocalizationManager.Instance.FormatTextID("Tournament.Bye", lucky.GetName())));
+                break;
+            case var (one, other, isFinal) when !mUserData.IsCalled:
+                Call(one, other!, isFinal);
+                break;
+            case var (one, other, _):
+                Fight(one, other!);
+                break;
+        }
+    }
+
+    void Call(CompetitorData one, CompetitorData other, bool isFinal)
+    {
+        mUserData.IsCalled = true;
+        mUserData.Round++;
+        OnStage = (one, other);
+        var texts = LocalizationManager.Instance;
+        Tell((GameData.HostEntityID, texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", texts.GetChineseNumber(mUserData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
+    }
+
+    void Fight(CompetitorData one, CompetitorData other)
+    {
+        int leader = CharacterModel.Instance.LeaderChrID;
+        var opponent = one.ChrID == leader ? other : other.ChrID == leader ? one : null;
+        if (opponent?.Entity is { } entity && MapModel.Instance.SetBattle(new() { Type = BattleType.LunWu, Players = [leader], Enemies = [entity.ID], NoEscape = true, NoDeath = true }))
+            return;
+        bool firstWins = other.Character is null || one.Character is not null && BattleManager.PredictBattle([one.ChrID], [other.ChrID]);
+        RoundEnd(firstWins ? one : other, firstWins ? other : one, isWatched: true);
+    }
+
+    /// <summary>The leader comes down from the stage.</summary>
+    public void BattleEnd(CharacterEntity opponent, BattleResult result)
+    {
+        opponent.State = EntityState.Normal;
+        if (!mUserData.CompetitorMap.TryGetValue(CharacterModel.Instance.LeaderChrID, out var leader) || !mUserData.CompetitorMap.TryGetValue(opponent.TargetID, out var other))
+            return;
+        foreach (var fighter in (ReadOnlySpan<CompetitorData>)[leader, other])
+            fighter.Character?.Recover(clearInjuryAndPoison: false, refreshEquipment: true);
+        bool hasWon = result == BattleResult.PlayerWin;
+        RoundEnd(hasWon ? leader : other, hasWon ? other : leader, isWatched: false);
+    }
+
+    void RoundEnd(CompetitorData winner, CompetitorData loser, bool isWatched)
+    {
+        mUserData.IsCalled = false;
+        winner.Score++;
+        OnStage ??= (winner, loser);
+        var texts = LocalizationManager.Instance;
+        var lines = new List<(string, string)>();
+        if (isWatched && winner.Character is { } best && loser.Character is { } beaten && CharacterModel.Instance.GetLeader() is { } leader)
+        {
+            int learned = (int)MathF.Ceiling(GameRandom.Range(LeastLearned, MostLearned) * LearnedPerWit * leader.GetCurrentValue(CharacterPropertyType.WuXing));
+            leader.AddPotential(learned);
+            lines.Add(("", $"{DescribeMove(beaten, best)}\n{DescribeMove(best, beaten)}\n{texts.FormatTextID("Tournament.Watched", learned)}"));
+        }
+        lines.Add(("", texts.FormatTextID("Tournament.Wins", winner.GetName())));
+        lines.Add(GetComment(winner, loser));
+        Tell([.. lines]);
+    }
+
+    static string DescribeMove(Character fighter, Character opponent) =>
+        fighter.GetAtkMartialSkill() is { } skill ? MapModel.DescribeMove(fighter, skill, fighter.GetAtkMartialSkillType(), opponent) : "";
+
+    /// <summary>Somebody in the crowd always has something to say, or one of the eight in the front row.</summary>
+    (string Speaker, string Text) GetComment(CompetitorData winner, CompetitorData loser)
+    {
+        int voice = GameRandom.Range(0, Voices);
+        if (voice == 0 && GameData.FrontRow.GetRandomValue() is { } seat && MapEntityModel.Instance.GetEntityData(seat) is CharacterEntity { State: EntityState.Normal } master && master.OwnWords() is { } reply)
+            return (seat, reply);
+        var (text, about) = voice == 1 ? ("Tournament.Shout", winner) : ("Tournament.Sigh", loser);
+        return ("", LocalizationManager.Instance.FormatTextID(text, about.GetName(), about.Character?.GetAtkMartialSkill()?.Info?.GetName()));
+    }
+
+    void TellRanks()
+    {
+        var places = mUserData.CompetitorMap.Values.OrderByDescending(static one => one.Score).ToList();
+        for (int i = 0; i < places.Count; i++)
+            places[i].Rank = i + 1;
+        mUserData.WonFirstPrize |= places[0].IsOurs;
+        Tell((GameData.HostEntityID, LocalizationManager.Instance.FormatTextID("Tournament.Champion", GetSchool(places[0]), places[0].GetName(), string.Join('、', places.Skip(1).Take(NamedBesideChampion).Select(static one => one.GetName())))),
+            (GameData.KeeperEntityID, LocalizationManager.Instance.GetText("Tournament.Feast")));
+    }
+
+    static string GetSchool(CompetitorData one) => one.IsOurs ? SchoolModel.Instance.UserData.SchoolName
+        : AllianceModel.Instance.GetAllianceInfo(one.Character?.Alliance)?.GetName() ?? LocalizationManager.Instance.GetText("Tournament.Stranger");
+
+    static void Tell(params ReadOnlySpan<(string Speaker, string Text)> lines)
+    {
+        var told = new QuestMessageData { ID = Story, End = new(Story) };
+        foreach (var line in lines)
+            told.Texts.Enqueue(line);
+        EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>What it brings: cakes for everybody, merits and a name for the school, a night at the lamp for its first champion, and food.</summary>
+partial class MartialCompeteModel
+{
+    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20;
+
+    void AllRoundEnd()
+    {
+        mUserData.State = LunWuState.AllRoundEnd;
+        mUserData.RoundEndTime = TimeModel.Instance.TotalQuarters;
+        OnStage = null;
+        foreach (var one in mUserData.CompetitorMap.Values)
+            if (one.Character is { IsLeader: false } guest)
+                GiveCakes(guest, CountCakes(one));
+        var ours = mUserData.CompetitorMap.Values.Where(static one => one.IsOurs).MinBy(static one => one.Rank)!;
+        ItemModel.Instance.CreateItemInBackpack(GameData.CommonPrizeID, CountCakes(ours), 0, showMsg: true);
+        PointStoreModel.Instance.SetAccumulatePoint(GameData.LunwuPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
+        SchoolModel.Instance.ChangePrestige((ours.Score + 1) * PrestigePerWin + (ours.Rank == 1 ? ChampionPrestige : 0), showMsg: true);
+        foreach (var guest in RegionKey.Entities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
+            Send(guest, GameData.HallID);
+        ServeFood();
+        TellNews(mUserData.CompetitorMap.Values.First(static one => one.Rank == 1));
+        RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", ours.GetName(), LocalizationManager.Instance.GetChineseNumber(ours.Rank));
+        TalkModel.Instance.Remember(ours.Rank == 1 ? "champion" : "contest", DaysOfTalk);
+        if (ours.Rank == 1 && QuestModel.Instance.GetQuestData(GameData.TrialQuestID) is null)
+            QuestModel.Instance.SetQuestStage(GameData.TrialQuestID, 0);
+    }
+
+    /// <summary>Nobody had the gong beaten: the guests did it themselves, and the land hears who was best.</summary>
+    void FightAlone()
+    {
+        if (mUserData.CompetitorMap.Values.Where(static one => one.Character is not null).ToList() is { Count: >= FewestGuests } guests)
+            TellNews(guests.Aggregate(static (best, next) => BattleManager.PredictBattle([next.ChrID], [best.ChrID]) ? next : best));
+    }
+
+    static void TellNews(CompetitorData champion) => RecordModel.Say(RecordType.Rumor, "Tournament.News", GetSchool(champion), champion.GetName());
+
+    static int CountCakes(CompetitorData one) => Math.Clamp(one.Score + 1, 1, MostCakes);
+
+    /// <summary>He eats as many as do him good, and keeps the others.</summary>
+    void GiveCakes(Character guest, int count)
+    {
+        if (ItemModel.Instance.Make(GameData.CommonPrizeID, quality: 0) is not { } cakes)
+            return;
+        cakes.Amount = count;
+        while (cakes.Amount > 0 && guest.NPCUseItem(cakes))
+            cakes.Amount--;
+        if (cakes.Amount > 0)
+            guest.Backpack.Add(cakes.ID);
+        else
+            cakes.Release();
+    }
+
+    void ServeFood()
+    {
+        var served = new List<MapEntityData>();
+        foreach (var dishes in GameData.FoodPool)
+            for (int i = 0; i < Dishes; i++)
+                MapEntityModel.Instance.CreateEntityData(dishes.GetRandomValue()!, GameRandom.Range(LeastServed, MostServed + 1), served);
+        foreach (var dish in served)
+        {
+            dish.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + FeastQuarters);
+            Send(dish, GameData.HallID);
+        }
+    }
+}
