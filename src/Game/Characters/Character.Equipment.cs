@@ -97,16 +97,17 @@ public sealed partial class Character
     }
 
     /// <summary>Work wears the tool in his hands. True when it breaks.</summary>
-    public bool WearTool(int wear)
+    public bool WearTool(int wear) => GetEquipItem(EquipmentPosition.Tool) is { } tool && WearOut(tool, wear);
+
+    /// <summary>Something that he wears suffers. True when it breaks, and he is rid of it.</summary>
+    public bool WearOut(ItemData worn, int wear)
     {
-        if (GetEquipItem(EquipmentPosition.Tool) is not { } tool)
-            return false;
-        int left = tool.GetBaseProperty(ItemProperty.Durability) - wear;
-        tool.SetProperty(ItemProperty.Durability, left);
+        int left = worn.GetBaseProperty(ItemProperty.Durability) - wear;
+        worn.SetProperty(ItemProperty.Durability, left);
         if (left > 0)
             return false;
-        UnEquipItem(tool);
-        ItemModel.Instance.RemoveItem(tool.ID);
+        UnEquipItem(worn);
+        ItemModel.Instance.RemoveItem(worn.ID);
         return true;
     }
 

@@ -120,7 +120,10 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
         data.DeadRelativeList.Add(new(gone.Name, relation.RelationList));
         if (wasMate)
             data.SetTime(SocialTimeEnum.Mourning, TimeModel.Instance.TotalMinutes + MourningMinutes);
-        if (CharacterModel.Instance.GetChrByID(chrID) is { } mourner && (wasMate || mourner.IsJoinedSchool))
-            mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
+        if (CharacterModel.Instance.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
+            return;
+        mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
+        if (mourner.IsJoinedSchool)
+            RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", gone.Name, mourner.Name);
     }
 }

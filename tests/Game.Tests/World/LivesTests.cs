@@ -82,12 +82,14 @@ public sealed class LivesTests
         Assert.Equal(skill, person.EquipMartials[(int)MartialSkillType.Sword]);
     }
 
-    /// <summary>A week on the whole land: nobody starves, everybody sleeps and works now and then, and some have money to spare for dice and for who performs in the street.</summary>
+    /// <summary>A week on the whole land: nobody starves, everybody sleeps and works now and then, and some have money to spare for dice and for presents.</summary>
     [Fact]
     public void EverybodyGetsBy()
     {
         using var game = new WholeGame();
         WholeGame.Found();
+        var told = new HashSet<string>();
+        EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told.Add(memory.Text));
         TestGame.Live(6, .05f);
         CharacterEntity[] all = [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who is { HaveAI: true, State: EntityState.Normal, Character.IsJoinedSchool: false })];
         Assert.True(all.Length > 300);
@@ -96,8 +98,7 @@ public sealed class LivesTests
         Assert.True(all.Select(who => who.LocationID).Distinct().Count() > 10);
         // Who came this morning has nothing to tell yet.
         Assert.True(all.Count(who => SocialContactModel.Instance.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
-        foreach (string pleasure in (ReadOnlySpan<string>)[Memories.WonAtDice, Memories.LostAtDice, Memories.GaveTip])
-            Assert.Contains(all, who => SocialContactModel.Instance.GetSocialData(who.TargetID).Records.Exists(memory => memory.Text == pleasure));
+        Assert.Empty(new[] { Memories.WonAtDice, Memories.LostAtDice, Memories.GaveGift, Memories.Repented }.Except(told));
         CharacterEntity[] keepers = [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => MapEntityAIManager.Instance.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
         Assert.True(keepers.Length > 50);
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class LoveTests
 {
-    /// <summary>A month on a land where people like each other: they find each other, marry and quarrel, whoever has lost somebody isn't alone, and at no time does anybody have two spouses, or one who doesn't know of it.</summary>
+    /// <summary>A month on a land where people like each other: they find each other, marry and quarrel, and at no time does anybody have two spouses, or one who doesn't know of it.</summary>
     [Fact]
     public void CouplesAreCouples()
     {
@@ -30,7 +30,7 @@ public sealed class LoveTests
                     known.Impression += 20_000;
             }
         }
-        Assert.Superset(new HashSet<string> { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled, Memories.Comforted }, told);
+        Assert.Empty(new[] { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled }.Except(told));
     }
 
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>
@@ -72,6 +72,42 @@ public sealed class LoveTests
         }
 
         static bool CanBeAsked(int who, int by) => SocialContactModel.Instance.CanBeWooed(CharacterModel.Instance.GetChrByID(who)!, CharacterModel.Instance.GetChrByID(by)!);
+    }
+
+    /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>
+    [Theory]
+    [InlineData("parted", 4)]
+    [InlineData("divorced", 4)]
+    [InlineData("friend-died", 11)]
+    public void SorrowIsSeenAndPasses(string state, int days)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var (sad, friend, society) = (Minds.Settle("town-2").AIChr, Minds.Settle("town-1"), SocialContactModel.Instance);
+        Character loved;
+        do
+            loved = Minds.Settle("town-2").AIChr;
+        while (!society.CanLove(sad, loved));
+        society.OnChaseSuccess(loved.ID, sad.ID);
+        var comfort = Minds.Plan(friend, "Comfort");
+        comfort.Tick();
+        Assert.Empty(friend.Social.Records);
+
+        if (state == "parted")
+            society.OnBreakup(loved, sad);
+        else
+        {
+            Assert.True(society.OnMarrySuccess(loved.ID, sad.ID, withoutWitness: true));
+            if (state == "divorced")
+                society.OnDivorce(loved, sad);
+            else
+                society.RemoveSocialData(loved.ID, isDead: true);
+        }
+        Assert.True(sad.HaveModifier(state));
+        comfort.Tick();
+        Assert.Contains(Social(sad.ID).Records, memory => memory.Text == Memories.WasComforted && memory.Args!.Contains(friend.AIChr.Name));
+        TestGame.Live(days, .05f);
+        Assert.False(sad.HaveModifier(state));
     }
 
     /// <summary>Whoever is fond of the leader says so, and later proposes. Who is accepted is the only one, whatever else has been promised meanwhile.</summary>

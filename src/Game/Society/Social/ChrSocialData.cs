@@ -49,6 +49,10 @@ public sealed class ChrSocialData
     [JsonPropertyName("no")]
     public readonly HashSet<int> DeclinedSet = [];
 
+    /// <summary>From them he wants no more compliments.</summary>
+    [JsonPropertyName("nc")]
+    public readonly HashSet<int> RebuffedSet = [];
+
     /// <summary>0 without a spouse.</summary>
     [JsonPropertyName("mid")]
     public int MateID { get; set; }

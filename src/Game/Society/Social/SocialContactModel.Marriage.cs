@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>How lovers marry and part.</summary>
 public sealed partial class SocialContactModel
 {
-    const int RivalsPain = 20_000, SorrowMinutes = 3 * DayMinutes;
+    const int RivalsPain = 20_000, SorrowMinutes = 3 * DayMinutes, HoneymoonMinutes = 10 * DayMinutes;
 
     public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
@@ -18,12 +18,16 @@ public sealed partial class SocialContactModel
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
             return false;
         Chronicle("Love.Married", self, target, "Love.MarriedBecause");
+        foreach (int rival in own.LoverList.Where(id => id != targetID).Concat(other.LoverList.Where(id => id != selfID)))
+            CharacterModel.Instance.GetChrByID(rival)?.AddStaticModifier("Heartbroken", SorrowMinutes);
         Disappoint(selfID, targetID, RivalsPain, 0);
         Disappoint(targetID, selfID, RivalsPain, 0);
         Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
         UnsetRelation(selfID, targetID, LoverCode(target));
         SetRelation(selfID, targetID, SpouseCode(target), false, false);
         own.MateFlag = other.MateFlag = !withoutWitness;
+        self.AddStaticModifier("Newlywed", HoneymoonMinutes);
+        target.AddStaticModifier("Newlywed", HoneymoonMinutes);
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         return true;

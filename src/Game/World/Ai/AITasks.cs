@@ -20,12 +20,9 @@ public static class AITasks
         LoveTasks.Add,
         FeudTasks.Add,
         MemberTasks.Add,
-    ];
-
-    /// <summary>Windfalls and compliments have their places in the trees already, but nobody knows yet how to go about them.</summary>
-    static readonly string[] unknown =
-    [
-        "Encounter", "Gift", "GiftPlayer", "Confession", "Harass",
+        LuckTasks.Add,
+        GiftTasks.Add,
+        ConscienceTasks.Add,
     ];
 
     public static BehaviourTasks<MapEntityAI> All { get; } = Collect();
@@ -35,8 +32,6 @@ public static class AITasks
         var tasks = new BehaviourTasks<MapEntityAI>();
         foreach (var add in files)
             add(tasks);
-        foreach (string name in unknown)
-            tasks.Add(name, static _ => false);
         return tasks;
     }
 }

@@ -27,6 +27,22 @@ public sealed class MapEntityAIGameData
     /// <summary>How long one tip lasts.</summary>
     public RandomValueInt GiveTipTime;
 
+    /// <summary>How long somebody waits before he brings the next present: to his friends, and to the school.</summary>
+    public RandomValueInt GiftTime, GiftPlayerTime;
+
+    /// <summary>What people give each other: for every three ranks better things, each time the cheapest first.</summary>
+    [Names("ItemInfo")]
+    public List<List<string>> GiftList = [];
+
+    /// <summary>How long until the next thing happens to somebody, and what it may be: goods by the road, wounds and illnesses and how bad, a good deed, and what it takes from a grudge.</summary>
+    public RandomValueInt EncounterCDTime, EncounterHurtInjuryProgress, EncounterIncreaseMoral, EncounterReduceHatred;
+
+    [Names("ItemInfo")]
+    public OrderedDictionary<string, RandomQuestItemWeightItem> EncounterGetItemMap = [];
+
+    [Names("InjuryID")]
+    public List<string> EncounterHurtInjuryList = [], EncounterIlllList = [];
+
     /// <summary>What members bet, and what somebody gets who comes home, by his generation.</summary>
     public RandomValueInt BetMoney;
     public List<RandomValueInt> AIMoneyList = [];

@@ -20,6 +20,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
     public static bool IsHomeQuiet => MapModel.Instance.CurMapID == MapModel.Instance.GameData.HomeMapID && !RecordModel.Instance.HasNews;
 
+    /// <summary>The party is out, and whoever looks for it finds it with time for him.</summary>
+    public static bool CanChasePlayer => MapModel.Instance is { IsTraveling: true, IsMoving: false, IsTeleporting: false, Battle: null } map && map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
+
     static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
 
     /// <summary>Null for whoever has no will of his own.</summary>

@@ -157,11 +157,9 @@ static class FeudTasks
     static bool SeekParty(MapEntityAI me)
     {
         const int well = 84;
-        var map = MapModel.Instance;
-        if (!map.IsTraveling || map.IsMoving || map.IsTeleporting || map.Battle is not null || map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) != false
-            || me.AIChr.GetStat(CharacterPropertyType.HP)?.GetEffectivePercentage() <= well)
+        if (!MapEntityAIManager.CanChasePlayer || me.AIChr.GetStat(CharacterPropertyType.HP)?.GetEffectivePercentage() <= well)
             return false;
-        int enemy = map.DispatchedChrIDList.Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
+        int enemy = MapModel.Instance.DispatchedChrIDList.Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
         if (!SocialContactModel.Instance.RevengePlayer(me.AIEntity, enemy))
             return false;
         me.RestFromOthers();

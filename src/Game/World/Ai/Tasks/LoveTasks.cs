@@ -4,13 +4,14 @@ namespace Songfeng.Game.World;
 static class LoveTasks
 {
     /// <summary>What somebody carries with him whom another has left.</summary>
-    static readonly string[] sorrows = ["RelativeDie", "Breakup", "DivorceFemale", "DivorceMale"];
+    static readonly string[] sorrows = ["RelativeDie", "Breakup", "DivorceFemale", "DivorceMale", "Heartbroken"];
 
     static SocialContactModel Society => SocialContactModel.Instance;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);
+        tasks.Add("Harass", PayCompliment);
         tasks.Add("Chase", Court);
         tasks.Add("WooLeader", WooLeader);
         tasks.Add("Marry", Marry);
@@ -32,6 +33,29 @@ static class LoveTasks
         me.RememberHere(Memories.TookLiking, stranger.AIChr.Name);
         me.Social.ChangeImpression(stranger.AIChr.ID, liking);
         me.RestFromOthers();
+        return true;
+    }
+
+    /// <summary>A clumsy one, to somebody whom he hardly knows. Whoever walks on isn't troubled again.</summary>
+    static bool PayCompliment(MapEntityAI me)
+    {
+        const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
+        const float perLevel = .1f;
+        if (!SocialContactModel.CanDevelopNewRelationships(me.AIChr, me.Social) || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
+            && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
+            && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Society.CanLove(me.AIChr, other.AIChr)) is not { } other)
+            return false;
+        me.RestFromOthers();
+        int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel("contact")) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
+        bool pleases = GameRandom.Range(0, wit) >= hardToPlease;
+        if (!pleases)
+            other.Social.RebuffedSet.Add(me.AIChr.ID);
+        me.RememberHere(pleases ? Memories.PaidCompliment : Memories.FlatteredIdly, other.AIChr.Name);
+        other.RememberHere(pleases ? Memories.HeardCompliment : Memories.IgnoredFlattery, me.AIChr.Name);
+        me.Social.ChangeImpression(other.AIChr.ID, change);
+        other.Social.ChangeImpression(me.AIChr.ID, pleases ? change : -change);
+        me.Tell(me.AIChr.Gender == GenderType.Male ? "Lives.HeFlatters" : "Lives.SheFlatters", me.AIChr.Name, other.AIChr.Name, LocalizationManager.Instance.GetRespectAppellation(me.AIChr.Addressed, other.AIChr.Addressed));
+        me.Tell(pleases ? "Lives.Flattered" : "Lives.WalksOn", other.AIChr.Name, me.AIChr.Name);
         return true;
     }
 

@@ -16,7 +16,6 @@ static class NeedTasks
         tasks.Add<int>("HasMoney", static (me, least) => me.AIEntity.GetMoney() >= least);
         tasks.Add<EquipmentPosition>("Wears", static (me, where) => me.AIChr.GetEquipItem(where) is not null);
         tasks.Add<float>("Chance", static (_, chance) => GameRandom.Value < chance);
-        tasks.Add("HasBadConscience", static me => me.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0);
         tasks.Add("IsOfGreatSchool", static me => AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance)?.IsFamily == true);
         tasks.Add("IsFollowing", static me => MapEntityModel.Instance.IsFollower(me.AIEntity.ID));
         tasks.Add("IsInTheMood", GetIntoMood);

@@ -1,0 +1,105 @@
+namespace Songfeng.Game.World;
+
+/// <summary>People bring each other presents, and members of the school whom they like.</summary>
+static class GiftTasks
+{
+    const int Liking = 10_000, WellOff = 500;
+
+    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+
+    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    {
+        tasks.Add("Gift", GiveToFriend);
+        tasks.Add("GiftPlayer", GiveToMember);
+    }
+
+    /// <summary>Any of the goods that somebody of this rank gives, the dearest of which he can pay. Whoever stands higher gives better things, too.</summary>
+    public static string? ChoosePresent(int rank, int purse) => Numbers.GiftList.Take(rank / 3 + 1)
+        .SelectMany(tier => tier.TakeWhile(id => ItemModel.Instance.TryGetItemInfo(id, out var kind) && kind.GetProperty(ItemProperty.Value) <= purse)).ToList().GetRandomValue();
+
+    static bool GiveToFriend(MapEntityAI me)
+    {
+        if (!CanGive(me, SocialTimeEnum.NextGift)
+            || FindDear(me, static (me, friend, liking) => liking > 0 && !friend.AIChr.IsJoinedSchool && friend.AIEntity.LocationID == me.AIEntity.LocationID) is not { } friend || Take(me) is not { } present)
+            return false;
+        me.AIEntity.MoveTo(-1, friend.AIEntity.LocationID, friend.AIEntity.RegionID, executeMeetPlayer: true);
+        me.Tell("Lives.Gives", me.AIChr.Name, friend.AIChr.Name, present.GetFullName());
+        Remember(me, friend, present);
+        ItemModel.Instance.MoveItem(present, 1, null, friend.AIChr.Backpack);
+        Rest(me, SocialTimeEnum.NextGift, Numbers.GiftTime);
+        return true;
+    }
+
+    /// <summary>To whoever of the school he likes a lot: into the storehouse, or into the bags of a party that has time for him.</summary>
+    static bool GiveToMember(MapEntityAI me)
+    {
+        const int fond = 50_000;
+        if (!CanGive(me, SocialTimeEnum.NextGiftPlayer)
+            || FindDear(me, static (_, member, liking) => liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MapEntityAIManager.CanChasePlayer)) is not { } member || Take(me) is not { } present)
+            return false;
+        if (IsOut(member))
+            me.AIEntity.MoveTo(-1, member.AIEntity.LocationID, member.AIEntity.RegionID, executeMeetPlayer: false);
+        var texts = LocalizationManager.Instance;
+        string told = texts.FormatNextLine("Lives.Brings", me.AIChr.Name, member.AIChr.IsLeader ? texts.GetText("Word.You") : member.AIChr.Name, present.GetFullName());
+        Remember(me, member, present);
+        if (IsOut(member))
+        {
+            // They have it already, whatever becomes of the game before the player has read it.
+            ItemModel.Instance.AddBackpackItem(present, 1, showMsg: false);
+            QuestModel.Instance.Ask(new() { DialogID = "gift-" + me.AIChr.ID, Content = told, ChrID = me.AIChr.ID });
+        }
+        else
+        {
+            ItemModel.Instance.AddInventoryItem(present, 1);
+            RecordModel.Instance.AddRecord(RecordType.School, told);
+        }
+        Rest(me, SocialTimeEnum.NextGiftPlayer, Numbers.GiftPlayerTime);
+        return true;
+
+        static bool IsOut(MapEntityAI member) => member.AIChr.Work?.Dispatch == DispatchType.Travel;
+    }
+
+    static bool CanGive(MapEntityAI me, SocialTimeEnum pause) => me.AIEntity.GetMoney() >= WellOff && TimeModel.Instance.TotalMinutes >= me.Social.GetTime(pause);
+
+    static void Rest(MapEntityAI me, SocialTimeEnum pause, RandomValueInt time)
+    {
+        me.RestFromOthers();
+        me.Social.SetTime(pause, TimeModel.Instance.TotalMinutes + time.GetValue());
+    }
+
+    /// <summary>Somebody who can be visited, whom he knows and whom nothing stands between.</summary>
+    static MapEntityAI? FindDear(MapEntityAI me, Func<MapEntityAI, MapEntityAI, int, bool> suits)
+    {
+        var dear = new List<MapEntityAI>();
+        foreach (var (id, relation) in me.Social.RelationMap)
+            if (relation.Hatred == 0 && MapEntityModel.Instance.GetEntityByChrID(id) is { State: EntityState.Normal } there && MapEntityAIManager.Instance.GetMapEntityAI(there.ID) is { } other
+                && MapModel.Instance.GetRegionInfo(there.LocationID, there.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false && suits(me, other, relation.Impression))
+                dear.Add(other);
+        return dear.GetRandomValue();
+    }
+
+    /// <summary>One of what he has in his bag, else bought for it.</summary>
+    static ItemData? Take(MapEntityAI me)
+    {
+        if (ChoosePresent(me.AIChr.rank, me.AIEntity.GetMoney()) is not { } kind)
+            return null;
+        if (me.AIChr.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(item => item?.InfoID == kind) is not { } own)
+        {
+            me.AIEntity.CostMoney(ItemModel.Instance.ItemInfoMap[kind].GetProperty(ItemProperty.Value));
+            return ItemModel.Instance.Make(kind, 0);
+        }
+        var present = ItemModel.Instance.CloneItemData(own);
+        present.Amount = 1;
+        me.AIEntity.ConsumeItem(own);
+        return present;
+    }
+
+    /// <summary>Both do, and who got it thinks the better of the other. The player makes up his own mind.</summary>
+    static void Remember(MapEntityAI me, MapEntityAI other, ItemData present)
+    {
+        me.RememberHere(Memories.GaveGift, other.AIChr.Name, present.GetFullName());
+        other.RememberHere(Memories.GotGift, me.AIChr.Name, present.GetFullName());
+        if (!other.AIChr.IsLeader)
+            other.Social.ChangeImpression(me.AIChr.ID, Liking);
+    }
+}
