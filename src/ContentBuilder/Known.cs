@@ -10,6 +10,7 @@ static class Known
         ["Characteristic"] = id => CharacterModel.Instance.GetCharacteristic(id) is not null,
         ["CommonRegion"] = id => CommonRegionModel.Instance.GameData.RegionInfoMap.ContainsKey(id),
         ["EntityPlace"] = MapEntityModel.Instance.HasPlace,
+        ["EscortCargo"] = id => EscortAgencyModel.Instance.GameData.CargoMap.ContainsKey(id),
         ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,
         ["FamilyBackground"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Family, id) is not null,
         ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,

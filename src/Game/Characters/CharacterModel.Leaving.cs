@@ -26,6 +26,7 @@ public sealed partial class CharacterModel
             if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
         StableModel.Instance.Forget(character.ID);
+        EscortAgencyModel.Instance.Forget(character.ID);
         // Whoever gave him work hears of it first.
         ScheduleModel.Instance.UnScheduleChr(character.ID);
         school.RemoveWorkData(character.ID);

@@ -13,6 +13,11 @@ public static partial class Events
         public static readonly EventKey<int> OnUpdateWorkList = new("ClassRoom.OnUpdateWorkList"); // buildingID
     }
 
+    public static partial class EscortAgency
+    {
+        public static readonly EventKey<int> UpdateInfo = new("EscortAgency.UpdateInfo"); // buildingID
+    }
+
     public static partial class Farm
     {
         public static readonly EventKey<int> UpdateFieldList = new("Farm.UpdateFieldList"); // buildingID

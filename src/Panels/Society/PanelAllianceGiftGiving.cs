@@ -1,27 +1,14 @@
 namespace Songfeng.Panels;
 
 /// <summary>Gives a school some of what it lacks. What that does to the feelings between both is told before.</summary>
-public sealed class PanelAllianceGiftGiving : PanelBase
+public sealed class PanelAllianceGiftGiving : PanelHowMany
 {
     const float FigureSize = 1.45f;
 
-    Label DemandText = null!, StockText = null!, ValueText = null!;
-    Slider mSlider = null!;
-    Image Ground = null!, House = null!, Receiver = null!;
+    Image Receiver = null!;
     AllianceInfo school = null!;
     ItemInfo wanted = null!;
     Action given = null!;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
-    protected override void Init(object?[] args)
-    {
-        mSlider.ValueChanged.Set(ShowAmount);
-        Container["AddBtn"]!.SetButtonOnClick(() => mSlider.Value++);
-        Container["MinusBtn"]!.SetButtonOnClick(() => mSlider.Value--);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
-    }
 
     /// <param name="args">The school, which lacks something, and what follows a gift.</param>
     protected override void Show(object?[] args)
@@ -31,29 +18,20 @@ public sealed class PanelAllianceGiftGiving : PanelBase
         int stock = ItemModel.Instance.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true);
         DemandText.Text = Texts.FormatTextID("Demand.Wants", school.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(wanted, amount));
         StockText.Text = Texts.FormatTextID("Present.Stock", stock);
-        Container["Quality"]!.Image!.Sprite = ItemModel.Instance.GetQualityInfo(wanted.Grade).Sprite;
-        Container["Icon"]!.Image!.Sprite = wanted.Icon;
+        Quality.Sprite = ItemModel.Instance.GetQualityInfo(wanted.Grade).Sprite;
+        Icon.Sprite = wanted.Icon;
         var home = MapModel.Instance.GetMapInfo(school.FamilyMapID!)!;
         Ground.Sprite = RegionLook.GetGround(home.ID, MapModel.Instance.GetRegionInfo(home.ID, home.StartRegionID)!);
         House.Sprite = RegionLook.GetFront(home.ID, home.StartRegionID);
         Receiver.Node.Active = AllianceModel.Instance.FindLeader(school)?.Character is not null;
         if (AllianceModel.Instance.FindLeader(school)?.Character is { } leader)
             Receiver.ShowFigure(leader, "bow", FigureSize);
-        mSlider.Max = Math.Min(stock, amount);
-        mSlider.SetQuietly(1);
-        ShowAmount(1);
-    }
-
-    void ShowAmount(float value)
-    {
-        ValueText.Text = ((int)value).ToString("N0");
-        Container["AddBtn"]!.Active = value < mSlider.Max;
-        Container["MinusBtn"]!.Active = value > mSlider.Min;
+        Ask(Math.Min(stock, amount));
     }
 
     public override void OnConfirm()
     {
-        int amount = (int)mSlider.Value;
+        int amount = Amount;
         UIManager.Instance.Confirm(Describe(AllianceModel.Instance.Weigh(school, amount)), () =>
         {
             if (!AllianceModel.Instance.Give(school, wanted, amount))

@@ -56,15 +56,13 @@ public sealed class PanelLocation : PanelBase
         foreach (var place in Known)
         {
             var (width, height, _) = Measure(place);
-            Pictures.Get(PictureOf(place), width, height);
+            Pictures.Get(RegionLook.GetPlace(place), width, height);
         }
         Pictures.Get("world_" + Cloud, CloudSize.X, CloudSize.Y);
     }
 
     /// <summary>What the map tells of, from the north to the south.</summary>
     static IEnumerable<MapInfo> Known => World.GetAllMapInfos().Values.Where(place => place.IsShow && World.IsMapKnown(place)).OrderBy(place => place.Posy);
-
-    static string PictureOf(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
 
     static string Cloud => TimeModel.Instance.Weather switch { Weather.Rainy => "rain", Weather.Snow => "snow", _ => "cloud" };
 
@@ -170,7 +168,7 @@ public sealed class PanelLocation : PanelBase
         var spot = (RectNode)cell.Node;
         (spot.Position, spot.Size) = (new(place.Posx, -place.Posy), new(width, height));
         cell["Ring"]!.Active = place == chosen;
-        cell["Picture"]!.Image!.Sprite = PictureOf(place);
+        cell["Picture"]!.Image!.Sprite = RegionLook.GetPlace(place);
         string word = place.GetName();
         var name = cell["LocationName"]!.Text!;
         (name.Text, name.Size, name.Color) = (word, size, place == chosen ? cinnabar : Label.Ink);

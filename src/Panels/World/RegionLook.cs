@@ -21,6 +21,9 @@ public static class RegionLook
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => Light switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
 
+    /// <summary>A small painting of what a town or an estate is known for.</summary>
+    public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
+
     /// <param name="family">"place" for a small painting on a map.</param>
     public static string GetPicture(string family, string mapID, string regionID)
     {

@@ -93,8 +93,9 @@ public sealed class StableWorkData
     public string? Reason;
 }
 
-/// <summary>Somebody is back from a journey, with stories, things and what is left of the money.</summary>
-public sealed record Homecoming(Character Traveller, string News, List<string> Stories, List<KeyValuePair<ItemInfo, int>> Finds, int Wallet);
+/// <summary>Somebody is back from a journey, with stories and things, and perhaps a word about what else it has brought.</summary>
+/// <param name="Animal">What has gone with him.</param>
+public sealed record Homecoming(Character Traveller, string Animal, string News, List<string> Stories, List<KeyValuePair<ItemInfo, int>> Finds, string Remark);
 
 public sealed class StableUserData
 {

@@ -186,6 +186,7 @@ public sealed partial class StableModel
                 ItemModel.Instance.AddInventoryItem(thing, thing.Amount);
         ItemModel.Instance.AddMoney(Math.Max(0, trip.Wallet), false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
-        GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(member, news, trip.Stories, finds, trip.Wallet));
+        GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
+            trip.Wallet > 0 ? LocalizationManager.Instance.FormatTextID("Stable.Left", ItemModel.Instance.GetMoneyText(trip.Wallet)) : ""));
     }
 }

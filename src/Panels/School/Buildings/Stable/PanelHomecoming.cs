@@ -37,12 +37,12 @@ public sealed class PanelHomecoming : PanelBase
 
     void Welcome(Homecoming one)
     {
-        var texts = LocalizationManager.Instance;
         Container["Traveller"]!.Image!.Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
+        Container["Animal"]!.Image!.Sprite = "animal_" + one.Animal;
         Container["Name"]!.Text!.Text = one.Traveller.GetGroupOrName();
         Container["News"]!.Text!.Text = one.News;
-        Stories.Show(one.Stories.Count == 0 ? [texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text!.Text = story);
+        Stories.Show(one.Stories.Count == 0 ? [LocalizationManager.Instance.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text!.Text = story);
         Finds.Show(one.Finds, ThingCell.ShowCarried);
-        Container["Wallet"]!.Text!.Text = one.Wallet > 0 ? texts.FormatTextID("Stable.Left", ItemModel.Instance.GetMoneyText(one.Wallet)) : "";
+        Container["Remark"]!.Text!.Text = one.Remark;
     }
 }

@@ -1,0 +1,127 @@
+namespace Songfeng.Game.School;
+
+/// <summary>On the road: who leads the goods, what happens to them half way, and what he comes home with.</summary>
+public sealed partial class EscortAgencyModel
+{
+    const int MinutesPerDay = 1440;
+
+    public OrderInfo GetOrderInfo(int level) => GameData.OrderInfoTable[level - 1];
+
+    public EscortCargo GetCargo(OrderData order) => GameData.CargoMap[order.CargoID];
+
+    /// <summary>What it pays, as far as one knows. Whatever is missing is paid for once more.</summary>
+    public int GetReward(OrderData order) =>
+        (int)(TechnologyModel.Instance.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance) + Math.Min(0, order.ChangedValue);
+
+    /// <summary>How long it takes; those who have set out go as fast as they did then.</summary>
+    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : TechnologyModel.Instance.GetValue("escort_speed")) / MinutesPerDay;
+
+    /// <summary>Somebody sets out with it. False, with a word about why, if it can't be any more.</summary>
+    public bool AddChrSchedule(int buildingID, int orderID, int chrID)
+    {
+        var agency = GetEscortAgencyData(buildingID);
+        if (!agency.SelectableOrderMap.TryGetValue(orderID, out var order) || order.ManPower > agency.FreeManPower
+            || CharacterModel.Instance.GetChrByID(chrID) is not { Work.Dispatchable: true } leader)
+        {
+            RecordModel.Say(RecordType.System, "Escort.Gone");
+            return false;
+        }
+        agency.SelectableOrderMap.Remove(orderID);
+        agency.StartedOrderMap.Add(orderID, order);
+        agency.FreeManPower -= order.ManPower;
+        (order.ChrID, order.Speed) = (chrID, TechnologyModel.Instance.GetValue("escort_speed"));
+        ScheduleModel.Instance.ScheduleChr(chrID, DispatchType.Escort, buildingID);
+        BuildingModel.Say(buildingID, "Escort.Leaves", leader.Name, GetCargo(order).Name, PlaceOf(order));
+        EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
+        return true;
+    }
+
+    /// <summary>Whoever leaves the school on the way takes his hands with him.</summary>
+    public void Forget(int chrID)
+    {
+        foreach (var agency in mUserData.EscortAgencyDataMap.Values)
+            agency.StartedOrderMap.Remove(FindOrder(agency, chrID).Key);
+    }
+
+    public string GetDispatchName(int buildingID, int chrID) =>
+        FindOrder(GetEscortAgencyData(buildingID), chrID).Value is { } order ? Texts.FormatTextID("Escort.OnTheWay", PlaceOf(order)) : CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    static string PlaceOf(OrderData order) => MapModel.Instance.GetMapInfo(order.LocationID)!.GetName();
+
+    static KeyValuePair<int, OrderData> FindOrder(EscortAgencyData agency, int chrID) => agency.StartedOrderMap.FirstOrDefault(order => order.Value.ChrID == chrID, new(-1, null!));
+
+    float Travel(Character leader, float speed)
+    {
+        int buildingID = leader.Work!.ScheduleBuildingID;
+        var order = FindOrder(GetEscortAgencyData(buildingID), leader.ID).Value;
+        order.CurrentDistance += order.Speed;
+        if (order.TriggeredDescID is null && order.CurrentDistance * 2 >= order.ObjectDistance)
+            Happen(buildingID, leader, order);
+        if (order.Progress >= 1)
+            ScheduleModel.Instance.UnScheduleChr(leader.ID);
+        return order.Progress;
+    }
+
+    /// <summary>Nothing of what has been told lately happens again.</summary>
+    void Happen(int buildingID, Character leader, OrderData order)
+    {
+        var told = mUserData.ToldList;
+        var story = Chance.GetRandomByWeight(GameData.EventTable.Where(each => (each.CargoList.Count == 0 || each.CargoList.Contains(order.CargoID)) && !told.Contains(each.TriggeredDescID)), static each => each.Weight)!;
+        told.Add(story.TriggeredDescID);
+        if (told.Count > GameData.EventTable.Count / 2)
+            told.RemoveAt(0);
+        order.TriggeredDescID = story.TriggeredDescID;
+        int Change(float of) => (int)(story.EffectRatio * of + story.EffectAmount);
+        switch (story.EffectType)
+        {
+            case EscortEventEffectType.Distance:
+                order.ChangedDistance = Change(order.ObjectDistance);
+                break;
+            case EscortEventEffectType.CargoValue:
+                order.ChangedValue = Change(order.Value);
+                break;
+            case EscortEventEffectType.Prestige:
+                order.ChangedPrestige = Change(0);
+                break;
+        }
+        string news = Texts.GetText(story.TriggeredDescID);
+        BuildingModel.Say(buildingID, "Escort.Writes", leader.Name, news);
+        SocialContactModel.Instance.AddRecord(leader.ID, "Escort.Memory", PlaceOf(order), news);
+        EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
+    }
+
+    /// <summary>He is back with his hands. Who was called home before he had arrived brings nothing.</summary>
+    void ComeHome(Character leader)
+    {
+        int buildingID = leader.Work!.ScheduleBuildingID;
+        var agency = GetEscortAgencyData(buildingID);
+        var (id, order) = FindOrder(agency, leader.ID);
+        if (!agency.StartedOrderMap.Remove(id))
+            return;
+        agency.FreeManPower += order.ManPower;
+        if (order.Progress >= 1)
+            Settle(buildingID, agency, leader, order);
+        EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
+    }
+
+    /// <summary>He is paid, and tells how it was.</summary>
+    void Settle(int buildingID, EscortAgencyData agency, Character leader, OrderData order)
+    {
+        var size = GetOrderInfo(order.Level);
+        bool isWhole = order.ChangedValue >= 0;
+        int money = GetReward(order), prestige = order.ChangedPrestige + (isWhole ? size.GainPrestige : -size.LostPrestige);
+        ItemModel.Instance.AddMoney(money, false);
+        SchoolModel.Instance.ChangePrestige(prestige, false);
+        agency.TotalMoney = Math.Max(0, agency.TotalMoney + money);
+        string news = Texts.FormatTextID("Escort.Back", leader.Name, PlaceOf(order)), story = Texts.GetText(order.TriggeredDescID!),
+            pay = Texts.FormatTextID(money < 0 ? "Escort.Lost" : "Escort.Earned", Math.Abs(money)),
+            fame = prestige == 0 ? "" : Texts.FormatTextID(prestige < 0 ? "Escort.Disgrace" : "Escort.Fame", Math.Abs(prestige));
+        BuildingModel.Instance.AddRecord(buildingID, news + pay + fame);
+        RecordModel.Instance.AddRecord(RecordType.School, news + story + pay + fame);
+        if (GlobalUserSettingManager.Setting.ShowEscortAgencyPropmt)
+            GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
+                money > 0 ? [new(ItemModel.Instance.ItemInfoMap[ItemModel.Instance.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
+    }
+}

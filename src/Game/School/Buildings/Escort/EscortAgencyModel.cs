@@ -1,0 +1,97 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Other people's goods want to go elsewhere. Somebody of the school leads hired hands there, who are paid by the day.</summary>
+public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IBuildingModel
+{
+    EscortAgencyUserData mUserData = new();
+
+    public EscortAgencyGameData GameData { get; private set; } = new();
+
+    public override void InitModel()
+    {
+        BuildingModel.Instance.AddModel(BuildingType.EscortAgency, this);
+        ScheduleModel.Instance.AddHandler(new(DispatchType.Escort) { Work = Travel, End = ComeHome });
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, OnDayChanged);
+    }
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<EscortAgencyGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<EscortAgencyUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public EscortAgencyData GetEscortAgencyData(int buildingID) => mUserData.EscortAgencyDataMap[buildingID];
+
+    public void AddBuilding(int buildingID)
+    {
+        var agency = mUserData.EscortAgencyDataMap[buildingID] = new() { FreeManPower = GameData.BaseManPower };
+        RefreshOrder(agency);
+    }
+
+    /// <summary>Each leads some of the hands.</summary>
+    public int GetMaxWorkerCount(int buildingID) => GetEscortAgencyData(buildingID).TotalManPower;
+
+    /// <summary>False, with a word about why, if the money isn't there.</summary>
+    public bool PurchaseManPower(int buildingID, int amount)
+    {
+        var agency = GetEscortAgencyData(buildingID);
+        int price = amount * GameData.BaseManPowerPrice;
+        if (agency.TotalManPower + amount > GameData.MaxManPower)
+            return false;
+        if (ItemModel.Instance.Money < price)
+        {
+            RecordModel.Say(RecordType.System, "Escort.TooPoorToHire");
+            return false;
+        }
+        ItemModel.Instance.AddMoney(-price, true);
+        agency.FreeManPower += amount;
+        EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
+        return true;
+    }
+
+    public void FireManPower(int buildingID, int amount)
+    {
+        var agency = GetEscortAgencyData(buildingID);
+        agency.FreeManPower = Math.Max(0, agency.FreeManPower - amount);
+        EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
+    }
+
+    /// <summary>Wages are due, also for those on the road, and now and then there are other goods.</summary>
+    void OnDayChanged()
+    {
+        int unpaid = 0, wage = GameData.MaintenanceCost;
+        foreach (var (buildingID, agency) in mUserData.EscortAgencyDataMap)
+        {
+            if (++agency.ElapsedDays >= GameData.RefreshOrderDays)
+                RefreshOrder(agency);
+            int hands = agency.TotalManPower, paid = wage == 0 ? hands : Math.Min(hands, ItemModel.Instance.Money / wage);
+            unpaid += hands - paid;
+            ItemModel.Instance.AddMoney(-paid * wage, false);
+            EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
+        }
+        if (unpaid == 0)
+            return;
+        SchoolModel.Instance.ChangePrestige(-unpaid * GameData.ArrearsLostPrestige, false);
+        RecordModel.Say(RecordType.School, "Escort.Unpaid", unpaid * GameData.ArrearsLostPrestige);
+    }
+
+    /// <summary>Each wants to go somewhere else.</summary>
+    void RefreshOrder(EscortAgencyData agency)
+    {
+        agency.ElapsedDays = 0;
+        agency.SelectableOrderMap.Clear();
+        var chances = GameData.OrderLevelProbability[Math.Min((int)TechnologyModel.Instance.GetValue("escort_level"), GameData.OrderLevelProbability.Count - 1)];
+        foreach (var (place, distance) in GameData.DistanceMap.OrderBy(static _ => GameRandom.Value).Take(GameData.RefreshOrderCount))
+        {
+            int level = 1 + Chance.GetRandomIdxByWeight(chances, chances.Sum());
+            var size = GetOrderInfo(level);
+            agency.SelectableOrderMap.Add(agency.NextOrderID++, new()
+            {
+                Level = level, ManPower = size.ManPower, Value = size.ValueInterval.GetValue(), LocationID = place, ObjectDistance = distance,
+                CargoID = GameData.CargoMap.Where(cargo => cargo.Value.Level == level && agency.SelectableOrderMap.Values.All(other => other.CargoID != cargo.Key)).ToList().GetRandomValue().Key,
+            });
+        }
+    }
+}

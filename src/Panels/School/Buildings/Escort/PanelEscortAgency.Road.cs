@@ -1,0 +1,45 @@
+namespace Songfeng.Panels;
+
+/// <summary>Those on the road: a donkey and who leads it walk from the gate to their goal, and send word of what has happened.</summary>
+public sealed partial class PanelEscortAgency
+{
+    const float RoadLength = 616, Row = 112, RowWithStory = 146;
+
+    /// <summary>How long a step takes.</summary>
+    const int StepMinutes = 5;
+
+    ItemList mStartedOrderList = null!;
+
+    void ShowStarted()
+    {
+        Container["NobodyOut"]!.Active = Agency.StartedOrderMap.Count == 0;
+        mStartedOrderList.Show(Agency.StartedOrderMap.Values, (cell, order) =>
+        {
+            var leader = CharacterModel.Instance.GetChrByID(order.ChrID)!;
+            ShowOrder(cell, order);
+            ((RectNode)cell.Node).Height = order.TriggeredDescID is null ? Row : RowWithStory;
+            cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(leader, head: true);
+            cell["Leader"]!.Text!.Text = leader.GetGroupOrName();
+            cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID));
+            cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, MapModel.Instance.GetMapInfo(order.LocationID)!.GetName());
+            cell["Days"]!.Text!.Text = Texts.FormatTextID("Escort.Days", WriteDays(order, order.Distance));
+            cell["Story"]!.Text!.Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
+        });
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        string step = TimeModel.Instance.TotalMinutes / StepMinutes % 2 == 0 ? "walk" : "step";
+        for (int i = 0; i < Agency.StartedOrderMap.Count; i++)
+        {
+            var order = Agency.StartedOrderMap.GetAt(i).Value;
+            var cell = TransformContainer.Of(mStartedOrderList.GetItemInList(i)!);
+            cell["Way"]!.Bar!.Set(order.Progress);
+            var cart = (RectNode)cell["Cart"]!.Node;
+            cart.Position = cart.Position with { X = RoadLength * order.Progress };
+            cell["Walker"]!.Image!.Sprite = CharacterImageItem.FigureOf(CharacterModel.Instance.GetChrByID(order.ChrID)!, step, looksRight: true);
+            cell["SpentTime"]!.Text!.Text = Texts.FormatTextID("Escort.Spent", WriteDays(order, order.CurrentDistance));
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace Songfeng.Panels;
+
+/// <summary>The escort agency: hands that are free, goods that wait for them, and on its other page how far the others are.</summary>
+public sealed partial class PanelEscortAgency : PanelBuilding
+{
+    static readonly SkiaSharp.SKColor red = new(0xFFA93A28);
+    static readonly string[] poses = ["spear", "stand", "load", "sit", "staff", "talk"];
+
+    ItemList Hands = null!, mSelectableOrderList = null!;
+
+    static EscortAgencyModel Agencies => EscortAgencyModel.Instance;
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    EscortAgencyData Agency => Agencies.GetEscortAgencyData(Building.ID);
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        foreach (var list in (ItemList[])[Hands, mSelectableOrderList, mStartedOrderList])
+            list.Init();
+        Container["PurchaseBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.EscortManpower, Building.ID, true));
+        Container["FireBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.EscortManpower, Building.ID, false));
+    }
+
+    protected override void Fill()
+    {
+        People.Node.Active = false;
+        Listen(Events.EscortAgency.UpdateInfo, buildingID =>
+        {
+            if (buildingID == Building.ID)
+                ShowAgency();
+        });
+        Listen(Events.GameUpdate, ShowProgress);
+        ShowAgency();
+    }
+
+    void ShowAgency()
+    {
+        // Whoever is on the road is missing here.
+        Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower), (cell, look) => cell["Figure"]!.Image!.Sprite = $"figure_{poses[Agencies.GameData.HandLooks.IndexOf(look) % poses.Length]}_{look}");
+        Container["FreeManPower"]!.Text!.Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
+        Container["MaintenanceCostText"]!.Text!.Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
+        Container["TotalMoney"]!.Text!.Text = $"{Agency.TotalMoney:N0}";
+        Container["PurchaseBtn"]!.Button!.Interactable = Agency.TotalManPower < Agencies.GameData.MaxManPower;
+        Container["FireBtn"]!.Button!.Interactable = Agency.FreeManPower > 0;
+        ShowOffered();
+        ShowStarted();
+    }
+
+    void ShowOffered()
+    {
+        Container["NoOrders"]!.Active = Agency.SelectableOrderMap.Count == 0;
+        mSelectableOrderList.Show(Agency.SelectableOrderMap, (cell, offered) =>
+        {
+            var (id, order) = offered;
+            ShowOrder(cell, order);
+            cell["Town"]!.Text!.Text = MapModel.Instance.GetMapInfo(order.LocationID)!.GetName();
+            cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
+            cell["RankDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Leader", MartialSkillModel.Instance.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
+            cell["ResultDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), WriteDays(order, order.ObjectDistance));
+            cell["ResultDesc"]!.Text!.Color = order.ManPower > Agency.FreeManPower ? red : Label.Ink;
+            cell["RankDesc"]!.Text!.Color = GetLeaders(order).Any() ? Label.Ink : red;
+            cell["DispatchBtn"]!.SetButtonOnClick(() => ChooseLeader(id, order));
+        });
+    }
+
+    static void ShowOrder(TransformContainer cell, OrderData order)
+    {
+        cell["Place"]!.Image!.Sprite = RegionLook.GetPlace(MapModel.Instance.GetMapInfo(order.LocationID)!);
+        cell["Pay"]!.Text!.Text = ItemModel.Instance.GetMoneyText(Agencies.GetReward(order));
+    }
+
+    /// <summary>To half a day, as people count.</summary>
+    static string WriteDays(OrderData order, float distance) => $"{EscortAgencyModel.GetDays(order, distance):0.#}";
+
+    /// <summary>Those who are strong enough.</summary>
+    static IEnumerable<int> GetLeaders(OrderData order) =>
+        CharacterModel.Instance.GetPlayerChrIDList().Where(id => CharacterModel.Instance.GetChrByID(id) is { IsLeader: false, Work.Dispatchable: true } member && member.rank >= Agencies.GetOrderInfo(order.Level).RequiredRank);
+
+    void ChooseLeader(int orderID, OrderData order)
+    {
+        if (order.ManPower > Agency.FreeManPower)
+            UIManager.Instance.ShowFloating(Texts.GetText("Escort.TooFewHands"));
+        else if (!GetLeaders(order).Any())
+            UIManager.Instance.ShowFloating(Texts.GetText("Escort.NobodyFit"));
+        else
+            UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            {
+                Title = "Escort.Who", ForbidLeader = true, Callback = chosen => Agencies.AddChrSchedule(Building.ID, orderID, chosen[0]),
+                Refusal = member => member.rank < Agencies.GetOrderInfo(order.Level).RequiredRank ? Texts.GetText("Escort.TooWeak") : null,
+            });
+    }
+}

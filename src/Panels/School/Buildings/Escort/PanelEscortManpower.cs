@@ -1,0 +1,52 @@
+namespace Songfeng.Panels;
+
+/// <summary>Hires hands for the escort agency, or lets some of them go.</summary>
+public sealed class PanelEscortManpower : PanelHowMany
+{
+    const int MostHands = 4;
+
+    static readonly string[] comes = ["load", "stand", "carry", "staff"];
+
+    ItemList Hands = null!;
+    int buildingID;
+    bool isHiring;
+
+    static EscortAgencyModel Agencies => EscortAgencyModel.Instance;
+
+    protected override void Init(object?[] args)
+    {
+        base.Init(args);
+        Hands.Init();
+    }
+
+    /// <param name="args">The building, and whether they come.</param>
+    protected override void Show(object?[] args)
+    {
+        (buildingID, isHiring) = ((int)args[0]!, (bool)args[1]!);
+        var agency = Agencies.GetEscortAgencyData(buildingID);
+        TitleText.Text = Texts.GetText(isHiring ? "Escort.Hire" : "Escort.Dismiss");
+        DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
+        StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
+        Container["ConfirmBtn"]!.Button!.Caption!.Text = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
+        (Ground.Sprite, House.Sprite, Icon.Sprite) = ($"scene_home_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}", "front_escort", "icon_rope");
+        Ask(isHiring ? Agencies.GameData.MaxManPower - agency.TotalManPower : agency.FreeManPower);
+    }
+
+    protected override void ShowAmount()
+    {
+        base.ShowAmount();
+        Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(), (cell, hand) => cell["Figure"]!.Image!.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
+        int price = Amount * Agencies.GameData.BaseManPowerPrice;
+        InfoText.Text = !isHiring ? "" : Texts.FormatTextID(price > ItemModel.Instance.Money ? "Escort.TooDear" : "Escort.Price", price, Amount * Agencies.GameData.MaintenanceCost);
+    }
+
+    public override void OnConfirm()
+    {
+        int amount = Amount;
+        Close();
+        if (isHiring)
+            Agencies.PurchaseManPower(buildingID, amount);
+        else
+            Agencies.FireManPower(buildingID, amount);
+    }
+}

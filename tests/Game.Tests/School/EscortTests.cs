@@ -1,0 +1,73 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+public sealed class EscortTests
+{
+    const int Order = 0;
+
+    static EscortAgencyModel Agencies => EscortAgencyModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>What arrives is paid by its worth and by the way. What is missing costs its price once more, and the school's good name.</summary>
+    [Theory]
+    [InlineData(EscortEventEffectType.None, 0, 0, 300, 10, 100)]
+    [InlineData(EscortEventEffectType.CargoValue, -.2f, 0, 260, -7, 100)]
+    [InlineData(EscortEventEffectType.CargoValue, .5f, 0, 350, 10, 100)]
+    [InlineData(EscortEventEffectType.Distance, .5f, 0, 300, 10, 150)]
+    [InlineData(EscortEventEffectType.Prestige, 0, -4, 300, 6, 100)]
+    public void WhatHappensOnTheRoadIsPaidFor(EscortEventEffectType effect, float ratio, float amount, int money, int prestige, int minutes)
+    {
+        using var game = new WholeGame();
+        var (id, agency, leader) = Begin();
+        Agencies.GameData.UnitDistanceCost = 2;
+        Agencies.GameData.EventTable = [new() { TriggeredDescID = "131000", Weight = 1, EffectType = effect, EffectRatio = ratio, EffectAmount = amount }];
+        Agencies.GameData.OrderInfoTable[0] = new() { GainPrestige = 10, LostPrestige = 7 };
+        (agency.SelectableOrderMap[Order].Value, agency.SelectableOrderMap[Order].ObjectDistance) = (100, 100);
+        SchoolModel.Instance.ChangePrestige(100, false);
+        int before = Items.Money, hands = agency.FreeManPower, gone = 0;
+        Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
+        for (; agency.StartedOrderMap.Count > 0 && gone < 1000; gone++)
+            EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal((minutes, before + money, 100 + prestige, hands), (gone, Items.Money, SchoolModel.Instance.GetPrestige(), agency.FreeManPower));
+        Assert.True(leader.Work!.WorkingInSchool);
+    }
+
+    /// <summary>Only whoever is there can go, and only once; who leaves the school on the way takes his hands with him.</summary>
+    [Fact]
+    public void HandsGoWithWhoeverLeadsThem()
+    {
+        using var game = new WholeGame();
+        var (id, agency, leader) = Begin();
+        int hands = agency.FreeManPower, gone = agency.SelectableOrderMap[Order].ManPower;
+        Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
+        Assert.False(Agencies.AddChrSchedule(id, Order, CharacterModel.Instance.GetPlayerChrIDList()[2]));
+        Assert.False(Agencies.AddChrSchedule(id, Order + 1, leader.ID));
+        Assert.Equal((hands - gone, hands), (agency.FreeManPower, agency.TotalManPower));
+        CharacterModel.Instance.OnDiscipleQuit(leader, DiscipleQuitType.Dismissal);
+        Assert.Equal((hands - gone, hands - gone), (agency.FreeManPower, agency.TotalManPower));
+    }
+
+    /// <summary>Those who can be paid are paid in full. The others talk.</summary>
+    [Fact]
+    public void UnpaidHandsTalk()
+    {
+        using var game = new WholeGame();
+        var (id, agency, _) = Begin();
+        (agency.FreeManPower, Agencies.GameData.MaintenanceCost, Agencies.GameData.ArrearsLostPrestige) = (10, 30, 5);
+        Items.AddMoney(250 - Items.Money, false);
+        SchoolModel.Instance.ChangePrestige(100, false);
+        EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        Assert.Equal((10, 90), (Items.Money, SchoolModel.Instance.GetPrestige()));
+        Assert.False(Agencies.PurchaseManPower(id, 1));
+        Assert.Equal(10, agency.FreeManPower);
+    }
+
+    static (int ID, EscortAgencyData Agency, Character Leader) Begin()
+    {
+        WholeGame.Found();
+        int id = WholeGame.Build(BuildingType.EscortAgency);
+        return (id, Agencies.GetEscortAgencyData(id), CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!);
+    }
+}
