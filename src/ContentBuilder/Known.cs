@@ -11,6 +11,7 @@ static class Known
         ["CommonRegion"] = id => CommonRegionModel.Instance.GameData.RegionInfoMap.ContainsKey(id),
         ["EntityPlace"] = MapEntityModel.Instance.HasPlace,
         ["EscortCargo"] = id => EscortAgencyModel.Instance.GameData.CargoMap.ContainsKey(id),
+        ["FairylandID"] = id => FairylandModel.Instance.GetFairylandInfo(id) is not null,
         ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,
         ["FamilyBackground"] = id => CharacterModel.Instance.GetChrSetting(ChrSettingType.Family, id) is not null,
         ["Formular"] = id => FormularModel.Instance.GetFormular(id) is not null,

@@ -17,6 +17,7 @@ public static partial class ArgumentType
         ["EntityTempValue"] = typeof(EntityTempValue),
         ["EntityType"] = typeof(MapEntityType),
         ["EquipmentPosition"] = typeof(EquipmentPosition),
+        ["FairylandState"] = typeof(FairylandState),
         ["Gender"] = typeof(GenderType),
         ["GeneralInteractionType"] = typeof(GeneralInteractionType),
         ["ItemProperty"] = typeof(ItemProperty),
@@ -33,6 +34,7 @@ public static partial class ArgumentType
         ["PlayerEvent"] = typeof(PlayerEvent),
         ["QuestEntityEvent"] = typeof(QuestEntityEvent),
         ["RecordType"] = typeof(RecordType),
+        ["TileType"] = typeof(TileType),
         ["WeatherType"] = typeof(Weather),
     };
 }

@@ -33,7 +33,7 @@ public static partial class ArgumentType
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature
             EntityEvent QuestEntityEvent PlayerEvent MapAction EntityType MapEntityState EntityTempValue GeneralInteractionType
-            FairylandState WeatherType RecordType BuildingInfoID Building QuestStage RandomQuestStage
+            FairylandState TileType WeatherType RecordType BuildingInfoID Building QuestStage RandomQuestStage
             BattleResult BattleTeam BattleDamageType BattleActionResult BattleActionType BattleActionTargetType LunWuState
             """),
         (ValueKind.Text, """

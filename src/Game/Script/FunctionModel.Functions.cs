@@ -18,6 +18,7 @@ public sealed partial class FunctionModel
         EntityStateFunctions.Add,
         EquipmentFunctions.Add,
         EventFunctions.Add,
+        FairylandFunctions.Add,
         FighterActionFunctions.Add,
         FighterFunctions.Add,
         FighterListFunctions.Add,

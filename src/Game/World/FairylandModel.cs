@@ -1,4 +1,124 @@
 namespace Songfeng.Game.World;
 
-/// <summary>Hidden realms that open for a while.</summary>
-public sealed partial class FairylandModel : ModelBase<FairylandModel>;
+public enum FairylandState
+{
+    Close = 0,
+    Open = 1,
+    Finish = 2,
+}
+
+/// <summary>What a hidden realm is made of, and its times in quarters.</summary>
+public sealed class FairylandInfo
+{
+    /// <summary>Whoever is there when it closes doesn't come back.</summary>
+    [Names("Map")]
+    public List<string> ResetMapIDList = [];
+
+    /// <summary>Each time it opens anew, these flags are set or gone, and these things as they were.</summary>
+    public Dictionary<string, bool> ResetMapFlagDict = [];
+    public List<string> ResetEntityIDList = [];
+
+    /// <summary>From its end until it closes, and from then until it opens again.</summary>
+    public int CloseDuration, ResetInternal;
+
+    /// <summary>What the player is told; 0 for nothing.</summary>
+    [Names("Text")]
+    public int FinishText, CloseTrapText, ResetText;
+}
+
+public sealed class FairylandGameData
+{
+    public Dictionary<string, FairylandInfo> FairylandInfoMap = [];
+}
+
+public sealed class FairylandData
+{
+    public FairylandState State;
+
+    /// <summary>The quarters since the first day at which it closes once it is over, and opens once it is closed.</summary>
+    public int CloseTime, ResetTime;
+}
+
+public sealed class FairylandUserData
+{
+    public OrderedDictionary<string, FairylandData> FairylandDataMap = [];
+}
+
+/// <summary>Hidden realms. A story opens one and says when it is over; then it closes, and opens again in its time.</summary>
+public sealed partial class FairylandModel : ModelBase<FairylandModel>
+{
+    FairylandGameData mGameData = new();
+    FairylandUserData mUserData = new();
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<FairylandGameData>(mName, table => mGameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<FairylandUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public FairylandInfo? GetFairylandInfo(string? id) => mGameData.FairylandInfoMap.GetValueOrDefault(id ?? "");
+
+    /// <summary>Null for one that has never been open.</summary>
+    public FairylandData? GetFairylandData(string? id) => mUserData.FairylandDataMap.GetValueOrDefault(id ?? "");
+
+    public void OpenFairyland(string id)
+    {
+        if (GetFairylandInfo(id) is null)
+            return;
+        if (!mUserData.FairylandDataMap.TryGetValue(id, out var data))
+            mUserData.FairylandDataMap.Add(id, data = new());
+        data.State = FairylandState.Open;
+    }
+
+    public void FinishFairyland(string id)
+    {
+        if (GetFairylandInfo(id) is not { } info || GetFairylandData(id) is not { } data)
+            return;
+        (data.State, data.CloseTime) = (FairylandState.Finish, TimeModel.Instance.TotalQuarters + info.CloseDuration);
+        Tell(info.FinishText);
+    }
+
+    public void CloseFairyland(string id)
+    {
+        if (GetFairylandInfo(id) is not { } info || GetFairylandData(id) is not { } data)
+            return;
+        (data.State, data.ResetTime) = (FairylandState.Close, TimeModel.Instance.TotalQuarters + info.ResetInternal);
+        if (!info.ResetMapIDList.Contains(MapModel.Instance.CurMapID))
+            return;
+        Tell(info.CloseTrapText);
+        GlobalManager.Instance.EndGame(showPrompt: true);
+    }
+
+    void ResetFairyland(string id, FairylandInfo info)
+    {
+        foreach (string entity in info.ResetEntityIDList)
+            MapEntityModel.Instance.GetEntityData(entity)?.Reset(isDead: false);
+        foreach (var (flag, isSet) in info.ResetMapFlagDict)
+            if (isSet)
+                MapModel.Instance.AddFlag(flag);
+            else
+                MapModel.Instance.RemoveFlag(flag);
+        OpenFairyland(id);
+        Tell(info.ResetText);
+    }
+
+    void OnQuarterChanged()
+    {
+        int now = TimeModel.Instance.TotalQuarters;
+        foreach (var (id, data) in mUserData.FairylandDataMap.ToArray())
+            if (data.State == FairylandState.Close && now >= data.ResetTime && GetFairylandInfo(id) is { } info)
+                ResetFairyland(id, info);
+            else if (data.State == FairylandState.Finish && now >= data.CloseTime)
+                CloseFairyland(id);
+    }
+
+    static void Tell(int textID)
+    {
+        if (textID > 0)
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(textID), canRefuse: false, static _ => { });
+    }
+}

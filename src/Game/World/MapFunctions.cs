@@ -27,6 +27,8 @@ static class MapFunctions
         table.Text("MapRegion GetRandomMapRegion(Map place)", static (in c) => c.Text(0) is { } map && Map.GetRandomSpawnRegionID(map) is { Length: > 0 } region ? RegionKey.Of(map, region) : null);
         table.Text("MapRegion GetRandomMapRegionAdjoin(MapRegion region)", static (in c) =>
             RegionKey.Find(c.Text(0))?.ExitInfoList.FindAll(static exit => exit.IsAlwaysOpen).GetRandomValue() is { } way ? RegionKey.Of(way.LocationID, way.RegionID) : null);
+        table.Text("MapRegion GetRandomDungeonRegion(Map place, TileType kind)", static (in c) =>
+            c.Text(0) is { } map && Map.GetRandomDungeonRegion(map, (TileType)c.Int(1)) is { } room ? RegionKey.Of(map, room) : null);
         table.Int("Value GetRegionEntityAmount(MapRegion region)", static (in c) => RegionKey.Find(c.Text(0))?.EntityIDList.Count ?? 0);
         table.Int("Value GetRegionSpecificEntityAmount(MapRegion region, MapEntityInfo kind)", static (in c) =>
         {

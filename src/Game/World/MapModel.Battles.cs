@@ -102,11 +102,15 @@ partial class MapModel
             case BattleResult.PlayerLose when FindPolice(battle) is { } police:
                 CriminalModel.Instance.Imprison(police);
                 break;
+            case BattleResult.PlayerLose when battle.Type == BattleType.Kill && DungeonDoor is { } door:
+                LosePurse("Dungeon.Robbed");
+                MoveTo(door.LocationID, door.RegionID);
+                break;
             case BattleResult.PlayerLose when !battle.NoDeath:
                 GlobalManager.Instance.EndGame(showPrompt: true);
                 return;
             case BattleResult.PlayerLose when GetToll(battle) > 0:
-                LosePurse();
+                LosePurse("Toll.Robbed");
                 break;
             case BattleResult.PlayerLose when battle.BattleID.Length == 0:
                 RecordModel.Say("Toll.Spared");

@@ -6,6 +6,24 @@ partial class MapModel
     /// <summary>What has been made in a location; null if nothing ever was.</summary>
     public MapData? GetMapData(string? mapID) => mUserData.MapDataMap.GetValueOrDefault(mapID ?? "");
 
+    /// <summary>The way out of the maze where the party is; null if it isn't in one.</summary>
+    public ExitInfo? DungeonDoor => GetCurLocation() is { DungeonWidth: > 0 } map ? GetRegionInfo(map.ID, map.StartRegionID)?.ExitInfoList.Find(exit => exit.LocationID != map.ID) : null;
+
+    /// <summary>Through which exit one gets out of a maze the quickest; -1 elsewhere.</summary>
+    public int GetDirectionOut(string mapID, RegionInfo region)
+    {
+        if (GetMapInfo(mapID) is not { DungeonWidth: > 0 } map)
+            return -1;
+        if (region.ID == map.StartRegionID)
+            return region.ExitInfoList.Find(exit => exit.LocationID != mapID)?.Direction ?? -1;
+        var way = new List<NavigationStep>();
+        AStarNavigation(mapID, region.ID, map.StartRegionID, way);
+        return way.Count > 0 ? way[0].Direction : -1;
+    }
+
+    /// <summary>A room of this kind in a maze; null if there is none.</summary>
+    public string? GetRandomDungeonRegion(string? mapID, TileType kind) => GetMapData(mapID)?.RoomListMap.GetValueOrDefault(kind)?.GetRandomValue();
+
     /// <summary>
     /// The location gets a new maze, which nobody has seen yet. Behind the region where one arrives lies its first room.
     /// Whoever was in the old one finds himself there.
@@ -24,7 +42,7 @@ partial class MapModel
         foreach (var (cell, kind) in maze.Places)
         {
             var room = CreateDynamicRegion(mapID, map.DungeonTemplateMap.GetValueOrDefault(kind)?.GetRandomValue());
-            room.BattleBG = start.BattleBG;
+            (room.BattleBG, room.Attributes) = (start.BattleBG, RegionAttributes.NeedExplore);
             rooms.Add(cell, room);
             if (!data.RoomListMap.TryGetValue(kind, out var alike))
                 data.RoomListMap.Add(kind, alike = []);
@@ -39,6 +57,8 @@ partial class MapModel
             (entity.LocationID, entity.RegionID) = (mapID, gate.ID);
             gate.AddEntityID(entity.ID);
         }
+        if (CurMapID == mapID)
+            mUserData.CurRegionID = gate.ID;
     }
 
     /// <summary>A new region without ways, called after a template or as the caller likes.</summary>

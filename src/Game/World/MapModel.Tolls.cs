@@ -9,8 +9,8 @@ partial class MapModel
     /// <summary>What they want for all of the party; 0 if it isn't about money.</summary>
     public int Toll => Battle is { Type: BattleType.Kill, PlayerProvoke: false } battle ? GetToll(battle) : 0;
 
-    /// <summary>Nobody slips through the gate of a school that keeps him out.</summary>
-    public bool CanGoAround => IsBarred && !Enemies(Battle!).Any(static enemy => enemy.KeepsPartyOut);
+    /// <summary>Nobody slips through the gate of a school that keeps him out, and there is one way only underground.</summary>
+    public bool CanGoAround => IsBarred && DungeonDoor is null && !Enemies(Battle!).Any(static enemy => enemy.KeepsPartyOut);
 
     /// <summary>They hold nobody who turns on his heel.</summary>
     public bool CanTurnBack => IsBarred && WayBack is not null;
@@ -56,16 +56,16 @@ partial class MapModel
     }
 
     /// <summary>The key of what a defeat costs.</summary>
-    string? Stakes => Battle is not { Type: BattleType.Kill } battle ? null : FindPolice(battle) is not null ? "Encounter.Prison" : !battle.NoDeath ? "Encounter.Last" : GetToll(battle) > 0 ? "Encounter.Purse" : battle.BattleID.Length == 0 ? "Encounter.Bruises" : null;
+    string? Stakes => Battle is not { Type: BattleType.Kill } battle ? null : FindPolice(battle) is not null ? "Encounter.Prison" : DungeonDoor is not null ? "Encounter.Door" : !battle.NoDeath ? "Encounter.Last" : GetToll(battle) > 0 ? "Encounter.Purse" : battle.BattleID.Length == 0 ? "Encounter.Bruises" : null;
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>
         battle.BattleID.Length == 0 && Enemies(battle).All(static enemy => enemy.Info?.Toll > 0) ? Enemies(battle).Max(static enemy => enemy.Info!.Toll) * battle.Players.Count : 0;
 
-    /// <summary>Who loses to robbers wakes with half of it.</summary>
-    static void LosePurse()
+    /// <summary>Who loses to robbers, or underground, wakes with half of it.</summary>
+    static void LosePurse(string line)
     {
-        RecordModel.Say("Toll.Robbed");
+        RecordModel.Say(line);
         ItemModel.Instance.AddMoney(-(ItemModel.Instance.Money + 1) / 2, showMsg: true);
     }
 }

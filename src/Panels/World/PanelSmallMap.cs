@@ -136,7 +136,7 @@ public sealed class PanelSmallMap : PanelBase
         RegionList.Show(spots, ShowRegion);
     }
 
-    /// <summary>Where everything lies: from the middle of the location along its ways. Exits lead to places that are not walked on from.</summary>
+    /// <summary>Where everything lies: from the middle of the location along its ways. Exits lead to places that are not walked on from, and nobody knows what lies behind the next room of a maze.</summary>
     void Survey(MapInfo map)
     {
         spots.Clear();
@@ -146,7 +146,7 @@ public sealed class PanelSmallMap : PanelBase
         for (int i = 0; i < spots.Count; i++)
         {
             var spot = spots[i];
-            if (spot.MapID != mapID)
+            if (spot.MapID != mapID || map.DungeonWidth > 0 && IsUnknown(spot))
                 continue;
             foreach (var exit in MapModel.Instance.GetRegionInfo(mapID, spot.RegionID)!.ExitInfoList)
             {

@@ -34,6 +34,7 @@ public sealed class RegionScene : Component, IPanelPart
     RegionInfo region = null!;
     RegionPerson? speaker;
     Crowd? crowd;
+    int wayOut;
 
     public Action<int>? Walked { get; set; }
     public Action<MapEntityData>? Picked { get; set; }
@@ -61,6 +62,7 @@ public sealed class RegionScene : Component, IPanelPart
     {
         this.region = region;
         House.ChangeTo(RegionLook.GetFront(mapID, region.ID));
+        wayOut = MapModel.Instance.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
         Near.Show(exits[false], ShowWay);
@@ -147,9 +149,7 @@ public sealed class RegionScene : Component, IPanelPart
 
     void ShowWay(TransformContainer cell, ExitInfo exit)
     {
-        string name = MapModel.Instance.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
-        if (exit.LocationID != MapModel.Instance.CurMapID)
-            name = MapModel.Instance.GetMapInfo(exit.LocationID)?.GetName() ?? name;
+        string name = NameWay(exit);
         bool east = exit.Direction is 2 or 4 or 7;
         var post = (RectNode)cell.Node;
         float wide = name.Length * Letter + PostRoom;
@@ -160,7 +160,20 @@ public sealed class RegionScene : Component, IPanelPart
         var arrow = (RectNode)cell["Arrow"]!.Node;
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));
         (arrow.Position, arrow.Rotation) = (new(east ? post.Width - ArrowRoom : ArrowRoom, 0), arrows[exit.Direction]);
+        cell["Lamp"]!.Active = exit.Direction == wayOut;
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
+    }
+
+    /// <summary>Of a room in a maze that nobody has been to, one knows what is heard and seen from here.</summary>
+    static string NameWay(ExitInfo exit)
+    {
+        var (map, texts) = (MapModel.Instance, LocalizationManager.Instance);
+        if (exit.LocationID != map.CurMapID)
+            return map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
+        if (map.DungeonDoor is null || map.IsRegionExplored(exit.LocationID, exit.RegionID))
+            return map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
+        var there = MapEntityModel.Instance.GetMapEntities(exit.LocationID).Where(entity => entity.RegionID == exit.RegionID).ToList();
+        return texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 
     /// <summary>The party first, then whom one may want, then strangers. Who sleeps is in his house.</summary>

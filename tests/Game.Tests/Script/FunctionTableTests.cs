@@ -65,7 +65,7 @@ public sealed class FunctionTableTests
             ["ItemInfo"] = kind, ["ItemData"] = things[0].ID, ["ItemInfoList"] = FunctionReturnData.Of(new List<string> { kind }),
             ["ItemDataList"] = FunctionReturnData.Of(new List<int> { things[0].ID }),
             ["Modifier"] = wound, ["ModifierList"] = FunctionReturnData.Of(new List<int> { wound }), ["ModifierInfoID"] = "bleeding",
-            ["Family"] = AllianceModel.Instance.GetSchools().First().ID, ["AccumulatePoint"] = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.First(),
+            ["Family"] = AllianceModel.Instance.GetSchools().First().ID, ["FairylandID"] = "fog-market", ["AccumulatePoint"] = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.First(),
             ["KnowledgeID"] = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList[0], ["MartialID"] = MartialSkillModel.Instance.GetBasicMartialSkillID(MartialSkillType.Fist),
             ["CharacterExperience"] = CharacterModel.Instance.DrawReturn(),
             ["MartialData"] = FunctionReturnData.Of(new MartialSkillData(skill.ID)), ["MartialMove"] = skill.MovesInfoMap.GetAt(0).Value.Path,

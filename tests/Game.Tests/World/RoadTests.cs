@@ -83,6 +83,20 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (ItemModel.Instance.Money, MapModel.Instance.Battle));
     }
 
+    /// <summary>Also those who would kill outside.</summary>
+    [Fact]
+    public void WhoLosesInAMazeWakesAtItsDoor()
+    {
+        var map = MapModel.Instance;
+        ItemModel.Instance.Money = 100;
+        map.GenereateDungeon("shadi");
+        map.MoveTo("shadi", map.GetRandomDungeonRegion("shadi", TileType.Room2)!);
+        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        Meet("fugitive-1");
+        Fight(BattleResult.PlayerLose);
+        Assert.Equal(("shajing", "inn", 50), (map.CurMapID, map.CurRegionID, ItemModel.Instance.Money));
+    }
+
     /// <summary>With an empty basket the party eats what the town sells, as far as its coins go.</summary>
     [Theory]
     [InlineData(100, 3)]
