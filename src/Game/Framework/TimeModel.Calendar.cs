@@ -63,6 +63,13 @@ public sealed partial class TimeModel
         }
     }
 
+    /// <summary>The same of quarters, as people say it: in whole days, else in double hours, else in quarters.</summary>
+    public static string GetRoughDuration(int quarters)
+    {
+        int unit = quarters >= QuartersPerDay ? QuartersPerDay : quarters >= QuartersPerDoubleHour ? QuartersPerDoubleHour : 1;
+        return GetDurationChineseDate((quarters + unit - 1) / unit * unit * MinutesPerQuarter);
+    }
+
     string ShortDate(int year, int season, int day)
     {
         var texts = LocalizationManager.Instance;

@@ -1,20 +1,5 @@
 namespace Songfeng.Game.Society;
 
-/// <param name="Duration">Quarters.</param>
-public sealed record FestivalInfo(int ID, [property: Names("Text")] string NameID, GameDateTime StartTime, int Duration, [property: Names("Map")] string MapID, string RegionID,
-    string? StartFcuntionName = null, string? EndFunctionName = null, string? TriggerFunctionName = null, string? MessageEndFunctionName = null)
-{
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
-
-    /// <summary>Quarters until it is over; 0 if it isn't on.</summary>
-    public int GetRemainTime()
-    {
-        var time = TimeModel.Instance;
-        int start = time.CalcTotalQuarters(StartTime);
-        return time.TotalQuarters < start ? 0 : Math.Max(0, start + Duration - time.TotalQuarters);
-    }
-}
-
 public sealed class FestivalGameData
 {
     public OrderedDictionary<int, FestivalInfo> FestivalInfoMap = [];
@@ -23,14 +8,87 @@ public sealed class FestivalGameData
     public List<List<RandomItem>> QiXiGifts = [];
 }
 
-/// <summary>The festivals of the year.</summary>
+/// <summary>One that is on.</summary>
+public sealed class FestivalData
+{
+    /// <summary>The party has seen it this year.</summary>
+    public bool Triggered;
+}
+
+/// <summary>The festivals of the year: people talk of them, and whoever is there when it gets dark has something to tell.</summary>
 public sealed partial class FestivalModel : ModelBase<FestivalModel>
 {
+    sealed class FestivalUserData
+    {
+        public OrderedDictionary<int, FestivalData> FestivalDataMap = [];
+    }
+
+    const string Seen = "festival seen";
+
     FestivalGameData mGameData = new();
+    FestivalUserData mUserData = new();
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        StoryEnd.Register(Seen, OnMessageEnd);
+    }
 
     public override void LoadGameData() => DataManager.Instance.LoadGame<FestivalGameData>(mName, table => mGameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<FestivalUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
     public bool IsFestivalStarted(int festivalID) => mGameData.FestivalInfoMap.GetValueOrDefault(festivalID)?.GetRemainTime() > 0;
 
     public IEnumerable<FestivalInfo> GetCurrentFestivals() => mGameData.FestivalInfoMap.Values.Where(static festival => festival.GetRemainTime() > 0);
+
+    /// <summary>Those that are on, and those to which one can still get in time.</summary>
+    public IEnumerable<FestivalInfo> GetFestivalsTalkedOf() => mGameData.FestivalInfoMap.Values.Where(static festival => festival.IsTalkedOf);
+
+    public bool IsStory(string questID) => mGameData.FestivalInfoMap.Values.Any(festival => festival.Story == questID);
+
+    public bool IsSeen(FestivalInfo festival) => mUserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
+
+    /// <summary>Null where nobody celebrates.</summary>
+    public FestivalInfo? GetFestivalAt(string mapID, string regionID) => GetCurrentFestivals().FirstOrDefault(festival => festival.MapID == mapID && festival.RegionID == regionID);
+
+    /// <summary>Where and for how much longer; empty on all other days.</summary>
+    public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival => LocalizationManager.Instance.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
+        MapModel.Instance.GetMapInfo(festival.MapID)?.GetName(), MapModel.Instance.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
+
+    /// <summary>The party is somewhere. Whatever is celebrated there, it sees one festival at a time, and each once a year.</summary>
+    public void TriggerFestivalEvent()
+    {
+        var map = MapModel.Instance;
+        if (!map.IsMoving && !map.IsAttacked && map.Battle is null
+            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && !IsSeen(festival) && map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
+            OnFestivalTrigger(festival);
+    }
+
+    void OnQuarterChanged()
+    {
+        foreach (var festival in mGameData.FestivalInfoMap.Values)
+        {
+            bool isOn = festival.GetRemainTime() > 0;
+            if (isOn && mUserData.FestivalDataMap.TryAdd(festival.ID, new()))
+                Announce(festival.GetText("Start"));
+            else if (!isOn && mUserData.FestivalDataMap.Remove(festival.ID))
+                Announce(festival.GetText("End"));
+            else if (!festival.IsTalkedOf || TimeModel.Instance.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
+                continue;
+            // Somebody reads how much time there is.
+            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+        }
+        TriggerFestivalEvent();
+    }
+
+    static void Announce(string news)
+    {
+        RecordModel.Instance.AddRecord(RecordType.Rumor, news);
+        GlobalManager.Panels.Ask(news, canRefuse: false, static _ => { });
+    }
 }

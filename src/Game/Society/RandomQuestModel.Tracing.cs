@@ -39,13 +39,8 @@ partial class RandomQuestModel
         quest.Info is not { } info ? "" : quest.Fill(quest.TraceStage < 0 ? info.Texts.GetText("TraceDesc") : info.GetStageText(quest.TraceStage, "TraceLog"));
 
     /// <summary>How long there is time for it, in days while there are some; empty if that doesn't matter.</summary>
-    public static string GetTimeText(RandomQuestData quest)
-    {
-        if (quest.RemainTime is not (> 0 and var left))
-            return "";
-        int unit = left >= TimeModel.QuartersPerDay ? TimeModel.QuartersPerDay : left >= TimeModel.QuartersPerDoubleHour ? TimeModel.QuartersPerDoubleHour : 1;
-        return LocalizationManager.Instance.FormatTextID("Errand.Left", TimeModel.GetDurationChineseDate((left + unit - 1) / unit * unit * TimeModel.MinutesPerQuarter));
-    }
+    public static string GetTimeText(RandomQuestData quest) =>
+        quest.RemainTime is > 0 and var left ? LocalizationManager.Instance.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(left)) : "";
 
     /// <summary>Whom and what he finds where, also by night, when the shops are closed.</summary>
     public static IEnumerable<(string Name, string MapID, string RegionID)> GetTracePlaces(RandomQuestData quest)

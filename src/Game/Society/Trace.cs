@@ -6,15 +6,18 @@ namespace Songfeng.Game.Society;
 public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
     /// <summary>The latest first.</summary>
-    public static IEnumerable<Trace> All => Quests().Concat(Errands()).Concat(Wanted());
+    public static IEnumerable<Trace> All => Quests().Concat(Errands()).Concat(Wanted()).Concat(Festivals());
 
     public static IEnumerable<Trace> To(string mapID, string regionID) => All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
     static IEnumerable<Trace> Quests() =>
         from taken in QuestModel.Instance.Accepted.Reverse()
+        where !FestivalModel.Instance.IsStory(taken.ID)
         let quest = QuestModel.Instance.GetQuestInfo(taken.ID)!
         let places = QuestModel.Instance.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
-        select new Trace(taken.ID, taken.Stage, quest.GetName(), ScriptTexts.Fill(quest.GetStageDesc(taken.Stage), null, null), "", [.. places]);
+        select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places]);
+
+    static string GetDesc(QuestData quest) => ScriptTexts.Fill(QuestModel.Instance.GetQuestInfo(quest.ID)!.GetStageDesc(quest.Stage), null, null);
 
     static IEnumerable<Trace> Errands() =>
         from errand in RandomQuestModel.Instance.Quests.Reverse()
@@ -24,4 +27,12 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     static IEnumerable<Trace> Wanted() =>
         from bounty in BountyModel.Instance.Followed.Reverse()
         select new Trace($"wanted {bounty.ID}", 0, LocalizationManager.Instance.FormatTextID("Bounty.Trace", bounty.TargetName), BountyModel.Instance.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
+
+    /// <summary>Whoever has been there reads how it went on.</summary>
+    static IEnumerable<Trace> Festivals() =>
+        from festival in FestivalModel.Instance.GetFestivalsTalkedOf()
+        let seen = FestivalModel.Instance.IsSeen(festival) ? QuestModel.Instance.GetQuestData(festival.Story) : null
+        let wait = festival.GetTimeToStart()
+        let time = LocalizationManager.Instance.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
+        select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, LocalizationManager.Instance.FormatTextID("Festival.Trace", festival.GetName()), seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
 }

@@ -227,6 +227,7 @@ partial class MapModel
             WalkOn();
         if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
             GameRandom.Aside(BeGreeted);
+        FestivalModel.Instance.TriggerFestivalEvent();
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>

@@ -1,9 +1,9 @@
 namespace Songfeng.Panels;
 
-/// <summary>The day and the time of day to the minute, beside the pointer, until the next click.</summary>
+/// <summary>The day and the time of day to the minute, and what is celebrated, beside the pointer, until the next click.</summary>
 public sealed class PanelDate : PanelBase
 {
-    Label TimeText = null!;
+    Label TimeText = null!, FestivalText = null!;
 
     protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(OnCancel);
 
@@ -11,6 +11,8 @@ public sealed class PanelDate : PanelBase
     {
         var now = TimeSpan.FromSeconds(TimeModel.Instance.NowGame);
         TimeText.Text = $"{TimeModel.Instance.GetShortChineseDate()} {now.Hours}:{now.Minutes:00}";
+        FestivalText.Text = FestivalModel.Instance.GetCurrentFestivalText();
+        FestivalText.Node.Active = FestivalText.Text != "";
         SetRootPositionAccordingToMousePosition(0);
     }
 }

@@ -20,7 +20,8 @@ partial class CharacterEntity
         FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && MapModel.Instance.Battle is null && !MapModel.Instance.IsAttacked && CriminalModel.Instance.CheckFoundCriminal(this))
             return;
-        if (IsHostile && !MartialCompeteModel.Instance.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass))
+        // Where people celebrate, robbers sit down, too.
+        if (IsHostile && !MartialCompeteModel.Instance.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass) && FestivalModel.Instance.GetFestivalAt(LocationID, RegionID) is null)
             FallUponParty(character);
     }
 

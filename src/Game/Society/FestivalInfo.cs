@@ -1,0 +1,37 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>A festival of the year, and what those take home who were there.</summary>
+/// <param name="Duration">Quarters.</param>
+/// <param name="Story">What goes on there from year to year. Its picture and the texts of the festival bear the same name.</param>
+/// <param name="EveningTriggerID">Lets it go on.</param>
+/// <param name="FirstHour">By day there is little to see yet.</param>
+/// <param name="Potential">For each point of luck.</param>
+/// <param name="Minutes">How long the state lasts that it leaves.</param>
+/// <param name="IsForTwo">It means more to the leader if somebody he loves is there.</param>
+public sealed record FestivalInfo(int ID, [property: Names("Text")] string NameID, [property: Names("Quest")] string Story, [property: Names("Trigger")] string EveningTriggerID, GameDateTime StartTime, int Duration,
+    int FirstHour, int LastHour, [property: Names("Map")] string MapID, string RegionID, int Potential, [property: Names("ModifierInfoID")] string ModifierID, int Minutes, bool IsForTwo = false, FestivalLesson? Lesson = null)
+{
+    /// <summary>Quarters from the morning on which people begin to talk of it.</summary>
+    const int Heard = 5 * TimeModel.QuartersPerDay - 16;
+
+    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+
+    /// <summary>One of its texts.</summary>
+    public string GetText(string key) => LocalizationManager.Instance.GetText($"Festival.{Story}.{key}");
+
+    /// <summary>Quarters until it is over; 0 if it isn't on.</summary>
+    public int GetRemainTime() => GetTimeToStart() is var wait && wait > 0 ? 0 : Math.Max(0, wait + Duration);
+
+    /// <summary>Quarters until it begins; 0 or less if it has begun this year.</summary>
+    public int GetTimeToStart() => TimeModel.Instance.CalcTotalQuarters(StartTime) - TimeModel.Instance.TotalQuarters;
+
+    /// <summary>It is on, or will be in a few days.</summary>
+    public bool IsTalkedOf => GetRemainTime() > 0 || GetTimeToStart() is > 0 and <= Heard;
+
+    /// <summary>Now there is something to see.</summary>
+    public bool IsItsHour => TimeModel.Instance.GameDateTime.Hours is var hour && (FirstHour < LastHour ? hour >= FirstHour && hour < LastHour : hour >= FirstHour || hour < LastHour);
+}
+
+/// <summary>Once in his life somebody lucky learns something there for good.</summary>
+/// <param name="MP">Whoever has less inner force isn't ready for it.</param>
+public sealed record FestivalLesson(string Flag, CharacterPropertyType Property, int MP = 0);

@@ -1,0 +1,85 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>What the party sees at a festival, and what it takes home.</summary>
+partial class FestivalModel
+{
+    const int Lucky = 30, TogetherMinutes = 1440, Closer = 20_000;
+    const string Together = "special-qingyimianmian";
+
+    static SocialContactModel Society => SocialContactModel.Instance;
+
+    void OnFestivalTrigger(FestivalInfo festival)
+    {
+        mUserData.FestivalDataMap[festival.ID] = new() { Triggered = true };
+        var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, CharacterModel.Instance.GetLeader());
+        var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
+        Tell("", "Story");
+        if (partner is not null)
+        {
+            Tell(MapEntityModel.Instance.GetEntityByChrID(partner.ID)!.ID, "Partner");
+            Tell("", "Two");
+        }
+        EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
+
+        void Tell(string speaker, string key)
+        {
+            foreach (string line in festival.GetText(key).Split('\n'))
+                told.Texts.Enqueue((speaker, ScriptTexts.Fill(line, partner, leader)));
+        }
+    }
+
+    /// <summary>It has been seen. Then somebody speaks to the party.</summary>
+    void OnMessageEnd(int festivalID)
+    {
+        if (mGameData.FestivalInfoMap.GetValueOrDefault(festivalID) is not { } festival)
+            return;
+        var partner = festival.IsForTwo ? FindPartner() : null;
+        foreach (var member in MapModel.Instance.Party)
+        {
+            bool isTogether = member.IsLeader && partner is not null;
+            member.AddPotential(member.GetCurrentValue(CharacterPropertyType.Lucky) * festival.Potential * (isTogether ? 2 : 1));
+            member.AddModifier(festival.ModifierID, festival.Minutes, 1);
+            if (isTogether)
+                member.AddModifier(Together, TogetherMinutes, 1);
+            Teach(member, festival);
+        }
+        RecordModel.Say(RecordType.Travel, "Festival.Gain", ModifierModel.Instance.GetModifierInfoByID(festival.ModifierID)?.GetName());
+        if (partner is not null)
+            Give(partner);
+        var context = ContextModel.Instance.GetContext();
+        TriggerModel.Instance.ExecuteIgnoreEvent(festival.EveningTriggerID, showFailedMsg: false, context, ignoreCondition: false);
+        ContextModel.Instance.Recycle(context);
+    }
+
+    static void Teach(Character member, FestivalInfo festival)
+    {
+        if (festival.Lesson is not { } lesson || member.GetCurrentValue(CharacterPropertyType.Lucky) < Lucky || member.GetMaxValue(CharacterPropertyType.MP) < lesson.MP
+            || TriggerModel.Instance.GetCharacterFlagValue(member.ID, lesson.Flag) != 0)
+            return;
+        TriggerModel.Instance.SetCharacterFlag(member.ID, lesson.Flag, 1);
+        member.ChangeAttribute(lesson.Property, 1, ValueAlterMode.Increase);
+        RecordModel.Instance.AddRecord(RecordType.Travel, LocalizationManager.Instance.Format(festival.GetText("Lesson"), member.Name));
+    }
+
+    void Give(Character partner)
+    {
+        var leader = CharacterModel.Instance.GetLeader()!;
+        RecordModel.Say(RecordType.Travel, "Festival.Gift");
+        if (mGameData.QiXiGifts[leader.Gender == GenderType.Female ? 1 : 0].GetRandomValue() is { } gift && ItemModel.Instance.TryGetItemInfo(gift.InfoID, out var info))
+            if (info.Type == ItemType.Equipment)
+                ItemModel.Instance.CreateItemInBackpack(info.ID, 1, ItemModel.Instance.RandomQuality(), showMsg: true);
+            else
+                ItemModel.Instance.CreateItemInBackpack(info.ID, gift.MinAmount, 0, showMsg: true);
+        Society.ChangeImpression(leader.ID, partner.ID, Closer);
+        Society.ChangeImpression(partner.ID, leader.ID, Closer);
+    }
+
+    /// <summary>With whom the leader is here: whoever is married to him, and without a marriage whom he likes best.</summary>
+    static Character? FindPartner()
+    {
+        var own = Society.GetSocialData(CharacterModel.Instance.LeaderChrID);
+        return (own.MateID > 0 ? [own.MateID] : own.LoverList)
+            .Where(static id => MapEntityModel.Instance.GetEntityByChrID(id) is { } one && MapModel.Instance.IsPlayerPosition(one.LocationID, one.RegionID))
+            .Select(CharacterModel.Instance.GetChrByID).OfType<Character>().MaxBy(lover => own.GetImpression(lover.ID));
+    }
+}

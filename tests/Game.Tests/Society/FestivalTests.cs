@@ -1,0 +1,84 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Society;
+
+public sealed class FestivalTests : IDisposable
+{
+    const int Luck = 35, DaysOfYear = 120;
+
+    readonly WholeGame game = new();
+
+    public FestivalTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    static Character Leader => CharacterModel.Instance.GetLeader()!;
+
+    static Queue<QuestMessageData> Told => QuestModel.Instance.Messages;
+
+    /// <summary>Each has its hour, and is seen once a year. Somebody lucky learns something for good, but only once; the story goes on.</summary>
+    [Theory]
+    [InlineData("duanqiao", "riverbank", 20, 19, CharacterPropertyType.LvLi, 40)]
+    [InlineData("yingzuiya", "cliff", 38, 5, CharacterPropertyType.ShenFa, 20)]
+    [InlineData("oucheng", "ferry", 56, 23, CharacterPropertyType.GenGu, 40, 0)]
+    [InlineData("wangchaoting", "pavilion", 78, 3, CharacterPropertyType.GenGu, 40)]
+    [InlineData("shita", "snowpeak", 101, 18, CharacterPropertyType.WuXing, 20)]
+    public void AFestivalIsSeenOnceAYear(string map, string region, int day, int hour, CharacterPropertyType lesson, int perLuck, int learnt = 1)
+    {
+        Leader.ChangeAttribute(CharacterPropertyType.Lucky, Luck, ValueAlterMode.Set);
+        int before = Leader.GetStat(lesson)!.RawValue;
+        for (int year = 0; year < 2; year++)
+        {
+            Told.Clear();
+            Wait(year * DaysOfYear + day, 12);
+            MapModel.Instance.MoveTo(map, region);
+            TestGame.RunUntil(static () => !MapModel.Instance.IsOnItsWay);
+            Assert.Empty(Told);
+
+            Wait(year * DaysOfYear + day, hour);
+            TestGame.Run(ArchiveModel.Instance.SaveData(0));
+            TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+            Leader.GetStat(CharacterPropertyType.MP)!.ChangeConstant(year * 6000); // the tide teaches nobody weak
+            float potential = Leader.Potential;
+            Told.Dequeue().End!.Happen();
+            Assert.Equal(Luck * perLuck, Leader.Potential - potential);
+            Assert.Equal(year + 1, Assert.Single(Told).QuestStage);
+
+            Told.Clear();
+            Wait(year * DaysOfYear + day, hour);
+            Assert.Empty(Told);
+            Wait(year * DaysOfYear + day + 10, hour);
+        }
+        Assert.Equal(before + learnt, Leader.GetStat(lesson)!.RawValue);
+    }
+
+    /// <summary>Whoever is married looks at nobody else, also when alone; of several the best liked ties the lanterns together.</summary>
+    [Theory]
+    [InlineData(false, false, 2)]
+    [InlineData(true, true, 1)]
+    [InlineData(true, false, 0)]
+    public void LanternsAreForTwo(bool isMarried, bool isSpouseHere, int partner)
+    {
+        var people = CharacterModel.Instance.GetPlayerChrIDList().Where(id => id != Leader.ID).Take(2).ToList();
+        var own = SocialContactModel.Instance.GetSocialData(Leader.ID);
+        (own.GetOrAddRelation(people[0]).Impression, own.GetOrAddRelation(people[1]).Impression) = (30_000, 50_000);
+        own.LoverList.AddRange(people);
+        own.MateID = isMarried ? people[0] : 0;
+        MapModel.Instance.MoveTo("oucheng", "ferry");
+        TestGame.RunUntil(static () => !MapModel.Instance.IsOnItsWay);
+        foreach (int id in isMarried && !isSpouseHere ? people[1..] : people)
+            MapModel.Instance.MoveEntity("oucheng", "ferry", MapEntityModel.Instance.GetEntityByChrID(id));
+
+        Wait(56, 20);
+        string? speaker = Told.Peek().Texts.Select(static line => line.EntityID).FirstOrDefault(static id => id != "");
+        Assert.Equal(partner == 0 ? null : MapEntityModel.Instance.GetEntityByChrID(people[partner - 1])!.ID, speaker);
+    }
+
+    static void Wait(int day, int hour)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { mGameNow = (day * 24 + hour) * 3600 });
+        TimeModel.Instance.LoadUserData(saved);
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+    }
+}
