@@ -16,8 +16,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
         pictures.Add(name, (new(width, height, bleed, Opaque: opaque), (canvas, _) => draw(canvas), null, 0));
 
     /// <summary>One that bears a few written characters; others are written on it if they follow its name: "icon_packet-茶".</summary>
-    public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0, int longest = 3) =>
-        pictures.Add(name, (new(width, height, bleed), draw, writing, longest));
+    public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0, int longest = 3, bool opaque = false) =>
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), draw, writing, longest));
 
     /// <summary>One with its own writing that looks different; it belongs to the names.</summary>
     public void AddExample(string name) => written.Add(name);

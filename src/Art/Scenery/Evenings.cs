@@ -17,8 +17,6 @@ static class Evenings
     {
         ["black-water"] = BlackWater, ["shadows"] = Shadows, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = Stars,
         ["ask-first-bowl"] = Gatherings.NewRice, ["dinner"] = Gatherings.NewYear, ["wedding"] = Gatherings.Wedding, ["contest"] = Gatherings.Contest,
-        ["tower-0"] = c => Gatherings.Tower(c, 0), ["tower-1"] = c => Gatherings.Tower(c, 1), ["tower-2"] = c => Gatherings.Tower(c, 2),
-        ["tower-3"] = c => Gatherings.Tower(c, 3), ["tower-4"] = c => Gatherings.Tower(c, 4), ["tower-5"] = c => Gatherings.Tower(c, 5),
     };
 
     /// <summary>The water is black for one night: fires on the shallows, and nobody knows anybody.</summary>

@@ -9,7 +9,7 @@ using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Where many meet: the yard at home, a wedding, the stage on the reef, a floor of the tower.</summary>
+/// <summary>Where many meet: the yard at home, a wedding, the stage on the reef.</summary>
 static class Gatherings
 {
     /// <summary>The first pot of new rice, at dusk.</summary>
@@ -257,75 +257,5 @@ static class Gatherings
         Spot(c, 1740, 650, 38, Hex("#D6B163"));
         Spot(c, 1740, 650, 17, Hex("#E8CE8E"));
         At(c, 150, 772, 1.7f, () => Notice(c, 0, "落海自理", "干衣三文"));
-    }
-
-    const float First = 500, Step = 230;
-
-    /// <summary>A floor of the stone tower. Each bout that was won here lights a niche; the fifth opens the stairs.</summary>
-    public static void Tower(SKCanvas c, int won)
-    {
-        Paper(c, new(0, 0, W, 570), Hex("#A79D8C"), Hex("#C2B49A"), .8f);
-        for (int row = 0; row < 9; row++)
-        {
-            float y = 20 + row * 62;
-            Line(c, [0, y, 960, y + 3, W, y], 3.4f, InkC.A(.3f), 0, 0, row, 1);
-            for (int i = 0; i < 14; i++)
-                Line(c, [i * 150 + row % 2 * 75, y, i * 150 + row % 2 * 75 + 2, y + 62], 3, InkC.A(.26f), 0, 0, i + row, 1);
-        }
-        string[] things = ["censer", "ricebowl", "note", "bonsai", "book"];
-        for (int i = 0; i < 5; i++)
-        {
-            float x = First + i * Step;
-            using (var niche = Sp(P($"{x - 44},336! {x - 44},254 {x},200 {x + 44},254 {x + 44},336!"), true))
-            {
-                Wash(c, niche, i < won ? Hex("#FBEBC0") : Hex("#6E675E"), .5f, 16, .15f);
-                Outline(c, niche, 4.4f, InkC, (int)x);
-            }
-            Box(c, x - 56, 334, x + 56, 350, Hex("#8E8474"), 3);
-            Item(c, things[i], x, 339, 60);
-        }
-        using (var door = Sp("452,566! 452,440 520,382 588,440 588,566!", true)) // the way in
-        {
-            Wash(c, door, Hex("#E9E2CE"), .5f, 20);
-            Outline(c, door, 6, InkC, 3);
-        }
-        Stairs(c, won > 4);
-        using (var floor = Gradient(0, 560, 0, H, Hex("#9C917E"), Hex("#C4B698")))
-        using (var paint = new SKPaint { Shader = floor })
-            c.DrawRect(0, 562, W, H, paint);
-        Texture(c, new(0, 562, W, H), GroundTex, .7f);
-        Line(c, [0, 564, 960, 566, W, 564], 5, InkC.A(.75f), 0, 0);
-        for (int i = -8; i < 28; i++)
-            Line(c, [960 + (i * 110 - 960) * .9f, 566, 960 + (i * 110 - 960) * 1.7f, H], 3, InkC.A(.24f), 0, 0, i);
-        foreach (float y in (float[])[606, 664, 744, 850])
-            Line(c, [0, y, 960, y + 3, W, y], 3, InkC.A(.22f), 0, 0, (int)y, 1);
-        foreach (float x in (float[])[396, 1540])
-        {
-            Shape(c, P($"{x - 34},0! {x - 30},566! {x + 30},566! {x + 34},0!"), Hex("#8E8474"), 4);
-            Shape(c, P($"{x - 48},584! {x - 40},548! {x + 40},548! {x + 48},584!"), Hex("#7E7565"), 4);
-        }
-        using (var beam = Sp("820,-20! 1100,-20! 1330,780! 590,780!", true))
-            Fill(c, beam, Hex("#FFF4D0").A(.3f), 30);
-        Oval(c, 960, 740, 400, 70, Hex("#FFF4D0").A(.3f), 30);
-        using (var dim = SKShader.CreateRadialGradient(new(960, 420), 1180, [Hex("#3A3A4A").A(0), Hex("#3A3A4A").A(.16f), Hex("#2E2E40").A(.62f)], [0, .42f, 1], SKShaderTileMode.Clamp))
-        using (var dark = new SKPaint { Shader = dim })
-            c.DrawRect(0, 0, W, H, dark);
-        for (int i = 0; i < won; i++)
-            Spot(c, First + i * Step, 280, 92, Hex("#FFE3A0").A(.34f), 34);
-    }
-
-    /// <summary>Painted on the wall, so well that many have walked into it; or real at last.</summary>
-    static void Stairs(SKCanvas c, bool real)
-    {
-        using var wall = RectPath(new(1300, 376, 1484, 566));
-        c.Save();
-        c.ClipPath(wall);
-        Fill(c, wall, real ? Hex("#F6E9C4") : Hex("#C9BDA2"));
-        for (int i = 0; i < 8; i++)
-            Box(c, 1306 + i * 23, 540 - i * 26, 1500, 566 - i * 26, real ? Mix(Hex("#A89A7E"), Hex("#F6E9C4"), i * .1f) : Hex("#C9BDA2"), real ? 3.4f : 2);
-        if (real)
-            Beam(c, 1310, 500, 1490, 300, 11, Wood);
-        c.Restore();
-        Outline(c, wall, real ? 6 : 3, InkC.A(real ? 1 : .5f), 4);
     }
 }

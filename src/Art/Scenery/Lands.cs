@@ -206,6 +206,9 @@ static class Lands
                 t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, true);
         foreach (var (evening, draw) in Evenings.All)
             t.Add("scene_" + evening, W, H, draw, 0, true);
+        t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
+        foreach (string room in StoneTower.Examples)
+            t.AddExample("scene_tower-" + room);
         return t;
     }
 
@@ -214,6 +217,11 @@ static class Lands
     {
         if (name.Contains("cave"))
             return;
+        if (name.StartsWith("scene_tower-", StringComparison.Ordinal))
+        {
+            StoneTower.Shine(c, name);
+            return;
+        }
         var moon = Hex("#FBF3DA");
         Spot(c, 1440, 126, 92, moon.A(.22f), 40);
         Spot(c, 1440, 126, 30, moon.A(.95f), 1);

@@ -12,11 +12,11 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"));
 
-    public PictureInfo? Find(string name) => byDay.Find(name) ?? byDay.Find(Split(name).Picture);
+    public PictureInfo? Find(string name) => byDay.Find(Split(name).Picture);
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var (picture, light) = byDay.Find(name) is null ? Split(name) : (name, null);
+        var (picture, light) = Split(name);
         canvas.Save();
         byDay.Paint(canvas, picture, width, height);
         canvas.Restore();

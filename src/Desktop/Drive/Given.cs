@@ -83,6 +83,12 @@ static class Given
         new("stand", "PLACE REGION", "the party finds itself there", (_, w) => MapModel.Instance.MoveTo(w[0], w[1])),
         new("date", "SEASON HOUR WEATHER [YEAR] [DAY]", "the first day of the first year or these ones, a minute before", (_, w) =>
             SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1, w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),
+        new("seek", "KIND", "the party finds itself beside somebody or something of this kind, somewhere in the same place", static (_, w) =>
+        {
+            var map = MapModel.Instance;
+            var found = MapEntityModel.Instance.GetMapEntities(map.CurMapID).FirstOrDefault(thing => thing.InfoID == w[0] && thing.State == EntityState.Normal) ?? throw new StepException($"There is no '{w[0]}' here.");
+            map.MoveTo(map.CurMapID, found.RegionID);
+        }),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
         {
             var strangers = w[1].Split(',').Select(Stranger).ToList();

@@ -63,6 +63,9 @@ public sealed partial class Character
 
     public bool IsHuman => gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 
+    /// <summary>One can look through him.</summary>
+    public bool IsShade => Info?.ImageSet?.IsShadow == true;
+
     public bool IsLeader => ID == CharacterModel.Instance.LeaderChrID;
 
     public bool IsJoinedSchool => playerData?.JoinDate is not null;

@@ -49,6 +49,7 @@ public sealed partial class FunctionModel
         TalkFunctions.Add,
         TextFunctions.Add,
         TimeFunctions.Add,
+        TowerFunctions.Add,
         TriggerFunctions.Add,
         VariableFunctions.Add,
     ];

@@ -8,6 +8,9 @@ public sealed class EnvironmentObjInfo : TableEntry
 
     /// <summary>The small painting of a place that shows it. What is picked shows itself.</summary>
     public string? Picture;
+
+    /// <summary>As it stands in a region, where one sees it from near.</summary>
+    public string? Figure;
     [Names("ItemInfo")]
     public string? RequiredTool;
     public int ReduceToolDurability;

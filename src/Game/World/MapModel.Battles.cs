@@ -70,12 +70,10 @@ partial class MapModel
         route.Clear();
         nextStep = 0;
         if (battle.Type == BattleType.Kill)
-        {
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
-            if (!battle.IsAlone)
-                battle.Players = [.. battle.Players.Union(MapEntityModel.Instance.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID)).Take(MostOnASide)];
-        }
+        if (battle.Type is BattleType.Kill or BattleType.Wudao && !battle.IsAlone)
+            battle.Players = [.. battle.Players.Union(MapEntityModel.Instance.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID)).Take(MostOnASide)];
         return true;
     }
 
@@ -83,6 +81,11 @@ partial class MapModel
     void BattleEnd(MapBattle battle, BattleResult result)
     {
         Forget(battle);
+        if (battle.Type == BattleType.Wudao)
+        {
+            WudaoModel.Instance.OnBattleEnd(result);
+            return;
+        }
         if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
             TalkModel.Instance.RememberFight(result == BattleResult.PlayerWin);
         if (battle.Type == BattleType.LunWu)

@@ -204,7 +204,7 @@ partial class MapModel
             return;
         mUserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
-            Explore(CurMapID, CurRegionID);
+            SetRegionExplored(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))
             RecordModel.Say(RecordType.System, "Rest.Enter");
         var there = ListPool<string>.Get();
@@ -225,6 +225,7 @@ partial class MapModel
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
             WalkOn();
+        WudaoModel.Instance.OnPartyMoved(mUserData.LastMapID);
         if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
             GameRandom.Aside(BeGreeted);
         FestivalModel.Instance.TriggerFestivalEvent();
@@ -254,7 +255,7 @@ partial class MapModel
         ContextModel.Instance.Recycle(context);
     }
 
-    void Explore(string mapID, string regionID)
+    public void SetRegionExplored(string mapID, string regionID)
     {
         if (!mUserData.ExploredPositionMap.TryGetValue(mapID, out var regions))
             mUserData.ExploredPositionMap.Add(mapID, regions = []);

@@ -37,7 +37,7 @@ public sealed class BattleField : Component, IPointerClick
     float holdLeft, pace = 1, slowness = 1, slowLeft, closerLeft;
 
     /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
-    public static string GroundOf(BattleData fight) => RegionLook.GetBattleground(
+    public static string GroundOf(BattleData fight) => fight.Type == BattleType.Wudao ? RegionLook.GetTower("battle", MapModel.Instance.CurRegionID) : RegionLook.GetBattleground(
         (fight.Type == BattleType.Invade ? MapModel.Instance.GetRegionInfo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID) : MapModel.Instance.GetCurRegionInfo())?.BattleBG);
 
     public FieldCamera Camera { get; private set; } = null!;

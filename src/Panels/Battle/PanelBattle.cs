@@ -58,6 +58,7 @@ public sealed partial class PanelBattle : PanelBase
         foreach (var entity in Battle.Entities)
         {
             var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.mChr), entity.GridPos, entity.Forward == EntityForward.Right);
+            view.Figure.Color = CharacterImageItem.TintOf(entity.mChr, view.Figure.Color);
             all.Add(entity.ID, new(entity, view));
             Boards.Add(entity, view);
         }

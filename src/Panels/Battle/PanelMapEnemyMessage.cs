@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
@@ -194,7 +196,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
                 Part(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
             var figure = Part(x, y + height * .08f, 0, 0, new(.5f, 0));
             string weapon = CharacterImageItem.GetFighter(person).Split('_')[0];
-            figure.Add(new Image()).ShowFigure(person, weapon is "hidden" ? "fists" : weapon, height / FigureHeight);
+            figure.Add(new Image { Color = CharacterImageItem.TintOf(person, SKColors.White) }).ShowFigure(person, weapon is "hidden" ? "fists" : weapon, height / FigureHeight);
             figure.Scale = new(-side, 1);
             TransformContainer.Of(figure).SetOnClick((_, _) =>
             {

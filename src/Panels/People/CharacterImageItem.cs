@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -13,11 +14,16 @@ public static class CharacterImageItem
     /// <summary>As tall as anybody in a street.</summary>
     const float Tall = 184;
 
+    static readonly SKColor shade = new(0xA07F88B0);
+
     static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey"];
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(
         CharacterModel.Instance.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: false, head);
+
+    /// <summary>The colour of his figure where everything is in this light.</summary>
+    public static SKColor TintOf(Character character, SKColor light) => character.IsShade ? shade : light;
 
     /// <summary>Somebody in one of the poses of people, an animal as it is; so much larger than in a street.</summary>
     public static void ShowFigure(this Image image, Character character, string pose, float scale) => image.ShowFigure(FigureOf(character, pose), scale);

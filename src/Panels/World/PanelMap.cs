@@ -79,6 +79,7 @@ public sealed class PanelMap : PanelBase
         if (!isOld && chosen == MapModel.Instance.InteractingEntity)
             return;
         (isOld, chosen) = (false, MapModel.Instance.InteractingEntity);
+        Ground.ChangeTo(Land);
         Stage.ShowNow();
         ShowHere(resetPos: false);
     }

@@ -41,7 +41,7 @@ public static class RegionLook
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
     public static string GetFront(string mapID, string regionID)
     {
-        if (Wedding.IsAt(mapID, regionID))
+        if (Wedding.IsAt(mapID, regionID) || IsInTower(mapID))
             return "";
         if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + Light;
@@ -56,6 +56,18 @@ public static class RegionLook
         return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + Light;
     }
 
+    /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
+    public static string GetTower(string family, string regionID)
+    {
+        const int niches = 5;
+        var (tower, map) = (WudaoModel.Instance, MapModel.Instance);
+        string room = regionID == map.GetMapInfo(tower.GameData.MapID)!.StartRegionID ? "gate"
+            : map.GetMapData(tower.GameData.MapID)?.RoomListMap.GetValueOrDefault(TileType.Room2)?.Contains(regionID) == true ? "stair" : "room";
+        return $"{family}_tower-{tower.CurrentStage + 1}-{Math.Min(tower.FinishedCountInCurrentStage, niches)}-{room}-{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";
+    }
+
+    static bool IsInTower(string mapID) => mapID == WudaoModel.Instance.GameData.MapID && WudaoModel.Instance.IsStageOn;
+
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
     public static Weather Sky => MapModel.Instance.GetCurRegionInfo()?.BattleBG.StartsWith("battle_bg_cave") == true ? default : TimeModel.Instance.Weather;
 
@@ -64,6 +76,8 @@ public static class RegionLook
     {
         if (Wedding.IsAt(mapID, region.ID))
             return "scene_wedding";
+        if (IsInTower(mapID))
+            return GetTower("scene", region.ID);
         string land = mapID == MapModel.Instance.GameData.HomeMapID ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
         return $"scene_{land}_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";

@@ -73,7 +73,7 @@ public sealed class RegionPerson : Component, IPanelPart
             shown = "";
         }
         work = Conduct.FindWork(entity, person);
-        light = RegionLook.Tint;
+        light = CharacterImageItem.TintOf(person, RegionLook.Tint);
         Mark.Sprite = mark;
         Ring.Node.Active = isChosen;
         Name.Color = isChosen ? cinnabar : isOwn ? own : Label.Ink;
@@ -242,7 +242,7 @@ public sealed class RegionPerson : Component, IPanelPart
     void ShowName() => Name.Text = isNamed || hasPointer && !isLeaving ? name : "";
 
     /// <summary>In the light of the hour; who leaves fades at the end of his way.</summary>
-    void Tint() => Figure.Color = light.WithAlpha(isLeaving ? (byte)(Math.Min(1, Vector2.Distance(at, goal) / FadeWay) * 255) : (byte)255);
+    void Tint() => Figure.Color = light.WithAlpha((byte)(light.Alpha * (isLeaving ? Math.Min(1, Vector2.Distance(at, goal) / FadeWay) : 1)));
 
     /// <summary>On whole pixels, so that no picture is painted for another size.</summary>
     void Settle(Vector2 aside = default)

@@ -27,6 +27,7 @@ public sealed class RegionScene : Component, IPanelPart
     Button Door = null!;
     RectNode People = null!, Bubble = null!;
     Label Words = null!;
+    RegionThings Things = null!;
     readonly List<MapEntityData> here = [];
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
@@ -44,6 +45,7 @@ public sealed class RegionScene : Component, IPanelPart
     {
         Far.Init();
         Near.Init();
+        Things.Init(thing => Picked?.Invoke(thing));
         Door.Click.Set(() => Entered?.Invoke());
     }
 
@@ -66,6 +68,7 @@ public sealed class RegionScene : Component, IPanelPart
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
         Near.Show(exits[false], ShowWay);
+        Things.Show(region);
         Gather();
         ShowPeople(isSeen);
     }

@@ -18,6 +18,12 @@ partial class MapInteractionModel
         ["PerformMarriage"] = Wedding.OrderBanquet,
         ["StartLunwu"] = static (host, _) => MartialCompeteModel.Instance.StartCompetion(host),
         ["RegionShop"] = static (seller, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RegionShop, seller.LocationID),
+        ["PutInWudaoStone"] = static (_, _) => WudaoModel.Instance.EnterTower(),
+        ["WudaoJingzuo"] = static (cushion, _) => WudaoModel.Instance.StartBattle(cushion),
+        ["OpenWudaoBox"] = static (box, _) => WudaoModel.Instance.OpenBox((EnvironmentEntity)box),
+        ["TouchTuteng"] = static (monk, _) => WudaoModel.Instance.TouchTuteng((EnvironmentEntity)monk),
+        ["ClimbWudaoStair"] = static (_, _) => WudaoModel.Instance.AskToClimb(),
+        ["LeaveWudaoTower"] = static (_, _) => WudaoModel.Instance.AskToLeave(),
     };
 
     public static bool CanDo(string function) => functions.ContainsKey(function);

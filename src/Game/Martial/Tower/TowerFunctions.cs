@@ -1,0 +1,21 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>What the slips of the tower do when somebody uses them.</summary>
+static class TowerFunctions
+{
+    const int Slips = 14;
+
+    public static void Add(FunctionTable table)
+    {
+        table.In(FunctionCatalog.WudaoTower);
+        for (int i = 0; i < Slips; i++)
+        {
+            int number = i;
+            table.Action($"Null WudaoFu{number}()", (in c) =>
+            {
+                if (c.Context.TryGetIntArg(ContextArgType.ManipulatedItem, out int slip))
+                    WudaoModel.Instance.UseWudaoFu(number, slip);
+            });
+        }
+    }
+}

@@ -1,0 +1,71 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>Whoever sits down on a cushion has company.</summary>
+partial class WudaoModel
+{
+    const float SitSeconds = 1.5f;
+
+    /// <summary>How much of their strength the stone monk's sneeze costs all on a cushion.</summary>
+    const int Sneeze = 5;
+    const string Sneezing = "wudao_tuteng3";
+
+    public void StartBattle(MapEntityData cushion)
+    {
+        int wave = TriggerModel.Instance.GetEntityCustomValue(cushion.ID, GameData.IndexFlagID);
+        if (IsStageOn && mUserData.EnemyIDMap.ContainsKey(wave))
+            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+            {
+                Duration = SitSeconds, Texts = [LocalizationManager.Instance.GetText("Tower.Sit")], FinishCallback = () => Meet(wave),
+            });
+    }
+
+    void Meet(int wave)
+    {
+        if (!IsStageOn || !mUserData.EnemyIDMap.TryGetValue(wave, out var shades)
+            || !Map.SetBattle(new() { Type = BattleType.Wudao, Players = [.. Map.DispatchedChrIDList], Enemies = [.. shades], PlayerProvoke = true, NoDeath = true }))
+            return;
+        mUserData.CurrentBattleIndex = wave;
+        if (!SpendStack(Sneezing))
+            return;
+        foreach (var shade in Shades(wave))
+            shade.RemoveModifier(shade.FirstModifier(GameData.DifficultyModifierID), Sneeze);
+    }
+
+    internal void OnBattleEnd(BattleResult result)
+    {
+        if (result != BattleResult.PlayerWin)
+        {
+            RecordModel.Say("Tower.Outside");
+            LeaveTower();
+            return;
+        }
+        RecordModel.Say("Tower.Won");
+        mUserData.FinishedCountInCurrentStage++;
+        int wave = mUserData.CurrentBattleIndex, bonus = 0;
+        if (mUserData.CushionMap.Remove(wave, out string? cushion))
+            MapEntityModel.Instance.AddToDestructionList(cushion, isDead: false);
+        mUserData.EnemyIDMap.Remove(wave, out var shades);
+        foreach (string id in shades ?? [])
+        {
+            string? kind = MapEntityModel.Instance.GetEntityData(id)?.InfoID;
+            bonus += GameData.WudaoEnemyInfos.Find(info => info.EntityInfoID == kind)?.Bonus ?? 0;
+            MapEntityModel.Instance.AddToDestructionList(id, isDead: false);
+        }
+        if (bonus > 0)
+            GainPoints((int)MathF.Ceiling((GetStageInfo(CurrentStage).BonusFactor + 1) * bonus * (mUserData.BonusFactor + 1)));
+        if (mUserData.FinishedCountInCurrentStage == BoutsToClimb)
+            RecordModel.Say("Tower.StairsOpen");
+    }
+
+    /// <summary>Whoever still sits on the cushion.</summary>
+    IEnumerable<Character> Shades(int wave) => mUserData.EnemyIDMap[wave].Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().Select(static shade => shade.Character).OfType<Character>();
+
+    /// <summary>False if the leader has nothing left of it.</summary>
+    static bool SpendStack(string modifierID)
+    {
+        if (CharacterModel.Instance.GetLeader() is not { } leader || leader.FirstModifier(modifierID) is not { } held)
+            return false;
+        leader.RemoveModifier(held, 1);
+        return true;
+    }
+}

@@ -1,0 +1,107 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>What waits beside the cushions: chests, traps, and stone monks who grant something once.</summary>
+partial class WudaoModel
+{
+    const int FewestPoints = 5, MostPoints = 10, PointsPerBand = 8, MonkPoints = 100, MonkPointsPerBand = 200, MonkPotential = 40, MonkStacks = 3;
+    const int Injury = 20_000, PoisonLevel = 200, PoisonLevelPerBand = 150, Poisons = 2;
+    const string Generous = "wudao_tuteng4";
+
+    public void OpenBox(EnvironmentEntity box)
+    {
+        if (!IsStageOn || box.IsOn)
+            return;
+        RecordModel.Say("Tower.Open", box.GetName());
+        int times = SpendStack(Generous) ? 2 : 1;
+        if (TriggerModel.Instance.GetEntityCustomValue(box.ID, GameData.EmptyFlagID) == 1)
+        {
+            RecordModel.Say("Tower.OnlyPoints", box.GetName());
+            GainPoints((GameRandom.Range(FewestPoints, MostPoints + 1) + PointsPerBand * Band) * times);
+        }
+        else
+        {
+            var found = ListPool<int>.Get();
+            foreach (var pool in GameData.BoxItemPools)
+                pool.GenerateItem(found);
+            foreach (int id in found)
+                if (ItemModel.Instance.GetItemDataByID(id) is { } item)
+                {
+                    item.Amount *= times;
+                    ItemModel.Instance.AddBackpackItem(item, item.Amount, showMsg: true);
+                }
+            ListPool<int>.Recycle(found);
+        }
+        box.Switch(true);
+    }
+
+    /// <summary>Once; then everybody knows the stone.</summary>
+    public void TriggerTrap(string regionID)
+    {
+        if (!mUserData.TrapRegionMap.Remove(regionID))
+            return;
+        if (GameRandom.Value < .5f && GameData.TrapInjuryTextList.GetRandomValue() is [var injury, var textID])
+        {
+            foreach (var member in Map.Party)
+                member.AddInjury(injury, Injury * (Band + 1));
+            Warn(textID);
+            return;
+        }
+        string[] effects = [.. PoisonModel.Instance.Effects.Select(static effect => effect.ID)];
+        effects.RandomSort();
+        var smoke = new MixedPoison { SkillLevel = PoisonLevel + PoisonLevelPerBand * Band, RemainTimes = -1, Effects = [.. effects.Take(Poisons).Select(static id => new PoisonEffectData(id, 1))] };
+        foreach (var member in Map.Party)
+            member.AddPoison(-1, smoke, 2);
+        Warn("Tower.Smoke");
+    }
+
+    static void Warn(string textID)
+    {
+        string text = LocalizationManager.Instance.GetText(textID);
+        if (Map.DispatchedChrIDList.Count > 1)
+            text = text.Replace(LocalizationManager.Instance.GetText("Word.You"), LocalizationManager.Instance.GetText("Word.YouAll"));
+        RecordModel.Instance.AddRecord(CustomColor.Red, text);
+        GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
+    }
+
+    public void TouchTuteng(EnvironmentEntity monk)
+    {
+        if (!IsStageOn || monk.IsOn)
+            return;
+        monk.Switch(true);
+        switch (GameData.TutengIDList.IndexOf(monk.InfoID))
+        {
+            case 0:
+                foreach (var friend in Map.Party.Concat(MapEntityModel.Instance.GetAssistants().Select(static friend => friend.Character).OfType<Character>()))
+                    friend.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
+                RecordModel.Say(RecordType.Travel, "Tower.Healed");
+                break;
+            case 1:
+                GainPoints(GameRandom.Range(MonkPoints, 2 * MonkPoints + 1) + MonkPointsPerBand * Band);
+                break;
+            case 2:
+                AddToParty("wudao_tuteng2");
+                RecordModel.Say(RecordType.Travel, "Tower.Blessed");
+                break;
+            case 3:
+                CharacterModel.Instance.GetLeader()?.AddModifier(Sneezing, Modifier.Lasting, MonkStacks);
+                RecordModel.Say(RecordType.Travel, "Tower.Sneezes");
+                break;
+            case 4:
+                CharacterModel.Instance.GetLeader()?.AddModifier(Generous, Modifier.Lasting, MonkStacks);
+                RecordModel.Say(RecordType.Travel, "Tower.Generous");
+                break;
+            case 5:
+                int learned = GameRandom.Range(MonkPotential, 2 * MonkPotential + 1) + MonkPotential * Band;
+                foreach (var member in Map.Party)
+                    member.AddPotential(learned);
+                RecordModel.Say(RecordType.Travel, "Tower.Learned", learned);
+                break;
+        }
+    }
+
+    static void AddToParty(string modifierID)
+    {
+        foreach (var member in Map.Party)
+            member.AddModifier(modifierID, Modifier.Lasting, 1);
+    }
+}

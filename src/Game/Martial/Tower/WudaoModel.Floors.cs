@@ -1,0 +1,83 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>A floor is a new maze, with cushions on which shades wait, chests, stone monks, traps, and stairs.</summary>
+partial class WudaoModel
+{
+    const int Boxes = 4, MostEmptyBoxes = 3, FewestTraps = 2, MostTraps = 5;
+
+    const RegionAttributes Inside = RegionAttributes.ForbidFight | RegionAttributes.ForbidCompete | RegionAttributes.NeedExplore;
+
+    /// <summary>False if there is no such place.</summary>
+    public bool GenerateStage(int stage)
+    {
+        Map.GenereateDungeon(GameData.MapID);
+        if (Map.GetMapInfo(GameData.MapID) is not { } map || Map.GetMapData(GameData.MapID) is not { } floor)
+            return false;
+        stage = Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1);
+        floor.Name = LocalizationManager.Instance.FormatTextID("Tower.Floor", LocalizationManager.Instance.GetChineseNumber(stage + 1));
+        (mUserData.FinishedCountInCurrentStage, mUserData.BonusFactor) = (0, 0);
+        mUserData.EnemyIDMap.Clear();
+        mUserData.CushionMap.Clear();
+        mUserData.CreatedEntityIDList.Clear();
+        mUserData.TrapRegionMap.Clear();
+        foreach (var region in floor.RegionDataDict.Values)
+            region.Attributes |= Inside;
+        foreach (var (wave, room) in Rooms(TileType.Room0).Index())
+            PlaceWave(wave, room, GetStageInfo(stage));
+        var quiet = Rooms(TileType.Room1);
+        PlaceBoxes(quiet.Take(Boxes));
+        foreach (string room in quiet.Skip(Boxes))
+            Place(GameData.TutengIDList[Chance.GetRandomIdxByWeight(GameData.TutengProbabilityList[Math.Min(stage / FloorsPerBand, GameData.TutengProbabilityList.Count - 1)], 1)], room);
+        if (GameRandom.Value < .5f && quiet.GetRandomValue() is { } careless)
+            mUserData.TrapRegionMap.Add(careless);
+        var corridors = Rooms(TileType.Road).ToList();
+        corridors.RandomSort();
+        mUserData.TrapRegionMap.UnionWith(corridors.Take(GameRandom.Range(FewestTraps, MostTraps + 1)));
+        foreach (string room in Rooms(TileType.Room2))
+            Place(GameData.StairID, room);
+        Place(GameData.GateID, map.StartRegionID);
+        return true;
+
+        List<string> Rooms(TileType kind) => floor.RoomListMap.GetValueOrDefault(kind) ?? [];
+    }
+
+    void PlaceWave(int wave, string room, WudaoStageInfo floor)
+    {
+        string cushion = Place(GameData.CushionID, room).ID;
+        TriggerModel.Instance.SetEntityCustomValue(cushion, GameData.IndexFlagID, wave);
+        mUserData.CushionMap.Add(wave, cushion);
+        var shades = new List<string>();
+        mUserData.EnemyIDMap.Add(wave, shades);
+        var taken = new HashSet<string>();
+        for (int count = GameData.EnemyCountEachWave.GetValue(); count > 0; count--)
+        {
+            var kind = GetEnemyInfo(Chance.GetRandomIdxByWeight(floor.EnemyProbabilityList, 1));
+            var shade = (CharacterEntity)Place(kind.EntityInfoID, room);
+            shades.Add(shade.ID);
+            InitEnemy(shade.Character!, floor, kind, taken);
+        }
+    }
+
+    /// <summary>Some hold nothing but points.</summary>
+    void PlaceBoxes(IEnumerable<string> rooms)
+    {
+        int empty = GameRandom.Range(1, MostEmptyBoxes + 1);
+        foreach (var (i, room) in rooms.Index())
+        {
+            var box = Place(GameData.BoxID, room);
+            if (i < empty)
+                TriggerModel.Instance.SetEntityCustomValue(box.ID, GameData.EmptyFlagID, 1);
+        }
+    }
+
+    MapEntityData Place(string kind, string room)
+    {
+        var made = ListPool<MapEntityData>.Get();
+        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        var placed = made[0];
+        ListPool<MapEntityData>.Recycle(made);
+        mUserData.CreatedEntityIDList.Add(placed.ID);
+        Map.MoveEntity(GameData.MapID, room, placed);
+        return placed;
+    }
+}

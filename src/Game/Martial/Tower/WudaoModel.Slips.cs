@@ -1,0 +1,62 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>Slips of paper that are worth something only inside.</summary>
+partial class WudaoModel
+{
+    const float MorePoints = .5f;
+
+    /// <summary>By their numbers. Those that aren't here help everybody in the party.</summary>
+    /// <returns>The key of why it would be wasted; null if it has worked.</returns>
+    static readonly Dictionary<int, Func<WudaoModel, string?>> slips = new()
+    {
+        [0] = static tower => tower.Weaken("wudao_item0"),
+        [1] = static tower => tower.Weaken("wudao_item1"),
+        [2] = static tower =>
+        {
+            if (tower.mUserData.TrapRegionMap.Count == 0)
+                return "Tower.NoTraps";
+            tower.mUserData.TrapRegionMap.Clear();
+            return null;
+        },
+        [3] = static tower =>
+        {
+            if (tower.mUserData.BonusFactor > 0)
+                return "Tower.StillWorks";
+            tower.mUserData.BonusFactor = MorePoints;
+            return null;
+        },
+        [11] = static tower =>
+        {
+            foreach (var region in Map.GetRegions(tower.GameData.MapID))
+                Map.SetRegionExplored(tower.GameData.MapID, region.ID);
+            return null;
+        },
+    };
+
+    /// <summary>It is used up if it helps.</summary>
+    public void UseWudaoFu(int number, int itemID)
+    {
+        if (ItemModel.Instance.GetItemDataByID(itemID) is not { } slip)
+            return;
+        string? refusal = Map.CurMapID != GameData.MapID ? "Tower.SlipOutside" : !IsStageOn ? "Tower.SlipTooEarly" : null;
+        if (refusal is null && slips.TryGetValue(number, out var work))
+            refusal = work(this);
+        else if (refusal is null)
+            AddToParty("wudao_item" + number);
+        if (refusal is not null)
+        {
+            RecordModel.Say(RecordType.System, refusal);
+            return;
+        }
+        if (GameData.FuUseDescMap.GetValueOrDefault(slip.InfoID) is { } told)
+            RecordModel.Say(told, ItemModel.Instance.GetItemNameWithUnitByData(slip, 1));
+        ItemModel.Instance.ConsumeBackpackItemByDataID(itemID, 1, showRecord: true);
+    }
+
+    string? Weaken(string modifierID)
+    {
+        foreach (var shade in mUserData.EnemyIDMap.Keys.SelectMany(Shades))
+            shade.AddModifier(modifierID, Modifier.Lasting, 1);
+        return null;
+    }
+}

@@ -1,0 +1,169 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>From the key in the door to the way home: whoever has won enough climbs on, and leaves when he likes.</summary>
+partial class WudaoModel
+{
+    const int TopStage = 14, BoutsToClimb = 5, TopGain = 5;
+    const string Entry = "wudao_start", TopReached = "TowerTop";
+
+    /// <summary>The player says where he begins.</summary>
+    public void EnterTower()
+    {
+        if (ItemModel.Instance.GetBackpackItemAmount(GameData.KeyID) < 1)
+        {
+            RecordModel.Say(RecordType.System, "Tower.NoKey");
+            return;
+        }
+        var texts = LocalizationManager.Instance;
+        var question = new DialogData { DialogID = Entry, Content = texts.GetText("Tower.Where") };
+        for (int stage = 0; stage == 0 || stage <= Math.Min(mUserData.MaxFinisedStage + 1, TopStage); stage += FloorsPerBand)
+        {
+            int chosen = stage;
+            question.ContentMap.Add(question.ContentMap.Count, new() { Text = texts.FormatTextID("Tower.To", texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
+        }
+        question.ContentMap.Add(question.ContentMap.Count, new() { Text = texts.GetText("Tower.NotToday"), Action = static () => { } });
+        QuestModel.Instance.Ask(question);
+    }
+
+    void Begin(int stage)
+    {
+        if (ItemModel.Instance.GetBackpackItemAmount(GameData.KeyID) < 1 || !GoTo(stage))
+            return;
+        mUserData.Points = 0;
+        RecordModel.Say("Tower.Enter");
+        ItemModel.Instance.ConsumeBackpackItemByInfoID(GameData.KeyID, 1, exceptPoisoned: false, showMsg: true);
+    }
+
+    bool GoTo(int stage)
+    {
+        if (!GenerateStage(stage))
+            return false;
+        mUserData.CurrentStage = stage;
+        Map.MoveTo(GameData.MapID, Map.GetMapInfo(GameData.MapID)!.StartRegionID);
+        return true;
+    }
+
+    /// <summary>The player hears what he leaves behind, and what waits.</summary>
+    public void AskToClimb()
+    {
+        if (CanClimb())
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Tower.AskToClimb") + TellRest(), canRefuse: true, yes =>
+            {
+                if (yes)
+                    NextStage();
+            });
+    }
+
+    public void AskToLeave() =>
+        GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Tower.AskToLeave", mUserData.Points), canRefuse: true, yes =>
+        {
+            if (!yes || !IsStageOn)
+                return;
+            RecordModel.Say("Tower.Outside");
+            LeaveTower();
+        });
+
+    /// <summary>Chests and cushions of this floor that nobody has touched.</summary>
+    string TellRest()
+    {
+        var texts = LocalizationManager.Instance;
+        int boxes = mUserData.CreatedEntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = mUserData.CushionMap.Count;
+        return boxes + cushions == 0 ? "" : texts.FormatTextID("Tower.Rest", texts.GetChineseAmount(cushions), texts.GetChineseAmount(boxes));
+    }
+
+    bool CanClimb()
+    {
+        if (!IsStageOn)
+            return false;
+        if (mUserData.FinishedCountInCurrentStage >= BoutsToClimb)
+            return true;
+        RecordModel.Instance.AddRecord(CustomColor.Red, LocalizationManager.Instance.GetText("Tower.NotYet"));
+        return false;
+    }
+
+    public void NextStage()
+    {
+        if (!CanClimb())
+            return;
+        bool isFirst = CurrentStage > mUserData.MaxFinisedStage;
+        mUserData.MaxFinisedStage = Math.Max(mUserData.MaxFinisedStage, CurrentStage);
+        if (CurrentStage < TopStage)
+        {
+            DeleteEntities();
+            GoTo(CurrentStage + 1);
+            if (isFirst && CurrentStage % FloorsPerBand == 0)
+                RecordModel.Say("Tower.NewStart", LocalizationManager.Instance.GetChineseNumber(CurrentStage + 1));
+        }
+        else if (mUserData.AllStageFinished)
+        {
+            RecordModel.Say("Tower.Outside");
+            LeaveTower();
+        }
+        else
+        {
+            var story = new QuestMessageData { End = new(TopReached) };
+            foreach (string line in (ReadOnlySpan<string>)["Tower.Top", "Tower.Outside"])
+                story.Texts.Enqueue(("", LocalizationManager.Instance.GetText(line)));
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, story);
+        }
+    }
+
+    /// <summary>Whoever has seen the land from up there is somebody else afterwards.</summary>
+    void FinishTower()
+    {
+        if (!IsStageOn || mUserData.AllStageFinished)
+            return;
+        mUserData.AllStageFinished = true;
+        foreach (var talent in talents)
+            CharacterModel.Instance.GetLeader()?.ChangeAttribute(talent, TopGain, ValueAlterMode.Increase);
+        LeaveTower();
+    }
+
+    /// <summary>What lay in its chests stays, and so does everything that one felt there.</summary>
+    public void LeaveTower()
+    {
+        mUserData.CurrentStage = -1;
+        if (Map.CurMapID == GameData.MapID)
+            Map.MoveTo(GameData.EntranceMapID, GameData.EntranceRegionID);
+        DeleteEntities();
+        DeleteItems();
+        DeleteModifiers();
+    }
+
+    /// <summary>The party has come into a region. By whatever way it leaves the tower, the visit is over.</summary>
+    internal void OnPartyMoved(string lastMapID)
+    {
+        if (!IsStageOn || lastMapID != GameData.MapID)
+            return;
+        if (Map.CurMapID == GameData.MapID)
+            TriggerTrap(Map.CurRegionID);
+        else
+            LeaveTower();
+    }
+
+    void DeleteEntities()
+    {
+        foreach (string id in mUserData.CreatedEntityIDList)
+            MapEntityModel.Instance.AddToDestructionList(id, isDead: false);
+        foreach (var thing in MapEntityModel.Instance.GetMapEntities(GameData.MapID).Where(static thing => thing is not CharacterEntity).ToList())
+            MapEntityModel.Instance.AddToDestructionList(thing.ID, isDead: false);
+    }
+
+    /// <summary>Also what the party has brought home already.</summary>
+    void DeleteItems()
+    {
+        var items = ItemModel.Instance;
+        foreach (string id in GameData.BoxItemPools.SelectMany(static pool => pool.ItemList).Select(static entry => entry.InfoID))
+        {
+            items.ConsumeBackpackItemByInfoID(id, items.GetBackpackItemAmount(id), exceptPoisoned: false, showMsg: false);
+            items.ConsumeInventoryItemByInfoID(id, items.GetInventoryItemAmount(id, false), exceptPoisoned: false);
+        }
+    }
+
+    void DeleteModifiers()
+    {
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            foreach (string modifier in GameData.RelateModifierIDList)
+                CharacterModel.Instance.GetChrByID(id)?.RemoveModifier(modifier);
+    }
+}

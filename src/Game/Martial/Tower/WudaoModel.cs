@@ -1,0 +1,48 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>The tower that is climbed floor by floor. Each visit takes a key, and no floor is ever the same.</summary>
+public sealed partial class WudaoModel : ModelBase<WudaoModel>
+{
+    /// <summary>Every so many floors somebody keeps the stairs, and from there on one may begin the next time.</summary>
+    const int FloorsPerBand = 5;
+
+    WudaoUserData mUserData = new();
+
+    public WudaoModel() => mName = "WudaoTower";
+
+    public WudaoGameData GameData { get; private set; } = new();
+
+    /// <summary>The floor on which the party is, from 0; -1 while nobody is inside.</summary>
+    public int CurrentStage => mUserData.CurrentStage;
+
+    public bool IsStageOn => CurrentStage >= 0;
+
+    public int FinishedCountInCurrentStage => mUserData.FinishedCountInCurrentStage;
+
+    /// <summary>Everything grows from band to band: what one finds, and what it costs to be careless.</summary>
+    int Band => CurrentStage / FloorsPerBand;
+
+    static MapModel Map => MapModel.Instance;
+
+    public override void InitModel() => StoryEnd.Register(TopReached, (_, _) => FinishTower());
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<WudaoGameData>(mName, table => GameData = table);
+
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<WudaoUserData>(mName) ?? new();
+
+    public override void UnloadUserData() => mUserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+
+    public WudaoStageInfo GetStageInfo(int stage) => GameData.WudaoStageInfos[Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1)];
+
+    public WudaoEnemyInfo GetEnemyInfo(int index) => GameData.WudaoEnemyInfos[index < 0 || index >= GameData.WudaoEnemyInfos.Count ? ^1 : index];
+
+    public string? GetWeaponID(int equipType, int level) => GameData.WeaponMap.GetValueOrDefault(equipType)?.ElementAtOrDefault(level);
+
+    void GainPoints(int points)
+    {
+        mUserData.Points += points;
+        PointStoreModel.Instance.SetAccumulatePoint(GameData.PointID, points, ValueAlterMode.Increase, showMsg: true);
+    }
+}

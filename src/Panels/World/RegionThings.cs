@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>What stands before the people of a region: a chest, a cushion, a stone monk.</summary>
+public sealed class RegionThings : Component
+{
+    /// <summary>Where they stand, from the upper left corner of the scene.</summary>
+    static readonly Vector2[] spots = [new(930, 776), new(1210, 770), new(1390, 762)];
+
+    ItemList list = null!;
+    Action<MapEntityData> picked = null!;
+
+    public void Init(Action<MapEntityData> picked)
+    {
+        (list, this.picked) = (Node.Get<ItemList>()!, picked);
+        list.Init();
+    }
+
+    public void Show(RegionInfo region) => list.Show(region.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<EnvironmentEntity>()
+        .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
+    {
+        var (thing, spot) = one;
+        ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
+        cell["Picture"]!.Image!.Sprite = thing.Kind!.Figure;
+        cell["Picture"]!.Image!.Color = RegionLook.Tint;
+        cell["Ring"]!.Active = thing == MapModel.Instance.InteractingEntity;
+        cell.SetButtonOnClick(() => picked(thing));
+    });
+}
