@@ -26,6 +26,7 @@ static class Known
         ["ModifierInfoID"] = id => ModifierModel.Instance.GetModifierInfoByID(id) is not null,
         ["PoisonEffect"] = id => PoisonModel.Instance.GetPoisonEffect(id) is not null,
         ["Quest"] = id => QuestModel.Instance.GetQuestInfo(id) is not null,
+        ["RandomQuest"] = id => RandomQuestModel.Instance.GetQuestInfo(id) is not null,
         ["Recipe"] = id => RecipeModel.Instance.GetRecipeInfo(id) is not null,
         ["ForestArea"] = id => ForestModel.Instance.Areas.ContainsKey(id),
         ["ForestObject"] = id => ForestModel.Instance.Objects.ContainsKey(id),

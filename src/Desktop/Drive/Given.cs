@@ -66,12 +66,25 @@ static class Given
         }),
         new("spend", "N", "so much money is gone", (_, w) => ItemModel.Instance.AddMoney(-Step.Whole(w[0]), showMsg: false)),
         new("carry", "THING N", "so many more of them are in the party's bags", (_, w) => ItemModel.Instance.CreateItemInBackpack(w[0], Step.Whole(w[1]), 0, showMsg: false)),
+        new("brew", "THING,THING", "the party has a poison of these with it", (_, w) =>
+        {
+            ItemInfo[] ingredients = [.. w[0].Split(',').Select(static id => ItemModel.Instance.ItemInfoMap[id])];
+            foreach (var ingredient in ingredients)
+                ItemModel.Instance.CreateItemInInventory(ingredient.ID, 1, 0, false);
+            ItemModel.Instance.MoveItemToBackpack(PoisonModel.Instance.MakePoison(CharacterModel.Instance.GetLeader()!, ingredients, []), 1);
+        }),
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
         {
             var found = CharacterModel.Instance.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
+        new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge", (_, w) =>
+        {
+            var (avenger, leader) = (Stranger(w[0]), CharacterModel.Instance.LeaderChrID);
+            SocialContactModel.Instance.ChangeHatred(avenger.TargetID, leader, Step.Whole(w[1]));
+            SocialContactModel.Instance.RevengePlayer(avenger, leader);
+        }),
         new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it", (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
         {

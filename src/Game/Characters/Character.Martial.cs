@@ -159,6 +159,13 @@ public sealed partial class Character
         OnMartialSkillLevelChanged(martialSkillID, old, skill.Lvl);
     }
 
+    /// <summary>He has come so far in everything that he knows.</summary>
+    public void TrainAll(int level)
+    {
+        foreach (string skill in MartialSkills.Keys.ToArray())
+            ChangeMartialSkillLevel(skill, level, ValueAlterMode.Set);
+    }
+
     public void RemoveMartialSkill(string? martialID)
     {
         if (string.IsNullOrEmpty(martialID) || !MartialSkills.Remove(martialID))

@@ -46,6 +46,17 @@ public sealed partial class CharacterModel
         return character;
     }
 
+    /// <summary>Somebody is made a match for another, up to a rank: hardly less gifted, and as well trained.</summary>
+    public void InitKiller(Character killer, Character target, int maxRank)
+    {
+        const int least = 50, most = 500;
+        killer.SetTalents([.. GameData.TalentPropertyList.Select(talent => target.GetCurrentValue(talent) + GameRandom.Range(-2, 1))]);
+        killer.SetStatRawValue(CharacterPropertyType.Experience, target.GetCurrentValue(CharacterPropertyType.Experience));
+        killer.TrainAll(Math.Clamp(MartialSkillModel.GetLevelOfRank(Math.Min(target.rank, maxRank)), least, most));
+        CharacterStatUtility.UpdateAllStat(killer);
+        killer.Recover(false, false);
+    }
+
     /// <summary>A new person, known by his id from now on, of whom nothing is decided yet.</summary>
     public Character Construct(CharacterInfo template, GenderType gender)
     {

@@ -6,6 +6,9 @@ public sealed partial class MartialSkillModel
 
     public static int GetSkillRankByLevel(int level) => level < 1 ? 0 : level / LevelsPerRank + 1;
 
+    /// <summary>Where the rank begins.</summary>
+    public static int GetLevelOfRank(int rank) => (rank - 1) * LevelsPerRank;
+
     /// <summary>How many bottlenecks lie behind at this level. A skill that has none counts as two, so that its moves are free.</summary>
     public static int GetChokePointByLevel(MartialSkillInfo? skill, int level)
     {

@@ -53,8 +53,7 @@ partial class AllianceModel
             for (int i = 0; i < data.Count; i++)
                 if (CharacterModel.Instance.GenerateCharacter(template) is { } intruder)
                 {
-                    foreach (string skill in intruder.MartialSkills.Keys.ToArray())
-                        intruder.ChangeMartialSkillLevel(skill, data.Level, ValueAlterMode.Set);
+                    intruder.TrainAll(data.Level);
                     intruders.Add(intruder.ID);
                 }
         return intruders;

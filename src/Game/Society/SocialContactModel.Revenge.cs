@@ -1,11 +1,17 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Who hates one of the party enough comes for him. There are days between two of them.</summary>
+/// <summary>Who hates one of the party enough comes for him, or pays others to. There are days between two of them.</summary>
 partial class SocialContactModel
 {
     const int LeastPeace = 2880, MostPeace = 4320, OwnPause = 14_400;
+    const float InPerson = .5f;
 
-    /// <summary>He bars the party's way and wants to fight. False if it isn't the time for that.</summary>
+    /// <summary>For these people hold a grudge against the school.</summary>
+    static readonly string[] wrongs = [Memories.WasStruck, Memories.TastedPoison, Memories.CaughtThief, Memories.SawOwnBeaten, Memories.SawOwnKilled];
+
+    static int DeadlyHatred => MapEntityModel.Instance.GameData.RevengeHatred;
+
+    /// <summary>He bars the party's way, or others do it for him. False if it isn't the time for that.</summary>
     public bool RevengePlayer(CharacterEntity avenger, int enemyID)
     {
         int now = TimeModel.Instance.TotalMinutes;
@@ -14,29 +20,65 @@ partial class SocialContactModel
             return false;
         mUserData.PublicRevengeTime = now + GameRandom.Range(LeastPeace, MostPeace + 1);
         own.SetTime(SocialTimeEnum.NextRevengePlayer, now + OwnPause);
-        var (map, texts) = (MapModel.Instance, LocalizationManager.Instance);
-        avenger.MoveTo(-1, map.CurMapID, map.CurRegionID, executeMeetPlayer: false);
-        string[] here = [map.GetMapInfo(map.CurMapID)?.GetName() ?? "", map.GetMapInfo(map.CurMapID)?.GetRegionName(map.CurRegionID) ?? ""];
-        own.AddRecord(Memories.TookRevenge, [.. here, enemy.Name]);
-        AddRecord(enemyID, Memories.SufferedRevenge, [.. here, avenger.GetName()]);
         bool kills = own.GetHatred(enemyID) >= MapEntityModel.Instance.GameData.KillHatred;
-        QuestModel.Instance.Ask(new()
-        {
-            DialogID = $"Revenge_{avenger.TargetID}", ChrID = avenger.TargetID,
-            Content = texts.FormatTextID("Revenge.Comes", avenger.GetName(), enemy.IsLeader ? texts.GetText("Word.You") : enemy.Name),
-            ContentMap = { [0] = new() { Text = texts.GetText("Revenge.Fight"), Action = () => map.SetBattle(new() { Players = [.. map.DispatchedChrIDList], Enemies = [avenger.ID], NoDeath = !kills }) } },
-        });
+        if (RecallWrong(own) is { } wrong)
+            RecordModel.Say(RecordType.Travel, "Revenge.Reason", avenger.GetName(), wrong);
+        if (MapModel.Instance.DispatchedChrIDList.Count > 1 && GameRandom.Value >= InPerson)
+            SendKillers(avenger, enemy, kills);
+        else
+            Come(avenger, enemy, kills);
         return true;
     }
 
-    /// <summary>Who has beaten his enemies has had his revenge.</summary>
+    /// <summary>What the school has done to him, as he remembers it.</summary>
+    static string? RecallWrong(ChrSocialData own) => own.Records.FindLast(static memory => wrongs.Contains(memory.Text))?.Tell();
+
+    static void Come(CharacterEntity avenger, Character enemy, bool kills)
+    {
+        var (map, texts) = (MapModel.Instance, LocalizationManager.Instance);
+        avenger.MoveTo(-1, map.CurMapID, map.CurRegionID, executeMeetPlayer: false);
+        avenger.RememberHere(Memories.TookRevenge, enemy.Name);
+        MapEntityModel.Instance.GetEntityByChrID(enemy.ID)?.RememberHere(Memories.SufferedRevenge, avenger.GetName());
+        QuestModel.Instance.Ask(new()
+        {
+            DialogID = $"Revenge_{avenger.TargetID}", ChrID = avenger.TargetID,
+            Content = texts.FormatTextID("Revenge.Comes", avenger.GetName(), NameOrYou(enemy)),
+            ContentMap = { [0] = Fight([avenger.ID], kills) },
+        });
+    }
+
+    static DialogAnswer Fight(List<string> enemies, bool kills) => new()
+    {
+        Text = LocalizationManager.Instance.GetText("Revenge.Fight"),
+        Action = () => MapModel.Instance.SetBattle(new() { Players = [.. MapModel.Instance.DispatchedChrIDList], Enemies = enemies, NoDeath = !kills }),
+    };
+
+    static string NameOrYou(Character enemy) => enemy.IsLeader ? LocalizationManager.Instance.GetText("Word.You") : enemy.Name;
+
+    /// <summary>Who has beaten his enemies, or had them beaten, has had his revenge.</summary>
     public void Forgive(CharacterEntity winner, List<int> losers)
     {
+        bool isHired = winner.TempValues.TryGetValue(EntityTempValue.HiredBy, out int avenger);
         foreach (int id in losers)
-            if (FindSocialData(winner.TargetID)?.GetRelation(id) is { } relation && relation.Hatred >= MapEntityModel.Instance.GameData.RevengeHatred)
+            if (FindSocialData(isHired ? avenger : winner.TargetID)?.GetRelation(id) is { } relation && relation.Hatred >= DeadlyHatred)
             {
                 (relation.Impression, relation.Hatred) = (0, 0);
-                RecordModel.Say("Revenge.Enough", winner.GetName(), CharacterModel.Instance.GetChrByID(id)?.Name);
+                RecordModel.Say(isHired ? "Revenge.JobDone" : "Revenge.Enough", winner.GetName(), CharacterModel.Instance.GetChrByID(id)?.Name);
             }
+    }
+
+    /// <summary>Now and then somebody sharpens a knife for an enemy who lives elsewhere, and whoever hears of it can talk to him.</summary>
+    void BroodOverGrudges()
+    {
+        var numbers = MapEntityAIModel.Instance.GameData;
+        var (lives, errands) = (MapEntityAIManager.Instance, RandomQuestModel.Instance);
+        foreach (var data in mUserData.ChrSocialMap.Values.ToArray())
+            if (GameRandom.Value < numbers.KillRandomQuestRate && data.RelationMap.Count > 0 && IsFree(data.ChrID) is { } hater
+                && data.RelationMap.Where(static known => known.Value.Hatred >= DeadlyHatred).OrderByDescending(static known => known.Value.Hatred)
+                    .Select(known => IsFree(known.Key)).FirstOrDefault(enemy => enemy is not null && enemy.LocationID != hater.LocationID) is { } enemy)
+                errands.GenerateQuestData(numbers.KillRandomQuestID, hater.ID, enemy.ID);
+
+        CharacterEntity? IsFree(int chrID) => MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } } entity
+            && lives.GetMapEntityAI(entity.ID)?.AIType == EntityAIType.Entity && !MapEntityModel.Instance.IsFollower(entity.ID) && errands.GetQuestDataByEntityID(entity.ID) is null ? entity : null;
     }
 }

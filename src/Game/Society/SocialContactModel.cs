@@ -64,10 +64,13 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
 
     public void ChangeImpression(int chrID, int targetChrID, int value) => GetSocialData(chrID).ChangeImpression(targetChrID, value);
 
-    /// <summary>His kin may come to hate the same, and friends to think less of it, by a part.</summary>
+    /// <summary>His kin may come to hate the same, and friends to think less of it, by a part. Of who will come for one of the school the player is warned.</summary>
     public int ChangeHatred(int chrID, int targetChrID, int value, float relativeFactor = 0)
     {
-        int hatred = GetSocialData(chrID).GetOrAddRelation(targetChrID).Hatred += value;
+        var relation = GetSocialData(chrID).GetOrAddRelation(targetChrID);
+        int before = relation.Hatred, hatred = relation.Hatred += value;
+        if (before < DeadlyHatred && hatred >= DeadlyHatred && CharacterModel.Instance.GetChrByID(targetChrID) is { IsJoinedSchool: true } member && CharacterModel.Instance.GetChrByID(chrID) is { IsJoinedSchool: false, IsHuman: true } hater)
+            RecordModel.Say(RecordType.Travel, "Hatred.Deadly", hater.Name, NameOrYou(member));
         if (relativeFactor > 0)
             ShareHatred(chrID, targetChrID, (int)MathF.Ceiling(value * relativeFactor), []);
         return hatred;

@@ -90,8 +90,8 @@ static class EntityStateFunctions
         {
             if (c.Person(0) is not { } who || c.Person(1) is not { } other)
                 return;
-            var relation = SocialContactModel.Instance.GetSocialData(who.ID).GetOrAddRelation(other.ID);
-            relation.Hatred = ((ValueAlterMode)c.Int(2)).Apply(relation.Hatred, c.Int(3));
+            int before = SocialContactModel.Instance.GetSocialData(who.ID).GetHatred(other.ID);
+            SocialContactModel.Instance.ChangeHatred(who.ID, other.ID, ((ValueAlterMode)c.Int(2)).Apply(before, c.Int(3)) - before);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
         });
         table.Action("Null CharacterEntityBetrayAlliance(CharacterEntity who)", static (in c) =>

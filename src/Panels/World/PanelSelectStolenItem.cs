@@ -5,15 +5,18 @@ public sealed class PanelSelectStolenItem : PanelBase
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    ItemList Thieves = null!;
+    PartyHandsUI Hands = null!;
     CharacterEntity victim = null!;
-    Character thief = null!;
     Action<Theft> reach = static _ => { };
 
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Thieves.Init();
+        Hands.Init(static member => member.Name, () =>
+        {
+            List.OnChanged((int)ItemType.Equipment); // masters also reach what he wears
+            ShowDetail(List.Chosen);
+        });
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["StealBtn"]!.SetButtonOnClick(OnConfirm);
     }
@@ -22,21 +25,7 @@ public sealed class PanelSelectStolenItem : PanelBase
     protected override void Show(object?[] args)
     {
         (victim, reach) = ((CharacterEntity)args[0]!, (Action<Theft>)args[1]!);
-        var party = MapModel.Instance.Party.ToList();
-        thief = party[0];
-        Thieves.Show(party, (slip, member) =>
-        {
-            slip["Text"]!.Text!.Text = member.Name;
-            slip.Toggle!.SetQuietly(member == thief);
-            slip.SetToggleOnValueChanged(on =>
-            {
-                if (!on)
-                    return;
-                thief = member;
-                List.OnChanged((int)ItemType.Equipment); // masters also reach what he wears
-                ShowDetail(List.Chosen);
-            });
-        });
+        Hands.Show();
         Listen(Events.SelectStolenItem.RefreshItemList, () => List.Open());
         List.Open();
     }
@@ -44,10 +33,10 @@ public sealed class PanelSelectStolenItem : PanelBase
     public override void OnConfirm()
     {
         if (List.Chosen is { } item)
-            reach(new(thief, victim.ID, item, MapInteractionModel.GetStealingChance(thief, victim, item), IsWorn: !victim.GetBackpackList(true)!.Contains(item.ID)));
+            reach(new(Hands.Person, victim.ID, item, MapInteractionModel.GetStealingChance(Hands.Person, victim, item), IsWorn: !victim.GetBackpackList(true)!.Contains(item.ID)));
     }
 
-    void Find(ItemType? type, List<ItemData> found) => found.AddRange(MapInteractionModel.GetStealable(thief, victim).Where(item => type is null || item.Info!.Type == type));
+    void Find(ItemType? type, List<ItemData> found) => found.AddRange(MapInteractionModel.GetStealable(Hands.Person, victim).Where(item => type is null || item.Info!.Type == type));
 
     void ShowDetail(ItemData? item)
     {
@@ -55,6 +44,6 @@ public sealed class PanelSelectStolenItem : PanelBase
         if (item?.Info is null)
             return;
         Detail.Show(item);
-        Container["Rate"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(thief, victim, item)));
+        Container["Rate"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
     }
 }

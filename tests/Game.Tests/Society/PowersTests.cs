@@ -111,9 +111,11 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(money, ItemModel.Instance.Money);
     }
 
-    /// <summary>An avenger finds the party wherever it is, but there are days before the next one; and who has won is content.</summary>
-    [Fact]
-    public void WhoHatesOneOfThePartyComesForHim()
+    /// <summary>An avenger finds the party wherever it is, but there are days before the next one; and who has won is content, also if others have won for him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHatesOneOfThePartyComesForHim(bool pays)
     {
         int leader = CharacterModel.Instance.LeaderChrID;
         MapModel.Instance.MoveTo("linjiang", "market");
@@ -126,8 +128,30 @@ public sealed class PowersTests : IDisposable
         Assert.True(MapModel.Instance.IsPlayerPosition(avenger.LocationID, avenger.RegionID));
         Assert.False(SocialContactModel.Instance.RevengePlayer(avenger, leader));
 
-        SocialContactModel.Instance.Forgive(avenger, [leader]);
+        var winner = avenger;
+        if (pays)
+        {
+            winner = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-grocer")!;
+            winner.SetTemporaryValue(EntityTempValue.HiredBy, avenger.TargetID);
+        }
+        SocialContactModel.Instance.Forgive(winner, [leader]);
         Assert.False(avenger.HatesLeader);
+    }
+
+    /// <summary>Who hates somebody far away sharpens his knife, and one hears of it; who has him before his eyes has no need to.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void OldGrudgesAreHeardOf(bool areNeighbours, int errands)
+    {
+        TestGame.Live(1);
+        var people = MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+            .Where(static who => who.Character?.Alliance == "civilian" && MapEntityAIManager.Instance.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity).GroupBy(static who => who.LocationID).ToList();
+        var hater = people[0].First();
+        SocialContactModel.Instance.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
+        MapEntityAIModel.Instance.GameData.KillRandomQuestRate = 1;
+        EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        Assert.Equal(errands, RandomQuestModel.Instance.Quests.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
 
     /// <summary>A quarter of an hour.</summary>

@@ -25,8 +25,8 @@ public sealed class LivesTests
     [InlineData("town-0", 300, CharacterPropertyType.Hunger, null, "fed, poorer")]
     [InlineData("town-0", 0, CharacterPropertyType.Hunger, null, "fed")]
     [InlineData("town-0", 50, CharacterPropertyType.Stamina, null, "rested")]
-    [InlineData("town-0", 300, null, "yushang", "treated, poorer")]
-    [InlineData("town-0", 0, null, "yushang", "treated")]
+    [InlineData("town-0", 300, null, "bruise", "treated, poorer")]
+    [InlineData("town-0", 0, null, "bruise", "treated")]
     public void PeopleLookAfterThemselves(string kind, int money, CharacterPropertyType? lacks, string? injury, string result)
     {
         using var game = new WholeGame();

@@ -70,6 +70,9 @@ public static class Memories
     public const string WasPunished = "60067";
     public const string FailedToPunish = "60068";
     public const string BeatPunisher = "60069";
+    public const string HiredKillers = "60078";
+    public const string WasStruck = "Memory.WasStruck";
+    public const string TastedPoison = "Memory.TastedPoison";
     public const string SawOwnBeaten = "60081";
     public const string SawOwnKilled = "60082";
     public const string SawFellowBeaten = "60062";

@@ -94,11 +94,7 @@ public sealed class MapEntityAI
     public void Remember(string textID, params string[] args) => Social.AddRecord(textID, args);
 
     /// <summary>He remembers where it was, too.</summary>
-    public void RememberHere(string textID, params string[] args)
-    {
-        var map = MapModel.Instance.GetMapInfo(AIEntity.LocationID);
-        Remember(textID, [map?.GetName() ?? "", map?.GetRegionName(AIEntity.RegionID) ?? "", .. args]);
-    }
+    public void RememberHere(string textID, params string[] args) => AIEntity.RememberHere(textID, args);
 
     /// <summary>
     /// A line for the party, if it is there, and for whoever watches him. Chance isn't asked: who looks on must not change

@@ -50,6 +50,21 @@ public sealed class MapEntityAIGameData
     /// <summary>What people are in the mood for, by weight.</summary>
     public OrderedDictionary<AIInteractionType, int> EntityInteractionWeightMap = [], DiscipleInteractionWeightMap = [];
 
+    /// <summary>The errand about somebody whom hatred doesn't let sleep, and the one about two who live apart.</summary>
+    [Names("RandomQuest")]
+    public List<string> DissolveHatredQuestIDs = [];
+    [Names("RandomQuest")]
+    public string KillRandomQuestID = "";
+
+    /// <summary>Of those who hate so much, so many sharpen their knives on a day.</summary>
+    public float KillRandomQuestRate;
+
+    /// <summary>Whom people hire, and what he carries in his boot.</summary>
+    [Names("MapEntityInfo")]
+    public string KillerInfoID = "";
+    [Names("ItemInfo")]
+    public string KillerPaperID = "";
+
     /// <summary>What somebody buys when he needs such a thing.</summary>
     [Names("ItemInfo")]
     public List<string> PurchaseFoodList = [], PurchaseWineList = [], PurchaseWeaponList = [], PurchaseArmorList = [], PurchaseHealMedicineList = [], PurchaseBattleMedicineList = [],

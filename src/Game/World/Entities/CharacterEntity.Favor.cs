@@ -11,12 +11,13 @@ partial class CharacterEntity
 
     public int LikingForLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
 
-    /// <summary>He holds a grudge against the leader that isn't deadly yet.</summary>
-    bool CanBeAppeased => Character is { IsHuman: true } && SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) is { } hatred
-        && hatred > 0 && hatred < MapEntityModel.Instance.GameData.RevengeHatred;
+    /// <summary>He holds a grudge against the leader, and no errand goes about him that might end it.</summary>
+    bool CanBeAppeased => Character is { IsHuman: true } && SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) > 0
+        && (!HatesLeader || RandomQuestModel.Instance.GetQuestDataByEntityID(ID) is null);
 
     /// <summary>Whom of those behind the leader he hates.</summary>
-    public IEnumerable<int> GetEnemiesInParty() => Character is { IsHuman: true } ? MapModel.Instance.DispatchedChrIDList.Skip(1).Where(id => SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(id) > 0) : [];
+    public IEnumerable<int> GetEnemiesInParty() => Character is { IsHuman: true }
+        ? MapEntityModel.Instance.GetCompany().Where(id => id != CharacterModel.Instance.LeaderChrID && SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(id) > 0) : [];
 
     public bool HatesLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) >= MapEntityModel.Instance.GameData.RevengeHatred;
 
@@ -67,9 +68,18 @@ partial class CharacterEntity
         ChangeImpressionOfLeader(sparring.BaseFavor + (int)MathF.Ceiling(contact * fun * sparring.Factor * GameRandom.Range(LeastFun, MostFun)), ignoreFactor: false);
     }
 
-    public void IncreaseHatredOfLeader(int value)
+    /// <summary>He doesn't forget what was done to him here, and holds it against the leader.</summary>
+    public void IncreaseHatredOfLeader(int value, string memory, params string[] args)
     {
+        RememberHere(memory, args);
         SocialContactModel.Instance.ChangeHatred(TargetID, CharacterModel.Instance.LeaderChrID, value);
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
+    }
+
+    /// <summary>What has happened to him, and where.</summary>
+    public void RememberHere(string memory, params string[] args)
+    {
+        var map = MapModel.Instance.GetMapInfo(LocationID);
+        SocialContactModel.Instance.AddRecord(TargetID, memory, [map?.GetName() ?? "", map?.GetRegionName(RegionID) ?? "", .. args]);
     }
 }

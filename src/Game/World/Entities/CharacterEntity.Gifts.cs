@@ -22,7 +22,7 @@ partial class CharacterEntity
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
         if (reaction.Fights)
         {
-            IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting);
+            IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting, Memories.TastedPoison, CharacterModel.Instance.GetLeader()!.Name);
             FightPlayer(playerProvoke: true);
         }
         if (!reaction.Takes)

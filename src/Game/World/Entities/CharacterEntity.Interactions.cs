@@ -20,7 +20,7 @@ partial class CharacterEntity
         interactions.AddRange(all.GetOffered(all.GameData.CharacterInteractionList, this).Where(IsPossible).Except(interactions));
     }
 
-    bool IsPossible(GeneralInteraction interaction) => !(interaction.HideFromEnemy && HatesLeader) && interaction.Type switch
+    bool IsPossible(GeneralInteraction interaction) => !Shuns(interaction) && interaction.Type switch
     {
         GeneralInteractionType.Trade => ShopModel.Instance.GetShopInfo(InfoID) is not null,
         GeneralInteractionType.PointShop => PointStoreModel.Instance.GetStoreInfo(InfoID) is not null,
@@ -33,10 +33,15 @@ partial class CharacterEntity
         GeneralInteractionType.InviteMate => (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !MapEntityModel.Instance.HasMate,
         GeneralInteractionType.RemoveMate => MapEntityModel.Instance.IsMate(TargetID),
         GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
+        GeneralInteractionType.Poison => MapInteractionModel.GetPoisons().Any(),
         GeneralInteractionType.DissolveHatred => CanBeAppeased,
         GeneralInteractionType.MediateHatred => GetEnemiesInParty().Any(),
         _ => true,
     };
+
+    /// <summary>Who hates the leader hears him out only about an errand that he waits for.</summary>
+    bool Shuns(GeneralInteraction interaction) => interaction.HideFromEnemy && HatesLeader
+        && !(interaction.Type is GeneralInteractionType.Talk or GeneralInteractionType.Give && RandomQuestModel.Instance.IsLookedFor(ID));
 
     bool IsPossibleInLove(GeneralInteractionType what)
     {

@@ -47,6 +47,9 @@ public enum EntityTempValue
     /// <summary>0 shown, 1 hidden, whatever the hour.</summary>
     ShowFlag = 17,
     BeHitTime = 18, BeHitCount = 19,
+
+    /// <summary>Who pays him for a fight.</summary>
+    HiredBy = 23,
 }
 
 /// <summary>

@@ -10,6 +10,9 @@ partial class MapEntityModel
     /// <summary>Whether this is the companion of the school's leader.</summary>
     public bool IsMate(int chrID) => mUserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
 
+    /// <summary>The party, and the leader's companion.</summary>
+    public IEnumerable<int> GetCompany() => GetEntityData(mUserData.MateID) is CharacterEntity mate ? MapModel.Instance.DispatchedChrIDList.Append(mate.TargetID) : MapModel.Instance.DispatchedChrIDList;
+
     public bool HasMate => mUserData.MateID is not null;
 
     /// <summary>The companion follows and fights until he is no companion any more.</summary>

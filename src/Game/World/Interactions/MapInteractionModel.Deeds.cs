@@ -16,6 +16,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Hit] = With<CharacterEntity>(Hit),
         [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RepairEquip),
         [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
+        [GeneralInteractionType.Poison] = With<CharacterEntity>(Poison),
         [GeneralInteractionType.DissolveHatred] = With<CharacterEntity>(DissolveHatred),
         [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
@@ -175,7 +176,7 @@ partial class MapInteractionModel
             if (victim.IsHuman)
                 RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetLines("Hit.Reply").GetRandomValue()!, victim, leader));
             ShowAttack(who, victim, leader);
-            who.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting);
+            who.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting, Memories.WasStruck, leader.Name);
             if (!victim.Betrayed)
                 AllianceModel.Instance.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
             if (!CriminalModel.Instance.CrimeInFrontOfPolice(who, [.. MapModel.Instance.DispatchedChrIDList]))

@@ -4,11 +4,16 @@ namespace Songfeng.Game.World;
 partial class MapInteractionModel
 {
     const int PricePerHatred = 400, PricePerRank = 2000;
-    const int Trust = 60_000, ImpressionPerHatred = 1500, KnownSchool = 2000, LeastPrestige = 20;
+    const int Trust = 60_000, ImpressionPerHatred = 1500, KnownSchool = 2000, KnownMasters = 9, LeastPrestige = 20;
     const string Buddhism = "buddhism", Contact = "contact";
 
     static void DissolveHatred(CharacterEntity who, Character leader)
     {
+        if (who.HatesLeader)
+        {
+            LookForHiredKnife(who);
+            return;
+        }
         var (social, texts) = (SocialContactModel.Instance.GetSocialData(who.TargetID), LocalizationManager.Instance);
         int price = social.GetHatred(leader.ID) * PricePerHatred + who.Character!.Gen * PricePerRank;
         QuestModel.Instance.Ask(new()
@@ -30,6 +35,22 @@ partial class MapInteractionModel
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
         }
+    }
+
+    /// <summary>Deadly hatred isn't for sale: he has hired somebody already. Whoever beats that one gets his note, and can bring it back.</summary>
+    static void LookForHiredKnife(CharacterEntity who)
+    {
+        if (RandomQuestModel.Instance.GenerateQuestData(MapEntityAIModel.Instance.GameData.DissolveHatredQuestIDs[0], who.ID) is not { Info: { } info } errand)
+        {
+            RecordModel.Say("Amends.NotToday", who.GetName());
+            return;
+        }
+        if (errand.GetEntity(1) is CharacterEntity { Character: { } knife })
+            CharacterModel.Instance.InitKiller(knife, who.Character!, KnownMasters);
+        if (ItemModel.Instance.GetItemDataByID(errand.QuestItemDataList[0].ItemDataID) is { } note)
+            note.SelfMadeData = new() { CustomName = LocalizationManager.Instance.FormatTextID("Amends.Note", who.GetName()) };
+        RecordModel.Instance.AddRecord(RecordType.Travel, errand.Fill(info.Texts.GetText("AskDesc")));
+        RandomQuestModel.Instance.Trace(errand, on: true);
     }
 
     static void MediateHatred(CharacterEntity who, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs

@@ -52,19 +52,24 @@ partial class MapInteractionModel
     static void Reach(Theft theft)
     {
         var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
-        thief.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
-        RecordModel.Say("Moral.OneFalls", thief.Name, Guilt);
-        if (thief.Nature is ChrNature.Frank or ChrNature.Honest)
-        {
-            RecordModel.Say(RecordType.System, "Steal.Remorse", thief.Name);
-            thief.AddStaticModifier("StealSad", GuiltMinutes);
-        }
+        Regret(thief, Guilt, "Steal.Remorse", "StealSad");
         string beginning = Of(thief, "Steal.Begin", "Steal.BeginOther");
         GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
         {
             Texts = [ScriptTexts.Fill(beginning, (MapEntityModel.Instance.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
             FinishCallback = () => Take(theft),
         });
+    }
+
+    /// <summary>A bad deed costs morals, and good people have it on their mind.</summary>
+    static void Regret(Character who, int guilt, string remorse, string state)
+    {
+        who.ChangeStatRawValue(CharacterPropertyType.Moral, -guilt);
+        RecordModel.Say("Moral.OneFalls", who.Name, guilt);
+        if (who.Nature is not (ChrNature.Frank or ChrNature.Honest))
+            return;
+        RecordModel.Say(RecordType.System, remorse, who.Name);
+        who.AddStaticModifier(state, GuiltMinutes);
     }
 
     static void Take(Theft theft)
@@ -107,7 +112,7 @@ partial class MapInteractionModel
             CriminalModel.Instance.AddCriminalValue(side.GainCriminalValue, thief.ID);
         if (CriminalModel.Instance.CrimeInFrontOfPolice(victim, thief.ID) || ChallengeModel.Instance.Shame(victim, thief, "Challenge.Robbed"))
             return;
-        victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForStealing);
+        victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForStealing, Memories.CaughtThief, thief.Name, theft.Item.GetName());
         int times = victim.TempValues.GetValueOrDefault(EntityTempValue.StolenTimes) + 1;
         victim.SetTemporaryValue(EntityTempValue.StolenTimes, times);
         if (times < Warnings)

@@ -3,13 +3,10 @@ namespace Songfeng.Panels;
 /// <summary>A poison is put on one thing out of the storehouse, or on what members at home wear.</summary>
 public sealed class PanelEmpoison : PanelBase
 {
-    readonly List<ItemData> poisons = [];
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    ItemList PoisonList = null!;
-    Node NoPoison = null!;
+    PoisonListUI Poisons = null!;
     PoisonerUI Poisoner = null!;
-    ItemData? poison;
 
     static ItemModel Items => ItemModel.Instance;
 
@@ -18,7 +15,7 @@ public sealed class PanelEmpoison : PanelBase
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail, Describe);
-        PoisonList.Init(FillPoison);
+        Poisons.Init(this, GetPoisons, ShowButton);
         Poisoner.Init(this, static () => { });
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["EmpoisonBtn"]!.SetButtonOnClick(Ask);
@@ -28,15 +25,21 @@ public sealed class PanelEmpoison : PanelBase
     protected override void Show(object?[] args)
     {
         Poisoner.Show((Character)args[0]!);
-        poison = null;
         Listen(Events.Inventory.OnInventoryChanged, type =>
         {
             List.OnChanged(type);
             if (type == (int)ItemType.Medicine)
-                ShowPoisons();
+                Poisons.Show();
         });
-        ShowPoisons();
+        Poisons.Show();
         List.Open();
+    }
+
+    static IEnumerable<ItemData> GetPoisons()
+    {
+        var stored = new List<ItemData>();
+        Items.GetInventoryItemDataListByType(ItemType.Medicine, stored);
+        return stored.Where(PoisonModel.IsPoison);
     }
 
     void Find(ItemType? type, List<ItemData> found)
@@ -61,38 +64,7 @@ public sealed class PanelEmpoison : PanelBase
         ShowButton();
     }
 
-    void ShowPoisons()
-    {
-        poisons.Clear();
-        Items.GetInventoryItemDataListByType(ItemType.Medicine, poisons);
-        poisons.RemoveAll(item => !PoisonModel.IsPoison(item));
-        if (poison is null || !poisons.Contains(poison))
-            poison = poisons.FirstOrDefault();
-        NoPoison.Active = poisons.Count == 0;
-        PoisonList.SetDynamicTotalCount(poisons.Count);
-        ShowButton();
-    }
-
-    void FillPoison(Node node, int index)
-    {
-        if (index >= poisons.Count)
-            return;
-        var (row, item) = (TransformContainer.Of(node), poisons[index]);
-        row["Icon"]!.Image!.Sprite = item.Info!.Icon;
-        row["Name"]!.Text!.Text = item.GetName();
-        row["Level"]!.Text!.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
-        row["Amount"]!.Text!.Text = $"×{item.Amount}";
-        row["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, item));
-        row.Toggle!.SetQuietly(item == poison);
-        row.SetToggleOnValueChanged(_ =>
-        {
-            poison = item;
-            PoisonList.SetDynamicTotalCount(poisons.Count);
-            ShowButton();
-        });
-    }
-
-    void ShowButton() => Container["EmpoisonBtn"]!.Allow(poison is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
+    void ShowButton() => Container["EmpoisonBtn"]!.Allow(Poisons.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
 
     void Ask()
     {
@@ -107,7 +79,7 @@ public sealed class PanelEmpoison : PanelBase
     /// <summary>Of several only one takes it; the list shows that one then.</summary>
     void Apply(ItemData target)
     {
-        if (poison is not null && PoisonModel.Instance.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
+        if (Poisons.Chosen is { } poison && PoisonModel.Instance.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
             List.Choose(Items.GetItemDataByID(done.ID));
     }
 }

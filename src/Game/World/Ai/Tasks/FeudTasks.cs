@@ -159,7 +159,7 @@ static class FeudTasks
         const int well = 84;
         if (!MapEntityAIManager.CanChasePlayer || me.AIChr.GetStat(CharacterPropertyType.HP)?.GetEffectivePercentage() <= well)
             return false;
-        int enemy = MapModel.Instance.DispatchedChrIDList.Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
+        int enemy = MapEntityModel.Instance.GetCompany().Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
         if (!SocialContactModel.Instance.RevengePlayer(me.AIEntity, enemy))
             return false;
         me.RestFromOthers();

@@ -1,0 +1,62 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Something in somebody's bowl. It stays on the mind of whoever put it there, and who tastes it fights.</summary>
+partial class MapInteractionModel
+{
+    const int Wickedness = 10, DoubtPerLevel = 400;
+
+    /// <summary>What the party has with it for that.</summary>
+    public static IEnumerable<ItemData> GetPoisons()
+    {
+        var carried = new List<ItemData>();
+        ItemModel.Instance.GetBackpackItemDataListByType(ItemType.Medicine, carried);
+        return carried.Where(PoisonModel.IsPoison);
+    }
+
+    static void Poison(CharacterEntity who, Character leader)
+    {
+        if (!IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
+            GlobalManager.Panels.OpenUnique(PanelEnum.Poisoning, who);
+    }
+
+    /// <summary>One of the party carries the bowl over. It costs him strength and a good conscience, whatever comes of it.</summary>
+    public void Empoison(CharacterEntity victim, Character poisoner, ItemData poison)
+    {
+        int effort = GameData.GeneralInteractionMap[GeneralInteractionType.Poison].StaminaCost;
+        if (poisoner.GetCurrentValue(CharacterPropertyType.Stamina) < effort)
+        {
+            RecordModel.Say(RecordType.System, "Poison.TooTired", poisoner.Name);
+            return;
+        }
+        poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -effort);
+        Regret(poisoner, Wickedness, "Poison.Remorse", "EmpoisonSad");
+        GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        {
+            Texts = [ScriptTexts.Fill(Of(poisoner, "Poison.Pours", "Poison.PoursOther"), victim.Character, poisoner, poisoner.ID)],
+            FinishCallback = () => Drink(victim, poisoner, poison),
+        });
+    }
+
+    /// <summary>Who knows poisons tastes them, and the less he trusts the leader the more carefully he drinks.</summary>
+    static void Drink(CharacterEntity victim, Character poisoner, ItemData poison)
+    {
+        if (!IsStillHere(victim) || victim.Character is not { } drinker || poison.ContainPoison is not { } mixed)
+        {
+            RecordModel.Say("Poison.LeftIt");
+            return;
+        }
+        string knowledge = PoisonModel.Instance.GameData.PoisonKnowledgeID;
+        int doubt = (ChrRelation.MostImpression - victim.LikingForLeader) / DoubtPerLevel;
+        if (poisoner.GetKnowledgeLevel(knowledge) + mixed.SkillLevel > drinker.GetKnowledgeLevel(knowledge) + doubt)
+            TellOf(victim, drinker.AddPoison(poisoner.ID, mixed, 1) ? "Poison.Drunk" : "Poison.Harmless");
+        else
+        {
+            if (drinker.IsHuman)
+                foreach (string line in (ReadOnlySpan<string>)["Poison.Smelled", "Poison.YouFirst"])
+                    RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(line), drinker, poisoner, poisoner.ID));
+            victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting, Memories.TastedPoison, poisoner.Name);
+            victim.FightPlayer(playerProvoke: true);
+        }
+        ItemModel.Instance.ConsumeBackpackItemByDataID(poison.ID, 1, showRecord: true);
+    }
+}

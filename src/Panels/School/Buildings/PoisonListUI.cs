@@ -1,0 +1,50 @@
+namespace Songfeng.Panels;
+
+/// <summary>The poisons that there are somewhere. As long as there are any, one of them is chosen.</summary>
+public sealed class PoisonListUI : Component, IPanelPart
+{
+    readonly List<ItemData> poisons = [];
+    ItemList PoisonList = null!;
+    Node NoPoison = null!;
+    Func<IEnumerable<ItemData>> source = null!;
+    Action changed = null!;
+    PanelBase panel = null!;
+
+    public ItemData? Chosen { get; private set; }
+
+    /// <param name="changed">Hears when there is another choice.</param>
+    public void Init(PanelBase panel, Func<IEnumerable<ItemData>> source, Action changed)
+    {
+        (this.panel, this.source, this.changed) = (panel, source, changed);
+        PoisonList.Init(Fill);
+    }
+
+    public void Show()
+    {
+        poisons.Clear();
+        poisons.AddRange(source());
+        NoPoison.Active = poisons.Count == 0;
+        Choose(Chosen is not null && poisons.Contains(Chosen) ? Chosen : poisons.FirstOrDefault());
+    }
+
+    void Choose(ItemData? poison)
+    {
+        Chosen = poison;
+        PoisonList.SetDynamicTotalCount(poisons.Count);
+        changed();
+    }
+
+    void Fill(Node node, int index)
+    {
+        if (index >= poisons.Count)
+            return;
+        var (row, item) = (TransformContainer.Of(node), poisons[index]);
+        row["Icon"]!.Image!.Sprite = item.Info!.Icon;
+        row["Name"]!.Text!.Text = item.GetName();
+        row["Level"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
+        row["Amount"]!.Text!.Text = $"×{item.Amount}";
+        row["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, panel.RunTimeLayer, item));
+        row.Toggle!.SetQuietly(item == Chosen);
+        row.SetToggleOnValueChanged(_ => Choose(item));
+    }
+}

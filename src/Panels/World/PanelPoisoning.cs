@@ -1,0 +1,34 @@
+namespace Songfeng.Panels;
+
+/// <summary>The player picks a poison out of the party's bags, and who takes it to whoever stands there.</summary>
+public sealed class PanelPoisoning : PanelBase
+{
+    PoisonListUI Poisons = null!;
+    PartyHandsUI Hands = null!;
+    CharacterEntity victim = null!;
+
+    protected override void Init(object?[] args)
+    {
+        Poisons.Init(this, MapInteractionModel.GetPoisons, static () => { });
+        Hands.Init(static member =>
+            $"{member.Name}　{LocalizationManager.Instance.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(PoisonModel.Instance.GameData.PoisonKnowledgeID))}", static () => { });
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["OfferBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    /// <param name="args">For whom it is.</param>
+    protected override void Show(object?[] args)
+    {
+        victim = (CharacterEntity)args[0]!;
+        Poisons.Show();
+        Hands.Show();
+    }
+
+    public override void OnConfirm()
+    {
+        if (Poisons.Chosen is not { } poison)
+            return;
+        Close();
+        MapInteractionModel.Instance.Empoison(victim, Hands.Person, poison);
+    }
+}
