@@ -17,7 +17,7 @@ static class Program
         new("duels", "[COUNT]", "who wins against whom, school by school", DuelsCommand.Run),
         new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
         new("towns", "", "what land and houses in towns earn", TownsCommand.Run),
-        new("year", "SEED", "a year as most people would play it, and what it was like", YearCommand.Run),
+        new("year", "SEED [YEARS] [MANNER]", "a year or more as most people would play them, what they were like, and which quests came", YearCommand.Run),
         new("hour", "SEED", "the first hour of somebody who has never played, and when he meets what", YearCommand.Hour),
         new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
     ];

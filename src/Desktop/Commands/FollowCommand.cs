@@ -55,7 +55,7 @@ static class FollowCommand
         Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
         for (int day = 1; day <= days; day++)
         {
-            UsualPlayer.Morning();
+            UsualPlayer.Morning(Manner.All[0]);
             Console.WriteLine($"\n第{day}天　{person.GetMoney()}文");
             Live(1);
         }

@@ -4,17 +4,22 @@ using Songfeng.Desktop.Drive;
 
 namespace Songfeng.Desktop.Commands;
 
-/// <summary>Plays a year or the first hour without a screen, as most people would, and prints what it was like beside what it should be like.</summary>
+/// <summary>Plays years or the first hour without a screen, as most people would, and prints what it was like beside what a first year should be like.</summary>
 static class YearCommand
 {
     public static int Run(string[] words)
     {
-        int seed = ReadSeed(words);
+        int seed = ReadSeed(words is [var first, ..] ? [first] : []), years = 1;
+        if (words.Length > 1 && (!int.TryParse(words[1], out years) || years < 1))
+            throw new UsageException("The second number says how many years.");
+        var manner = words is [_, _, var name] ? Array.Find(Manner.All, manner => manner.Name == name) ?? throw new UsageException(Spelling.Correct("manner", name, Manner.All.Select(static manner => manner.Name))) : null;
         using var game = new StartedGame(hasWindow: false);
         var time = Stopwatch.StartNew();
-        var measures = PlayedYear.Live(seed);
+        var measures = PlayedYear.Live(seed, years, manner);
         foreach (var (what, result, good) in measures.Results())
             Console.WriteLine($"{what,-40} {result,-28} {good}");
+        foreach (string line in measures.Quests())
+            Console.WriteLine(line);
         Console.WriteLine($"{time.Elapsed.TotalSeconds:0} s");
         return 0;
     }

@@ -48,7 +48,7 @@ static class Days
     /// <summary>Whoever waits for an answer, or holds the time.</summary>
     static PanelBase? Asking() => UIManager.Instance.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel ? panel : null;
 
-    /// <summary>With Enter, or else with the first button that has words on it and helps.</summary>
+    /// <summary>With Enter, or else with the first button that has words on it and helps. Who doesn't agree tries Escape, then the last.</summary>
     static void Answer(Player player, PanelBase panel)
     {
         player.Wait(Pause);
@@ -61,11 +61,13 @@ static class Days
                 return;
         }
         string asked = Finder.Texts(panel.Node);
-        player.Hit(Key.Enter);
+        player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);
-        foreach (var button in Finder.Buttons(panel.Node))
+        var buttons = Finder.Buttons(panel.Node);
+        foreach (var button in player.Manner.Agrees ? buttons : buttons.Reverse())
         {
-            if (!panel.isOpen || Finder.Texts(panel.Node) != asked)
+            // Something else may have come up before it.
+            if (!panel.isOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
                 return;
             var point = player.PointAt(button);
             player.Press(point);

@@ -79,7 +79,7 @@ sealed class FirstHour
             int before = CountOrders();
             if (now == start)
                 Build(BuildingType.Farm, BuildingType.House);
-            UsualPlayer.Morning();
+            UsualPlayer.Morning(player.Manner);
             ClearTree();
             Decide(CountOrders() - before);
             var date = TimeModel.Instance.GameDateTime;

@@ -2,23 +2,24 @@ using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>A school's first year, lived without a screen as most people would play it.</summary>
+/// <summary>A school's years, lived without a screen as most people would play them.</summary>
 static class PlayedYear
 {
-    const int Days = 120, DaysBetweenTrips = 5, QuartersOfDay = 96;
+    public const int Days = 120;
+    const int DaysBetweenTrips = 5, QuartersOfDay = 96;
     const float FrameSeconds = .1f;
 
-    /// <summary>Founds a school in the game at its title, lives on until New Year, and tells what the year was like.</summary>
-    public static YearMeasures Live(int seed)
+    /// <summary>Founds a school in the game at its title, lives on until so many years are over, and tells what they were like.</summary>
+    public static YearMeasures Live(int seed, int years = 1, Manner? manner = null)
     {
         var slice = TimeSlice.Length;
-        TimeSlice.Length = TimeSpan.MaxValue;
-        var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "");
+        (TimeSlice.Length, Pictures.Unseen) = (TimeSpan.MaxValue, true);
+        var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner ?? Manner.All[0] };
         GameRandom.Seed(seed);
         Given.Found(player);
         GuideModel.Instance.TellNothing();
-        var measures = Live(player, Days);
-        TimeSlice.Length = slice;
+        var measures = Live(player, years * Days);
+        (TimeSlice.Length, Pictures.Unseen) = (slice, false);
         return measures;
     }
 
@@ -30,7 +31,7 @@ static class PlayedYear
         var trip = new TownTrip(player, Ask);
         for (int day = 1; day <= days; day++)
         {
-            UsualPlayer.Morning();
+            UsualPlayer.Morning(player.Manner);
             if (day % DaysBetweenTrips == 0)
                 trip.Make(toSpar: day / DaysBetweenTrips % 2 == 0 ? TownTrip.FindRival() : null);
             Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, Ask);

@@ -7,6 +7,8 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
 {
     const double MostPatience = 60;
 
+    public Manner Manner { get; init; } = Manner.All[0];
+
     public void Frame()
     {
         if (Host.Current.HasQuit)

@@ -2,19 +2,20 @@ using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>The leader and two others go to town, sell what the school can spare, buy food if it runs short, and walk home.</summary>
+/// <summary>The leader and two others go to town, sell what the school can spare, buy food if it runs short, help where they are needed, and walk home.</summary>
 sealed class TownTrip(Player player, Action<PanelBase> asked)
 {
-    const int Companions = 2, MealsForEach = 2, MostSteps = 200;
+    const int Companions = 2, MealsForEach = 2;
 
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
 
     /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
     const int DearestMeal = 10;
-    const double PanelOpens = .5;
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
+
+    readonly Journey journey = new(player, asked);
 
     static MapModel World => MapModel.Instance;
 
@@ -26,26 +27,22 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         var free = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true).Where(static id => CharacterModel.Instance.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || CharacterModel.Instance.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
             return;
-        var party = CharacterModel.Instance.UserData;
-        party.TravelGroups[party.LastGroupID].ChrIDList = free[..Companions];
-        string city = World.GameData.StartLocationID, home = World.GameData.HomeMapID;
+        string city = World.GameData.StartLocationID;
         Pack([CharacterModel.Instance.LeaderChrID, .. free[..Companions]]);
-        World.TravelTo(city);
-        player.Wait(PanelOpens);
-        player.Hit(Key.Enter);
-        if (World.CurMapID != city)
+        if (!journey.SetOut(free[..Companions]))
             return;
-        Days.LiveUntil(player, static () => !World.IsMoving, asked);
         int missing = (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count);
         foreach (var keeper in MapEntityModel.Instance.GetMapEntities(city).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
-            if (keeper.LocationID == city && WalkTo(city, keeper.RegionID))
+            if (keeper.LocationID == city && journey.GoTo(city, keeper.RegionID))
                 missing = Trade(keeper, missing);
-        if (MapEntityModel.Instance.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && WalkTo(city, region))
+        if (MapEntityModel.Instance.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {
             rival.CompetePlayer(CharacterModel.Instance.LeaderChrID);
-            Days.LiveUntil(player, static () => World.Battle is null, asked);
+            journey.LiveUntil(static () => World.Battle is null);
         }
-        WalkTo(home, World.GameData.HomeExitRegionID);
+        if (player.Manner.Helps)
+            new Helper(journey).GoRound();
+        journey.GoHome();
     }
 
     /// <summary>Somebody in town who is about as good as the leader: of him one learns most.</summary>
@@ -90,29 +87,6 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static bool IsUsed(ItemInfo info) => FarmModel.Instance.GetSeedReserve(info.ID) > 0 || RecipeModel.Instance.GetUses(info).Length > 0;
 
     static bool IsFood(ItemInfo info) => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
-
-    /// <summary>Step by step, also where nobody has been yet. False if the way is too long, or barred.</summary>
-    bool WalkTo(string mapID, string regionID)
-    {
-        for (int step = 0; step < MostSteps && !World.IsPlayerPosition(mapID, regionID) && FindExit(mapID, regionID) is { } exit; step++)
-        {
-            World.MoveTo(exit);
-            Days.LiveUntil(player, static () => !World.IsMoving && World.Battle is null, asked);
-        }
-        return World.IsPlayerPosition(mapID, regionID);
-    }
-
-    static int? FindExit(string mapID, string regionID)
-    {
-        var path = new List<string>();
-        World.GetMapPath(World.CurMapID, mapID, path);
-        var way = path.Count > 1 ? World.GetCurLocation()!.NeighborMap[path[1]][0] : null;
-        if (way?.RegionID == World.CurRegionID)
-            return way.Direction;
-        var steps = new List<NavigationStep>();
-        World.AStarNavigation(World.CurMapID, World.CurRegionID, way?.RegionID ?? regionID, steps);
-        return steps.Count > 0 ? steps[0].Direction : null;
-    }
 
     /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain.</summary>
     public static void SellToPedlar()

@@ -29,10 +29,10 @@ static class UsualPlayer
 
     static BuildingModel Buildings => BuildingModel.Instance;
 
-    public static void Morning()
+    public static void Morning(Manner manner)
     {
         foreach (int id in SchoolModel.Instance.GetEnrollList().ToArray())
-            if (SchoolModel.CountFreeHouses() > 0)
+            if (manner.Welcomes && SchoolModel.CountFreeHouses() > 0)
                 SchoolModel.Instance.EnrollChr(id);
         Build();
         Research();

@@ -15,6 +15,7 @@ sealed class YearMeasures
     readonly List<int> questions = [], gone = [];
     readonly List<string> coins = [], food = [];
     readonly HashSet<string> quietTitles;
+    readonly QuestDiary quests = new();
     int idle, memberDays, lines, repeated, fights, won, foreseen, day;
 
     public YearMeasures()
@@ -50,11 +51,12 @@ sealed class YearMeasures
             foreseen += BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => MapEntityModel.Instance.GetEntityData(id)!.TargetID)]) ? 1 : 0;
     }
 
-    /// <summary>Every ten days there is a line about how the school fares.</summary>
+    /// <summary>Every ten days there is a line about how the school fares, later every season.</summary>
     public void EndOfDay()
     {
         day++;
-        if (day % DaysPerLine == 0)
+        quests.EndOfDay();
+        if (day % (day <= PlayedYear.Days ? DaysPerLine : DaysOfSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {ItemModel.Instance.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {SchoolModel.Instance.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
         if (day % DaysOfSeason != 0)
@@ -62,6 +64,8 @@ sealed class YearMeasures
         coins.Add($"{ItemModel.Instance.Money}");
         food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
+
+    public IEnumerable<string> Quests() => quests.Tell();
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {

@@ -63,6 +63,9 @@ public static class Pictures
 
     public static IPictureSource? Source { get; set; }
 
+    /// <summary>Nobody will ever look: what is asked for now isn't painted.</summary>
+    public static bool Unseen { get; set; }
+
     /// <summary>Pictures that are asked for and not there yet.</summary>
     public static int Open => Volatile.Read(ref open);
 
@@ -92,6 +95,8 @@ public static class Pictures
     {
         if (scale == 0)
             scale = Stage.Scale;
+        if (Unseen)
+            return new(name, width, height, scale);
         var key = (name, width, height, scale);
         if (!kept.TryGetValue(key, out var picture))
         {

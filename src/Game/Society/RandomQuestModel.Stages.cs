@@ -48,8 +48,12 @@ partial class RandomQuestModel
     }
 
     /// <summary>An errand goes on with him, if the player wants.</summary>
-    public bool IsLookedFor(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
-        && info.QuestStages.Index().Any(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == quest.IndexOf(entityID) && CanFollow(quest, stage.Index));
+    public bool IsLookedFor(string entityID) => GetAwaited(entityID).Any();
+
+    /// <summary>What may happen to him for an errand to go on.</summary>
+    public IEnumerable<EntityEvent> GetAwaited(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
+        ? info.QuestStages.Index().Where(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == quest.IndexOf(entityID) && CanFollow(quest, stage.Index)).Select(static stage => stage.Item.InteractionType!.Value)
+        : [];
 
     /// <summary>What has to happen before has happened.</summary>
     static bool CanFollow(RandomQuestData quest, int number) => quest.Info!.QuestStages[number] is var stage

@@ -1,0 +1,40 @@
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>When each quest began and ended, and which errands came up.</summary>
+sealed class QuestDiary
+{
+    const int InARow = 20, PerLine = 4;
+
+    readonly Dictionary<string, (string Began, string? Ended)> days = [];
+    readonly Dictionary<int, string> errands = [];
+    readonly HashSet<int> begun = [];
+
+    static QuestModel Story => QuestModel.Instance;
+
+    public void EndOfDay()
+    {
+        foreach (string id in Story.QuestInfos.Keys)
+            if (Story.GetQuestData(id) is { } quest && (!days.TryGetValue(id, out var told) || told.Ended is null && quest.IsOver))
+                days[id] = (told.Began ?? Today, quest.IsOver ? Today : null);
+        foreach (var errand in RandomQuestModel.Instance.Quests)
+        {
+            errands[errand.ID] = errand.InfoID;
+            if (errand.FinishedStage.Count > 0)
+                begun.Add(errand.ID);
+        }
+    }
+
+    /// <summary>Year, season and day, and with which stage it ended; then what errands there were.</summary>
+    public IEnumerable<string> Tell()
+    {
+        yield return "quests, each with its days as year.season.day, and the stage with which it ended";
+        foreach (var line in days.Chunk(PerLine))
+            yield return string.Join("; ", line.Select(static quest => $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? "open"} {Story.GetQuestData(quest.Key)?.Stage}"));
+        yield return $"never came: {string.Join(", ", Story.QuestInfos.Keys.Where(id => !days.ContainsKey(id)))}";
+        string[] kinds = [.. errands.OrderBy(static errand => errand.Key).Select(static errand => errand.Value)];
+        int fewest = Enumerable.Range(0, Math.Max(0, kinds.Length - InARow + 1)).Select(first => kinds.Skip(first).Take(InARow).Distinct().Count()).DefaultIfEmpty(kinds.Distinct().Count()).Min();
+        yield return $"errands: {kinds.Length}, of which {begun.Count} went on; at least {fewest} kinds among {InARow} in a row";
+    }
+
+    static string Today => TimeModel.Instance.GameDateTime is var date ? $"{date.Years}.{date.Months}.{date.Days:00}" : "";
+}
