@@ -1,4 +1,5 @@
 using Songfeng.ContentBuilder;
+using Songfeng.ContentBuilder.Author;
 using Songfeng.ContentBuilder.Sound;
 using Songfeng.Game.Script;
 
@@ -15,6 +16,12 @@ switch (command)
         return Builder.Run(content, package, checkOnly: false);
     case "check":
         return Builder.Run(content, package, checkOnly: true);
+    case "copy" when args is [_, var old, var copy, ..]:
+        return Change(NamingCommands.Copy(content, old, copy));
+    case "rename" when args is [_, var old, var now, ..]:
+        return Change(NamingCommands.Rename(content, old, now));
+    case "move" when args is [_, var region, var place, ..]:
+        return Change(MoveCommand.Run(content, region, place));
     case "listen":
         return ListenCommand.Run(content, args.Skip(1).TakeWhile(a => a[0] != '-'), Path.GetFullPath(Option("--out", Path.Combine("out", "listen"))));
     case "portraits":
@@ -31,10 +38,22 @@ switch (command)
         Console.WriteLine("""
             songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
             songfeng-content check [--content DIR]               only checks
+            songfeng-content copy ID NEW                         writes a thing, a person, a place or a story a second time, to be changed
+            songfeng-content rename ID NEW                       calls it otherwise wherever it is named, also in saved games
+            songfeng-content move PLACE/REGION PLACE             puts a region and what hangs together with it into another place
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
             songfeng-content functions                           lists what scripts can call and what triggers can wait for
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             songfeng-content icon [--out DIR]                    writes the program's icon anew after a change of its painter
             """);
         return command == "help" ? 0 : 2;
+}
+
+// Whatever doesn't fit any more shows at once.
+int Change(string? fault)
+{
+    if (fault is null)
+        return Builder.Run(content, package, checkOnly: true);
+    Console.Error.WriteLine(char.ToUpperInvariant(fault[0]) + fault[1..] + ".");
+    return 1;
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Songfeng.ContentBuilder;
 
 /// <summary>A table as its author sees it.</summary>
@@ -8,32 +6,21 @@ static class TableText
     /// <summary>The line on which an entry begins, "first-morning.mActions[2]", or whatever around it is written out.</summary>
     public static int LineOf(byte[] json, string path)
     {
-        var reader = new Utf8JsonReader(json, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
-        long at = 0;
-        reader.Read();
-        while (Enter(ref reader, path, out string left))
-            (path, at) = (left, reader.TokenStartIndex);
-        return json.AsSpan(0, (int)at).Count((byte)'\n') + 1;
+        var part = new JsonText(json).Root;
+        while (Enter(ref part, ref path)) { }
+        return json.AsSpan(0, part.At.Start.Value).Count((byte)'\n') + 1;
     }
 
-    /// <summary>One step down the path; the reader then stands on what is there.</summary>
-    static bool Enter(ref Utf8JsonReader reader, string path, out string left)
+    static bool Enter(ref JsonPart part, ref string path)
     {
-        left = "";
-        if (path == "" || reader.TokenType is not (JsonTokenType.StartObject or JsonTokenType.StartArray))
-            return false;
-        bool isList = reader.TokenType == JsonTokenType.StartArray;
-        for (int i = 0; reader.Read() && reader.TokenType is not (JsonTokenType.EndObject or JsonTokenType.EndArray); i++)
+        for (int i = 0; i < part.Parts.Count; i++)
         {
-            string step = isList ? $"[{i}]" : reader.GetString()!;
-            if (!isList)
-                reader.Read();
+            string step = part.Parts[i] is { KeyAt.End.Value: > 0, Key: var key } ? key : $"[{i}]";
             if (path.StartsWith(step, StringComparison.Ordinal) && (path.Length == step.Length || path[step.Length] is '.' or '['))
             {
-                left = path[step.Length..].TrimStart('.');
+                (part, path) = (part.Parts[i], path[step.Length..].TrimStart('.'));
                 return true;
             }
-            reader.Skip();
         }
         return false;
     }

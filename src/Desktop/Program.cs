@@ -8,6 +8,7 @@ static class Program
     static readonly Command[] commands =
     [
         new("play", "", "the game in its window; also without any word", PlayCommand.Run),
+        new("author", "[ID]", "takes up the last saved game, right before the place, person, thing, skill or quest of this id", AuthorCommand.Run),
         new("drive", "FILE|- [--out DIR] [--window]", "plays a script and takes pictures; - takes its steps as they are typed", DriveCommand.Run),
         new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
         new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),

@@ -10,7 +10,10 @@ static class PlayCommand
     static readonly TimeSpan longestSave = TimeSpan.FromSeconds(5);
     static bool isEnding;
 
-    public static int Run(string[] words)
+    public static int Run(string[] words) => Run(static () => { });
+
+    /// <summary>What is to happen first comes when there is a window.</summary>
+    public static int Run(Action begin)
     {
         using var claim = UserFolder.Claim();
         if (claim is null)
@@ -25,6 +28,7 @@ static class PlayCommand
         using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, SaveFirst);
         LostDisplay.Take(static () => ArchiveModel.Instance.SaveNow());
+        begin();
         while (!Host.Current.HasQuit)
             window.Frame();
         return 0;

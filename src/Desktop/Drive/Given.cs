@@ -155,9 +155,7 @@ static class Given
     {
         var loading = ArchiveModel.Instance.LoadOnStart();
         player.Until(() => loading.IsDone ? null : "the game isn't read");
-        UIManager.Instance.CloseAll();
-        new Founding().Found("", newbieMode: false);
-        Founding.BeginLife();
+        AuthorsGame.Found();
         player.Until(static () => Step.Missing(["Main"]));
     }
 

@@ -69,6 +69,19 @@ public sealed class SaveFiles
         return saved;
     }
 
+    /// <summary>The game was saved before these were called otherwise.</summary>
+    public void Change(IEnumerable<NewName> names)
+    {
+        foreach (var name in names)
+            foreach (string stem in files.Keys.ToArray())
+            {
+                var table = new JsonText(files[stem].ToArray());
+                name.Change(table);
+                if (table.IsChanged)
+                    files[stem] = table.Changed();
+            }
+    }
+
     public void Save(string folder)
     {
         foreach (var (stem, text) in files)

@@ -52,6 +52,9 @@ public sealed class ArchiveSlotData
     /// <summary>The files of the saved game, and what each must look like.</summary>
     public SortedDictionary<string, string> Files = [];
 
+    /// <summary>So many of the game's changed ids the saved game knows.</summary>
+    public int Renames;
+
     /// <summary>There is a saved game, but not even this much can be read.</summary>
     [JsonIgnore]
     public bool IsDamaged;

@@ -19,7 +19,12 @@ public sealed partial class ArchiveModel
         if (slot is null or { IsDamaged: true })
             throw new UnreadableDataException($"{archiveID}/{slotIndex}");
         string folder = SlotFolder(archiveID, auto, slotIndex);
-        return Task.Run(() => SaveFiles.Load(folder, slot.Files));
+        return Task.Run(() =>
+        {
+            var files = SaveFiles.Load(folder, slot.Files);
+            files.Change(renames.Skip(slot.Renames));
+            return files;
+        });
     }, () =>
     {
         // Not earlier: who closes the program while it loads must not save half a game.

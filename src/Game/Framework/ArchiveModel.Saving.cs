@@ -69,6 +69,7 @@ public sealed partial class ArchiveModel
             SaveTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
             GameTime = TimeModel.Instance.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
+            Renames = renames.Count,
         };
         var files = new Task<SaveFiles>(WriteFiles);
         if (TimeSlice.IsEndless)

@@ -13,6 +13,8 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     const int LargestHeader = 1 << 20;
     const string ArchiveHeader = "Archieve.json", SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
 
+    List<NewName> renames = [];
+
     /// <summary>All archives that have been saved, by id.</summary>
     public SortedDictionary<string, ArchiveData> mArchiveDataMap { get; } = new(StringComparer.Ordinal);
 
@@ -57,6 +59,8 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     });
 
     public override void InitModel() => FindArchives();
+
+    public override void LoadGameData() => DataManager.Instance.LoadGame<List<NewName>>("Renames", table => renames = table);
 
     public override void UnloadUserData() => mCurArchiveData = null;
 

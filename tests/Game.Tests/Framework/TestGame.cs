@@ -13,7 +13,7 @@ sealed class TestGame : IDisposable
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
         ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "0": ["青"] } }"""),
-        ("data/Tips.json", "[]"), ("data/ChangeLog.json", "[]"),
+        ("data/Tips.json", "[]"), ("data/ChangeLog.json", "[]"), ("data/Renames.json", "[]"),
         ("data/Record.json", """{ "RecordTitles": [5, 5, 5, 5, 5, 5, 5, 5] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,

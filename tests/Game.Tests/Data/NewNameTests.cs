@@ -1,0 +1,52 @@
+using System.Text;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Data;
+
+/// <summary>Ids change, and nothing else does.</summary>
+public sealed class NewNameTests
+{
+    [Theory]
+    [InlineData("dog", "hound", """
+        { // the dog of the inn
+          "dog": { "Name": "dog-day", "Near": ["dog", "hot dog"], "Call": "Feed('dog', 'dogs', 'dog/3')" },
+        }
+        """, """
+        { // the dog of the inn
+          "hound": { "Name": "dog-day", "Near": ["hound", "hot hound"], "Call": "Feed('hound', 'dogs', 'hound/3')" },
+        }
+        """)]
+    [InlineData("town/gate", "town/arch", """
+        { "town": { "Start": "gate", "Rooms": { "gate": { "LocationID": "hill", "RegionID": "gate" } } },
+          "hill": { "Start": "gate", "Rooms": { "gate": { "LocationID": "town", "RegionID": "gate" } }, "Go": "Go('town/gate', 'hill/gate')" } }
+        """, """
+        { "town": { "Start": "arch", "Rooms": { "arch": { "LocationID": "hill", "RegionID": "gate" } } },
+          "hill": { "Start": "gate", "Rooms": { "gate": { "LocationID": "town", "RegionID": "arch" } }, "Go": "Go('town/arch', 'hill/gate')" } }
+        """)]
+    public void OnlyWhatMeansItIsCalledOtherwise(string old, string now, string before, string after)
+    {
+        var table = new JsonText(Encoding.UTF8.GetBytes(before));
+        new NewName(old, now).Change(table);
+        Assert.Equal(after, Encoding.UTF8.GetString(table.Changed()));
+    }
+
+    [Fact]
+    public void ASavedGameFollowsOnlyTheNamesThatAreNewerThanItself()
+    {
+        using var game = new TestGame(("data/Renames.json", """[{ "Old": "a", "New": "b" }]"""));
+        game.Begin();
+        TriggerModel.Instance.SetCountdownFlag("a", 100);
+        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
+        var saved = ArchiveModel.Instance.mCurArchiveData!;
+
+        Load();
+        Assert.Equal((true, false), (HasFlag("a"), HasFlag("b")));
+        saved.AutoSlots[^1].Renames = 0;
+        Load();
+        Assert.Equal((false, true), (HasFlag("a"), HasFlag("b")));
+
+        void Load() => TestGame.Run(ArchiveModel.Instance.LoadSlot(saved.ID, saved.AutoSlots[^1].Index, auto: true));
+
+        static bool HasFlag(string name) => TriggerModel.Instance.CheckCountdownFlag(name);
+    }
+}
