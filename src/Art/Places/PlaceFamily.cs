@@ -1,3 +1,5 @@
+using Songfeng.Art.Fronts;
+
 namespace Songfeng.Art.Places;
 
 /// <summary>
@@ -19,6 +21,8 @@ public static class PlaceFamily
                 c.Translate(Width / 2, Height);
                 draw(c);
             }, 32);
+        foreach (string maze in DepthFronts.All.Keys)
+            t.Add("place_" + maze, Width, Height, c => At(c, Width / 2, Height - 12, .5f, () => FrontFamily.Kind(c, maze)), 32);
         return t;
     }
 }

@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>How regions look. The first word of a region's id names its picture; at home it's what stands there.</summary>
 public static class RegionLook
 {
-    const string Inside = "street";
+    const string Inside = "street", OwnGround = "scene_";
 
     static readonly SKColor moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
 
@@ -19,7 +19,13 @@ public static class RegionLook
     public static string Light => TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
 
     /// <summary>What falls on people in it.</summary>
-    public static SKColor Tint => Light switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
+    public static SKColor Tint => LightIn(MapModel.Instance.GetCurRegionInfo()) switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
+
+    /// <summary>Below the land there is lamplight at any hour.</summary>
+    static string LightIn(RegionInfo? region) => HasOwnGround(region) ? "_dusk" : Light;
+
+    /// <summary>Hidden places look like no other, and never change.</summary>
+    static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
 
     /// <summary>A small painting of what a town or an estate is known for.</summary>
     public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
@@ -32,6 +38,7 @@ public static class RegionLook
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "camp",
+            _ when MapModel.Instance.GetMapInfo(mapID) is { DungeonWidth: > 0 } => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == MapModel.Instance.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };
@@ -46,12 +53,14 @@ public static class RegionLook
         if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + Light;
         string front = GetPicture("front", mapID, regionID), named = $"{front}-{MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID)}";
-        return (Pictures.Source?.Find(named) is null ? front : named) + Light;
+        return (Pictures.Source?.Find(named) is null ? front : named) + LightIn(MapModel.Instance.GetRegionInfo(mapID, regionID));
     }
 
     /// <summary>Where one fights there.</summary>
     public static string GetBattleground(string? name)
     {
+        if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
+            return name;
         var season = TimeModel.Instance.Season;
         return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + Light;
     }
@@ -69,7 +78,7 @@ public static class RegionLook
     static bool IsInTower(string mapID) => mapID == WudaoModel.Instance.GameData.MapID && WudaoModel.Instance.IsStageOn;
 
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
-    public static Weather Sky => MapModel.Instance.GetCurRegionInfo()?.BattleBG.StartsWith("battle_bg_cave") == true ? default : TimeModel.Instance.Weather;
+    public static Weather Sky => MapModel.Instance.GetCurRegionInfo() is { } here && (HasOwnGround(here) || here.BattleBG.StartsWith("battle_bg_cave")) ? default : TimeModel.Instance.Weather;
 
     /// <summary>The land around a region.</summary>
     public static string GetGround(string mapID, RegionInfo region)
@@ -78,6 +87,8 @@ public static class RegionLook
             return "scene_wedding";
         if (IsInTower(mapID))
             return GetTower("scene", region.ID);
+        if (HasOwnGround(region))
+            return region.BattleBG;
         string land = mapID == MapModel.Instance.GameData.HomeMapID ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
         return $"scene_{land}_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";
