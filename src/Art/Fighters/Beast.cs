@@ -1,6 +1,8 @@
+using Songfeng.Art.Fronts;
+
 namespace Songfeng.Art.Fighters;
 
-/// <summary>An animal: "fighter_strike-3_wolf". What it has no movement for, it does in its own way.</summary>
+/// <summary>An animal, or what stands like one: "fighter_strike-3_wolf". What it has no movement for, it does in its own way.</summary>
 abstract class Beast : Actor
 {
     public static readonly Quadruped Horse = new(Breed.Horse);
@@ -18,6 +20,8 @@ abstract class Beast : Actor
         ["ox"] = new Grazer("ox"),
         ["deer"] = new Grazer("deer"),
         ["monkey"] = new Grazer("monkey"),
+        ["dummy"] = new Doll(static c => SchoolFronts.Dummy(c, 0, 0), 1.5f),
+        ["cook"] = new Doll(static c => DepthFronts.ClayCook(c, 0, 0, 1), 1.28f),
     };
 
     /// <summary>The movement of an animal that stands for one of people.</summary>

@@ -2,9 +2,9 @@ using Songfeng.Art.People;
 
 namespace Songfeng.Art.Fighters;
 
-/// <summary>How an animal stands that was never meant to fight.</summary>
+/// <summary>How somebody stands who was never meant to fight.</summary>
 /// <param name="X">Backwards from its place.</param>
-/// <param name="Turn">Degrees by which its front is raised.</param>
+/// <param name="Turn">Degrees by which its front is raised, or by which it leans back.</param>
 readonly record struct Tilt(float X, float Rise, float Turn);
 
 /// <summary>An animal as it stands among people: it butts, jumps back and lies down, and does no more.</summary>

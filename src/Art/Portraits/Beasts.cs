@@ -1,8 +1,9 @@
+using Songfeng.Art.Fronts;
 using static Songfeng.Art.Portraits.Strokes;
 
 namespace Songfeng.Art.Portraits;
 
-/// <summary>Heads of animals, seen from the front, and the wooden man of the training yard.</summary>
+/// <summary>Heads of animals, seen from the front, and those of wood and clay.</summary>
 static class Beasts
 {
     public static readonly PictureTable Pictures = new()
@@ -16,6 +17,7 @@ static class Beasts
         { "beast_bear", 512, 512, Bear },
         { "beast_monkey", 512, 512, Monkey },
         { "beast_dummy", 512, 512, Dummy },
+        { "beast_cook", 512, 512, static c => DepthFronts.ClayCook(c, 240, 640, 6) },
     };
 
     /// <summary>Both halves of a face from the strokes of one; x is counted from its middle.</summary>

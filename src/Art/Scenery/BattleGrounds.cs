@@ -113,6 +113,8 @@ static class BattleGrounds
         foreach (var (name, draw) in grounds)
             foreach (var season in Season.All)
                 pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => draw(c, season), 0, true);
+        foreach (string place in Depths.Names)
+            pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         return pictures;
     }

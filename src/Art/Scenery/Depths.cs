@@ -13,15 +13,27 @@ namespace Songfeng.Art.Scenery;
 /// </summary>
 static class Depths
 {
-    const float Floor = 470;
+    /// <summary>The feet of the wall; whoever fights needs more room before it.</summary>
+    const float Floor = 470, FloorOfFights = 272, Low = H + Floor - FloorOfFights;
 
-    public static readonly Dictionary<string, Action<SKCanvas>> All = new()
+    static readonly Dictionary<string, Action<SKCanvas, float>> all = new()
     {
         ["hongshi"] = Mine, ["fenxia"] = Tomb, ["shadi"] = Inn, ["chenchuan"] = Wreck, ["shuisheng"] = Grotto,
     };
 
+    public static IEnumerable<string> Names => all.Keys;
+
+    public static void Paint(SKCanvas c, string place) => all[place](c, 0);
+
+    /// <summary>The same place from further away, with the light where people fight.</summary>
+    public static void PaintFight(SKCanvas c, string place)
+    {
+        c.Translate(0, FloorOfFights - Floor);
+        all[place](c, Floor - FloorOfFights);
+    }
+
     /// <summary>Red rock behind timber, and rails that still shine.</summary>
-    static void Mine(SKCanvas c)
+    static void Mine(SKCanvas c, float down)
     {
         var e = new Evening(c);
         Paper(c, new(0, 0, W, H), Hex("#A8705A"), Hex("#A2644C"), .9f);
@@ -34,25 +46,25 @@ static class Depths
             Line(c, [-20, y, 380, y + 26 * Hash(seed), 800, y - 18, 1280, y + 30 * Hash(seed + 1), 1640, y - 10, W + 20, y + 18], 9, Hex("#D98A5A").A(.5f), .1f, .1f, seed, 3);
         Ground(c, Hex("#A98268"), Hex("#7E5C4A"));
         Rubble(c, Hex("#A2583F"));
-        for (int i = 0; i < 15; i++) // sleepers, nearer and longer
+        for (int i = 0; i < 18; i++) // sleepers, nearer and longer
         {
             float near = i / 14f, y = Floor + 40 + 560 * near * near, half = 90 + 330 * near;
             Beam(c, 960 - half, y, 960 + half, y, 10 + 22 * near, Hex("#7A553C"));
         }
         foreach (int side in (int[])[-1, 1])
-            Line(c, [960 + side * 62, Floor + 30, 960 + side * 300, H + 20], 13, Hex("#8E9290"), .1f, 0);
+            Line(c, [960 + side * 62, Floor + 30, 960 + side * 300, Low], 13, Hex("#8E9290"), .1f, 0);
         foreach (var (x, size) in ((float, float)[])[(470, 1f), (1450, 1f), (250, 1.5f), (1670, 1.5f)])
             Beam(c, x, Floor + 60 * size * size, x + (x < 960 ? 18 : -18) * size, 70, 34 * size, Hex("#7E5436"));
         Beam(c, 430, 112, 1490, 104, 40, Hex("#8A5C3C"));
         Beam(c, 160, 60, 1760, 48, 54, Hex("#7E5436"));
         foreach (var (x, y, size) in ((float, float, float)[])[(380, 560, 1.1f), (1560, 580, 1.3f), (1380, 506, .6f), (330, 900, 1.6f), (1600, 930, 1.8f)])
             Rock(c, x, y, size, (int)x, Hex("#9A4E3A"));
-        Lamplight(c, "#F2C89A", "#3E3038");
+        Lamplight(c, down, "#F2C89A", "#3E3038");
         Lamps(c, e, (560, 128), (1360, 124), (960, 118));
     }
 
     /// <summary>A dining hall for somebody who has been waiting for guests for a long time.</summary>
-    static void Tomb(SKCanvas c)
+    static void Tomb(SKCanvas c, float down)
     {
         var e = new Evening(c);
         Paper(c, new(0, 0, W, H), Hex("#8F8674"), Hex("#A2957C"), .8f);
@@ -70,10 +82,10 @@ static class Depths
         }
         Ground(c, Hex("#A39680"), Hex("#80745F"));
         for (int i = -10; i < 30; i++)
-            Line(c, [960 + (i * 96 - 960) * .7f, Floor, 960 + (i * 96 - 960) * 1.7f, H], 3, InkC.A(.3f), 0, 0, i + 20);
+            Line(c, [960 + (i * 96 - 960) * .7f, Floor, 960 + (i * 96 - 960) * 1.7f, Low], 3, InkC.A(.3f), 0, 0, i + 20);
         for (int row = 1; row < 8; row++)
             Line(c, [0, Floor + row * row * 10, 960, Floor + row * row * 10 + 2, W, Floor + row * row * 10], 3, InkC.A(.26f), 0, 0, row);
-        Shape(c, P($"800,{Floor}! 1120,{Floor}! 1330,{H + 20}! 590,{H + 20}!"), Hex("#9C3B2E"), 3.4f);
+        Shape(c, P($"800,{Floor}! 1120,{Floor}! 1330,{Low}! 590,{Low}!"), Hex("#9C3B2E"), 3.4f);
         foreach (int side in (int[])[-1, 1])
             foreach (var (dx, size) in ((float, float)[])[(470, 1f), (690, 1.35f), (900, 1.8f)])
             {
@@ -81,7 +93,7 @@ static class Depths
                 Shape(c, P($"{x - 34 * size},{foot}! {x - 26 * size},{20}! {x + 26 * size},{20}! {x + 34 * size},{foot}!"), Hex("#7D3A2C"), 4);
                 Box(c, x - 46 * size, foot - 24 * size, x + 46 * size, foot + 8, Hex("#8E8674"), 3.4f);
             }
-        Lamplight(c, "#F0CFA0", "#3C3640");
+        Lamplight(c, down, "#F0CFA0", "#3C3640");
         foreach (float x in (float[])[580, 1340]) // clay hands hold the lamps
         {
             e.Light(x, 366, 190);
@@ -91,7 +103,7 @@ static class Depths
     }
 
     /// <summary>An inn that the desert has moved into, one storey after the other.</summary>
-    static void Inn(SKCanvas c)
+    static void Inn(SKCanvas c, float down)
     {
         var e = new Evening(c);
         Paper(c, new(0, 0, W, H), Hex("#A98A5E"), Hex("#B89A6A"), .8f);
@@ -112,7 +124,7 @@ static class Depths
                 Line(c, [x + bar, 226, x + bar, 368], 6, Hex("#6E4A30"), 0, 0);
         }
         c.Restore();
-        using (var sand = Sp($"-40,{Floor - 90}! 180,{Floor - 96} 420,{Floor - 10} 700,{Floor + 6} 1100,{Floor - 4} 1420,{Floor - 20} 1700,{Floor - 130} 1960,{Floor - 150}! 1960,{H + 40}! -40,{H + 40}!", true))
+        using (var sand = Sp($"-40,{Floor - 90}! 180,{Floor - 96} 420,{Floor - 10} 700,{Floor + 6} 1100,{Floor - 4} 1420,{Floor - 20} 1700,{Floor - 130} 1960,{Floor - 150}! 1960,{Low}! -40,{Low}!", true))
         {
             Wash(c, sand, Hex("#D9B270"), .3f, 26, .3f);
             Outline(c, sand, 4, InkC.A(.6f), 4);
@@ -128,12 +140,12 @@ static class Depths
                 Line(c, [x + 9 * (Hash(i) - .5f), -10, x + 10 * (Hash(i + 3) - .5f), foot * .5f, x + 26 * (Hash(i + 5) - .5f), foot], 4, Hex("#EBC888").A(.7f), 0, .2f, i);
             Shape(c, P($"{x - 130},{foot + 16}! {x - 40},{foot - 26} {x},{foot - 46} {x + 44},{foot - 24} {x + 130},{foot + 18}!"), Hex("#E3BC78"), 2.6f);
         }
-        Lamplight(c, "#F4D2A2", "#46383A");
+        Lamplight(c, down, "#F4D2A2", "#46383A");
         Lamps(c, e, (700, 186), (1220, 172));
     }
 
     /// <summary>The inside of a ship under water. One breathes all the same.</summary>
-    static void Wreck(SKCanvas c)
+    static void Wreck(SKCanvas c, float down)
     {
         Paper(c, new(0, 0, W, H), Hex("#7FB0A8"), Hex("#5E8A86"), .8f);
         for (int row = 0; row < 15; row++)
@@ -146,12 +158,12 @@ static class Depths
         }
         Ground(c, Hex("#8E7A60"), Hex("#6A6252"));
         for (int i = -8; i < 28; i++)
-            Line(c, [960 + (i * 104 - 960) * .8f, Floor, 960 + (i * 104 - 960) * 1.6f + 60, H], 4, InkC.A(.4f), 0, 0, i + 20);
+            Line(c, [960 + (i * 104 - 960) * .8f, Floor, 960 + (i * 104 - 960) * 1.6f + 60, Low], 4, InkC.A(.4f), 0, 0, i + 20);
         foreach (var (x, high, seed) in ((float, float, int)[])[(440, 190, 1), (486, 130, 2), (1470, 210, 3), (1424, 120, 4), (1520, 150, 5), (390, 110, 6)]) // weed
             Line(c, [x, Floor + 60, x - 16, Floor + 60 - high * .4f, x + 14, Floor + 60 - high * .7f, x - 10, Floor + 60 - high], 15, Hex("#4E7A58"), .1f, .7f, seed, 2);
         foreach (var (x, y, size) in ((float, float, float)[])[(380, 590, .8f), (1560, 600, 1), (1300, 530, .4f)])
             Rock(c, x, y, size, (int)x, Hex("#8E9A88"));
-        Lamplight(c, "#C4EEDC", "#24404E");
+        Lamplight(c, down, "#C4EEDC", "#24404E");
         foreach (var (x, wide) in ((float, float)[])[(560, 90), (880, 60), (1240, 110)]) // the day, through a crack
             Fill(c, P($"{x},-20! {x + wide * .5f},-20! {x + wide * 1.9f + 130},{Floor + 120}! {x + 90},{Floor + 120}!"), Hex("#CFF2E4").A(.16f), 16);
         for (int i = 0; i < 16; i++) // they stand in line there
@@ -173,7 +185,7 @@ static class Depths
     }
 
     /// <summary>Limestone, mist, and water that one hears on the wrong side.</summary>
-    static void Grotto(SKCanvas c)
+    static void Grotto(SKCanvas c, float down)
     {
         var e = new Evening(c);
         Paper(c, new(0, 0, W, H), Hex("#8FA3AC"), Hex("#A9B8B8"), .8f);
@@ -196,7 +208,7 @@ static class Depths
         }
         foreach (var (x, high, half) in ((float, float, float)[])[(410, 150, 26), (470, 90, 18), (1500, 170, 28), (1440, 80, 17), (330, 210, 36), (1600, 240, 40)])
             Shape(c, P($"{x - half * 1.6f},{Floor + 70}! {x - half},{Floor + 66 - high * .2f} {x - half * .5f},{Floor + 70 - high * .66f} {x - half * .2f},{Floor + 70 - high} {x + half * .25f},{Floor + 72 - high} {x + half * .55f},{Floor + 70 - high * .6f} {x + half},{Floor + 66 - high * .22f} {x + half * 1.7f},{Floor + 70}!"), Hex("#93A4A8"), 3);
-        Lamplight(c, "#D8DEE4", "#363F5E");
+        Lamplight(c, down, "#D8DEE4", "#363F5E");
         foreach (var (x, y) in ((float, float)[])[(300, 690), (430, 650), (1560, 660), (1690, 700)]) // where a drop fell
             foreach (float r in (float[])[16, 34, 56])
             {
@@ -214,7 +226,7 @@ static class Depths
 
     static void Ground(SKCanvas c, SKColor far, SKColor near)
     {
-        Paper(c, new(0, Floor, W, H), far, near, .9f);
+        Paper(c, new(0, Floor, W, Low), far, near, .9f);
         Line(c, [-20, Floor, 500, Floor + 3, 1300, Floor - 2, W + 20, Floor + 1], 5, InkC.A(.7f), 0, 0, 3, 1);
         Mist(c, 960, Floor + 8, 1000, 9, InkC, .3f, 9);
     }
@@ -230,10 +242,10 @@ static class Depths
     }
 
     /// <summary>The party's own light: it ends before the corners do.</summary>
-    static void Lamplight(SKCanvas c, string near, string far)
+    static void Lamplight(SKCanvas c, float down, string near, string far)
     {
         c.Save();
-        c.Translate(960, 500);
+        c.Translate(960, 500 + down);
         c.Scale(1, .62f);
         using (var shade = SKShader.CreateRadialGradient(default, 1060, [Hex(near), Mix(Hex(near), Hex(far), .34f), Hex(far)], [0, .46f, 1], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate })

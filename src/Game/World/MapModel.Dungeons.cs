@@ -52,6 +52,9 @@ partial class MapModel
             foreach (var (direction, next) in maze.WaysFrom(cell))
                 if (rooms.TryGetValue(next, out var neighbor))
                     room.ExitInfoList.Add(new(direction, mapID, neighbor.ID));
+        // The door is behind whoever comes in.
+        if (gate.ExitInfoList.Find(way => way.LocationID == mapID) is { } ahead)
+            gate.ExitInfoList = [.. gate.ExitInfoList.Select(way => way.LocationID == mapID ? way : way with { Direction = 7 - ahead.Direction })];
         foreach (var entity in inside)
         {
             (entity.LocationID, entity.RegionID) = (mapID, gate.ID);

@@ -16,7 +16,7 @@ public static class CharacterImageItem
 
     static readonly SKColor shade = new(0xA07F88B0);
 
-    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey"];
+    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey", "dummy", "cook"];
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(

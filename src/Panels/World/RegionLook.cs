@@ -60,7 +60,7 @@ public static class RegionLook
     public static string GetBattleground(string? name)
     {
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
-            return name;
+            return "battle_" + name[OwnGround.Length..];
         var season = TimeModel.Instance.Season;
         return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + Light;
     }
