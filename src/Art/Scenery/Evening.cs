@@ -11,7 +11,8 @@ namespace Songfeng.Art.Scenery;
 /// </summary>
 sealed class Evening(SKCanvas c)
 {
-    public const float W = 1920, H = 1080;
+    /// <summary>It goes on below the lower edge, for whoever stands in it: he sees it <see cref="Raised"/> higher.</summary>
+    public const float W = 1920, H = 1080, Raised = 150, Low = H + Raised;
 
     static readonly Townsfolk people = new();
 
@@ -44,11 +45,27 @@ sealed class Evening(SKCanvas c)
         c.Restore();
     }
 
+    /// <summary>What is drawn now stands in this light.</summary>
+    public void In(string light, Action draw)
+    {
+        using var filter = SKColorFilter.CreateBlendMode(Hex(light), SKBlendMode.Modulate);
+        using var paint = new SKPaint { ColorFilter = filter };
+        c.SaveLayer(paint);
+        draw();
+        c.Restore();
+    }
+
     public void Darken(string above, string below)
     {
         using (var dusk = Gradient(0, 0, 0, H, Hex(above), Hex(below)))
         using (var paint = new SKPaint { Shader = dusk, BlendMode = SKBlendMode.Modulate })
-            c.DrawRect(0, 0, W, H, paint);
+            c.DrawRect(0, 0, W, Low, paint);
+        Shine();
+    }
+
+    /// <summary>The windows of the houses that stand here so far.</summary>
+    public void Shine()
+    {
         foreach (var (name, x, foot, width) in houses)
             Before(x, foot, width, () =>
             {
@@ -102,6 +119,23 @@ sealed class Evening(SKCanvas c)
         Spot(c, x, y, r, pale, 1);
         foreach (var (dx, dy, size) in ((float, float, float)[])[(-.3f, -.2f, .26f), (.2f, .26f, .34f), (.34f, -.34f, .18f)])
             Spot(c, x + dx * r, y + dy * r, size * r, Hex("#D8CBA4").A(.42f), r * .08f);
+    }
+
+    /// <summary>The river of stars from one point of the sky to another; the two who may meet tonight stand on its banks.</summary>
+    public void MilkyWay(float x0, float y0, float x1, float y1, float wide)
+    {
+        var (dx, dy) = (x1 - x0, y1 - y0);
+        float length = MathF.Sqrt(dx * dx + dy * dy);
+        for (int i = 0; i < 60; i++)
+        {
+            float t = i / 59f, off = (Hash(i * 3) - .5f) * wide * .5f;
+            Spot(c, x0 + dx * t - dy / length * off, y0 + dy * t + dx / length * off, wide * (.3f + .3f * Hash(i)), Hex(i % 3 == 0 ? "#C9B6E8" : "#AFC4F6").A(.1f), wide * .24f);
+        }
+        for (int i = 0; i < 900; i++)
+        {
+            float t = Hash(i * 3 + 1), off = (Hash(i * 5) + Hash(i * 7) + Hash(i * 11) - 1.5f) * wide * .8f;
+            Spot(c, x0 + dx * t - dy / length * off, y0 + dy * t + dx / length * off, .6f + 1.5f * Hash(i) * Hash(i + 9), Hex("#FFF8E2").A(.3f + .6f * Hash(i + 7)));
+        }
     }
 
     /// <summary>Down to this height, most of them far above it.</summary>

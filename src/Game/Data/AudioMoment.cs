@@ -3,7 +3,7 @@ namespace Songfeng.Game.Data;
 /// <summary>A part of the world that sounds its own way.</summary>
 public enum AudioPlace
 {
-    Home, Town, Road,
+    Home, Town, Road, Feast,
 }
 
 /// <summary>Where and when something is heard. What isn't told doesn't matter.</summary>
@@ -20,7 +20,8 @@ public abstract class AudioMoment
     public DispatchType? Work;
 
     /// <summary>Where the party is.</summary>
-    public static AudioPlace CurPlace => !MapModel.Instance.IsTraveling ? AudioPlace.Home
+    public static AudioPlace CurPlace => FestivalModel.Instance.GetFestivalAt(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID) is { IsItsHour: true } ? AudioPlace.Feast
+        : !MapModel.Instance.IsTraveling ? AudioPlace.Home
         : MapModel.Instance.GetCurLocation()?.MapType == MapInfoType.City ? AudioPlace.Town
         : AudioPlace.Road;
 

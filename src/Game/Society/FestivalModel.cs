@@ -54,7 +54,13 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     public bool IsSeen(FestivalInfo festival) => mUserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
 
     /// <summary>Null where nobody celebrates.</summary>
-    public FestivalInfo? GetFestivalAt(string mapID, string regionID) => GetCurrentFestivals().FirstOrDefault(festival => festival.MapID == mapID && festival.RegionID == regionID);
+    public FestivalInfo? GetFestivalAt(string mapID, string regionID)
+    {
+        foreach (var festival in mGameData.FestivalInfoMap.Values)
+            if (festival.MapID == mapID && festival.RegionID == regionID && festival.GetRemainTime() > 0)
+                return festival;
+        return null;
+    }
 
     /// <summary>Where and for how much longer; empty on all other days.</summary>
     public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival => LocalizationManager.Instance.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),

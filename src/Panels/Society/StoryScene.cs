@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -6,26 +7,41 @@ namespace Songfeng.Panels;
 public sealed class StoryScene : Component, IPanelPart
 {
     /// <summary>So much larger than in a street; the ground between the feet, and how much of a picture lies below it.</summary>
-    const float FigureSize = 300 / 184f, Feet = 762, Below = 24;
+    const float FigureSize = 300 / 184f, Feet = 762, Below = 24, Middle = 960;
 
     /// <summary>Whoever speaks takes half a step forward.</summary>
     const float Step = 20, StepSeconds = .2f;
 
-    static readonly float[] own = [850, 690, 530], others = [1180, 1350, 1510];
+    /// <summary>Where the leader stands and who is with him, where the others, and what light falls on them; none is that of the hour.</summary>
+    readonly record struct Setting(float[] Own, float[] Others, uint Light = 0, string Pose = "stand");
+
+    static readonly Setting plain = new([850, 690, 530], [1180, 1350, 1510]);
+
+    /// <summary>For stories with a picture of their own.</summary>
+    static readonly Dictionary<string, Setting> settings = new()
+    {
+        ["black-water"] = new([770, 620, 480], [1290, 1440, 1600], 0xFFB9A9A4, "sit"),
+        ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], 0xFFFFF0DC),
+        ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC),
+        ["tide"] = new([560, 430, 310], [1400, 1540, 1670], 0xFFB6B2D2),
+        ["stars"] = new([1520, 1670, 1800], [280, 420, 140], 0xFFAEB8E2),
+    };
 
     Image Ground = null!, House = null!;
     ItemList People = null!;
     readonly List<string> told = [];
     string speaker = "";
+    Setting setting = plain;
 
     /// <summary>Nobody has been told of yet.</summary>
     /// <param name="story">Some have a picture of their own.</param>
     public void Begin(string? story)
     {
         var map = MapModel.Instance;
-        string own = "scene_" + story;
-        bool hasPicture = Pictures.Source?.Find(own) is not null;
-        Ground.ChangeTo(hasPicture ? own : PanelMap.Land);
+        string picture = "scene_" + story;
+        bool hasPicture = Pictures.Source?.Find(picture) is not null;
+        Ground.ChangeTo(hasPicture ? picture : PanelMap.Land);
+        setting = settings.GetValueOrDefault(story ?? "", plain);
         House.ChangeTo(!hasPicture && map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : "");
         told.Clear();
         People.Init();
@@ -37,15 +53,15 @@ public sealed class StoryScene : Component, IPanelPart
         told.RemoveAll(static id => Find(id) is null);
         told.AddRange(speakers.Distinct().Where(id => id != QuestMessageData.Leader && !told.Contains(id) && Find(id) is { IsJoinedSchool: false }).ToList());
         var party = MapModel.Instance.DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).OfType<Character>().OrderByDescending(static member => member.IsLeader);
-        var all = party.Zip(own, static (who, x) => (ID: who.IsLeader ? QuestMessageData.Leader : "", who, x))
-            .Concat(told.Zip(others, static (id, x) => (ID: id, who: Find(id)!, x)));
-        People.Show(all, static (cell, one) =>
+        var all = party.Zip(setting.Own, static (who, x) => (ID: who.IsLeader ? QuestMessageData.Leader : "", who, x))
+            .Concat(told.Zip(setting.Others, static (id, x) => (ID: id, who: Find(id)!, x)));
+        People.Show(all, (cell, one) =>
         {
             var (id, who, x) = one;
             cell.Node.Name = id;
             var figure = cell.Image!;
-            figure.ShowFigure(CharacterImageItem.FigureOf(who, "stand", looksRight: x < others[0]), FigureSize);
-            figure.Color = RegionLook.Tint;
+            figure.ShowFigure(CharacterImageItem.FigureOf(who, id == QuestMessageData.Leader ? setting.Pose : "stand", looksRight: x < Middle), FigureSize);
+            figure.Color = setting.Light > 0 ? new SKColor(setting.Light) : RegionLook.Tint;
             ((RectNode)cell.Node).Position = new(x, -Feet - Below);
         });
     }

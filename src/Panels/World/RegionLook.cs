@@ -48,7 +48,7 @@ public static class RegionLook
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
     public static string GetFront(string mapID, string regionID)
     {
-        if (Wedding.IsAt(mapID, regionID) || IsInTower(mapID))
+        if (GetFeast(mapID, regionID) is not null || IsInTower(mapID))
             return "";
         if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + Light;
@@ -80,11 +80,15 @@ public static class RegionLook
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
     public static Weather Sky => MapModel.Instance.GetCurRegionInfo() is { } here && (HasOwnGround(here) || here.BattleBG.StartsWith("battle_bg_cave")) ? default : TimeModel.Instance.Weather;
 
+    /// <summary>People celebrate there now: it looks like nothing else.</summary>
+    static string? GetFeast(string mapID, string regionID) => Wedding.IsAt(mapID, regionID) ? "scene_wedding"
+        : FestivalModel.Instance.GetFestivalAt(mapID, regionID) is { IsItsHour: true } festival ? $"scene_{festival.Story}-around" : null;
+
     /// <summary>The land around a region.</summary>
     public static string GetGround(string mapID, RegionInfo region)
     {
-        if (Wedding.IsAt(mapID, region.ID))
-            return "scene_wedding";
+        if (GetFeast(mapID, region.ID) is { } feast)
+            return feast;
         if (IsInTower(mapID))
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))

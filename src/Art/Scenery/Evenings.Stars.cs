@@ -1,0 +1,81 @@
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Evening;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Mountains;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Scenery;
+
+partial class Evenings
+{
+    /// <summary>Stars fall on the snow; four lanterns look north.</summary>
+    static void Stars(SKCanvas c)
+    {
+        var (e, s) = (new Evening(c), Season.In("winter"));
+        Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
+        e.Darken("#2E3F7C", "#7484BC");
+        e.MilkyWay(-60, 60, 1500, 520, 230);
+        e.Stars(320, 470);
+        for (int i = 0; i < 46; i++) // all come from one corner of the sky
+        {
+            float t = Hash(i * 5 + 3), x = 40 + 1500 * t, y = 24 + 330 * Hash(i * 3 + 1), far = .35f + .9f * Hash(i * 7);
+            Falling(c, x, y, (1500 - x + 900) * .13f * far, far, i);
+        }
+        e.In("#5F71AC", () =>
+        {
+            Mountain(c, -40, W + 40, 600, "180,350,260 560,280,220 900,390,260 1340,300,240 1760,390,280", s.Far, s.Foot, 1, 5, 1, .9f);
+            Mist(c, 960, 590, 1000, 40, s.Sky, .9f, 30);
+        });
+        e.In("#8FA0D6", () =>
+        {
+            using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", true))
+                Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
+            e.House("pagoda", 1500, 640, 1160);
+            for (int i = 0; i < 4; i++) // they wait for four who went north
+            {
+                float x = 150 + i * 118;
+                Beam(c, x, 668, x, 400 - i % 2 * 12, 8, Wood);
+                Beam(c, x - 4, 404 - i % 2 * 12, x + 40, 402 - i % 2 * 12, 6, Wood);
+            }
+        });
+        Watchers(c, e);
+        e.Shine();
+        foreach (float x in (float[])[1482, 1500, 1518]) // on top, somebody cooks
+        {
+            e.Light(x, 318, 34);
+            Oval(c, x, 318, 5, 8, Hex("#FFD98A"));
+        }
+        for (int i = 0; i < 4; i++)
+        {
+            e.Light(186 + i * 118, 456, 170);
+            e.Light(186 + i * 118, 690, 150, "#7A4A20", .3f);
+            Lantern(c, 186 + i * 118, 424 - i % 2 * 12, 2.1f);
+        }
+        e.Light(930, 700, 560, "#5A3A20", .3f);
+    }
+
+    /// <summary>Each blanket has room for one more.</summary>
+    static void Watchers(SKCanvas c, Evening e) => e.In("#8D93C4", () =>
+    {
+        string[] rugs = ["#AD5A45", "#48617A", "#818E5A", "#A5845F", "#716384", "#64806F"];
+        for (int i = 0; i < 12; i++)
+        {
+            int row = i / 6;
+            float x = 560 + i % 6 * 152 + row * 64 + 18 * Hash(i), y = 662 + row * 74;
+            Oval(c, x, y + 2, 74 + row * 10, 15 + row * 3, Mix(Hex(rugs[i % 6]), SKColors.White, .1f));
+            e.Person(i % 5 == 2 ? "drink" : i % 3 == 1 ? "think" : "sit", i * 3 + 4, x - 26, y, 112 + row * 26);
+            if (i % 4 != 3)
+                e.Person(i % 2 == 0 ? "sit" : "eat", i * 7 + 5, x + 32, y + 3, 112 + row * 26, true);
+        }
+    });
+
+    /// <summary>From the upper right, bright where it is now.</summary>
+    static void Falling(SKCanvas c, float x, float y, float length, float size, int seed)
+    {
+        Line(c, [x, y, x + length * .5f, y - length * .24f, x + length, y - length * .48f], 9 * size, Hex("#8FB4FF").A(.22f), 0, .96f, seed, 0, 4);
+        Line(c, [x, y, x + length * .5f, y - length * .24f, x + length, y - length * .48f], 4.6f * size, Hex("#FFF6DA").A(.9f), 0, .96f, seed, 0);
+        Spot(c, x, y, 11 * size, Hex("#FFF1C8").A(.5f), 5);
+        Spot(c, x, y, 3.6f * size, Hex("#FFFDF2"));
+    }
+}
