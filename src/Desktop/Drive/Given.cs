@@ -10,6 +10,7 @@ static class Given
 
     public static readonly Step[] Steps =
     [
+        new("author", "", "before the start: F1 opens the desk of those who write the game", static (_, _) => PanelConsole.Place()),
         new("school", "", "a new one on its first morning, behind the title, without the story and its questions", static (p, _) =>
         {
             Found(p);
@@ -131,24 +132,15 @@ static class Given
 
     static void Call(string text)
     {
-        CustomFunction call;
         try
         {
-            call = ScriptText.ReadCall(text);
+            if (ScriptTrial.Run(text) is { Length: > 0 } answer)
+                Console.WriteLine($"{text} = {answer}");
         }
         catch (FormatException e)
         {
             throw new StepException(e.Message);
         }
-        if (FunctionModel.Functions.Find(call.FuncType) is not { } function)
-            throw new StepException(Spelling.Correct("function", call.FuncType ?? "", FunctionModel.Functions.All.Select(static f => f.Name)));
-        var context = ContextModel.Instance.GetContext();
-        var answer = call.Execute(context);
-        if (call.HasFailed)
-            throw new StepException($"'{text}' has failed.");
-        if (!function.IsAction)
-            Console.WriteLine($"{text} = {answer}");
-        ContextModel.Instance.Recycle(context);
     }
 
     public static void Found(Player player)

@@ -23,6 +23,7 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
         [SDL_Keycode.SDLK_END] = Key.End,
         [SDL_Keycode.SDLK_PAGEUP] = Key.PageUp,
         [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
+        [SDL_Keycode.SDLK_F1] = Key.F1,
         [SDL_Keycode.SDLK_F11] = Key.F11,
         [SDL_Keycode.SDLK_SPACE] = Key.Space,
     };

@@ -52,6 +52,7 @@ public enum Key : byte
     End,
     PageUp,
     PageDown,
+    F1,
     F11,
     Space = (byte)' ',
     D0 = (byte)'0', D1, D2, D3, D4, D5, D6, D7, D8, D9,

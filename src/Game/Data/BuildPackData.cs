@@ -1,8 +1,16 @@
 namespace Songfeng.Game.Data;
 
+/// <summary>A table of many entries, whatever they are.</summary>
+public interface IPack
+{
+    IEnumerable<(string ID, object Entry)> Entries { get; }
+}
+
 /// <summary>A table of many entries with the texts of each.</summary>
-public sealed class BuildPackData<T>
+public sealed class BuildPackData<T> : IPack where T : class
 {
     public OrderedDictionary<string, T> DataMap = [];
     public Dictionary<string, LanguageData> TextMap = [];
+
+    IEnumerable<(string ID, object Entry)> IPack.Entries => DataMap.Select(static entry => (entry.Key, (object)entry.Value));
 }

@@ -85,6 +85,13 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
         EventDispatcher.Broadcast(Events.Obstacle.UpdateObstacle, entityID);
     }
 
+    /// <summary>Nothing lies in the way any more.</summary>
+    public void ClearAll()
+    {
+        foreach (var obstacle in mUserData.ObstacleDataMap.Values.ToArray())
+            Remove(obstacle);
+    }
+
     /// <summary>Whoever clears goes where the first of them lies now.</summary>
     static void GoOn()
     {

@@ -60,6 +60,14 @@ public sealed partial class TechnologyModel
         return state.Progress / Math.Max(1, research.TotalProgress);
     }
 
+    /// <summary>The school knows everything at once.</summary>
+    public void CompleteAll()
+    {
+        foreach (var research in ResearchInfos.Values)
+            if (GetResearchData(research.ID) is { Status: not ResearchStatus.Completed } state)
+                Complete(research, state);
+    }
+
     void Complete(TechResearchInfo research, TechResearchData state)
     {
         const string secondBell = "research_upgrade1";

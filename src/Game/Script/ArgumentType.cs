@@ -74,6 +74,9 @@ public static partial class ArgumentType
         : signs.TryGetValue(type, out var list) && Array.IndexOf(list, word) is >= 0 and var i ? i
         : null;
 
+    /// <summary>All words and signs of a type; none where it has only numbers or texts.</summary>
+    public static string[] WordsOf(string type) => enums.TryGetValue(type, out var names) ? Enum.GetNames(names) : signs.GetValueOrDefault(type, []);
+
     /// <summary>The word for a number; its digits where the type has no words.</summary>
     public static string WordOf(string type, int number) =>
         enums.TryGetValue(type, out var names) ? Enum.ToObject(names, number).ToString()! : number.ToString(CultureInfo.InvariantCulture);

@@ -31,7 +31,8 @@ public static class AuthorsGame
             UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Author.Unknown", id));
     }
 
-    static bool Show(string id)
+    /// <summary>False if there is no such thing.</summary>
+    public static bool Show(string id)
     {
         var leader = CharacterModel.Instance.GetLeader()!;
         if (RegionKey.Find(id) is not null && id.Split('/') is [var place, var region])

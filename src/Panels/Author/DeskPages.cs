@@ -1,0 +1,69 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Songfeng.Panels;
+
+/// <summary>Something that an author looks up: what it is called, and what there is to tell when he wants to know.</summary>
+sealed record DeskRow(string ID, string Name, Func<string> Tell)
+{
+    public bool Has(string words) => ID.Contains(words, StringComparison.OrdinalIgnoreCase) || Name.Contains(words, StringComparison.OrdinalIgnoreCase);
+}
+
+/// <summary>All that the author's desk can show, by subject: what the tables hold, what scripts can call, and what research has brought.</summary>
+static class DeskPages
+{
+    static readonly JsonSerializerOptions written = new(Json.Options) { WriteIndented = true, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
+    static readonly SortedDictionary<string, IPack> tables = new(StringComparer.Ordinal);
+
+    public static readonly (string Name, Func<IEnumerable<(string Subject, IEnumerable<DeskRow> Rows)>> Subjects)[] All =
+        [("Desk.Tables", Tables), ("Desk.Calls", Calls), ("Desk.Research", Research)];
+
+    /// <summary>Keeps the tables as they are read, so it comes before the game.</summary>
+    public static void Watch() => DataManager.Instance.TableRead += static (name, table) =>
+    {
+        if (table is IPack pack)
+            tables[name] = pack;
+    };
+
+    static IEnumerable<(string, IEnumerable<DeskRow>)> Tables() =>
+        tables.Select(static table => (table.Key, table.Value.Entries.Select(static entry =>
+            new DeskRow(entry.ID, (entry.Entry as TableEntry)?.GetName() ?? "", () => JsonSerializer.Serialize(entry.Entry, written)))));
+
+    static IEnumerable<(string, IEnumerable<DeskRow>)> Calls() =>
+        FunctionModel.Functions.All.GroupBy(static function => function.Catalog).Select(static group =>
+            (group.Key.ToString(), group.Select(static function => new DeskRow(function.Name, "", () => function.Head))));
+
+    static IEnumerable<(string, IEnumerable<DeskRow>)> Research()
+    {
+        var research = TechnologyModel.Instance;
+        yield return ("Value", research.GameData.ValueMap.Select(value => new DeskRow(value.Key, $"{research.GetValue(value.Key):0.###}", () => $"{value.Value:0.###} → {research.GetValue(value.Key):0.###}")));
+        yield return ("Flag", research.GameData.FlagMap.Select(flag => new DeskRow(flag.Key, $"{research.GetFlag(flag.Key)}", () => $"{flag.Value} → {research.GetFlag(flag.Key)}")));
+    }
+
+    /// <summary>What can stand in a call where this type is wanted: words, ids, and calls that answer with it.</summary>
+    public static IEnumerable<string> Choices(string type) => ArgumentType.WordsOf(type)
+        .Concat(TablesOf(type).SelectMany(static table => table.Entries.Select(static entry => $"'{entry.ID}'")))
+        .Concat(FunctionModel.Functions.All.Where(function => function.ReturnType == type).Select(static function => Skeleton(function)));
+
+    /// <summary>The call with the name of each argument in its place.</summary>
+    public static string Skeleton(ScriptFunction function) => $"{function.Name}({string.Join(", ", function.Parameters.Select(static parameter => parameter.Name))})";
+
+    static IEnumerable<IPack> TablesOf(string type) => type switch
+    {
+        "CharacterInfoID" => Table("Character/ChrInfo"),
+        "Family" => Table("Alliance/AllianceInfo"),
+        "Formular" => Table("Formulars/Formulars"),
+        "ItemInfo" => Table("ItemInfo/ItemInfo"),
+        "KnowledgeID" => Table("Knowledge/KnowledgeInfo"),
+        "Map" => Table("Map/MapInfo"),
+        "MapEntityData" => Table("MapEntity/MapEntityData/MapEntityData"),
+        "MapEntityInfo" => Table("MapEntity/MapEntityInfo/MapEntityInfo"),
+        "MartialID" => Table("Martial/MartialInfo"),
+        "ModifierInfoID" => Table("ModifierInfo/ModifierInfo"),
+        "Quest" => Table("QuestInfo/QuestInfo"),
+        "Trigger" => Table("Trigger/Triggers"),
+        _ => [],
+    };
+
+    static IEnumerable<IPack> Table(string name) => tables.TryGetValue(name, out var table) ? [table] : [];
+}

@@ -1,0 +1,145 @@
+using System.Text.RegularExpressions;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// Where authors see and try what they write: left everything there is by subject, right what the chosen entry says, and
+/// below a line for a call or a command.
+/// </summary>
+public sealed class PanelConsole : PanelBase
+{
+    const float Folded = 90;
+
+    readonly HashSet<string> open = [];
+    readonly List<(string Subject, int Count, DeskRow? Row)> shown = [];
+    ItemList Rows = null!;
+    InputField SearchInput = null!, Line = null!;
+    Label Title = null!, Told = null!, Answer = null!;
+    Node GoBtn = null!;
+    int page;
+    (string Subject, string ID) choice;
+    DeskRow? chosen;
+
+    /// <summary>F1 opens the desk in a game that was begun for it.</summary>
+    public static void Place()
+    {
+        DeskPages.Watch();
+        EventSystem.KeyDown += static input =>
+        {
+            if (input.Key == Key.F1 && CharacterModel.Instance.GetLeader() is not null)
+                UIManager.Instance.OpenUnique(PanelEnum.Console);
+        };
+    }
+
+    protected override void Init(object?[] args)
+    {
+        Rows.Init(ShowRow);
+        SearchInput.ValueChanged.Set(_ => ShowRows());
+        Line.Submit.Set(_ => Run());
+        Told.Node.Add<HandleHyperLink>().onClick = (_, name) => Pick(name);
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["RunBtn"]!.SetButtonOnClick(Run);
+        Container["GoBtn"]!.SetButtonOnClick(Go);
+        for (int i = 0; i < DeskPages.All.Length; i++)
+        {
+            int which = i;
+            Container[$"Page{i}"]!.SetToggleOnValueChanged(on => Turn(on ? which : page));
+        }
+    }
+
+    protected override void Show(object?[] args) => Turn(page);
+
+    public override void OnConfirm() => Run();
+
+    void Turn(int which)
+    {
+        (page, choice) = (which, default);
+        Choose(null);
+    }
+
+    /// <summary>Subjects lie folded until they are opened; a word in the field opens all that hold it.</summary>
+    void ShowRows()
+    {
+        shown.Clear();
+        string words = SearchInput.Text;
+        foreach (var (subject, all) in DeskPages.All[page].Subjects())
+        {
+            var rows = all.Where(row => row.Has(words)).ToList();
+            if (rows.Count == 0)
+                continue;
+            shown.Add((subject, rows.Count, null));
+            if (words != "" || open.Contains(subject))
+                shown.AddRange(rows.Select(row => (subject, 0, (DeskRow?)row)));
+        }
+        Rows.SetDynamicTotalCount(shown.Count);
+    }
+
+    void ShowRow(Node cell, int index)
+    {
+        var row = TransformContainer.Of(cell);
+        var (subject, count, entry) = shown[index];
+        row["Arrow"]!.Active = entry is null;
+        ((RectNode)row["Arrow"]!.Node).Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
+        row["Subject"]!.Text!.Text = entry is null ? $"{subject}　{count}" : "";
+        row["ID"]!.Text!.Text = entry is null ? "" : entry.ID;
+        row["Name"]!.Text!.Text = entry is null ? "" : entry.Name;
+        row.Toggle!.SetQuietly(entry is not null && choice == (subject, entry.ID));
+        row.SetToggleOnValueChanged(_ =>
+        {
+            if (entry is not null)
+            {
+                choice = (subject, entry.ID);
+                Choose(entry);
+            }
+            else
+            {
+                if (!open.Remove(subject))
+                    open.Add(subject);
+                ShowRows();
+            }
+        });
+    }
+
+    void Choose(DeskRow? row)
+    {
+        chosen = row;
+        (Title.Text, Told.Text, Answer.Text) = (row?.ID ?? "", row?.Tell() ?? "", "");
+        GoBtn.Active = row is not null && page == 0;
+        if (row is not null && FunctionModel.Functions.Find(row.ID) is { } function && page == 1)
+        {
+            Line.Text = DeskPages.Skeleton(function);
+            Told.Text = string.Join('\n', function.Parameters.Select(static parameter => $"{parameter.ArgType}　<a href={parameter.Name}><u><color=#2F5573>{parameter.Name}</color></u></a>{(parameter.Multi ? " ..." : "")}").Prepend(row.Tell()));
+        }
+        ShowRows();
+    }
+
+    /// <summary>The name of an argument makes room for what the author picks.</summary>
+    void Pick(string name)
+    {
+        string type = FunctionModel.Functions.Find(chosen?.ID)!.Parameters.First(parameter => parameter.Name == name).ArgType;
+        UIManager.Instance.OpenUnique(PanelEnum.SelectString, DeskPages.Choices(type),
+            (Action<string>)(choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$"))));
+    }
+
+    void Go()
+    {
+        Close();
+        AuthorsGame.Show(chosen!.ID);
+    }
+
+    void Run()
+    {
+        var texts = LocalizationManager.Instance;
+        try
+        {
+            Answer.Text = Line.Text.Contains('(') ? ScriptTrial.Run(Line.Text) is { Length: > 0 } answer ? answer : texts.GetText("Desk.Done")
+                : ConsoleCommands.Run(Line.Text) ? texts.GetText("Desk.Done")
+                : texts.FormatTextID("Desk.Nothing", ConsoleCommands.Help);
+        }
+        catch (FormatException e)
+        {
+            Answer.Text = e.Message;
+        }
+        ShowRows();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Songfeng.Panels;
+
+/// <summary>One line out of many; a word in the field leaves only the lines that hold it.</summary>
+public sealed class PanelSelectString : PanelBase
+{
+    ItemList StringItemList = null!;
+    InputField SearchInput = null!;
+    Selectable OKBtn = null!;
+    List<string> all = [], found = [];
+    Action<string> callback = null!;
+    string? chosen;
+
+    protected override void Init(object?[] args)
+    {
+        StringItemList.Init(ShowRow);
+        SearchInput.ValueChanged.Set(_ => Search());
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+    }
+
+    /// <summary>The lines, and who hears which one it is.</summary>
+    protected override void Show(object?[] args)
+    {
+        (all, callback) = ([.. (IEnumerable<string>)args[0]!], (Action<string>)args[1]!);
+        SearchInput.SetQuietly("");
+        Search();
+    }
+
+    public override void OnConfirm()
+    {
+        if (chosen is not { } choice)
+            return;
+        Close();
+        callback(choice);
+    }
+
+    void Search()
+    {
+        found = all.FindAll(line => line.Contains(SearchInput.Text, StringComparison.OrdinalIgnoreCase));
+        Choose(null);
+    }
+
+    void Choose(string? line)
+    {
+        chosen = line;
+        OKBtn.Interactable = line is not null;
+        StringItemList.SetDynamicTotalCount(found.Count);
+    }
+
+    void ShowRow(Node cell, int index)
+    {
+        var row = TransformContainer.Of(cell);
+        string line = found[index];
+        row["StringText"]!.Text!.Text = line;
+        row.Toggle!.SetQuietly(line == chosen);
+        row.SetToggleOnValueChanged(on => Choose(on ? line : null));
+    }
+}
