@@ -44,6 +44,16 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         background.Resume();
     }
 
+    /// <summary>A story has its own piece, if it has any. After that the others take turns again.</summary>
+    public void PlayForStory(string? story)
+    {
+        if (story is null || !AudioModel.Instance.mGameData.StoryMusic.TryGetValue(story, out string? piece) || AudioModel.Instance.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
+            return;
+        (pause, fade) = (0, 1);
+        (background.Clip, background.Volume) = (clip, Setting.MusicVolume);
+        background.Play();
+    }
+
     public void PauseGameBGM()
     {
         IsInWorld = false;

@@ -5,6 +5,9 @@ public sealed class AudioGameData
     /// <summary>What plays while the game runs; the first that suits the moment.</summary>
     public List<BackgroundMusic> GameBgmList = [];
 
+    /// <summary>The piece that begins with a story of this name, and then plays to its end.</summary>
+    public Dictionary<string, string> StoryMusic = [];
+
     /// <summary>What is heard besides; all that suits the moment.</summary>
     public List<Ambience> Surroundings = [];
 

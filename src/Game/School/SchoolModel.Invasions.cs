@@ -85,7 +85,7 @@ public sealed partial class SchoolModel
 
     void DefendSuccess(Invasion over)
     {
-        Announce("Invade.Beaten", over.GetName());
+        TellOfGate("gate-held", "Invade.Beaten", "Invade.Supper", over.GetName());
         foreach (int id in over.Intruders)
             if (CharacterModel.Instance.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
             {
@@ -100,27 +100,27 @@ public sealed partial class SchoolModel
     /// <param name="defenders">Who has fought; nobody if the gate stood open.</param>
     public void DefendFailed(Invasion over, List<int> defenders)
     {
-        bool hasBattle = defenders.Count > 0;
-        Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
+        bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(CharacterModel.Instance.LeaderChrID);
+        if (hasBattle && !isEnd)
+            TellOfGate("gate-lost", "Invade.Lost", "Invade.Falls", string.Join('、', defenders.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name)));
+        else
+            Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
         int money = (int)(ItemModel.Instance.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));
         ItemModel.Instance.AddMoney(-money, showMsg: false);
         RecordModel.Say(RecordType.School, "Invade.Takes", ItemModel.Instance.GetMoneyText(money));
         LoseGoods();
         ChangePrestige(-GetBonus(over), showMsg: true);
         End(over);
-        if (defenders.Contains(CharacterModel.Instance.LeaderChrID))
+        if (isEnd)
         {
             GlobalManager.Instance.EndGame(showPrompt: true);
             return;
         }
         foreach (int id in defenders)
-        {
-            RecordModel.Say(RecordType.School, "Invade.Falls", CharacterModel.Instance.GetChrByID(id)?.Name);
             if (MapEntityModel.Instance.GetEntityByChrID(id) is { } fallen)
                 MapEntityModel.Instance.DestructEntityImmediate(fallen, isDead: true);
             else
                 CharacterModel.Instance.RemoveChr(id, isDead: true);
-        }
     }
 
     /// <summary>They know what is dear.</summary>
@@ -147,6 +147,19 @@ public sealed partial class SchoolModel
         UserData.Invasion = null;
         foreach (int id in over.Intruders)
             CharacterModel.Instance.RemoveChr(id, isDead: false);
+    }
+
+    /// <summary>Who is at home sees how it ends, whoever is away gets word.</summary>
+    static void TellOfGate(string story, string end, string after, object? name)
+    {
+        if (MapModel.Instance.IsTraveling)
+        {
+            Announce(end, name);
+            RecordModel.Say(RecordType.School, after, name);
+            return;
+        }
+        foreach (string textID in (ReadOnlySpan<string>)[end, after])
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, story, "", LocalizationManager.Instance.FormatNextLine(textID, name));
     }
 
     static void Announce(string textID, params ReadOnlySpan<object?> args)

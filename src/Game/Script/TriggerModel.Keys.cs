@@ -70,7 +70,12 @@ public sealed partial class TriggerModel
     static readonly string[] eventNames = [.. Enum.GetValues<CustomFunctionType>().Select(type => $"[{type}]")];
 
     /// <summary>Dialogs, messages and battles of the game's own content go by these names.</summary>
-    public static string Scoped(string? name) => "0_" + name;
+    public static string Scoped(string? name) => Own + name;
+
+    /// <summary>The name as tables write it.</summary>
+    public static string? Unscoped(string? name) => name?.StartsWith(Own, StringComparison.Ordinal) == true ? name[Own.Length..] : name;
+
+    const string Own = "0_";
 
     /// <summary>The key for which this event node waits; empty if it names no event.</summary>
     public static string GenerateRegisterEventKey(CustomFunction triggerEvent, Context? context)

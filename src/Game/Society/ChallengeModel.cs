@@ -98,7 +98,9 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
             RecordModel.Say("Challenge.Learned", Stakes.BonusPotential);
             LeaveGifts(stranger);
         }
-        SendHome(stranger);
+        // He goes when he has said what he had to say.
+        stranger.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters);
+        mUserData.EntityID = "";
         return true;
     }
 

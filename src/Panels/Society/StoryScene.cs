@@ -42,7 +42,8 @@ public sealed class StoryScene : Component, IPanelPart
         bool hasPicture = Pictures.Source?.Find(picture) is not null;
         Ground.ChangeTo(hasPicture ? picture : PanelMap.Land);
         setting = settings.GetValueOrDefault(story ?? "", plain);
-        House.ChangeTo(!hasPicture && map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : "");
+        House.ChangeTo(hasPicture ? "" : story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
+            : map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : "");
         told.Clear();
         People.Init();
     }
@@ -52,7 +53,9 @@ public sealed class StoryScene : Component, IPanelPart
     {
         told.RemoveAll(static id => Find(id) is null);
         told.AddRange(speakers.Distinct().Where(id => id != QuestMessageData.Leader && !told.Contains(id) && Find(id) is { IsJoinedSchool: false }).ToList());
-        var party = MapModel.Instance.DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).OfType<Character>().OrderByDescending(static member => member.IsLeader);
+        var near = MapModel.Instance.IsTraveling ? MapModel.Instance.Party
+            : CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false });
+        var party = near.OrderByDescending(static member => member.IsLeader);
         var all = party.Zip(setting.Own, static (who, x) => (ID: who.IsLeader ? QuestMessageData.Leader : "", who, x))
             .Concat(told.Zip(setting.Others, static (id, x) => (ID: id, who: Find(id)!, x)));
         People.Show(all, (cell, one) =>

@@ -40,9 +40,8 @@ public sealed class ChallengeTests : IDisposable
             before = SchoolModel.Instance.GetPrestige(); // other things happen in five days, too
             TestGame.RunUntil(static () => Abroad.Challenger is null);
         }
-        Scene.Frame(0);
         Assert.Equal(before + prestige, SchoolModel.Instance.GetPrestige());
-        Assert.Empty(Strangers);
+        TestGame.RunUntil(static () => !Strangers.Any());
     }
 
     static IEnumerable<CharacterEntity> Strangers => MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static entity => entity.Character?.Alliance == "abroad");

@@ -178,7 +178,7 @@ public static class Wedding
     /// <summary>What begins with a quotation mark is said by the host.</summary>
     static void Tell(string hostID, string[] lines, string[] names, Action then)
     {
-        var told = new QuestMessageData { Callback = then };
+        var told = new QuestMessageData { ID = hostID.Length > 0 ? "wedding" : null, Callback = then };
         foreach (string line in lines)
             told.Texts.Enqueue((line.StartsWith('“') ? hostID : "", Texts.Format(line, names)));
         QuestModel.Instance.Messages.Enqueue(told);
