@@ -11,10 +11,11 @@ public sealed class ThingListUI : Component, IPanelPart
     ];
 
     readonly List<ItemData> found = [], shown = [];
+    readonly ItemFilter filter = new();
     ItemList Kinds = null!, Things = null!;
     InputField PropSearchInput = null!;
     Label CountText = null!;
-    Node None = null!;
+    Node None = null!, FilterBtn = null!;
     Dropdown Order = null!;
     Action<ItemType?, List<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
@@ -46,6 +47,7 @@ public sealed class ThingListUI : Component, IPanelPart
             });
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
+        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ItemFilter, filter, found, () => Fill(fromStart: true)));
         Order.SetOptions(orders.Select(order => LocalizationManager.Instance.GetText(order.Name)));
         Order.ValueChanged.Add(_ => Fill(fromStart: true));
     }
@@ -55,6 +57,7 @@ public sealed class ThingListUI : Component, IPanelPart
     {
         chosenID = 0;
         PropSearchInput.SetQuietly("");
+        filter.Reset();
         Kinds.GetItemInList(0)!.Get<Toggle>()!.SetQuietly(true);
         ShowKind(null);
     }
@@ -89,11 +92,11 @@ public sealed class ThingListUI : Component, IPanelPart
         source(kind, found);
         string wanted = PropSearchInput.Text;
         foreach (var item in found)
-            if (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal))
+            if (filter.Admits(item) && (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal)))
                 shown.Add(item);
         if (orders[Order.Value].Of is { } order)
             shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
-        CountText.Text = LocalizationManager.Instance.FormatTextID("Things.Count", shown.Count);
+        CountText.Text = LocalizationManager.Instance.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
         None.Active = shown.Count == 0;
         Things.SetDynamicTotalCount(shown.Count, fromStart);
         Choose(Chosen is { } chosen && shown.Contains(chosen) ? chosen : looksAtOne ? shown.FirstOrDefault() : null);

@@ -1,0 +1,63 @@
+namespace Songfeng.Panels;
+
+/// <summary>Which things a list is to show: by how rare they are and by kinds, as far as any lie there.</summary>
+public sealed class PanelItemFilter : PanelBase
+{
+    ItemList Grades = null!, Kinds = null!;
+    ItemFilter filter = null!;
+    int[] grades = [], kinds = [];
+    Action changed = null!;
+
+    protected override void Init(object?[] args)
+    {
+        Grades.Init();
+        Kinds.Init();
+        Container["AllBtn"]!.SetButtonOnClick(() => Change(filter.Reset));
+        Container["CloseBtn"]!.SetButtonOnClick(Close);
+    }
+
+    /// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
+    protected override void Show(object?[] args)
+    {
+        (filter, changed) = ((ItemFilter)args[0]!, (Action)args[2]!);
+        var there = ((IEnumerable<ItemData>)args[1]!).Select(static item => item.Info!).ToList();
+        grades = [.. there.Select(ItemFilter.GradeOf).Distinct().Order()];
+        kinds = [.. there.Select(static info => info.SubType).Distinct().Order()];
+        Fill();
+    }
+
+    void Fill()
+    {
+        var texts = LocalizationManager.Instance;
+        Show(Grades, filter.GradeSet, grades, grade => texts.GetText($"Filter.Grade{grade}"));
+        Show(Kinds, filter.SubTypeSet, kinds, static kind => ItemModel.Instance.GetSubItemTypeInfo(kind)!.GetName());
+    }
+
+    void Show(ItemList list, HashSet<int> admitted, int[] all, Func<int, string> name) => list.Show(all, (cell, one) =>
+    {
+        cell["Text"]!.Text!.Text = name(one);
+        cell.Toggle!.SetQuietly(admitted.Contains(one));
+        cell.SetToggleOnValueChanged(_ => Change(() => Flip(admitted, all, one)));
+    });
+
+    /// <summary>The first click leaves only this one; who takes away the last one gets all back.</summary>
+    static void Flip(HashSet<int> admitted, int[] all, int one)
+    {
+        if (all.All(admitted.Contains))
+        {
+            admitted.ExceptWith(all);
+            admitted.Add(one);
+        }
+        else if (!admitted.Remove(one))
+            admitted.Add(one);
+        if (!all.Any(admitted.Contains))
+            admitted.UnionWith(all);
+    }
+
+    void Change(Action change)
+    {
+        change();
+        Fill();
+        changed();
+    }
+}
