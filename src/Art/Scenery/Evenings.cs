@@ -10,7 +10,7 @@ static partial class Evenings
     {
         ["black-water"] = BlackWater, ["shadows"] = Shadows, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = Stars,
         ["black-water-around"] = Around(BlackWater), ["shadows-around"] = Around(Shadows), ["lanterns-around"] = Around(Lanterns), ["tide-around"] = Around(Tide), ["stars-around"] = Around(Stars),
-        ["ask-first-bowl"] = Gatherings.NewRice, ["dinner"] = Gatherings.NewYear, ["wedding"] = Gatherings.Wedding, ["contest"] = Gatherings.Contest,
+        ["ask-first-bowl"] = Gatherings.NewRice, ["dinner"] = Gatherings.NewYear, ["wedding"] = Gatherings.Wedding, ["night"] = Nights.ClosedDoor, ["contest"] = Gatherings.Contest,
     };
 
     /// <summary>The same with more ground, for whoever walks about there.</summary>

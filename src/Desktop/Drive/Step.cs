@@ -44,7 +44,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
                 throw new StepException(what);
         }),
         new("answer", "TEXT", "a story is read to its question, gets this answer, and is read to its end", (p, w) => Answer(p, string.Join(' ', w))),
-        new("read", "", "a story is read to its end", (p, _) => Read(p, () => Missing(["closed", "QuestMessage"]))),
+        new("read", "[TEXT]", "a story is read to its end, or to this line", (p, w) => Read(p, () => Missing(w.Length == 0 ? ["closed", "QuestMessage"] : ["QuestMessage", .. w]))),
         new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
         .. Given.Steps,
     ];

@@ -40,6 +40,8 @@ public sealed partial class Character
         ApplyItemEffect(itemData, showMsg);
         if (triggerEvent)
             FireUsed(itemData);
+        if (itemData.GetCustomStringValue(ItemData.Inside) is { } inside)
+            ItemModel.Instance.CreateItemInBackpack(inside, 1, 0, showMsg);
         if (info.GetProperty(ItemProperty.RestLevel) > 0)
         {
             MapModel.Instance.MakeCamp(itemData);

@@ -45,6 +45,9 @@ public sealed class MixedPoison
 [JsonConverter(typeof(ItemDataConverter))]
 public sealed partial class ItemData
 {
+    /// <summary>The key under which a wrapped thing says what is in it.</summary>
+    public const string Inside = "MarryGift";
+
     internal int amount;
     ItemInfo? info;
 

@@ -30,11 +30,20 @@ public sealed class QuestMessageData
 {
     public const string Leader = "player";
 
+    /// <summary>The leader and whoever marries him, when they do something together.</summary>
+    public const string Couple = "couple";
+
     /// <summary>Later lines with the same name join these.</summary>
     public string? ID { get; init; }
 
-    /// <summary>Who says it, nobody or somebody on the land or <see cref="Leader"/>, and what.</summary>
+    /// <summary>Who says it, nobody or somebody on the land or <see cref="Leader"/> or <see cref="Couple"/>, and what.</summary>
     public readonly Queue<(string EntityID, string Text)> Texts = [];
+
+    /// <summary>Who stands there without a word.</summary>
+    public IReadOnlyList<string> Others { get; init; } = [];
+
+    /// <summary>What the player says to the last line; without it he just listens.</summary>
+    public string? Answer { get; init; }
 
     /// <summary>The lines tell this stage of the quest that they are named after.</summary>
     public int? QuestStage { get; init; }

@@ -1,12 +1,13 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
 
 /// <summary>The name of the picture that shows somebody: his face as it is now, in what he wears.</summary>
-public static class CharacterImageItem
+public static partial class CharacterImageItem
 {
     const int OldFace = 50, Old = 60;
     const string Portrait = "portrait_";
@@ -15,6 +16,9 @@ public static class CharacterImageItem
     const float Tall = 184;
 
     static readonly SKColor shade = new(0xA07F88B0);
+
+    [GeneratedRegex("cloth_[^|@]*")]
+    private static partial Regex ClothPart { get; }
 
     static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey", "dummy", "cook"];
 
@@ -46,6 +50,10 @@ public static class CharacterImageItem
             : fighting.Contains(beast) ? $"fighter_idle-0{side}_{beast}"
             : "beast_" + beast;
     }
+
+    /// <summary>The same in the red of his own wedding.</summary>
+    public static string InRed(Character character, string pose, bool looksRight) =>
+        ClothPart.Replace(FigureOf(character, pose, looksRight), character.Gender == GenderType.Female ? "cloth_f_lady_6-2_0" : "cloth_m_brocade_6-2_0");
 
     /// <summary>The pose of people that shows what somebody fights with.</summary>
     public static string GetStance(Character character) => GetWeapon(character) is "hidden" ? "spar" : GetWeapon(character);

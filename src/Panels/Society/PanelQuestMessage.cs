@@ -35,9 +35,7 @@ public sealed class PanelQuestMessage : PanelBase
     {
         isTold = false;
         ClearOptions();
-        string? story = Messages.TryPeek(out var first) ? TriggerModel.Unscoped(first.ID) : null;
-        Scene.Begin(story);
-        AudioManager.Instance.PlayForStory(story);
+        Scene.Begin(Messages.TryPeek(out var first) ? TriggerModel.Unscoped(first.ID) : null);
         Listen(Events.QuestMessage.ShowContent, ShowContent);
         // What comes by itself leaves the player's windows as they are.
         if (EventSystem.Doing is not null)
@@ -55,11 +53,15 @@ public sealed class PanelQuestMessage : PanelBase
 
     protected override void Hide() => mTweener?.Kill();
 
-    /// <summary>The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from answers.</summary>
+    /// <summary>The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from answers, if there is a choice.</summary>
     void Advance()
     {
         if (answers.Count > 0)
+        {
+            if (Messages.TryPeek(out var told) && told.Answer is not null)
+                answers.Take(Key.D1);
             return;
+        }
         while (Messages.TryPeek(out var lines))
         {
             var options = QuestModel.Instance.GetOptions(lines);
@@ -72,8 +74,10 @@ public sealed class PanelQuestMessage : PanelBase
             if (!isTold && lines.Texts.TryPeek(out var line))
             {
                 isTold = true;
-                Scene.Bring(lines.Texts.Select(static line => line.EntityID));
+                Scene.Bring(lines);
                 ShowContent(line.EntityID, "", line.Text);
+                if (lines is { Texts.Count: 1, Answer: { } answer })
+                    ShowAnswer(answer);
                 return;
             }
             if (options.Count > 0)
@@ -96,6 +100,18 @@ public sealed class PanelQuestMessage : PanelBase
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
                 .Button!.Interactable = TriggerModel.Instance.CheckCondition(option.Condition, showFailedMsg: false, context);
         ContextModel.Instance.Recycle(context);
+        Next.Active = false;
+        sheet.Fit(Told);
+    }
+
+    /// <summary>There is only one thing to say.</summary>
+    void ShowAnswer(string text)
+    {
+        answers.Add(text, () =>
+        {
+            ClearOptions();
+            Advance();
+        });
         Next.Active = false;
         sheet.Fit(Told);
     }

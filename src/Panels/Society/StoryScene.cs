@@ -25,54 +25,82 @@ public sealed class StoryScene : Component, IPanelPart
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC),
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], 0xFFB6B2D2),
         ["stars"] = new([1520, 1670, 1800], [280, 420, 140], 0xFFAEB8E2),
+        [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC),
+        [Wedding.Night] = new([], []),
     };
+
+    /// <summary>Where a couple bows to each other.</summary>
+    static readonly float[] bowing = [815, 1105];
 
     Image Ground = null!, House = null!;
     ItemList People = null!;
     readonly List<string> told = [];
     string speaker = "";
+    string? picture;
     Setting setting = plain;
+
+    bool IsWedding => picture == "scene_" + Wedding.Hall;
+
+    /// <summary>The leader first, and who of his stands by him.</summary>
+    IEnumerable<Character> Own => IsWedding ? Wedding.Couple
+        : (MapModel.Instance.IsTraveling ? MapModel.Instance.Party
+            : CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
+        .OrderByDescending(static member => member.IsLeader).Take(setting.Own.Length);
 
     /// <summary>Nobody has been told of yet.</summary>
     /// <param name="story">Some have a picture of their own.</param>
     public void Begin(string? story)
     {
         var map = MapModel.Instance;
-        string picture = "scene_" + story;
-        bool hasPicture = Pictures.Source?.Find(picture) is not null;
-        Ground.ChangeTo(hasPicture ? picture : PanelMap.Land);
+        picture = PictureOf(story);
+        Ground.ChangeTo(picture ?? PanelMap.Land);
         setting = settings.GetValueOrDefault(story ?? "", plain);
-        House.ChangeTo(hasPicture ? "" : story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
+        House.ChangeTo(picture is not null ? "" : story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
             : map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : "");
         told.Clear();
         People.Init();
+        AudioManager.Instance.PlayForStory(story);
     }
 
-    /// <summary>Who has been there stays.</summary>
-    public void Bring(IEnumerable<string> speakers)
+    /// <summary>Who has been there stays, as long as the picture does.</summary>
+    public void Bring(QuestMessageData lines)
     {
+        string? story = TriggerModel.Unscoped(lines.ID);
+        if (PictureOf(story) != picture)
+            Begin(story);
         told.RemoveAll(static id => Find(id) is null);
-        told.AddRange(speakers.Distinct().Where(id => id != QuestMessageData.Leader && !told.Contains(id) && Find(id) is { IsJoinedSchool: false }).ToList());
-        var near = MapModel.Instance.IsTraveling ? MapModel.Instance.Party
-            : CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false });
-        var party = near.OrderByDescending(static member => member.IsLeader);
-        var all = party.Zip(setting.Own, static (who, x) => (ID: who.IsLeader ? QuestMessageData.Leader : "", who, x))
-            .Concat(told.Zip(setting.Others, static (id, x) => (ID: id, who: Find(id)!, x)));
-        People.Show(all, (cell, one) =>
+        foreach (string id in lines.Others.Concat(lines.Texts.Select(static line => line.EntityID)))
+            if (!told.Contains(id) && Find(id) is { } who && !Own.Contains(who))
+                told.Add(id);
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        bool bow = speaker == QuestMessageData.Couple;
+        var own = Own.Zip(bow ? bowing : setting.Own, (who, x) => (ID: who.IsLeader ? QuestMessageData.Leader : "", x, Look: IsWedding ? CharacterImageItem.InRed(who, bow ? "bow" : "stand", looksRight: x < Middle)
+            : CharacterImageItem.FigureOf(who, who.IsLeader ? setting.Pose : "stand", looksRight: x < Middle)));
+        // Who drinks to the couple steps up, and who has done so makes room.
+        var others = (IsWedding ? Enumerable.Reverse(told) : told)
+            .Zip(setting.Others, (id, x) => (id, x, CharacterImageItem.FigureOf(Find(id)!, IsWedding && !Wedding.IsHost(id) ? "drink" : "stand", looksRight: x < Middle)));
+        People.Show(own.Concat(others), (cell, one) =>
         {
-            var (id, who, x) = one;
+            var (id, x, look) = one;
             cell.Node.Name = id;
-            var figure = cell.Image!;
-            figure.ShowFigure(CharacterImageItem.FigureOf(who, id == QuestMessageData.Leader ? setting.Pose : "stand", looksRight: x < Middle), FigureSize);
-            figure.Color = setting.Light > 0 ? new SKColor(setting.Light) : RegionLook.Tint;
+            cell.Image!.ShowFigure(look, FigureSize);
+            cell.Image!.Color = setting.Light > 0 ? new SKColor(setting.Light) : RegionLook.Tint;
             ((RectNode)cell.Node).Position = new(x, -Feet - Below);
         });
     }
 
     public void Speak(string id)
     {
+        bool rises = speaker == QuestMessageData.Couple;
         Move(speaker, 0);
-        Move(speaker = id, Step);
+        speaker = id;
+        if (rises || id == QuestMessageData.Couple)
+            Arrange();
+        Move(speaker, Step);
     }
 
     void Move(string id, float forward)
@@ -81,6 +109,8 @@ public sealed class StoryScene : Component, IPanelPart
             if (id != "" && People.GetItemInList(i) is RectNode figure && figure.Name == id)
                 figure.Move(new Vector2(figure.Position.X, -Feet - Below - forward), StepSeconds).Play();
     }
+
+    static string? PictureOf(string? story) => Pictures.Source?.Find("scene_" + story) is null ? null : "scene_" + story;
 
     static Character? Find(string id) => MapEntityModel.Instance.GetEntityData(id)?.GetTarget<Character>();
 }

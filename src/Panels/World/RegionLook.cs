@@ -81,8 +81,7 @@ public static class RegionLook
     public static Weather Sky => MapModel.Instance.GetCurRegionInfo() is { } here && (HasOwnGround(here) || here.BattleBG.StartsWith("battle_bg_cave")) ? default : TimeModel.Instance.Weather;
 
     /// <summary>People celebrate there now: it looks like nothing else.</summary>
-    static string? GetFeast(string mapID, string regionID) => Wedding.IsAt(mapID, regionID) ? "scene_wedding"
-        : FestivalModel.Instance.GetFestivalAt(mapID, regionID) is { IsItsHour: true } festival ? $"scene_{festival.Story}-around" : null;
+    static string? GetFeast(string mapID, string regionID) => FestivalModel.Instance.GetFestivalAt(mapID, regionID) is { IsItsHour: true } festival ? $"scene_{festival.Story}-around" : null;
 
     /// <summary>The land around a region.</summary>
     public static string GetGround(string mapID, RegionInfo region)

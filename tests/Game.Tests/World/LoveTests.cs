@@ -146,7 +146,7 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go home, and there is no second one.</summary>
+    /// <summary>Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go home and leave presents, and there is no second one.</summary>
     [Fact]
     public void ABanquetIsPaidOnce()
     {
@@ -179,6 +179,16 @@ public sealed class LoveTests
         Assert.Contains(guest.ID, MapModel.Instance.GetRegionInfo(guest.LocationID, guest.RegionID)!.EntityIDList);
         Order();
         Assert.Equal((before - 12_000, 0), (ItemModel.Instance.Money, QuestModel.Instance.Messages.Count));
+
+        // In each present there is something, and a few coins.
+        var things = new List<ItemData>();
+        ItemModel.Instance.GetBackpackItemDataListByType(null, things);
+        var (bags, present) = (things.Sum(static thing => thing.Amount), things.First(static thing => thing.InfoID == "wedding-gift"));
+        CharacterModel.Instance.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false, useFromInventory: false);
+        things.Clear();
+        ItemModel.Instance.GetBackpackItemDataListByType(null, things);
+        Assert.Equal(bags, things.Sum(static thing => thing.Amount));
+        Assert.InRange(ItemModel.Instance.Money, before - 12_000 + 30, before - 12_000 + 60);
 
         void Order()
         {

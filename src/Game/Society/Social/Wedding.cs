@@ -8,9 +8,17 @@ public static class Wedding
 {
     const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
 
+    /// <summary>What is told before this picture.</summary>
+    public const string Hall = "wedding", Night = "night";
+
     static SocialContactModel Society => SocialContactModel.Instance;
 
     static LocalizationManager Texts => LocalizationManager.Instance;
+
+    /// <summary>The leader and whoever is married to him, if he is.</summary>
+    public static IEnumerable<Character> Couple => CharacterModel.Instance.GetLeader() is { } leader && Find(Society.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
+
+    public static bool IsHost(string entityID) => Society.GameData.WeddingInfoMap.ContainsKey(entityID);
 
     public static void CallWitness(MapEntityData witness, Character leader)
     {
@@ -20,22 +28,28 @@ public static class Wedding
         else if ((own.MateID > 0 ? [own.MateID] : own.LoverList).Where(id => IsHere(id) && (id == own.MateID || Society.CanMarry(Find(id)!, leader))).ToList() is not { Count: > 0 } lovers)
             Refuse(witness, leader, "Wedding.Alone");
         else if (lovers.Count == 1)
-            Sign(leader, lovers[0]);
+            Sign(witness, leader, lovers[0]);
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { ChrIDList = lovers, Callback = chosen => Sign(leader, chosen[0]) });
+            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { ChrIDList = lovers, Callback = chosen => Sign(witness, leader, chosen[0]) });
     }
 
-    static void Sign(Character leader, int loverID)
+    static void Sign(MapEntityData witness, Character leader, int loverID)
     {
         string lover = Find(loverID)!.Name;
         bool isLate = Society.GetSocialData(leader.ID).MateID == loverID;
-        Tell("", [.. Texts.GetLines(isLate ? "Wedding.PapersLate" : "Wedding.Papers"), .. Texts.GetLines("Wedding.Signing"), .. Society.HadBanquet(loverID) ? [] : Texts.GetLines("Wedding.BanquetNext")], [lover], () =>
+        Tell(new()
+        {
+            Others = [MapEntityModel.Instance.GetEntityByChrID(loverID)!.ID, witness.ID],
+            Callback = Conclude,
+        }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Society.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]], [lover]);
+
+        void Conclude()
         {
             if (!isLate && !Society.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
                 return;
             Society.GetSocialData(leader.ID).MateFlag = Society.GetSocialData(loverID).MateFlag = true;
             Give(Society.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
-        });
+        }
     }
 
     public static void OrderBanquet(MapEntityData host, Character leader)
@@ -44,7 +58,7 @@ public static class Wedding
         string? refusal = own.MateID == 0 ? "Wedding.NoSpouse" : !IsHere(own.MateID) ? "Wedding.SpouseAway" : !own.MateFlag ? "Wedding.NoContract" : Society.HadBanquet(own.MateID) ? "Wedding.HadBanquet" : null;
         if (refusal is not null)
             Refuse(host, leader, refusal);
-        else if (Society.GameData.WeddingInfoMap.ContainsKey(host.ID))
+        else if (IsHost(host.ID))
             GlobalManager.Panels.Ask(Texts.FormatTextID("Wedding.AskBanquet", ItemModel.Instance.GetMoneyText(Price)), canRefuse: true, yes =>
             {
                 if (!yes || Society.Banquet is not null || !IsHere(own.MateID))
@@ -73,55 +87,50 @@ public static class Wedding
         }
         string[] names = [Address(host, leader), spouse.Name, leader.Name, MapModel.Instance.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
         List<CharacterEntity> guests = [];
-        Tell(hostID, Texts.GetLines("Wedding.Preparing"), names, () =>
+        Tell(new() { Callback = Marry }, ["Wedding.Preparing"], names, hostID);
+
+        void Marry()
         {
             guests = FindGuests(leader, spouse);
             Gather(places.LocationID, places.WeddingHallRegion, spouse, guests);
-            Tell(hostID, Texts.GetLines("Wedding.Ceremony"), names, () =>
-            {
-                Gather(places.LocationID, places.BanquetHallRegion, spouse, guests);
-                foreach (var guest in guests)
-                    guest.Character!.SetStatRawValue(CharacterPropertyType.Hunger, guest.Character.GetMaxValue(CharacterPropertyType.Hunger));
-                Tell(hostID, Texts.GetLines("Wedding.Feast"), names, () => Toast(leader, spouse, guests, 0));
-            });
-        });
-    }
+            Tell(new() { ID = Hall, Callback = Feast }, ["Wedding.Ceremony"], names, hostID);
+        }
 
-    /// <summary>The guests of the leader's banquet sit at table here.</summary>
-    public static bool IsAt(string mapID, string regionID) =>
-        Society.Banquet is { } host && Society.GameData.WeddingInfoMap.GetValueOrDefault(host) is { } places && (places.LocationID, places.BanquetHallRegion) == (mapID, regionID);
+        void Feast()
+        {
+            Gather(places.LocationID, places.BanquetHallRegion, spouse, guests);
+            foreach (var guest in guests)
+                guest.Character!.SetStatRawValue(CharacterPropertyType.Hunger, guest.Character.GetMaxValue(CharacterPropertyType.Hunger));
+            Tell(new() { ID = Hall, Callback = () => Toast(leader, spouse, guests, 0) }, ["Wedding.Feast"], names, hostID);
+        }
+    }
 
     /// <summary>One after the other steps up and drinks to the couple.</summary>
     static void Toast(Character leader, Character spouse, List<CharacterEntity> guests, int next)
     {
         if (next == Math.Min(MostToasts, guests.Count))
         {
-            Tell("", Texts.GetLines("Wedding.Night"), [], () => End(spouse, guests));
+            Tell(new() { ID = Night, Callback = () => End(spouse, guests) }, ["Wedding.Night"], []);
             return;
         }
         var guest = guests[next].Character!;
         string? flame = Society.GetSocialData(leader.ID).LoverList.Contains(guest.ID) ? Texts.GetText("Word.You") : Society.GetSocialData(spouse.ID).LoverList.Contains(guest.ID) ? spouse.Name : null;
-        QuestModel.Instance.Ask(new()
+        var toast = new QuestMessageData
         {
-            DialogID = "toast-" + guest.ID,
-            Content = flame is null ? Texts.FormatNextLine("Wedding.Toast", guest.Name) : Texts.FormatTextID("Wedding.OldFlame", guest.Name, flame),
-            ChrID = guest.ID,
-            ContentMap =
+            ID = Hall,
+            Answer = Texts.GetText("Wedding.Cheers"),
+            Callback = () =>
             {
-                [0] = new()
-                {
-                    Text = Texts.GetText("Wedding.Cheers"),
-                    Action = () =>
-                    {
-                        foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
-                            drinker.AddStaticModifier("Drunk", DrunkMinutes);
-                        Toast(leader, spouse, guests, next + 1);
-                    },
-                },
+                foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
+                    drinker.AddStaticModifier("Drunk", DrunkMinutes);
+                Toast(leader, spouse, guests, next + 1);
             },
-        });
+        };
+        toast.Texts.Enqueue((guests[next].ID, flame is null ? Texts.FormatNextLine("Wedding.Toast") : Texts.FormatTextID("Wedding.OldFlame", flame)));
+        QuestModel.Instance.Messages.Enqueue(toast);
     }
 
+    /// <summary>Each present has something in it that suits the giver.</summary>
     static void End(Character spouse, List<CharacterEntity> guests)
     {
         Society.Banquet = null;
@@ -129,7 +138,8 @@ public static class Wedding
         RecordModel.Say("Wedding.Drunk");
         int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));
         foreach (var guest in guests.Take(gifts))
-            Give(Society.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()), CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false);
+            Give(Society.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()), CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false,
+                MapEntityAIModel.Instance.ChoosePresent(guest.Character!.rank));
         RecordModel.Say(RecordType.System, "Wedding.Gifts", gifts);
         var map = MapModel.Instance;
         foreach (var guest in guests)
@@ -175,20 +185,20 @@ public static class Wedding
             MapModel.Instance.MoveEntity(mapID, regionID, entity);
     }
 
-    /// <summary>What begins with a quotation mark is said by the host.</summary>
-    static void Tell(string hostID, string[] lines, string[] names, Action then)
+    /// <summary>What begins with a quotation mark is said by the host, and with a wave both bow.</summary>
+    static void Tell(QuestMessageData told, string[] textIDs, string[] names, string hostID = "")
     {
-        var told = new QuestMessageData { ID = hostID.Length > 0 ? "wedding" : null, Callback = then };
-        foreach (string line in lines)
-            told.Texts.Enqueue((line.StartsWith('“') ? hostID : "", Texts.Format(line, names)));
+        foreach (string line in textIDs.SelectMany(Texts.GetLines))
+            told.Texts.Enqueue((line[0] switch { '“' => hostID, '~' => QuestMessageData.Couple, _ => "" }, Texts.Format(line.TrimStart('~'), names)));
         QuestModel.Instance.Messages.Enqueue(told);
     }
 
-    static void Give(string kind, SelfMadeData own, bool showMsg)
+    static void Give(string kind, SelfMadeData own, bool showMsg, string? inside = null)
     {
         if (ItemModel.Instance.Make(kind, 0) is not { } item)
             return;
         item.SelfMadeData = own;
+        item.SetCustomStringValue(ItemData.Inside, inside);
         ItemModel.Instance.AddBackpackItem(item, 1, showMsg);
     }
 

@@ -19,6 +19,10 @@ public sealed class MapEntityAIModel : ModelBase<MapEntityAIModel>
 
     public BehaviourTree<MapEntityAI> GetTree(EntityAIType type) => trees[(int)type];
 
+    /// <summary>Any of the goods that somebody of this rank gives, if he can pay it. Whoever stands higher gives better things, too.</summary>
+    public string? ChoosePresent(int rank, int purse = int.MaxValue) => GameData.GiftList.Take(rank / 3 + 1)
+        .SelectMany(tier => tier.TakeWhile(id => ItemModel.Instance.TryGetItemInfo(id, out var kind) && kind.GetProperty(ItemProperty.Value) <= purse)).ToList().GetRandomValue();
+
     public override void LoadGameData()
     {
         DataManager.Instance.LoadGame<MapEntityAIGameData>(mName, table => GameData = table);

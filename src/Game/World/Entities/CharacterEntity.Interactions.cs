@@ -32,7 +32,7 @@ partial class CharacterEntity
         GeneralInteractionType.Invite => CanEnroll(),
         GeneralInteractionType.InviteMate => (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !MapEntityModel.Instance.HasMate,
         GeneralInteractionType.RemoveMate => MapEntityModel.Instance.IsMate(TargetID),
-        GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
+        GeneralInteractionType.SexWithMate or GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
         GeneralInteractionType.Poison => MapInteractionModel.GetPoisons().Any(),
         GeneralInteractionType.DissolveHatred => CanBeAppeased,
         GeneralInteractionType.MediateHatred => GetEnemiesInParty().Any(),

@@ -23,6 +23,8 @@ partial class MapInteractionModel
         [GeneralInteractionType.Invite] = static (who, _) => SchoolModel.Instance.EnrollChr(who.ID, byTrigger: false),
         [GeneralInteractionType.ListenMusicInBrothel] = With<CharacterEntity>(ListenToMusic),
         [GeneralInteractionType.DrinkInBrothel] = With<CharacterEntity>(DrinkToMusic),
+        [GeneralInteractionType.SexInBrothel] = With<CharacterEntity>(PlayChess),
+        [GeneralInteractionType.SexWithMate] = With<CharacterEntity>(SpendNight),
         [GeneralInteractionType.Chase] = With<CharacterEntity>(Court),
         [GeneralInteractionType.Marry] = With<CharacterEntity>(Propose),
         [GeneralInteractionType.Breakup] = With<CharacterEntity>(BreakUp),
@@ -47,7 +49,7 @@ partial class MapInteractionModel
     };
 
     /// <summary>For these nobody has time who waits for his bout.</summary>
-    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.DissolveHatred];
+    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.SexWithMate, GeneralInteractionType.DissolveHatred];
 
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
     public void GeneralInteraction(GeneralInteractionType type)

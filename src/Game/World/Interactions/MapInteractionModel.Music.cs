@@ -5,20 +5,35 @@ partial class MapInteractionModel
 {
     const int EveningMinutes = 1440;
 
-    static void ListenToMusic(CharacterEntity host, Character leader) => SpendEvening(GeneralInteractionType.ListenMusicInBrothel, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends", "ListenInBrothel", 0);
+    static void ListenToMusic(CharacterEntity host, Character leader) => SpendEvening(GeneralInteractionType.ListenMusicInBrothel, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends", "ListenInBrothel");
 
     static void DrinkToMusic(CharacterEntity host, Character leader) =>
         SpendEvening(GeneralInteractionType.DrinkInBrothel, host, leader, ["Music.Wine", "Music.Tale", "Music.Tea"], "Music.WineEnds", "DrinkInBrothel", liking: 10_000);
 
-    static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, string feeling, int liking)
+    /// <summary>A whole night over the board, with somebody whom one knows well.</summary>
+    static void PlayChess(CharacterEntity host, Character leader)
+    {
+        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SexInBrothel)!.StaminaCost;
+        if (IsTooTired(leader, strength) || host.Character is not { } other)
+            return;
+        if (host.LikingForLeader < Intimate)
+        {
+            RecordModel.Say("Music.NotYet", other.Name, LocalizationManager.Instance.GetRespectAppellation(other.Addressed, leader.Addressed));
+            return;
+        }
+        SpendEvening(GeneralInteractionType.SexInBrothel, host, leader, ["Music.Chess"], "Music.Dawn", "SexInBrothel", strength: strength);
+    }
+
+    static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, string feeling, int liking = 0, int strength = 0)
     {
         if (leader.Age < Character.AdultAge || host.Character is not { Age: >= Character.AdultAge })
             return;
         AskPrice(what, host, LocalizationManager.Instance.GetText("Money.NotEnough"), price => TakeTime(host, told, () =>
         {
             ItemModel.Instance.AddMoney(-price, true);
-            RecordModel.Say(end);
+            RecordModel.Say(end, host.GetName());
             leader.AddStaticModifier(feeling, EveningMinutes);
+            leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
         }));
     }

@@ -13,10 +13,6 @@ static class GiftTasks
         tasks.Add("GiftPlayer", GiveToMember);
     }
 
-    /// <summary>Any of the goods that somebody of this rank gives, the dearest of which he can pay. Whoever stands higher gives better things, too.</summary>
-    public static string? ChoosePresent(int rank, int purse) => Numbers.GiftList.Take(rank / 3 + 1)
-        .SelectMany(tier => tier.TakeWhile(id => ItemModel.Instance.TryGetItemInfo(id, out var kind) && kind.GetProperty(ItemProperty.Value) <= purse)).ToList().GetRandomValue();
-
     static bool GiveToFriend(MapEntityAI me)
     {
         if (!CanGive(me, SocialTimeEnum.NextGift)
@@ -81,7 +77,7 @@ static class GiftTasks
     /// <summary>One of what he has in his bag, else bought for it.</summary>
     static ItemData? Take(MapEntityAI me)
     {
-        if (ChoosePresent(me.AIChr.rank, me.AIEntity.GetMoney()) is not { } kind)
+        if (MapEntityAIModel.Instance.ChoosePresent(me.AIChr.rank, me.AIEntity.GetMoney()) is not { } kind)
             return null;
         if (me.AIChr.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(item => item?.InfoID == kind) is not { } own)
         {
