@@ -1,0 +1,149 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Martial;
+
+public sealed class TowerTests : IDisposable
+{
+    /// <summary>Who sits down has waited already, fights end as he likes, and each question gets the same answer.</summary>
+    sealed class Visitor : PanelHost
+    {
+        public BattleResult Result = BattleResult.PlayerWin;
+        public List<string> Floors = [];
+
+        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        {
+            switch (args)
+            {
+                case [InteractionProgressArgs progress]: progress.FinishCallback!(); break;
+                case [BattleData fight]: fight.Ended!(Result); break;
+                case [DialogData { DialogID: "wudao_start" } question]:
+                    Floors = [.. question.ContentMap.Values.Select(static answer => answer.Text)];
+                    question.ContentMap[0].Action!();
+                    break;
+            }
+            return true;
+        }
+    }
+
+    readonly WholeGame game = new();
+    readonly Visitor visitor = new();
+
+    static WudaoModel Tower => WudaoModel.Instance;
+
+    static Character Leader => CharacterModel.Instance.GetLeader()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void FifteenTimesFiveCushionsLeadToTheTop()
+    {
+        Enter();
+        int talent = Leader.GetCurrentValue(CharacterPropertyType.GenGu);
+        for (int floor = 0; floor < 15; floor++)
+        {
+            Assert.Equal(floor, Tower.CurrentStage);
+            for (int bout = 0; bout < 5; bout++)
+            {
+                Tower.NextStage();
+                Assert.Equal(floor, Tower.CurrentStage);
+                SitDown();
+                Assert.Equal(bout + 1, Tower.FinishedCountInCurrentStage);
+            }
+            if (floor == 7)
+                Reload();
+            Tower.NextStage();
+            Arrive();
+        }
+        QuestModel.Instance.Messages.Single(static lines => lines.End is not null).End!.Happen();
+        QuestModel.Instance.Messages.Clear();
+        Arrive();
+        Assert.Equal(("shita", "pagoda", false), (MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, Tower.IsStageOn));
+        Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.GenGu));
+        Assert.Empty(Inside);
+        Assert.InRange(PointStoreModel.Instance.GetAccumulatePoint("tower"), 500, 5000);
+        ItemModel.Instance.CreateItemInBackpack("tower-key", 1, 0, showMsg: false);
+        Tower.EnterTower();
+        Assert.Equal(["第一层", "第六层", "第十一层", "今天算了"], visitor.Floors);
+    }
+
+    /// <summary>Also when the party is sent home from inside.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NothingComesAlongFromInside(bool isBeaten)
+    {
+        Enter();
+        SitDown();
+        int points = PointStoreModel.Instance.GetAccumulatePoint("tower");
+        ItemModel.Instance.CreateItemInBackpack("tower-bun", 3, 0, showMsg: false);
+        Use("tower-slip-5");
+        Assert.True(Leader.HaveModifier("wudao_item5"));
+        visitor.Result = BattleResult.PlayerLose;
+        if (isBeaten)
+            SitDown();
+        else
+            MapModel.Instance.MoveTo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID);
+        Arrive();
+        Assert.False(Tower.IsStageOn || Leader.HaveModifier("wudao_item5"));
+        Assert.Equal((0, 0, points), (ItemModel.Instance.GetBackpackItemAmount("tower-bun"), ItemModel.Instance.GetInventoryItemAmount("tower-bun", false), PointStoreModel.Instance.GetAccumulatePoint("tower")));
+        Assert.Empty(Inside);
+    }
+
+    /// <summary>Where a slip would be wasted it stays in the bag.</summary>
+    [Fact]
+    public void SlipsAreUsedUpWhereTheyHelp()
+    {
+        WholeGame.Found();
+        Assert.False(Use("tower-slip-0"));
+        Enter();
+        for (int i = 0; i < 14; i++)
+            Assert.True(Use("tower-slip-" + i), $"slip {i}");
+        Assert.False(Use("tower-slip-2") || Use("tower-slip-3"));
+        Assert.True(Use("tower-slip-12"));
+        Assert.All(Inside.OfType<CharacterEntity>().Where(static one => !one.Character!.IsJoinedSchool), static shade => Assert.True(shade.Character!.HaveModifier("wudao_item0")));
+        Assert.All(MapModel.Instance.GetRegions("shita-tower"), static room => Assert.True(MapModel.Instance.IsRegionExplored("shita-tower", room.ID)));
+    }
+
+    static List<MapEntityData> Inside => [.. MapEntityModel.Instance.GetMapEntities("shita-tower")];
+
+    void Enter()
+    {
+        if (CharacterModel.Instance.GetLeader() is null)
+            WholeGame.Found();
+        GlobalManager.Panels = visitor;
+        MapModel.Instance.MoveTo("shita", "pagoda");
+        Arrive();
+        Tower.EnterTower();
+        Arrive();
+        Assert.Equal("shita-tower", MapModel.Instance.CurMapID);
+    }
+
+    static void SitDown()
+    {
+        Tower.StartBattle(Inside.First(static thing => thing is { InfoID: "tower-cushion", State: EntityState.Normal }));
+        Scene.Frame(.1f);
+    }
+
+    static void Arrive()
+    {
+        for (int i = 0; i < 5; i++)
+            Scene.Frame(.1f);
+    }
+
+    /// <summary>True if it is used up.</summary>
+    static bool Use(string slip)
+    {
+        var items = ItemModel.Instance;
+        items.CreateItemInBackpack(slip, 1, 0, showMsg: false);
+        int before = items.GetBackpackItemAmount(slip);
+        Leader.UseItem(items.GetBackpackList(ItemType.Other).Select(items.GetItemDataByID).First(item => item!.InfoID == slip), triggerEvent: true, showMsg: false, useFromInventory: false);
+        return items.GetBackpackItemAmount(slip) < before;
+    }
+
+    void Reload()
+    {
+        TestGame.Run(ArchiveModel.Instance.SaveData(0));
+        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        GlobalManager.Panels = visitor;
+    }
+}
