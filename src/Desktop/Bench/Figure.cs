@@ -70,6 +70,8 @@ abstract class Figure(string name, string unit, double limit)
         () => new ArrivedParty(),
         () => new LongestStepFrame(),
         () => new CrowdedRegion(),
+        () => new ClimbedFloor(),
+        () => new LongestClimbFrame(),
         () => new OpenedWorld(),
         () => new ForgingFrame(),
         () => new ForecastFight(),

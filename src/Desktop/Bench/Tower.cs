@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Songfeng.Desktop.Bench;
+
+/// <summary>The slowest climb through the tower, from the click on the stairs until the next floor is there and painted.</summary>
+sealed class ClimbedFloor() : Figure("tower.floor", "ms", 500)
+{
+    public override double Measure() => Climb().Max(static floor => floor.Time);
+
+    public static IEnumerable<(double Time, double Longest)> Climb()
+    {
+        const int floors = 15;
+        using var walk = Walk.FromHome();
+        var (tower, map) = (WudaoModel.Instance, MapModel.Instance);
+        tower.GenerateStage(0);
+        map.MoveTo(tower.GameData.MapID, map.GetMapInfo(tower.GameData.MapID)!.StartRegionID);
+        for (int floor = 0; floor < floors - 1; floor++)
+        {
+            HaveWon(floor);
+            walk.Look();
+            double longest = 0;
+            long start = Stopwatch.GetTimestamp();
+            tower.NextStage();
+            longest = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            do
+                longest = Math.Max(longest, walk.TimedFrame());
+            while (map.IsMoving || Pictures.Open > 0);
+            yield return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, longest);
+        }
+    }
+
+    /// <summary>The party has been on all cushions that it needs.</summary>
+    static void HaveWon(int floor)
+    {
+        const int enough = 5;
+        var saved = SaveFiles.None;
+        WudaoModel.Instance.SaveGame(saved);
+        var visit = saved.Read<WudaoUserData>("WudaoTower")!;
+        (visit.CurrentStage, visit.FinishedCountInCurrentStage) = (floor, enough);
+        saved = SaveFiles.None;
+        saved.Write("WudaoTower", visit);
+        WudaoModel.Instance.LoadUserData(saved);
+    }
+}
+
+/// <summary>The longest frame on these stairs.</summary>
+sealed class LongestClimbFrame() : Figure("tower.floor.longest", "ms", 16)
+{
+    public override double Measure() => ClimbedFloor.Climb().Max(static floor => floor.Longest);
+}
