@@ -6,6 +6,9 @@ sealed class Helper(Journey journey)
     /// <summary>So much better he wants to be before he picks a fight.</summary>
     const float Sure = 1.2f;
 
+    /// <summary>With a hurt of this level he goes home.</summary>
+    const int Serious = 2;
+
     /// <summary>What errands wait for, and how he goes about it.</summary>
     static readonly Dictionary<EntityEvent, Action<MapEntityData>> deeds = new()
     {
@@ -23,10 +26,12 @@ sealed class Helper(Journey journey)
     public void GoRound()
     {
         var seen = new HashSet<(string, string)>();
-        while (FindNext(seen) is var (mapID, regionID) && CharacterModel.Instance.GetLeader() is { InjuryMap.Count: 0 })
+        while (FindNext(seen) is var (mapID, regionID) && CharacterModel.Instance.GetLeader()?.NeedTreat(Serious) == false)
         {
             seen.Add((mapID, regionID));
-            if (journey.GoTo(mapID, regionID))
+            bool ok = journey.GoTo(mapID, regionID);
+            Console.Error.WriteLine($"DBG {TimeModel.Instance.GameDateTime.Years}.{TimeModel.Instance.GameDateTime.Months}.{TimeModel.Instance.GameDateTime.Days}.{TimeModel.Instance.GameDateTime.Hours} to {mapID}/{regionID} {ok} at {World.CurMapID}/{World.CurRegionID}");
+            if (ok)
                 Meet();
         }
     }

@@ -2,7 +2,7 @@ using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>The leader's way through the land with whoever goes along: by coach where one helps, else on foot, also where nobody has been yet.</summary>
+/// <summary>The leader's way through the land with whoever goes along: on foot, by coach and by boat, also where nobody has been yet.</summary>
 sealed class Journey(Player player, Action<PanelBase> asked)
 {
     const int MostSteps = 300;
@@ -27,20 +27,10 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     /// <summary>False if the way is too long, or barred.</summary>
     public bool GoTo(string mapID, string regionID)
     {
-        for (int step = 0; step < MostSteps && !World.IsPlayerPosition(mapID, regionID); step++)
+        for (int step = 0; step < MostSteps && FindStep(new(mapID, regionID)) is { } go; step++)
         {
-            if (FindStop(mapID) is not { } stop)
-            {
-                if (!StepTo(mapID, regionID))
-                    break;
-            }
-            else if (World.IsAtCoach)
-            {
-                World.TakeCoach(stop);
-                LiveUntil(static () => !World.IsMoving && World.Battle is null);
-            }
-            else if (!StepTo(World.CurMapID, World.GetStableInfo(World.CurMapID)!.Region))
-                break;
+            go();
+            LiveUntil(static () => !World.IsOnItsWay && World.Battle is null);
         }
         return World.IsPlayerPosition(mapID, regionID);
     }
@@ -49,48 +39,33 @@ sealed class Journey(Player player, Action<PanelBase> asked)
 
     public void LiveUntil(Func<bool> isOver) => Days.LiveUntil(player, isOver, asked);
 
-    bool StepTo(string mapID, string regionID)
+    /// <summary>The first of the shortest way; null if he is there, or can't get there.</summary>
+    static Action? FindStep(QuestPlace goal)
     {
-        if (FindExit(mapID, regionID) is not { } exit)
-            return false;
-        World.MoveTo(exit);
-        LiveUntil(static () => !World.IsMoving && World.Battle is null);
-        return true;
+        var here = new QuestPlace(World.CurMapID, World.CurRegionID);
+        var first = new Dictionary<QuestPlace, Action?> { [here] = null };
+        var next = new Queue<QuestPlace>([here]);
+        while (next.TryDequeue(out var at) && at != goal)
+            foreach (var (to, go) in FindWays(at))
+                if (World.GetRegionInfo(to.MapID, to.RegionID) is not null && first.TryAdd(to, first[at] ?? go))
+                    next.Enqueue(to);
+        return first.GetValueOrDefault(goal);
     }
 
-    /// <summary>Where a coach from here would bring him nearer than he is, if he can pay for it.</summary>
-    static string? FindStop(string mapID)
+    static IEnumerable<(QuestPlace To, Action Go)> FindWays(QuestPlace from)
     {
-        if (World.GetStableInfo(World.CurMapID) is not { } here)
-            return null;
-        string best = here.CostMap.Where(static ride => ride.Value <= ItemModel.Instance.Money).Select(static ride => ride.Key).Append(World.CurMapID).MinBy(stop => CountWays(stop, mapID))!;
-        return CountWays(best, mapID) < CountWays(World.CurMapID, mapID) ? best : null;
-    }
-
-    static int CountWays(string from, string to) => from == to ? 0 : GetPath(from, to) is { Count: > 0 } path ? path.Count : int.MaxValue;
-
-    static List<string> GetPath(string from, string to)
-    {
-        var path = new List<string>();
-        World.GetMapPath(from, to, path);
-        return path;
-    }
-
-    static int? FindExit(string mapID, string regionID)
-    {
-        var steps = new List<NavigationStep>();
-        if (mapID == World.CurMapID)
-            World.AStarNavigation(mapID, World.CurRegionID, regionID, steps);
-        else if (GetPath(World.CurMapID, mapID) is [_, var next, ..])
-            // Of several ways the first that is open.
-            foreach (var way in World.GetCurLocation()!.NeighborMap[next])
+        foreach (var exit in World.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
+            if (!exit.ShowOnly && exit.IsAcitve(World.MapFlags))
+                yield return (new(exit.LocationID, exit.RegionID), () => World.MoveTo(exit.Direction));
+        if (World.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
+            yield return (new(ferry.LocationID, ferry.RegionID), () =>
             {
-                if (way.RegionID == World.CurRegionID)
-                    return way.Direction;
-                World.AStarNavigation(World.CurMapID, World.CurRegionID, way.RegionID, steps);
-                if (steps.Count > 0)
-                    break;
-            }
-        return steps.Count > 0 ? steps[0].Direction : null;
+                ItemModel.Instance.AddMoney(-Math.Min(ferry.Cost, ItemModel.Instance.Money), showMsg: true);
+                World.TakeFerry(ferry);
+            });
+        if (World.GetStableInfo(from.MapID) is { } station && station.Region == from.RegionID)
+            foreach (var (stop, fare) in station.CostMap)
+                if (fare <= ItemModel.Instance.Money && World.GetStableInfo(stop) is { } there)
+                    yield return (new(there.Location, there.Region), () => World.TakeCoach(stop));
     }
 }

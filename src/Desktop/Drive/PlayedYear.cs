@@ -7,7 +7,7 @@ static class PlayedYear
 {
     public const int Days = 120;
     const int DaysBetweenTrips = 5, QuartersOfDay = 96;
-    const float FrameSeconds = .1f;
+    const float FrameSeconds = .25f;
 
     /// <summary>Founds a school in the game at its title, lives on until so many years are over, and tells what they were like.</summary>
     public static YearMeasures Live(int seed, int years = 1, Manner? manner = null)

@@ -7,6 +7,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 {
     const int Companions = 2, MealsForEach = 2;
 
+    /// <summary>Nobody asks for more of a thing.</summary>
+    const int MostAskedFor = 30;
+
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
 
@@ -14,6 +17,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     const int DearestMeal = 10;
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
+
+    /// <summary>One of these words stands before what is to be brought.</summary>
+    static readonly char[] bring = ['带', '背', '送'];
 
     readonly Journey journey = new(player, asked);
 
@@ -55,6 +61,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         int room = party.Sum(static id => CharacterModel.Instance.GetChrByID(id)!.GetCurrentValue(CharacterPropertyType.MaxLoad)) - Items.CurrentBackpackLoad;
         for (int i = 0; i < party.Length * MealsForEach && CharacterModel.Instance.GetLeader()!.ChooseFood(false) is { } meal; i++)
             Load(meal, 1);
+        foreach (var item in goods.SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsAskedFor).ToArray())
+            Load(item, MostAskedFor);
         foreach (var item in GetSpare().OrderByDescending(static item => (float)item.GetPracticalValue() / Math.Max(1, item.GetPracticalWeight())).ToArray())
             Load(item, CountSpare(item));
 
@@ -70,7 +78,10 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     /// <summary>What the school has in store and could sell.</summary>
     static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
-        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && CountSpare(item) > 0);
+        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && !IsAskedFor(item) && CountSpare(item) > 0);
+
+    /// <summary>Among what he is after stands that he should bring it.</summary>
+    static bool IsAskedFor(ItemData item) => Trace.All.Any(task => task.Desc.IndexOfAny(bring) is >= 0 and var verb && task.Desc.IndexOf(item.Info!.GetName(), verb, StringComparison.Ordinal) >= 0);
 
     static int CountSpare(ItemData item) => Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
 
@@ -115,21 +126,31 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         return deal;
     }
 
-    /// <summary>Sells what has been carried here, then buys plain food, and tells how much is still missing.</summary>
+    /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
     static int Trade(MapEntityData keeper, int missing)
     {
-        var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
+        var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => !IsAskedFor(item)).ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
         foreach (int id in ShopModel.Instance.GetShopData(keeper.ID)!.GoodsList.ToArray())
-            if (Items.GetItemDataByID(id) is { } food && IsFood(food.Info!) && deal.Taken.GetPrice(food) <= DearestMeal)
-                for (int amount = Math.Min(food.Amount, missing); amount > 0; amount = Math.Min(amount / 2, missing))
-                {
-                    deal.Taken.Add(food, amount);
-                    if (deal.Refusal is not null)
-                        deal.Taken.Add(food, -amount);
-                    else
-                        missing -= amount;
-                }
+            if (Items.GetItemDataByID(id) is { } ware)
+            {
+                if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
+                    missing -= Buy(ware, missing);
+                if (IsAskedFor(ware) && Items.GetBackpackItemAmount(ware.InfoID) == 0)
+                    Buy(ware, 1);
+            }
         deal.Close();
         return missing;
+
+        int Buy(ItemData ware, int most)
+        {
+            for (int amount = Math.Min(ware.Amount, most); amount > 0; amount /= 2)
+            {
+                deal.Taken.Add(ware, amount);
+                if (deal.Refusal is null)
+                    return amount;
+                deal.Taken.Add(ware, -amount);
+            }
+            return 0;
+        }
     }
 }

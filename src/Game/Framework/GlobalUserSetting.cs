@@ -22,6 +22,9 @@ public sealed class GlobalUserSetting
     public bool AutoPutInStorage = true;
     public bool ShowEscortAgencyPropmt = true;
 
+    /// <summary>The guide speaks up when something is new, or when the player is stuck.</summary>
+    public bool ShowHints = true;
+
     /// <summary>Prompts answer themselves after 15 seconds.</summary>
     public bool AutoCancelPrompt;
 

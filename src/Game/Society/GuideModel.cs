@@ -57,7 +57,12 @@ public sealed class GuideModel : ModelBase<GuideModel>
     {
         public HashSet<GuideType> Shown = [];
         public List<GuideType> Waiting = [];
+
+        /// <summary>What stories have yet to say to whoever is stuck.</summary>
+        public List<string> Lines = [];
     }
+
+    static bool IsWanted => GlobalUserSettingManager.Setting.ShowHints;
 
     /// <summary>All entries of the help, in their order.</summary>
     public IEnumerable<GameHelpInfo> Help => mGameData.HelpInfoMap.Values;
@@ -70,10 +75,13 @@ public sealed class GuideModel : ModelBase<GuideModel>
     /// <summary>The player has opened what this is about. Whoever has just heard another hint hears this one when he comes back.</summary>
     public void TryGuide(GuideType type)
     {
-        if (Clock.Now < quietUntil || !mGameData.GuideInfoMap.TryGetValue(type, out var guide) || !mUserData.Shown.Add(type))
-            return;
+        if (IsWanted && Clock.Now >= quietUntil && mGameData.GuideInfoMap.TryGetValue(type, out var guide) && mUserData.Shown.Add(type))
+            Say(string.Concat(guide.MsgList.Select(LocalizationManager.Instance.GetText)));
+    }
+
+    void Say(string text)
+    {
         quietUntil = Clock.Now + Quiet;
-        string text = string.Concat(guide.MsgList.Select(LocalizationManager.Instance.GetText));
         GlobalManager.Panels.OpenUnique(PanelEnum.Hint, text);
         RecordModel.Instance.AddRecord(RecordType.System, text);
     }
@@ -83,6 +91,13 @@ public sealed class GuideModel : ModelBase<GuideModel>
     {
         if (!mUserData.Shown.Contains(type) && !mUserData.Waiting.Contains(type))
             mUserData.Waiting.Add(type);
+    }
+
+    /// <summary>The same with something that a story has to say.</summary>
+    public void GuideLater(string line)
+    {
+        if (IsWanted)
+            mUserData.Lines.Add(line);
     }
 
     /// <summary>It isn't so any more, and who hasn't heard of it needn't.</summary>
@@ -97,10 +112,18 @@ public sealed class GuideModel : ModelBase<GuideModel>
 
     void GuideWaiting()
     {
-        if (mUserData.Waiting is not [var first, ..] || Clock.Now < quietUntil || GlobalManager.Panels.IsPlayerBusy)
+        if (Clock.Now < quietUntil || GlobalManager.Panels.IsPlayerBusy)
             return;
-        mUserData.Waiting.RemoveAt(0);
-        TryGuide(first);
+        if (mUserData.Lines is [var line, ..])
+        {
+            mUserData.Lines.RemoveAt(0);
+            Say(line);
+        }
+        else if (mUserData.Waiting is [var first, ..])
+        {
+            mUserData.Waiting.RemoveAt(0);
+            TryGuide(first);
+        }
     }
 
     /// <summary>Whoever plays has heard everything already.</summary>

@@ -23,6 +23,7 @@ static class MessageFunctions
             if (c.Entity(0) is CharacterEntity { Character: { } speaker } && c.Text(2) is { Length: > 0 } text)
                 RecordModel.Instance.AddRecord(Color(c.Text(1), CustomColor.White), ScriptTexts.FillAsSaid(text, speaker, c.Context));
         });
+        table.Action("Null GuidePlayer(StringValue text)", static (in c) => GuideModel.Instance.GuideLater(ScriptTexts.Fill(c.Text(0) ?? "", c.Context)));
         table.Action("Null ShowFloatText(StringValue text)", static (in c) =>
         {
             if (c.Text(0) is { Length: > 0 } text)

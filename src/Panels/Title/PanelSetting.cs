@@ -35,6 +35,7 @@ public sealed class PanelSetting : PanelBase
         });
         Bind("EscortAgencyToggle", Setting.ShowEscortAgencyPropmt, static on => Setting.ShowEscortAgencyPropmt = on);
         Bind("InventoryToggle", Setting.AutoPutInStorage, static on => Setting.AutoPutInStorage = on);
+        Bind("HintToggle", Setting.ShowHints, static on => Setting.ShowHints = on);
         Bind("AutoCancelPromptToggle", Setting.AutoCancelPrompt, static on => Setting.AutoCancelPrompt = on);
     }
 

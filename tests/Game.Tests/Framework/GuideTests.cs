@@ -26,7 +26,7 @@ public class GuideTests
     [Fact]
     public void HintsLeaveThePlayerTimeAndDoNotInterruptHim()
     {
-        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] }, "Fast": { "MsgList": [4] } } }"""));
+        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] }, "Fast": { "MsgList": [4] }, "Travel": { "MsgList": [5] } } }"""));
         game.Begin();
         var player = new Player { Works = true };
         GlobalManager.Panels = player;
@@ -52,6 +52,16 @@ public class GuideTests
         Wait();
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
+
+        // Whoever doesn't want hints gets none of them later either, but what is new then.
+        GlobalUserSettingManager.Setting.ShowHints = false;
+        GuideModel.Instance.GuideLater("stuck");
+        GuideModel.Instance.TryGuide(GuideType.Travel);
+        GlobalUserSettingManager.Setting.ShowHints = true;
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        Assert.Equal(3, player.Hints);
+        GuideModel.Instance.TryGuide(GuideType.Travel);
+        Assert.Equal(4, player.Hints);
 
         static void Wait() => Scene.Frame(130);
     }
