@@ -17,20 +17,20 @@ static class Days
         LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= end, asked);
     }
 
-    public static void LiveUntil(Player player, Func<bool> isOver, Action<PanelBase>? asked = null)
+    public static void LiveUntil(Player player, Func<bool> isOver, Action<PanelBase>? asked = null, int speed = Fastest)
     {
         var time = TimeModel.Instance;
-        int speed = time.PlayerTimeScale;
+        int before = time.PlayerTimeScale;
         bool wasAuto = BattleManager.Instance.mAutoBattle;
         BattleManager.Instance.mAutoBattle = true;
         while (!isOver())
         {
-            int before = time.TotalQuarters, answers = 0;
-            time.PlayerTimeScale = Fastest;
+            int quarter = time.TotalQuarters, answers = 0;
+            time.PlayerTimeScale = speed;
             // A fight takes as long as it takes.
             while (BattleManager.Instance.StartedBattle)
                 player.Frame();
-            player.Until(() => time.TotalQuarters > before || isOver() || Asking() is not null || BattleManager.Instance.StartedBattle ? null : $"time stands still ({time.TimeStop} hold it)");
+            player.Until(() => time.TotalQuarters > quarter || isOver() || Asking() is not null || BattleManager.Instance.StartedBattle ? null : $"time stands still ({time.TimeStop} hold it)");
             for (; Asking() is { } panel; answers++)
             {
                 if (answers == MostAnswers)
@@ -41,7 +41,7 @@ static class Days
             if (Finder.Panel("Login") is not null)
                 throw new StepException("The game is over.");
         }
-        time.PlayerTimeScale = speed;
+        time.PlayerTimeScale = before;
         BattleManager.Instance.mAutoBattle = wasAuto;
     }
 

@@ -29,9 +29,7 @@ sealed class Helper(Journey journey)
         while (FindNext(seen) is var (mapID, regionID) && CharacterModel.Instance.GetLeader()?.NeedTreat(Serious) == false)
         {
             seen.Add((mapID, regionID));
-            bool ok = journey.GoTo(mapID, regionID);
-            Console.Error.WriteLine($"DBG {TimeModel.Instance.GameDateTime.Years}.{TimeModel.Instance.GameDateTime.Months}.{TimeModel.Instance.GameDateTime.Days}.{TimeModel.Instance.GameDateTime.Hours} to {mapID}/{regionID} {ok} at {World.CurMapID}/{World.CurRegionID}");
-            if (ok)
+            if (journey.GoTo(mapID, regionID))
                 Meet();
         }
     }

@@ -37,28 +37,34 @@ sealed class Journey(Player player, Action<PanelBase> asked)
 
     public void GoHome() => GoTo(World.GameData.HomeMapID, World.GameData.HomeExitRegionID);
 
-    public void LiveUntil(Func<bool> isOver) => Days.LiveUntil(player, isOver, asked);
+    /// <summary>On the way nobody hurries the time.</summary>
+    public void LiveUntil(Func<bool> isOver) => Days.LiveUntil(player, isOver, asked, speed: 1);
 
-    /// <summary>The first of the shortest way; null if he is there, or can't get there.</summary>
+    /// <summary>The first of the shortest way; null if he is there, or can't get there. From where no way leads home, he goes on to the end.</summary>
     static Action? FindStep(QuestPlace goal)
     {
-        var here = new QuestPlace(World.CurMapID, World.CurRegionID);
-        var first = new Dictionary<QuestPlace, Action?> { [here] = null };
-        var next = new Queue<QuestPlace>([here]);
-        while (next.TryDequeue(out var at) && at != goal)
-            foreach (var (to, go) in FindWays(at))
-                if (World.GetRegionInfo(to.MapID, to.RegionID) is not null && first.TryAdd(to, first[at] ?? go))
-                    next.Enqueue(to);
-        return first.GetValueOrDefault(goal);
+        QuestPlace here = new(World.CurMapID, World.CurRegionID), last = here;
+        var first = new Dictionary<QuestPlace, Action?>();
+        var next = new PriorityQueue<(QuestPlace At, Action? Go), int>([((here, null), 0)]);
+        while (!first.ContainsKey(goal) && next.TryDequeue(out var step, out int cost))
+            if (first.TryAdd(step.At, step.Go))
+            {
+                last = step.At;
+                foreach (var (to, fare, go) in FindWays(last))
+                    if (World.GetRegionInfo(to.MapID, to.RegionID) is not null)
+                        next.Enqueue((to, step.Go ?? go), cost + 1 + fare);
+            }
+        return first.ContainsKey(goal) || first.ContainsKey(new(World.GameData.HomeEntryMapID, World.GameData.HomeEntryRegionID)) ? first.GetValueOrDefault(goal) : first[last];
     }
 
-    static IEnumerable<(QuestPlace To, Action Go)> FindWays(QuestPlace from)
+    /// <summary>He walks a step to save a coin.</summary>
+    static IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
     {
         foreach (var exit in World.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
             if (!exit.ShowOnly && exit.IsAcitve(World.MapFlags))
-                yield return (new(exit.LocationID, exit.RegionID), () => World.MoveTo(exit.Direction));
+                yield return (new(exit.LocationID, exit.RegionID), 0, () => World.MoveTo(exit.Direction));
         if (World.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
-            yield return (new(ferry.LocationID, ferry.RegionID), () =>
+            yield return (new(ferry.LocationID, ferry.RegionID), ferry.Cost, () =>
             {
                 ItemModel.Instance.AddMoney(-Math.Min(ferry.Cost, ItemModel.Instance.Money), showMsg: true);
                 World.TakeFerry(ferry);
@@ -66,6 +72,6 @@ sealed class Journey(Player player, Action<PanelBase> asked)
         if (World.GetStableInfo(from.MapID) is { } station && station.Region == from.RegionID)
             foreach (var (stop, fare) in station.CostMap)
                 if (fare <= ItemModel.Instance.Money && World.GetStableInfo(stop) is { } there)
-                    yield return (new(there.Location, there.Region), () => World.TakeCoach(stop));
+                    yield return (new(there.Location, there.Region), fare, () => World.TakeCoach(stop));
     }
 }

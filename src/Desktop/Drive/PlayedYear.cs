@@ -7,19 +7,19 @@ static class PlayedYear
 {
     public const int Days = 120;
     const int DaysBetweenTrips = 5, QuartersOfDay = 96;
-    const float FrameSeconds = .25f;
+    const float FrameSeconds = .5f;
 
     /// <summary>Founds a school in the game at its title, lives on until so many years are over, and tells what they were like.</summary>
     public static YearMeasures Live(int seed, int years = 1, Manner? manner = null)
     {
         var slice = TimeSlice.Length;
-        (TimeSlice.Length, Pictures.Unseen) = (TimeSpan.MaxValue, true);
+        (TimeSlice.Length, Pictures.Unseen, GlobalUserSettingManager.Setting.AutoSave) = (TimeSpan.MaxValue, true, false);
         var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner ?? Manner.All[0] };
         GameRandom.Seed(seed);
         Given.Found(player);
         GuideModel.Instance.TellNothing();
         var measures = Live(player, years * Days);
-        (TimeSlice.Length, Pictures.Unseen) = (slice, false);
+        (TimeSlice.Length, Pictures.Unseen, GlobalUserSettingManager.Setting.AutoSave) = (slice, false, true);
         return measures;
     }
 

@@ -23,9 +23,10 @@ public sealed class PanelRandomQuest : PanelBase
         });
     }
 
+    /// <summary>With nobody to ask, the leader remembers what he has heard.</summary>
     protected override void Show(object?[] args)
     {
-        WellInformedEntity = (CharacterEntity)args[0]!;
+        WellInformedEntity = args.FirstOrDefault() as CharacterEntity ?? (CharacterEntity)MapEntityModel.Instance.GetEntityByChrID(CharacterModel.Instance.LeaderChrID)!;
         var (map, region) = (WellInformedEntity.LocationID, WellInformedEntity.RegionID);
         (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, MapModel.Instance.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
         Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
@@ -34,7 +35,7 @@ public sealed class PanelRandomQuest : PanelBase
         Listen(Events.Map.EntitySays, (_, said) => (News.Active, Words.Text) = (true, said));
         if (TalkModel.Instance.HasNews(WellInformedEntity, TalkModel.News))
             WellInformedEntity.TellNews();
-        CurQuestData = RandomQuestModel.Instance.GetHeard().First();
+        CurQuestData = RandomQuestModel.Instance.GetHeard().FirstOrDefault();
         ShowQuests();
     }
 
@@ -59,7 +60,9 @@ public sealed class PanelRandomQuest : PanelBase
                 ShowDetail(quest);
             });
         });
-        ShowDetail(CurQuestData!);
+        Container["ContentRoot"]!.Active = CurQuestData is not null;
+        if (CurQuestData is not null)
+            ShowDetail(CurQuestData);
     }
 
     void ShowDetail(RandomQuestData quest)
