@@ -47,6 +47,7 @@ public static class Painter
         ["place"] = new LitPictures(PlaceFamily.Pictures),
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine),
+        ["feast"] = Festivities.Pictures,
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),

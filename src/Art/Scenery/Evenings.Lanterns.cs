@@ -88,7 +88,7 @@ partial class Evenings
     }
 
     /// <summary>A lantern in a paper flower, and its light under it.</summary>
-    static void Floating(SKCanvas c, float x, float y, float size, int seed) => At(c, x, y, size, () =>
+    internal static void Floating(SKCanvas c, float x, float y, float size, int seed) => At(c, x, y, size, () =>
     {
         Oval(c, 0, -16, 74, 58, Hex("#FFA63E").A(.3f), 20);
         for (int j = 0; j < 8; j++)

@@ -9,8 +9,8 @@ namespace Songfeng.Art.Scenery;
 
 partial class Evenings
 {
-    /// <summary>Stars fall on the snow; four lanterns look north.</summary>
-    static void Stars(SKCanvas c)
+    /// <summary>Stars fall on the snow. Lanterns look north, one for each who is still away.</summary>
+    static void Stars(SKCanvas c, int away)
     {
         var (e, s) = (new Evening(c), Season.In("winter"));
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
@@ -32,7 +32,7 @@ partial class Evenings
             using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
             e.House("pagoda", 1500, 640, 1160);
-            for (int i = 0; i < 4; i++) // they wait for four who went north
+            for (int i = 0; i < 4; i++)
             {
                 float x = 150 + i * 118;
                 Beam(c, x, 668, x, 400 - i % 2 * 12, 8, Wood);
@@ -46,11 +46,16 @@ partial class Evenings
             e.Light(x, 318, 34);
             Oval(c, x, 318, 5, 8, Hex("#FFD98A"));
         }
-        for (int i = 0; i < 4; i++)
+        for (int i = 4 - away; i < 4; i++)
         {
             e.Light(186 + i * 118, 456, 170);
             e.Light(186 + i * 118, 690, 150, "#7A4A20", .3f);
             Lantern(c, 186 + i * 118, 424 - i % 2 * 12, 2.1f);
+        }
+        if (away == 0) // the last one only lights the way down
+        {
+            e.Light(396, 690, 240);
+            Lantern(c, 396, 640, 1.8f);
         }
         e.Light(930, 700, 560, "#5A3A20", .3f);
     }
@@ -71,7 +76,7 @@ partial class Evenings
     });
 
     /// <summary>From the upper right, bright where it is now.</summary>
-    static void Falling(SKCanvas c, float x, float y, float length, float size, int seed)
+    internal static void Falling(SKCanvas c, float x, float y, float length, float size, int seed)
     {
         Line(c, [x, y, x + length * .5f, y - length * .24f, x + length, y - length * .48f], 9 * size, Hex("#8FB4FF").A(.22f), 0, .96f, seed, 0, 4);
         Line(c, [x, y, x + length * .5f, y - length * .24f, x + length, y - length * .48f], 4.6f * size, Hex("#FFF6DA").A(.9f), 0, .96f, seed, 0);

@@ -6,12 +6,20 @@ namespace Songfeng.Art.Scenery;
 /// </summary>
 static partial class Evenings
 {
-    public static readonly Dictionary<string, Action<SKCanvas>> All = new()
+    /// <summary>A number stands for the years that have been there, if one can see them.</summary>
+    static readonly Dictionary<string, Action<SKCanvas>> festivals = new()
     {
-        ["black-water"] = BlackWater, ["shadows"] = Shadows, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = Stars,
-        ["black-water-around"] = Around(BlackWater), ["shadows-around"] = Around(Shadows), ["lanterns-around"] = Around(Lanterns), ["tide-around"] = Around(Tide), ["stars-around"] = Around(Stars),
+        ["black-water"] = BlackWater, ["shadows"] = Shadows, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = c => Stars(c, 4),
+        ["stars_1"] = c => Stars(c, 3), ["stars_2"] = c => Stars(c, 2), ["stars_3"] = c => Stars(c, 1), ["stars_4"] = c => Stars(c, 0), ["stars_5"] = c => Stars(c, 0),
+    };
+
+    static readonly Dictionary<string, Action<SKCanvas>> gatherings = new()
+    {
         ["ask-first-bowl"] = Gatherings.NewRice, ["dinner"] = Gatherings.NewYear, ["wedding"] = Gatherings.Wedding, ["night"] = Nights.ClosedDoor, ["contest"] = Gatherings.Contest,
     };
+
+    public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>
+        [.. festivals, .. festivals.Select(static evening => KeyValuePair.Create(evening.Key + "-around", Around(evening.Value))), .. gatherings];
 
     /// <summary>The same with more ground, for whoever walks about there.</summary>
     static Action<SKCanvas> Around(Action<SKCanvas> evening) => c =>

@@ -10,7 +10,7 @@ partial class FestivalModel
 
     void OnFestivalTrigger(FestivalInfo festival)
     {
-        mUserData.FestivalDataMap[festival.ID] = new() { Triggered = true };
+        mUserData.FestivalDataMap[festival.ID].Triggered = true;
         var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, CharacterModel.Instance.GetLeader());
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");

@@ -13,6 +13,9 @@ public sealed class FestivalData
 {
     /// <summary>The party has seen it this year.</summary>
     public bool Triggered;
+
+    /// <summary>How often it had been there when the festival began.</summary>
+    public int Before;
 }
 
 /// <summary>The festivals of the year: people talk of them, and whoever is there when it gets dark has something to tell.</summary>
@@ -24,6 +27,9 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     }
 
     const string Seen = "festival seen";
+
+    /// <summary>The evening of the third year is stage 3, its answers lead to 31, 32 and 33.</summary>
+    const int StagesPerYear = 10;
 
     FestivalGameData mGameData = new();
     FestivalUserData mUserData = new();
@@ -51,6 +57,9 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
 
     public bool IsStory(string questID) => mGameData.FestivalInfoMap.Values.Any(festival => festival.Story == questID);
 
+    /// <summary>How often the party had been there when it began this year.</summary>
+    public int GetYearsBefore(string? story) => mGameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival ? mUserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Before ?? 0 : 0;
+
     public bool IsSeen(FestivalInfo festival) => mUserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
 
     /// <summary>Null where nobody celebrates.</summary>
@@ -71,7 +80,7 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     {
         var map = MapModel.Instance;
         if (!map.IsMoving && !map.IsAttacked && map.Battle is null
-            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && !IsSeen(festival) && map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
+            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && mUserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
             OnFestivalTrigger(festival);
     }
 
@@ -80,7 +89,7 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
         foreach (var festival in mGameData.FestivalInfoMap.Values)
         {
             bool isOn = festival.GetRemainTime() > 0;
-            if (isOn && mUserData.FestivalDataMap.TryAdd(festival.ID, new()))
+            if (isOn && mUserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, QuestModel.Instance.GetStage(festival.Story)) / StagesPerYear }))
                 Announce(festival.GetText("Start"));
             else if (!isOn && mUserData.FestivalDataMap.Remove(festival.ID))
                 Announce(festival.GetText("End"));

@@ -52,7 +52,7 @@ public sealed class StoryScene : Component, IPanelPart
     public void Begin(string? story)
     {
         var map = MapModel.Instance;
-        picture = PictureOf(story);
+        picture = RegionLook.GetScene(story);
         Ground.ChangeTo(picture ?? PanelMap.Land);
         setting = settings.GetValueOrDefault(story ?? "", plain);
         House.ChangeTo(picture is not null ? "" : story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
@@ -66,7 +66,7 @@ public sealed class StoryScene : Component, IPanelPart
     public void Bring(QuestMessageData lines)
     {
         string? story = TriggerModel.Unscoped(lines.ID);
-        if (PictureOf(story) != picture)
+        if (RegionLook.GetScene(story) != picture)
             Begin(story);
         told.RemoveAll(static id => Find(id) is null);
         foreach (string id in lines.Others.Concat(lines.Texts.Select(static line => line.EntityID)))
@@ -109,8 +109,6 @@ public sealed class StoryScene : Component, IPanelPart
             if (id != "" && People.GetItemInList(i) is RectNode figure && figure.Name == id)
                 figure.Move(new Vector2(figure.Position.X, -Feet - Below - forward), StepSeconds).Play();
     }
-
-    static string? PictureOf(string? story) => Pictures.Source?.Find("scene_" + story) is null ? null : "scene_" + story;
 
     static Character? Find(string id) => MapEntityModel.Instance.GetEntityData(id)?.GetTarget<Character>();
 }

@@ -81,7 +81,11 @@ public static class RegionLook
     public static Weather Sky => MapModel.Instance.GetCurRegionInfo() is { } here && (HasOwnGround(here) || here.BattleBG.StartsWith("battle_bg_cave")) ? default : TimeModel.Instance.Weather;
 
     /// <summary>People celebrate there now: it looks like nothing else.</summary>
-    static string? GetFeast(string mapID, string regionID) => FestivalModel.Instance.GetFestivalAt(mapID, regionID) is { IsItsHour: true } festival ? $"scene_{festival.Story}-around" : null;
+    static string? GetFeast(string mapID, string regionID) => FestivalModel.Instance.GetFestivalAt(mapID, regionID) is { IsItsHour: true } festival ? GetScene(festival.Story) + "-around" : null;
+
+    /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there.</summary>
+    public static string? GetScene(string? story) =>
+        new[] { $"scene_{story}_{FestivalModel.Instance.GetYearsBefore(story)}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
 
     /// <summary>The land around a region.</summary>
     public static string GetGround(string mapID, RegionInfo region)

@@ -1,0 +1,77 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>What moves on the ground of a festival: fires flicker, lanterns drift, stars fall. Other grounds stand still.</summary>
+public sealed class Festivity : Component
+{
+    /// <param name="Picture">With a "_" behind it there are three of them, which take turns.</param>
+    /// <param name="At">Its middle on the painted ground.</param>
+    /// <param name="Way">How far it comes in so many <paramref name="Seconds"/>. After the pause it begins anew.</param>
+    /// <param name="Late">Seconds behind the others.</param>
+    readonly record struct Mover(string Picture, Vector2 At, float Size, Vector2 Way = default, float Seconds = 1, float Pause = 0, float Late = 0);
+
+    /// <summary>Whoever walks about there sees everything higher.</summary>
+    const string Around = "-around";
+    const float Raised = 150;
+
+    const float Beat = .14f, Fade = 6, Fast = 100;
+    const int Turns = 3, FastSteps = 60, Steps = 10;
+
+    static readonly Dictionary<string, Mover[]> all = new()
+    {
+        ["scene_black-water"] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f), Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
+        ["scene_shadows"] = [new("title_mist_0", new(500, 640), 1, new(900, 0), 120), new("title_mist_1", new(1500, 600), 1, new(-900, 0), 150, Late: 60)],
+        ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(980, 500, -120), Lantern(1420, 540, -150), Lantern(640, 580, 130), Lantern(1180, 610, 110), Lantern(800, 640, -90)],
+        ["scene_tide"] = [Spray(760, 430, 1.3f), Spray(1440, 450, 1), Spray(470, 480, .9f), Spray(1010, 560, .8f)],
+        ["scene_stars"] = [Star(1240, 80, 0), Star(760, 70, 4), Star(1480, 200, 8), Star(1000, 240, 12)],
+    };
+
+    readonly List<(Mover Mover, Image Image)> moving = [];
+    string? shown;
+    bool isAround;
+
+    static Mover Flame(float x, float foot, float size) => new("feast_flame_", new(x, foot - 51 * size), size);
+
+    static Mover Lantern(float x, float y, float way) => new("feast_lantern", new(x, y), .2f + (y - 430) / 330, new(way, 10), 40 + x / 50, Late: x / 40);
+
+    static Mover Spray(float x, float y, float size) => new("feast_spray_", new(x, y), size, new(24, -36), 1.6f, 2.6f, Late: x / 300);
+
+    /// <summary>One every four seconds.</summary>
+    static Mover Star(float x, float y, float late) => new("feast_star", new(x, y), 1, new(-620, 298), .9f, 15.1f, late);
+
+    protected override void OnUpdate()
+    {
+        if (Node.Get<Image>()!.Sprite is var ground && ground != shown)
+            Begin(shown = ground);
+        float scale = Rect.Width / Stage.Reference.X;
+        foreach (var (mover, image) in moving)
+        {
+            // At a slow pace nobody sees more steps.
+            float steps = mover.Way.Length() / mover.Seconds > Fast ? FastSteps : Steps, now = MathF.Floor((float)(Clock.Now + mover.Late) * steps) / steps;
+            float way = now % (mover.Seconds + mover.Pause) / mover.Seconds;
+            image.Node.Active = way < 1;
+            if (way >= 1)
+                continue;
+            if (mover.Picture.EndsWith('_'))
+                image.ChangeTo(mover.Picture + (int)(now / Beat + mover.At.X) % Turns);
+            if (mover.Way != default)
+                image.Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(Math.Min(way, 1 - way) * Fade, 0, 1)));
+            var size = image.NativeSize * mover.Size;
+            var at = mover.At + mover.Way * way - size / 2 - new Vector2(0, isAround ? Raised : 0);
+            (image.Rect.Size, image.Rect.Position) = (size * scale, new(MathF.Round(at.X * scale), -MathF.Round(at.Y * scale)));
+        }
+    }
+
+    void Begin(string? ground)
+    {
+        foreach (var (_, image) in moving)
+            image.Node.Destroy();
+        moving.Clear();
+        isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
+        string name = (isAround ? ground![..^Around.Length] : ground ?? "").TrimEnd('_', '1', '2', '3', '4', '5');
+        foreach (var mover in all.GetValueOrDefault(name, []))
+            moving.Add((mover, new RectNode(mover.Picture, Node).PlaceAt(0, 0, 10, 10).Add(new Image { Sprite = mover.Picture.EndsWith('_') ? mover.Picture + 0 : mover.Picture })));
+    }
+}
