@@ -55,9 +55,10 @@ partial class QuestModel
         GoOnIfHeard();
     }
 
+    /// <summary>The same question may be asked anew while it is being answered.</summary>
     void AddAnswer(string dialogID, int id, string text, Action? action)
     {
-        if (Dialogs.FirstOrDefault(waiting => waiting.DialogID == dialogID) is { } dialog)
+        if (Dialogs.LastOrDefault(waiting => waiting.DialogID == dialogID) is { } dialog)
             dialog.ContentMap[id] = new() { Text = text, Action = action };
     }
 

@@ -61,6 +61,9 @@ public sealed class DialogData
     public required string DialogID { get; init; }
     public required string Content { get; init; }
 
+    /// <summary>What it is about, if nobody asks.</summary>
+    public string? Title { get; init; }
+
     /// <summary>Who asks; 0 for nobody.</summary>
     public int ChrID { get; init; }
 

@@ -10,8 +10,8 @@ static class StoryFunctions
         {
             if (c.Text(0) is not { Length: > 0 } name)
                 return;
-            string id = TriggerModel.Scoped(name);
-            QuestModel.Instance.Ask(new() { DialogID = id, Content = c.Text(1) ?? "" });
+            string id = TriggerModel.Scoped(name), title = "Dialog." + name;
+            QuestModel.Instance.Ask(new() { DialogID = id, Content = c.Text(1) ?? "", Title = LocalizationManager.Instance.ContainsText(title) ? LocalizationManager.Instance.GetText(title) : null });
             c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
         });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>

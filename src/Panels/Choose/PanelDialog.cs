@@ -55,7 +55,7 @@ public sealed class PanelDialog : PanelBase
         }
         TitleText.Text = dialog.Content;
         var speaker = CharacterModel.Instance.GetChrByID(dialog.ChrID);
-        WhoText.Text = speaker?.Name ?? LocalizationManager.Instance.GetText("Dialog.Title");
+        WhoText.Text = speaker?.Name ?? dialog.Title ?? LocalizationManager.Instance.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         answers.Clear();
