@@ -103,6 +103,12 @@ static class Given
             var found = MapEntityModel.Instance.GetMapEntities(map.CurMapID).FirstOrDefault(thing => thing.InfoID == w[0] && thing.State == EntityState.Normal) ?? throw new StepException($"There is no '{w[0]}' here.");
             map.MoveTo(map.CurMapID, found.RegionID);
         }),
+        new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
+        {
+            var saved = SaveFiles.None;
+            saved.Write("WudaoTower", new WudaoUserData { MaxFinisedStage = Step.Whole(w[0]) - 1 });
+            WudaoModel.Instance.LoadUserData(saved);
+        }),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
         {
             var strangers = w[1].Split(',').Select(Stranger).ToList();

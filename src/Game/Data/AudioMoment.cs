@@ -16,6 +16,9 @@ public abstract class AudioMoment
     public Weather? Weather;
     public bool? IsNight;
 
+    /// <summary>In the tower, so high up at least.</summary>
+    public int Floor;
+
     /// <summary>Whether anybody of the school is at this work just now.</summary>
     public DispatchType? Work;
 
@@ -32,6 +35,7 @@ public abstract class AudioMoment
             && (Season is null || Season == time.Season)
             && (Weather is null || Weather == time.Weather)
             && (IsNight is null || IsNight == time.GameDateTime.Hours is >= Nightfall or < Dawn)
+            && (Floor == 0 || WudaoModel.Instance.CurrentStage + 1 >= Floor)
             && (Work is not { } work || IsDone(work));
     }
 

@@ -56,7 +56,7 @@ partial class MapModel
     }
 
     /// <summary>The key of what a defeat costs.</summary>
-    string? Stakes => Battle is not { Type: BattleType.Kill } battle ? null : FindPolice(battle) is not null ? "Encounter.Prison" : DungeonDoor is not null ? "Encounter.Door" : !battle.NoDeath ? "Encounter.Last" : GetToll(battle) > 0 ? "Encounter.Purse" : battle.BattleID.Length == 0 ? "Encounter.Bruises" : null;
+    string? Stakes => Battle is { Type: BattleType.Wudao } ? "Encounter.Tower" : Battle is not { Type: BattleType.Kill } battle ? null : FindPolice(battle) is not null ? "Encounter.Prison" : DungeonDoor is not null ? "Encounter.Door" : !battle.NoDeath ? "Encounter.Last" : GetToll(battle) > 0 ? "Encounter.Purse" : battle.BattleID.Length == 0 ? "Encounter.Bruises" : null;
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>
