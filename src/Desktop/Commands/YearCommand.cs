@@ -18,7 +18,7 @@ static class YearCommand
         var measures = PlayedYear.Live(seed, years, manner);
         foreach (var (what, result, good) in measures.Results())
             Console.WriteLine($"{what,-40} {result,-28} {good}");
-        foreach (string line in measures.Quests())
+        foreach (string line in measures.Diaries())
             Console.WriteLine(line);
         Console.WriteLine($"{time.Elapsed.TotalSeconds:0} s");
         return 0;

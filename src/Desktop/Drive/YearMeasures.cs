@@ -16,6 +16,7 @@ sealed class YearMeasures
     readonly List<string> coins = [], food = [];
     readonly HashSet<string> quietTitles;
     readonly QuestDiary quests = new();
+    readonly CoupleDiary couples = new();
     int idle, memberDays, lines, repeated, fights, won, foreseen, day;
 
     public YearMeasures()
@@ -56,6 +57,7 @@ sealed class YearMeasures
     {
         day++;
         quests.EndOfDay();
+        couples.EndOfDay();
         if (day % (day <= PlayedYear.Days ? DaysPerLine : DaysOfSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {ItemModel.Instance.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {SchoolModel.Instance.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
@@ -65,7 +67,7 @@ sealed class YearMeasures
         food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
 
-    public IEnumerable<string> Quests() => quests.Tell();
+    public IEnumerable<string> Diaries() => couples.Tell().Concat(quests.Tell());
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {

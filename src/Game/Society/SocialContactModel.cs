@@ -126,6 +126,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
         if (CharacterModel.Instance.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
         mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
+        TalkModel.Instance.RememberSorrow(mourner, MourningMinutes / DayMinutes);
         if (mourner.IsJoinedSchool)
             RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", gone.Name, mourner.Name);
     }

@@ -48,6 +48,7 @@ public sealed partial class SocialContactModel
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
         target.AddStaticModifier(sorrow, SorrowMinutes);
+        TalkModel.Instance.RememberSorrow(target, SorrowMinutes / DayMinutes);
     }
 
     string WhyTheyPart(int selfID, Character target) =>

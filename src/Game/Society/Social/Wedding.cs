@@ -30,7 +30,7 @@ public static class Wedding
         else if (lovers.Count == 1)
             Sign(witness, leader, lovers[0]);
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { ChrIDList = lovers, Callback = chosen => Sign(witness, leader, chosen[0]) });
+            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { Title = Texts.GetText("Wedding.Whom"), ChrIDList = lovers, Callback = chosen => Sign(witness, leader, chosen[0]) });
     }
 
     static void Sign(MapEntityData witness, Character leader, int loverID)
@@ -208,5 +208,7 @@ public static class Wedding
 
     static Character? Find(int chrID) => CharacterModel.Instance.GetChrByID(chrID);
 
-    static bool IsHere(int chrID) => MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID);
+    /// <summary>At home one calls, and he comes.</summary>
+    static bool IsHere(int chrID) => MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity
+        && (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID) || !MapModel.Instance.IsTraveling && entity.Character is { IsInSchool: true, IsSleeping: false });
 }

@@ -13,7 +13,7 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear", "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "liked", "friend", "hated"],
-        ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play", "contest", "champion"],
+        ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
     };
 
     /// <summary>Townsfolk without a door of their own here.</summary>

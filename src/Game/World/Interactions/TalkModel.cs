@@ -71,6 +71,15 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
 
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
 
+    /// <summary>The others in the school see that somebody is sad.</summary>
+    public void RememberSorrow(Character sad, int days)
+    {
+        if (sad.IsJoinedSchool)
+            foreach (int other in CharacterModel.Instance.GetPlayerChrIDList())
+                if (other != sad.ID)
+                    Remember("sorrow", days, other);
+    }
+
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 

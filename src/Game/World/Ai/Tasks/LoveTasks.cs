@@ -143,11 +143,12 @@ static class LoveTasks
             Society.OnBreakup(me.AIChr, other.AIChr);
     }
 
-    /// <summary>One sees that somebody has lost somebody, and sits down beside him.</summary>
+    /// <summary>One sees that somebody has lost somebody, and sits down beside him, once.</summary>
     static bool Comfort(MapEntityAI me)
     {
         const int liking = 5000;
         if (CompanyTasks.FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0
+            && !me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(other.AIChr.Name) == true)
             && sorrows.Any(sorrow => other.AIChr.HaveModifier(ModifierModel.Instance.GetStaticModifierID(sorrow)))) is not { } sad)
             return false;
         me.RestFromOthers();
@@ -168,6 +169,7 @@ static class LoveTasks
             return false;
         RecordModel.Say("Companion.Leaves", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
         MapEntityModel.Instance.UnsetMate();
+        TravelTasks.Leave(me);
         return true;
     }
 
