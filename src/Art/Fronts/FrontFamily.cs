@@ -11,11 +11,11 @@ static class FrontFamily
     const float Side = 300, Above = 270, Below = 50;
 
     static readonly Dictionary<string, Front> kinds = Together(
-        TownFronts.All, TradeFronts.All, SchoolFronts.All, LandFronts.All, WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All);
+        TownFronts.All, TradeFronts.All, SchoolFronts.All, LandFronts.All, WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All, SecretFronts.All);
 
     static readonly Dictionary<string, Own> own = Together(
         OwnRoads.All, OwnLandings.All, OwnWaters.All, OwnHomes.All, OwnYards.All, OwnGates.All, OwnShops.All, OwnTrades.All, OwnFields.All, OwnWilds.All,
-        OwnSites.All, OwnSlopes.All, OwnDepths.All);
+        OwnSites.All, OwnSlopes.All, OwnDepths.All, SecretFronts.Places);
 
     /// <summary>Kinds that look like others.</summary>
     static readonly (string Name, string Like)[] alike = [("outing", "road"), ("initialmap0", "snowpeak")];

@@ -204,8 +204,8 @@ static class Lands
         foreach (var (land, draw) in All)
             foreach (var season in Season.All)
                 t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, true);
-        foreach (var (evening, draw) in Evenings.All)
-            t.Add("scene_" + evening, W, H, draw, 0, true);
+        foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
+            t.Add("scene_" + place, W, H, draw, 0, true);
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, true);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);

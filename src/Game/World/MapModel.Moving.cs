@@ -80,6 +80,12 @@ partial class MapModel
             return;
         if (GetRegionInfo(mapID, regionID) is null)
             regionID = map.StartRegionID;
+        // Whoever is carried off leaves those behind who bar his way.
+        if (isTransfer && IsBarred && !BattleManager.Instance.StartedBattle)
+        {
+            Forget(Battle!);
+            GlobalManager.Panels.CloseUnique(PanelEnum.MapEnemyMessage);
+        }
         if (mapID == GameData.HomeMapID)
             BeAtHome(regionID);
         else if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: not DispatchType.Travel })

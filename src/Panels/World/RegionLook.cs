@@ -38,7 +38,7 @@ public static class RegionLook
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "camp",
-            _ when MapModel.Instance.GetMapInfo(mapID) is { DungeonWidth: > 0 } => mapID,
+            _ when HasOwnGround(MapModel.Instance.GetRegionInfo(mapID, regionID)) => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == MapModel.Instance.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };

@@ -83,6 +83,16 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (ItemModel.Instance.Money, MapModel.Instance.Battle));
     }
 
+    /// <summary>A story that takes the party away ends the fight that was before it.</summary>
+    [Fact]
+    public void NobodyFollowsWhoIsCarriedOff()
+    {
+        Meet("bully");
+        MapModel.Instance.MoveTo("wushi", "mouth");
+        TestGame.RunUntil(static () => MapModel.Instance.CurMapID == "wushi");
+        Assert.Null(MapModel.Instance.Battle);
+    }
+
     /// <summary>Also those who would kill outside.</summary>
     [Fact]
     public void WhoLosesInAMazeWakesAtItsDoor()

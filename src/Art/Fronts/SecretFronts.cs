@@ -1,0 +1,118 @@
+using static Songfeng.Art.Fronts.OwnThings;
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Fronts.WaterFronts;
+using static Songfeng.Art.People.Animals;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>What one meets in places that are there on some nights only. They have no signs.</summary>
+static class SecretFronts
+{
+    static readonly Front nothing = new("", static (_, _, _) => { });
+
+    public static readonly Dictionary<string, Front> All = new() { ["dashui"] = nothing, ["ouhua"] = nothing, ["wushi"] = nothing, ["maohui"] = nothing };
+
+    public static readonly Dictionary<string, Own> Places = new()
+    {
+        ["dashui-没数的船"] = new(static c => { Beam(c, 236, 26, 262, -190, 9, Straw); Beam(c, -240, 12, -240, -130, 8, Wood); Lantern(c, -222, -124, 1.5f); Row(c, -170, 18, 52, 0, "rope"); }),
+        ["dashui-米市屋顶"] = new(static c =>
+        {
+            Facades.Eaves(c, 430, -6, 110, RoofTile);
+            Row(c, -96, -66, 50, 96, "incense", "notes");
+            At(c, 96, -66, 1, () => Pot(c, 0, .6f));
+        }),
+        ["dashui-城墙根"] = new(static c =>
+        {
+            Wall(c, -280, 280, 150);
+            Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
+            Row(c, 130, -146, 66, 0, "bag");
+            Line(c, "-90,-150 -96,-90 -84,-30", 6, Straw, 0, 0);
+        }),
+        ["dashui-锁着的仓"] = new(static c =>
+        {
+            Shape(c, "-190,14! -190,-140! 190,-140! 190,14!", Hex("#B5A286"), 3);
+            Facades.Eaves(c, 470, -136, 74, RoofTile);
+            Box(c, -72, -112, 72, 14, Hex("#6E4A30"), 3.4f);
+            Line(c, "0,-110 0,12", 4, InkC, 0, 0);
+            Item(c, "lock", 0, -30, 58);
+            Spot(c, -24, -62, 4.4f, Cream); // somebody looks out
+        }),
+        ["dashui-一串灯"] = new(static c =>
+        {
+            Load(c, 0, Cream);
+            for (int i = 0; i < 7; i++)
+                Lantern(c, -264 + i * 88, -150 + 30 * MathF.Sin(i * 1.2f), 1.1f, Hex("#D9913C"));
+        }),
+        ["dashui-天亮的渡口"] = new(static c =>
+        {
+            Fill(c, "-300,-80! -160,-150 0,-170 160,-150 300,-80!", Hex("#F6C88E").A(.6f), 30);
+            foreach (float x in (float[])[-200, -120, 140, 220])
+                Beam(c, x, 20, x, -64, 15, Wood);
+            Boat(c, -20, 10, 1.1f);
+            Row(c, 180, 16, 44, 0, "notes");
+        }),
+
+        ["ouhua-花口"] = new(static c => { Lotus(c, -190, 0, 3); Lotus(c, 200, -4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
+        ["ouhua-没声音的水"] = new(static c => { Lotus(c, -226, 0, 2.4f); At(c, 150, -6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
+        ["ouhua-窄水"] = new(static c =>
+        {
+            foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (250, 3.3f)])
+                Lotus(c, x, 0, size);
+            Item(c, "bamboohat", 20, 0, 80);
+        }),
+        ["ouhua-最里头那朵"] = new(static c =>
+        {
+            Glow(c, 0, -96, 96);
+            Line(c, "0,20 -3,-30 0,-62", 12, Hex("#5E8A5C"), 0, 0);
+            foreach (var (petal, colour) in ((string, string)[])[("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"), ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"), ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4")])
+                Shape(c, petal, Hex(colour), 3);
+            Lotus(c, -220, 6, 2.2f);
+            Lotus(c, 224, 6, 2.4f);
+        }),
+
+        ["wushi-雾街口"] = new(static c =>
+        {
+            foreach (int side in (int[])[-1, 1])
+            {
+                Beam(c, side * 150, 14, side * 150, -190, 13, Hex("#5E5A60"));
+                Lantern(c, side * 126, -172, 1.8f);
+            }
+            Beam(c, -186, -188, 186, -190, 14, Hex("#5E5A60"));
+        }),
+        ["wushi-换东西的"] = new(static c =>
+        {
+            At(c, 0, 0, 1.7f, () => Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "bun", "mirror"));
+            Row(c, -84, 16, 36, 0, "coins"); // under the table, so that it doesn't wobble
+        }),
+        ["wushi-借影子的"] = new(static c =>
+        {
+            Beam(c, -270, 12, -270, -170, 9, Wood);
+            Beam(c, 270, 12, 270, -170, 9, Wood);
+            Line(c, "-270,-164 0,-150 270,-164", 3.4f, InkC, 0, 0);
+            for (int i = 0; i < 6; i++)
+                At(c, -214 + i * 86, -156 + 3 * MathF.Abs(i - 2.5f), .9f + .1f * (i % 3), () =>
+                {
+                    Spot(c, 0, 24, 15, InkC.A(.7f), 2);
+                    Fill(c, "-12,38! 12,38! 22,76 17,124! -17,124! -24,76", InkC.A(.66f), 2);
+                }, i % 2 == 0 ? 1 : -1);
+        }),
+        ["wushi-街心"] = new(static c => { Table(c, 0, 90); Item(c, "boots", 0, -36, 62); Lantern(c, 0, -190, 1.7f); }),
+
+        ["maohui-风的上头"] = new(static c => { Rail(c, -230, 230); At(c, 40, -120, 1, () => Item(c, "bamboohat", 0, 0, 92), 1, -20); }),
+        ["maohui-一圈帽子"] = new(static c =>
+        {
+            for (int i = 0; i < 7; i++)
+                Row(c, -246 + i * 82, -24 + 44 * MathF.Cos((i - 3) * .42f), 78, 0, i == 3 ? "cushion" : "bamboohat"); // one seat is free
+            Notice(c, 0, "头");
+        }),
+        ["maohui-散会的风"] = new(static c =>
+        {
+            foreach (var (x, y, lean) in ((float, float, float)[])[(-210, -10, -16), (-120, -70, 24), (0, -120, -30), (130, -84, 38), (226, -20, 12)])
+                At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean);
+            Row(c, 0, 18, 60, 0, "candiedfruit");
+        }),
+    };
+}

@@ -1,0 +1,173 @@
+using static Songfeng.Art.Fronts.StreetThings;
+using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Evening;
+using static Songfeng.Art.Scenery.Land;
+using static Songfeng.Art.Scenery.Mountains;
+using static Songfeng.Art.Scenery.Pigments;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>Places that can be found on some nights only, "scene_" and their id. Each has one rule, and one light.</summary>
+static class SecretPlaces
+{
+    public static readonly Dictionary<string, Action<SKCanvas>> All = new()
+    {
+        ["dashui"] = Flood, ["ouhua"] = Lotuses, ["wushi"] = Fog, ["maohui"] = Hats,
+    };
+
+    /// <summary>The night of the great water: roofs for islands, and a string of lamps that comes down from the mountain.</summary>
+    static void Flood(SKCanvas c)
+    {
+        var (e, s) = (new Evening(c), Season.In("summer"));
+        Paper(c, new(0, 0, W, 420), Hex("#8D9AA4"), Hex("#A9B3B2"), .9f);
+        Mountain(c, -60, 900, 400, "140,260,260 420,330,240 700,190,220", Hex("#5E6E72"), s.Foot, .4f, 11, .8f, 1, true);
+        Mountain(c, 1180, W + 60, 400, "1460,180,220 1780,250,260", Hex("#6E7E82"), s.Foot, .4f, 17, 1, 1);
+        Water(c, Hex("#7F8C80"), Hex("#56625C"), 396);
+        foreach (var (house, x, foot, width) in ((string, float, float, float)[])[("inn", 520, 452, 330), ("restaurant", 1380, 446, 340), ("citygate", 960, 430, 380), ("villagehouse", 300, 520, 380), ("house", 1640, 520, 400)])
+        {
+            c.Save();
+            c.ClipRect(new(0, 0, W, foot - width * .12f)); // only what the water has left
+            e.House(house, x, foot, width);
+            c.Restore();
+            Mist(c, x, foot - width * .12f, width * .5f, 7, Hex("#DCE2DA"), .5f, 5);
+        }
+        foreach (var (thing, x, y) in ((string, float, float)[])[("chest", 470, 590), ("basket", 1450, 600), ("bamboohat", 1330, 540), ("table", 590, 540)])
+            Item(c, thing, x, y, 54);
+        Deck(c, Hex("#8A6A50"));
+        e.Darken("#4A5878", "#566078");
+        for (int i = 0; i < 13; i++) // they are in no hurry, and none goes out
+        {
+            float t = i / 12f, x = 420 + 250 * t + 40 * MathF.Sin(t * 9), y = 120 + 250 * t;
+            e.Light(x, y, 34 + 26 * t);
+            Spot(c, x, y, 3.4f + 3 * t, Hex("#FFE2A0"));
+        }
+        e.Light(960, 640, 560, "#8A6A34", .5f);
+        for (int i = 0; i < 260; i++)
+        {
+            float x = W * Hash(i * 3 + 1), y = H * Hash(i * 7 + 2), length = 20 + 44 * Hash(i);
+            Line(c, [x, y, x - length * .2f, y + length], 1.8f, Hex("#DCE6F2").A(.16f + .3f * Hash(i + 5)), .3f, .3f, i, 0);
+        }
+    }
+
+    /// <summary>So many flowers that no sound gets through.</summary>
+    static void Lotuses(SKCanvas c)
+    {
+        var (e, s) = (new Evening(c), Season.In("summer"));
+        Paper(c, new(0, 0, W, 330), Hex("#B9C8C6"), Hex("#C9D4CC"), .8f);
+        Mountain(c, -40, W + 40, 320, "260,110,280 760,70,260 1240,120,280 1720,90,300", s.Far, s.Foot, .46f, 7, 1.4f, .6f);
+        Water(c, Hex("#6E9A96"), Hex("#3F6A70"), 316);
+        for (int row = 0; row < 9; row++) // nearer, larger, closer together
+            for (int i = 0; i < 15; i++)
+            {
+                float near = row / 8f, y = 344 + 30 * row + 44 * row * near, x = (i + .7f * Hash(i + row * 7)) * 140 - 60, size = .5f + 1.15f * near;
+                if (row > 3 && MathF.Abs(x - 960) < 470) // the boat has room
+                    continue;
+                Oval(c, x, y + 3, 58 * size, 17 * size, Hex("#24443E").A(.5f), 4);
+                Oval(c, x, y, 56 * size, 16 * size, Mix(Hex("#4E7F5E"), Hex("#86A56E"), Hash(i * 3 + row)));
+                Line(c, [x - 40 * size, y, x, y - 2, x + 42 * size, y + 2], 2, InkC.A(.3f), .2f, .3f, i);
+                if ((i * 5 + row * 3) % 4 == 0)
+                    Fronts.WaterFronts.Lotus(c, x + 20 * size, y - 8 * size, 1.5f * size);
+            }
+        Deck(c, Hex("#9A7A58"));
+        e.Darken("#5C6C98", "#5E7292");
+        e.Stars(70, 190);
+        e.Moon(1270, 150, 44);
+        e.Light(960, 620, 560, "#5E6A4A", .5f);
+        foreach (var (x, y, wide) in ((float, float, float)[])[(420, 360, 420), (1320, 380, 460), (860, 330, 400), (340, 610, 300), (1600, 600, 320)])
+            Mist(c, x, y, wide, 20, Hex("#D4E2EC"), .4f, 24);
+        for (int i = 0; i < 26; i++) // fireflies make no noise
+        {
+            float x = 420 + 1080 * Hash(i * 3), y = 250 + 360 * Hash(i * 7);
+            Spot(c, x, y, 11, Hex("#E8F29A").A(.3f), 6);
+            Spot(c, x, y, 2.6f, Hex("#FBFFCE"));
+        }
+    }
+
+    /// <summary>A street before dawn, lit by lanterns that nobody holds.</summary>
+    static void Fog(SKCanvas c)
+    {
+        var e = new Evening(c);
+        Paper(c, new(0, 0, W, H), Hex("#C4CCCE"), Hex("#AEB6B4"), .8f);
+        for (int i = 0; i < 26; i++)
+            Trees.Bamboo(c, i * 78 - 20 + 30 * Hash(i), 430 + 30 * Hash(i + 3), 1.5f + .7f * Hash(i + 7), 6, i);
+        for (int i = 0; i < 10; i++)
+            Mist(c, 100 + i * 200, 330 + 110 * Hash(i), 250, 60, Hex("#DDE3E3"), .72f, 44);
+        for (int i = 0; i < 120; i++) // wet stones
+        {
+            float t = Hash(i + 3), y = 480 + 600 * t, x = 960 + (Hash(i + 90) - .5f) * (760 + 1300 * t), w = 24 + 50 * t;
+            Line(c, [x, y, x + w, y - 1], 2.4f, InkC.A(.3f), .2f, .2f, i);
+            Line(c, [x + w, y - 1, x + w + 6, y + w * .26f], 2, InkC.A(.22f), .1f, .4f, i);
+        }
+        foreach (var (x, foot, size, colour) in ((float, float, float, string)[])[(500, 476, 1.1f, "#7E8C94"), (1420, 476, 1.1f, "#8E8794"), (330, 560, 1.7f, "#7A8A86"), (1600, 560, 1.7f, "#94877E")])
+            At(c, x, foot, size, () => Stall(c, 0, Hex(colour), ""));
+        e.Darken("#76809E", "#747C92");
+        for (int i = 0; i < 9; i++)
+            Mist(c, 120 + i * 210, 470 + 60 * Hash(i * 3), 260, 30, Hex("#C8D2DE"), .4f, 34);
+        foreach (int side in (int[])[-1, 1])
+            for (int i = 0; i < 6; i++)
+            {
+                float near = i / 5f, x = 960 + side * (150 + 560 * near * (.5f + .5f * near)), y = 262 + 30 * MathF.Sin(i * 2.1f) - 66 * near;
+                e.Light(x, y + 26, 70 + 110 * near, "#7A4E1A");
+                Lantern(c, x, y, 1 + 1.4f * near);
+            }
+        e.Light(960, 620, 560, "#3A3A3E", .5f);
+    }
+
+    /// <summary>Above the wind, where hats are as large as people.</summary>
+    static void Hats(SKCanvas c)
+    {
+        var (e, s) = (new Evening(c), Season.In("autumn"));
+        Paper(c, new(0, 0, W, H), Hex("#F2D2A6"), Hex("#E6A97E"), .8f);
+        for (int i = 0; i < 7; i++) // the wind
+            Line(c, [-20, 110 + i * 46, 460, 80 + i * 50, 900, 130 + i * 42, 1400, 84 + i * 48, W + 20, 120 + i * 44], 7, Cream.A(.5f), .3f, .4f, i, 3);
+        Mountain(c, -40, W + 40, 480, "320,100,120 980,130,140 1560,90,110", s.Far, s.Foot, .5f, 5, 1, .9f); // peaks of high mountains, from above
+        for (int i = 0; i < 34; i++)
+        {
+            float x = W * (i + Hash(i)) / 34, y = 470 + 30 * Hash(i * 5), r = 60 + 60 * Hash(i * 3);
+            Oval(c, x, y + 10, r * 1.5f, r * .36f, Hex("#D9A08A").A(.5f), 12);
+            Oval(c, x, y, r * 1.3f, r * .4f, Hex("#FBF1E0"), 7);
+        }
+        using (var cloud = Sp($"-40,520! 240,496 560,510 960,494 1360,508 1700,494 1960,516! 1960,{H + 40}! -40,{H + 40}!", true))
+        {
+            Wash(c, cloud, Hex("#F6E6D2"), .3f, 30, .4f);
+            Outline(c, cloud, 4, InkC.A(.4f), 5);
+        }
+        string[] guests = ["bamboohat", "bamboohat", "umbrella", "bamboohat", "bamboohat", "umbrella", "bamboohat", "bamboohat"];
+        for (int i = 0; i < guests.Length; i++)
+        {
+            float x = 400 + i * 160, y = 300 + 50 * MathF.Sin(i * 1.9f), size = 74 + 34 * Hash(i * 3);
+            At(c, x, y, 1, () => Item(c, guests[i], 0, size / 2, size), i % 2 == 0 ? 1 : -1, 16 * MathF.Sin(i * 2.4f));
+        }
+        foreach (var (x, y, size) in ((float, float, float)[])[(390, 640, 150), (1530, 650, 160), (470, 560, 96), (1440, 560, 100)])
+        {
+            Oval(c, x, y, size * .5f, size * .09f, InkC.A(.24f), 6);
+            Item(c, "bamboohat", x, y + 8, size);
+        }
+        e.Darken("#E8C8BE", "#C8A8BC");
+        e.Light(960, 600, 640, "#4A2E16", .5f);
+    }
+
+    static void Water(SKCanvas c, SKColor far, SKColor near, float edge)
+    {
+        Paper(c, new(0, edge, W, H), far, near, .9f);
+        Land.Water(c, -40, W, edge + 6, H, Hex("#E6ECE4"), 9);
+        Line(c, [0, edge, 960, edge + 3, W, edge], 4, InkC.A(.4f), 0, 0, 3, 1);
+    }
+
+    /// <summary>The boat that nobody has counted: all who came stand on it.</summary>
+    static void Deck(SKCanvas c, SKColor wood)
+    {
+        Oval(c, 960, 812, 620, 44, InkC.A(.4f), 18);
+        using (var hull = Sp("330,560! 470,520 700,500 960,494 1220,500 1450,520 1590,560! 1560,690 1440,800 1200,850! 720,850! 480,800 360,690", true))
+        {
+            Wash(c, hull, wood, .5f, 22, .3f);
+            Outline(c, hull, 9, InkC, 3);
+            c.Save();
+            c.ClipPath(hull);
+            for (int i = 0; i < 12; i++)
+                Line(c, [300, 520 + i * 30, 960, 512 + i * 31, 1620, 520 + i * 30], 3, InkC.A(.4f), 0, 0, i, 1);
+            c.Restore();
+        }
+        Line(c, "346,566 480,532 700,512 960,506 1220,512 1440,532 1574,566", 15, Mix(wood, InkC, .3f), 0, 0);
+    }
+}
