@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>Lets thousands of duels be fought and prints who wins: the tables of docs/balance.md.</summary>
-static class DuelsCommand
+static partial class DuelsCommand
 {
     const int Head = 6;
 
@@ -57,6 +57,7 @@ static class DuelsCommand
         Console.WriteLine("\n| days of practice | wins against a newcomer | levels |\n|---|---|---|");
         foreach (int days in (int[])[10, 30, 60, 120])
             Console.WriteLine($"| {days} | {100 * Wins(() => Trained(days), () => Make("disciple"), count):0} | {Trained(days).MartialSkills.Values.Average(static skill => skill.Lvl):0} |");
+        FightBelow(count);
         Console.WriteLine($"\n{fights} fights of {(double)turns / fights:0} turns in {time.Elapsed.TotalSeconds:0} s; the forecast is {100 * missed / pairs:0} points off");
         return 0;
     }
@@ -94,17 +95,20 @@ static class DuelsCommand
         return wins / count;
     }
 
-    static bool Fight(int one, int other, bool isOurs)
+    static bool Fight(int one, int other, bool isOurs) =>
+        Fight(isOurs ? new BattleData(BattleType.Compete, "", [one], [other]) : new BattleData(BattleType.Compete, "", [other], [one])) == BattleResult.PlayerWin == isOurs;
+
+    static BattleResult Fight(BattleData sides)
     {
         var battle = BattleManager.Instance;
-        battle.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
+        battle.EnterBattle(sides);
         while (battle.StartedBattle)
             battle.Step(10);
         fights++;
         turns += battle.Entities.Sum(entity => entity.mCurrentTurn);
-        bool hasWon = battle.Result == BattleResult.PlayerWin == isOurs;
+        var result = battle.Result;
         battle.Exit();
-        return hasWon;
+        return result;
     }
 
     static Character Member(string school, int rank)
