@@ -95,20 +95,17 @@ static partial class DuelsCommand
         return wins / count;
     }
 
-    static bool Fight(int one, int other, bool isOurs) =>
-        Fight(isOurs ? new BattleData(BattleType.Compete, "", [one], [other]) : new BattleData(BattleType.Compete, "", [other], [one])) == BattleResult.PlayerWin == isOurs;
-
-    static BattleResult Fight(BattleData sides)
+    static bool Fight(int one, int other, bool isOurs)
     {
         var battle = BattleManager.Instance;
-        battle.EnterBattle(sides);
+        battle.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
         while (battle.StartedBattle)
             battle.Step(10);
         fights++;
         turns += battle.Entities.Sum(entity => entity.mCurrentTurn);
-        var result = battle.Result;
+        bool hasWon = battle.Result == BattleResult.PlayerWin == isOurs;
         battle.Exit();
-        return result;
+        return hasWon;
     }
 
     static Character Member(string school, int rank)
