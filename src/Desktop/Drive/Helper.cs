@@ -1,6 +1,6 @@
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>Goes where quests lead and does what people ask for on his way.</summary>
+/// <summary>Goes where quests lead, does what people ask for on his way, and now and then looks up somebody who has something on his mind.</summary>
 sealed class Helper(Journey journey)
 {
     /// <summary>So much better he wants to be before he picks a fight.</summary>
@@ -25,23 +25,33 @@ sealed class Helper(Journey journey)
     /// <summary>One place after the other, each once, and whatever else is asked for in those towns.</summary>
     public void GoRound()
     {
-        var seen = new HashSet<(string, string)>();
-        while (FindNext(seen) is var (mapID, regionID) && CharacterModel.Instance.GetLeader()?.NeedTreat(Serious) == false)
+        var seen = new HashSet<QuestPlace>();
+        bool hasRoamed = false;
+        while (CharacterModel.Instance.GetLeader()?.NeedTreat(Serious) == false)
         {
-            seen.Add((mapID, regionID));
-            if (journey.GoTo(mapID, regionID))
+            var next = FindTask(seen);
+            if (next is null && !hasRoamed)
+                (next, hasRoamed) = (FindWorried(), true);
+            if (next is null)
+                return;
+            seen.Add(next);
+            if (journey.GoTo(next.MapID, next.RegionID))
                 Meet();
         }
     }
 
+    /// <summary>Whoever would tell him what quest he has.</summary>
+    static QuestPlace? FindWorried() => MapEntityModel.Instance.GetAllEntityDataMap().Values.Where(static one => one.State == EntityState.Normal && World.GetRegionInfo(one.LocationID, one.RegionID) is not null && QuestModel.Instance.GetEntityQuestList(one).Any())
+        .Select(static one => new QuestPlace(one.LocationID, one.RegionID)).ToArray().GetRandomValue();
+
     /// <summary>What is asked for here comes first, then where quests lead.</summary>
-    static (string MapID, string RegionID)? FindNext(HashSet<(string, string)> seen)
+    static QuestPlace? FindTask(HashSet<QuestPlace> seen)
     {
         foreach (var errand in RandomQuestModel.Instance.GetHeard().Where(static errand => !errand.Tracing && errand.EntityList.Any(static one => MapEntityModel.Instance.GetEntityData(one.ID)?.LocationID == World.CurMapID)).ToArray())
             RandomQuestModel.Instance.Trace(errand, true);
-        var places = Trace.All.SelectMany(static trace => trace.Places.Select(place => (place.MapID, place.RegionID, IsQuest: QuestModel.Instance.GetQuestInfo(trace.ID) is not null)))
-            .Where(place => !seen.Contains((place.MapID, place.RegionID)) && (place.IsQuest || place.MapID == World.CurMapID)).ToList();
-        return places.Count == 0 ? null : places.OrderByDescending(static place => place.MapID == World.CurMapID).Select(static place => (place.MapID, place.RegionID)).First();
+        return Trace.All.SelectMany(static task => task.Places.Select(place => (Place: new QuestPlace(place.MapID, place.RegionID), IsQuest: Notes.IsStory(task) && Notes.IsReady(task))))
+            .Where(lead => !seen.Contains(lead.Place) && (lead.IsQuest || lead.Place.MapID == World.CurMapID))
+            .Select(static lead => lead.Place).OrderByDescending(static place => place.MapID == World.CurMapID).FirstOrDefault();
     }
 
     /// <summary>Whoever waits for him here has his say; one thing may lead to the next.</summary>

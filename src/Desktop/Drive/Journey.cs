@@ -2,10 +2,13 @@ using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>The leader's way through the land with whoever goes along: on foot, by coach and by boat, also where nobody has been yet.</summary>
+/// <summary>The leader's way through the land with whoever goes along: on foot, by coach and by boat, also where nobody has been yet and where one has to climb.</summary>
 sealed class Journey(Player player, Action<PanelBase> asked)
 {
-    const int MostSteps = 300;
+    const int MostSteps = 300, MostTries = 3;
+
+    /// <summary>So many steps he would rather walk than climb.</summary>
+    const int Climb = 30;
     const double PanelOpens = .5;
 
     static MapModel World => MapModel.Instance;
@@ -27,10 +30,12 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     /// <summary>False if the way is too long, or barred.</summary>
     public bool GoTo(string mapID, string regionID)
     {
-        for (int step = 0; step < MostSteps && FindStep(new(mapID, regionID)) is { } go; step++)
+        for (int step = 0, tries = 0; step < MostSteps && tries < MostTries && FindStep(new(mapID, regionID)) is { } go; step++)
         {
+            var (map, region) = (World.CurMapID, World.CurRegionID);
             go();
             LiveUntil(static () => !World.IsOnItsWay && World.Battle is null);
+            tries = World.IsPlayerPosition(map, region) ? tries + 1 : 0;
         }
         return World.IsPlayerPosition(mapID, regionID);
     }
@@ -40,8 +45,20 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     /// <summary>On the way nobody hurries the time.</summary>
     public void LiveUntil(Func<bool> isOver) => Days.LiveUntil(player, isOver, asked, speed: 1);
 
+    void ClimbAhead()
+    {
+        World.DoMapAction(MapActionType.Climb);
+        player.Wait(PanelOpens);
+        if (Finder.Panel("SelectCharacter") is null)
+            return;
+        var leader = player.PointAt(Finder.Find("SelectCharacter/mChrItemList[0]"));
+        player.Press(leader);
+        player.Release(leader);
+        player.Hit(Key.Enter);
+    }
+
     /// <summary>The first of the shortest way; null if he is there, or can't get there. From where no way leads home, he goes on to the end.</summary>
-    static Action? FindStep(QuestPlace goal)
+    Action? FindStep(QuestPlace goal)
     {
         QuestPlace here = new(World.CurMapID, World.CurRegionID), last = here;
         var first = new Dictionary<QuestPlace, Action?>();
@@ -58,11 +75,16 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>He walks a step to save a coin.</summary>
-    static IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
+    IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
     {
         foreach (var exit in World.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
-            if (!exit.ShowOnly && exit.IsAcitve(World.MapFlags))
-                yield return (new(exit.LocationID, exit.RegionID), 0, () => World.MoveTo(exit.Direction));
+            if (exit.IsAcitve(World.MapFlags))
+            {
+                if (!exit.ShowOnly)
+                    yield return (new(exit.LocationID, exit.RegionID), 0, () => World.MoveTo(exit.Direction));
+            }
+            else
+                yield return (new(exit.LocationID, exit.RegionID), Climb, ClimbAhead);
         if (World.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
             yield return (new(ferry.LocationID, ferry.RegionID), ferry.Cost, () =>
             {

@@ -9,19 +9,28 @@ sealed class QuestDiary
     readonly Dictionary<int, string> errands = [];
     readonly HashSet<int> begun = [];
 
+    public QuestDiary() => EventDispatcher.AddListener(Events.TraceLog.UpdateAllTrace, Look);
+
     static QuestModel Story => QuestModel.Instance;
+
+    /// <summary>What another quest goes on with is over, too.</summary>
+    void Look()
+    {
+        foreach (string id in Story.QuestInfos.Keys)
+        {
+            var quest = Story.GetQuestData(id);
+            bool isKnown = days.TryGetValue(id, out var told);
+            if (isKnown ? told.Ended is null && quest is null or { IsOver: true } : quest is not null)
+                days[id] = (told.Began ?? Today, quest is null or { IsOver: true } ? $"{Today} {quest?.Stage}" : null);
+        }
+        foreach (var errand in RandomQuestModel.Instance.Quests.Where(static errand => errand.FinishedStage.Count > 0))
+            begun.Add(errand.ID);
+    }
 
     public void EndOfDay()
     {
-        foreach (string id in Story.QuestInfos.Keys)
-            if (Story.GetQuestData(id) is { } quest && (!days.TryGetValue(id, out var told) || told.Ended is null && quest.IsOver))
-                days[id] = (told.Began ?? Today, quest.IsOver ? Today : null);
         foreach (var errand in RandomQuestModel.Instance.Quests)
-        {
             errands[errand.ID] = errand.InfoID;
-            if (errand.FinishedStage.Count > 0)
-                begun.Add(errand.ID);
-        }
     }
 
     /// <summary>Year, season and day, and with which stage it ended; then what errands there were.</summary>
@@ -29,8 +38,8 @@ sealed class QuestDiary
     {
         yield return "quests, each with its days as year.season.day, and the stage with which it ended";
         foreach (var line in days.Chunk(PerLine))
-            yield return string.Join("; ", line.Select(static quest => $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? "open"} {Story.GetQuestData(quest.Key)?.Stage}"));
-        yield return $"never came: {string.Join(", ", Story.QuestInfos.Keys.Where(id => !days.ContainsKey(id)))}";
+            yield return string.Join("; ", line.Select(static quest => $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? $"open at {Story.GetQuestData(quest.Key)?.Stage}"}"));
+        yield return $"never came: {string.Join(", ", Story.QuestInfos.Keys.Where(id => !days.ContainsKey(id) && !FestivalModel.Instance.IsStory(id)))}";
         string[] kinds = [.. errands.OrderBy(static errand => errand.Key).Select(static errand => errand.Value)];
         int fewest = Enumerable.Range(0, Math.Max(0, kinds.Length - InARow + 1)).Select(first => kinds.Skip(first).Take(InARow).Distinct().Count()).DefaultIfEmpty(kinds.Distinct().Count()).Min();
         yield return $"errands: {kinds.Length}, of which {begun.Count} went on; at least {fewest} kinds among {InARow} in a row";

@@ -7,9 +7,6 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 {
     const int Companions = 2, MealsForEach = 2;
 
-    /// <summary>Nobody asks for more of a thing.</summary>
-    const int MostAskedFor = 30;
-
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
 
@@ -17,9 +14,6 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     const int DearestMeal = 10;
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
-
-    /// <summary>One of these words stands before what is to be brought.</summary>
-    static readonly char[] bring = ['带', '背', '送'];
 
     readonly Journey journey = new(player, asked);
 
@@ -62,7 +56,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         for (int i = 0; i < party.Length * MealsForEach && CharacterModel.Instance.GetLeader()!.ChooseFood(false) is { } meal; i++)
             Load(meal, 1);
         foreach (var item in goods.SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).OfType<ItemData>().ToArray())
-            Load(item, CountAskedFor(item));
+            Load(item, Notes.Count(item.Info!));
         foreach (var item in GetSpare().OrderByDescending(static item => (float)item.GetPracticalValue() / Math.Max(1, item.GetPracticalWeight())).ToArray())
             Load(item, CountSpare(item));
 
@@ -78,14 +72,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     /// <summary>What the school has in store and could sell.</summary>
     static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
-        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && CountAskedFor(item) == 0 && CountSpare(item) > 0);
-
-    /// <summary>How many he should bring somebody, as his notes say: "背三十份新米". For a small errand he wouldn't buy anything.</summary>
-    static int CountAskedFor(ItemData item, bool buys = false) => Trace.All.Where(task => !buys || QuestModel.Instance.GetQuestInfo(task.ID) is not null).Select(task =>
-    {
-        int verb = task.Desc.IndexOfAny(bring), name = verb < 0 ? -1 : task.Desc.IndexOf(item.Info!.GetName(), verb + 1, StringComparison.Ordinal);
-        return name < 0 ? 0 : Enumerable.Range(1, MostAskedFor).LastOrDefault(number => task.Desc[verb..(name - 1)].EndsWith(LocalizationManager.Instance.GetChineseNumber(number)), 1);
-    }).DefaultIfEmpty().Max();
+        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
 
     static int CountSpare(ItemData item) => Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
 
@@ -133,13 +120,14 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
     static int Trade(MapEntityData keeper, int missing)
     {
-        var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => CountAskedFor(item) == 0).ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
+        var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => Notes.Count(item.Info!) == 0).ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
         foreach (int id in ShopModel.Instance.GetShopData(keeper.ID)!.GoodsList.ToArray())
             if (Items.GetItemDataByID(id) is { } ware)
             {
                 if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
                     missing -= Buy(ware, missing);
-                Buy(ware, CountAskedFor(ware, buys: true) - Items.GetBackpackItemAmount(ware.InfoID));
+                // For a small errand he wouldn't buy anything.
+                Buy(ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
             }
         deal.Close();
         return missing;

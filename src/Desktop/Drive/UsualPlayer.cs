@@ -103,17 +103,19 @@ static class UsualPlayer
                     FarmModel.Instance.Sow(farm.ID, i, crop);
     }
 
-    /// <summary>A few of each of the first things that the school knows. Of meals more, and all for which there is plenty.</summary>
+    /// <summary>A few of each of the first things that the school knows, and what somebody waits for. Of meals more, and all for which there is plenty.</summary>
     static void Order(BuildingData room, RecipeType type)
     {
         bool isKitchen = type == RecipeType.Cooking;
         var known = RecipeModel.Instance.GetCollectedRecipeList(type);
-        foreach (string recipe in isKitchen ? known.Where(HasPlenty) : known.Take(KindsInRoom))
+        foreach (string recipe in isKitchen ? known.Where(HasPlenty) : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).ToArray())
             if (!ProduceModel.Instance.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
                 ProduceModel.Instance.AddProduct(room.ID, recipe, Kept);
         foreach (var product in ProduceModel.Instance.GetProduceData(room.ID).ProductList)
             (product.PlanType, product.PlannedAmount) = (ProducePlanType.Remain, isKitchen ? Meals : Kept);
     }
+
+    static bool IsAskedFor(string recipe) => ItemModel.Instance.ItemInfoMap.TryGetValue(RecipeModel.Instance.GetRecipeInfo(recipe)!.ItemInfoID, out var thing) && Notes.Count(thing, Notes.IsStory) > 0;
 
     static bool HasPlenty(string recipe) =>
         RecipeModel.Instance.GetRecipeInfo(recipe)!.Materials.All(static need => ItemModel.Instance.GetInventoryItemAmount(need.Key, true) > Plenty * need.Value);

@@ -26,6 +26,20 @@ partial class QuestModel
     public static (string EntityID, string Text) GetLine(QuestInfo quest, int stage, QuestMessage line) =>
         (line.EntityID, ScriptTexts.Fill(quest.GetStageText(stage, line.TextID), null, null));
 
+    /// <summary>The line that is told now, as the quest has it; null for lines of no quest.</summary>
+    public QuestMessage? GetMessage(QuestMessageData lines) =>
+        lines.QuestStage is { } stage && GetQuestInfo(lines.ID)?.QuestStageMap.GetValueOrDefault(stage)?.MessageList is { } all ? all.ElementAtOrDefault(all.Count - lines.Texts.Count) : null;
+
+    /// <summary>It has been shown for the first time: now happens what goes with it.</summary>
+    public void OnLineTold(QuestMessageData lines)
+    {
+        if (GetMessage(lines)?.TriggerID is not { Length: > 0 } trigger)
+            return;
+        var context = ContextModel.Instance.GetContext();
+        TriggerModel.Instance.ExecuteIgnoreEvent(trigger, false, context, false);
+        ContextModel.Instance.Recycle(context);
+    }
+
     /// <summary>What the player can answer when he has read the lines.</summary>
     public IReadOnlyList<QuestOption> GetOptions(QuestMessageData lines) =>
         lines.QuestStage is { } stage && GetQuestInfo(lines.ID)?.QuestStageMap.GetValueOrDefault(stage)?.Options is { } options ? options : [];

@@ -30,7 +30,7 @@ partial class MapModel
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
             {
                 ChrIDList = DispatchedChrIDList,
-                Title = LocalizationManager.Instance.GetText(GameData.MapActionMap[type].NameID),
+                Title = $"Pick.{type}",
                 Callback = chosen => Act(type, chosen[0]),
             });
         else

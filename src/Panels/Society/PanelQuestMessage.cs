@@ -22,6 +22,9 @@ public sealed class PanelQuestMessage : PanelBase
     /// <summary>The first line that waits is on the screen. It goes when the next one comes, so that a saved game goes on with it.</summary>
     bool isTold;
 
+    /// <summary>What is shown again in a saved game has been written down already.</summary>
+    bool isNew;
+
     static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
 
     protected override void Init(object?[] args)
@@ -75,7 +78,9 @@ public sealed class PanelQuestMessage : PanelBase
             {
                 isTold = true;
                 Scene.Bring(lines);
-                ShowContent(line.EntityID, "", line.Text);
+                ShowContent(line.EntityID, QuestModel.Instance.GetMessage(lines)?.Name ?? "", line.Text);
+                if (isNew)
+                    QuestModel.Instance.OnLineTold(lines);
                 if (lines is { Texts.Count: 1, Answer: { } answer })
                     ShowAnswer(answer);
                 return;
@@ -162,8 +167,8 @@ public sealed class PanelQuestMessage : PanelBase
         sheet.Fit(Told);
         Scene.Speak(entityID);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
-        // What is shown again in a saved game has been written down already.
-        if (RecordModel.Instance.Lines is not [.., var last] || last.Text != said)
+        isNew = RecordModel.Instance.Lines is not [.., var last] || last.Text != said;
+        if (isNew)
             RecordModel.Instance.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
     }
 

@@ -166,12 +166,16 @@ public sealed class StoryTests : IDisposable
         ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
         GlobalManager.Instance.StartGame();
         ItemModel.Instance.CreateItemInInventory("food-congee", 2, 0, false);
+        var stage = QuestModel.Instance.QuestInfos["ledger"].QuestStageMap[1].MessageList;
+        stage[^1] = stage[^1] with { Name = "窗外的人", TriggerID = "rest" };
         QuestModel.Instance.SetQuestStage("ledger", 1);
         ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
         var panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
         for (int i = 0; i < 6; i++)
             panel.OnConfirm();
         string asked = Line();
+        Assert.Equal(("窗外的人", true), (panel.Container["EntityName"]!.Text!.Text, TriggerModel.Instance.CheckCountdownFlag("told")));
+        TriggerModel.Instance.RemoveCountdownFlag("told"); // what goes with a line happens once
         Assert.Equal([true, false, true], Options().Select(answer => answer.Interactable));
         Options()[0].Click.Raise(); // the second click of a double one
         Assert.Equal(asked, Line());
@@ -182,6 +186,7 @@ public sealed class StoryTests : IDisposable
         TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
         panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
         Assert.Equal(asked, Line());
+        Assert.False(TriggerModel.Instance.CheckCountdownFlag("told"));
         Assert.Empty(QuestModel.Instance.Accepted);
         panel.OnConfirm();
         Read();
