@@ -37,7 +37,7 @@ public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
-        ["battle"] = new LitPictures(BattleGrounds.Pictures),
+        ["battle"] = new LitPictures(BattleGrounds.Pictures, BattleGrounds.Shine),
         ["cell"] = BattleCells.Pictures,
         ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,
@@ -59,6 +59,7 @@ public static class Painter
         ["reach"] = new Reach(),
         ["world"] = new WorldLand(),
         ["boughs"] = new Boughs(),
+        ["bouts"] = new BoutTree(),
         ["room"] = Rooms.Pictures,
         ["plot"] = Plots.Pictures,
         ["vat"] = Vats.Pictures,

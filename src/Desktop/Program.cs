@@ -17,6 +17,7 @@ static class Program
         new("duel", "SEED WHO WHO", "a fight between two people, told", DuelCommand.Run),
         new("duels", "[COUNT]", "who wins against whom, school by school", DuelsCommand.Run),
         new("tower", "[COUNT]", "how many cushions a growing school wins there", TowerCommand.Run),
+        new("tournament", "[COUNT]", "how often the leader wins there, year by year", TournamentCommand.Run),
         new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
         new("towns", "", "what land and houses in towns earn", TownsCommand.Run),
         new("year", "SEED [YEARS] [MANNER]", "a year or more as most people would play them, what they were like, and which quests came", YearCommand.Run),

@@ -101,11 +101,19 @@ static class BattleGrounds
             Rock(c, 1810, 740, 1.3f, 6, Hex("#DADCD8"));
             Rock(c, 110, 740, 1.1f, 2, Hex("#DADCD8"));
         },
+        ["reef0"] = Reef.Boards,
         ["cave0"] = static (c, s) => Lands.All["cave"](c, s),
     };
 
     /// <summary>As in spring, and with another season behind the name as then.</summary>
     public static PictureTable Pictures { get; } = Paint();
+
+    /// <summary>What shines there at night.</summary>
+    public static void Shine(SKCanvas c, string name)
+    {
+        if (name.Contains("reef"))
+            Reef.LightBoards(c);
+    }
 
     static PictureTable Paint()
     {

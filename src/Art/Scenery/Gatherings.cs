@@ -9,7 +9,7 @@ using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Where many meet: the yard at home, a wedding, the stage on the reef.</summary>
+/// <summary>Where many meet: the yard at home, a wedding.</summary>
 static class Gatherings
 {
     /// <summary>The first pot of new rice, at dusk.</summary>
@@ -199,63 +199,5 @@ static class Gatherings
             e.Light(x, y + 46, 120, "#48300A");
             At(c, x, y, 1, () => Lantern(c, 0, 0, 2.5f), 1, i == 9 ? 11 : 0);
         }
-    }
-
-    /// <summary>The stage on the reef: eight flags, a gong, and the sea for those who lose.</summary>
-    public static void Contest(SKCanvas c)
-    {
-        var (e, s) = (new Evening(c), Season.In("autumn"));
-        Paper(c, new(0, 0, W, H), s.Sky, Hex("#EAD9B4"), .8f);
-        for (int i = 0; i < 7; i++)
-            Mist(c, 140 + i * 290, 150 + 90 * Hash(i), 210, 22, Hex("#FBF6EA"), .8f, 14);
-        using (var sea = Gradient(0, 400, 0, 800, Hex("#A9C3BE"), Hex("#6F9CA0"), Deep))
-        using (var paint = new SKPaint { Shader = sea })
-            c.DrawRect(0, 402, W, 700, paint);
-        Texture(c, new(0, 402, W, H), GroundTex, .4f);
-        Line(c, [0, 403, 900, 401, W, 404], 4, InkC.A(.45f), 0, 0, 3, 1);
-        Water(c, -40, W, 410, 800, Hex("#F4F6EE"), 12);
-        foreach (var (x, y, size) in ((float, float, float)[])[(300, 440, .4f), (1500, 452, .5f), (1240, 428, .3f)])
-            Figures.Boat(c, x, y, size * 1.6f);
-        using (var reef = Sp("-40,520! 60,440 160,424 250,440 330,470 420,540! 420,620 -40,640!", true))
-        {
-            Wash(c, reef, Hex("#93897A"), .5f, 18, .3f, 4);
-            Outline(c, reef, 4.4f, InkC, 4, .8f);
-        }
-        e.House("pagoda-灯屋", 190, 448, 560);
-        using (var rock = Sp("-40,610! 200,592 420,606 700,590 1300,592 1560,600 1760,586 1960,600! 1960,1120! -40,1120!", true))
-        {
-            Wash(c, rock, Hex("#B5A78C"), .5f, 20, .3f, 6);
-            Outline(c, rock, 5, InkC, 3, .8f);
-        }
-        for (int i = 0; i < 26; i++) // spray
-            Oval(c, W * Hash(i * 5), 594 - 8 * Hash(i * 3), 24 + 40 * Hash(i), 4 + 3 * Hash(i), Hex("#FBF9F0").A(.75f), 2);
-        // Eight houses, eight flags, all of one height.
-        (string Sign, string Colour)[] schools = [("渡", "#2F5573"), ("知", "#4E7A58"), ("粥", "#B98A3A"), ("赤", "#A93A28"), ("苦", "#3B6E4C"), ("鹿", "#8A5722"), ("慢", "#6E7F86"), ("三", "#4B4845")];
-        for (int i = 0; i < 8; i++)
-        {
-            float x = i < 4 ? 470 + i * 104 : 1138 + (i - 4) * 104;
-            Beam(c, x, 660, x, 270, 9, Wood);
-            At(c, x + 5, 274, 1, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
-            Letters.Write(c, schools[i].Sign, x + 42, 330, 52, Cream, SKTextAlign.Center, true);
-        }
-        Shape(c, "452,632! 1468,632! 1560,740! 360,740!", Hex("#C79E6C"), 4);
-        for (int i = 1; i < 16; i++)
-            Line(c, [452 + i * 63.5f, 634, 360 + i * 75, 738], 2.8f, InkC.A(.4f), 0, 0, i);
-        Shape(c, "360,740! 1560,740! 1552,784! 368,784!", Hex("#9A6A45"), 4);
-        for (int i = 0; i < 13; i++)
-            Beam(c, 390 + i * 95, 742, 390 + i * 95, 800, 16, Wood);
-        for (int i = 0; i < 12; i++) // those who came early
-            e.Person(i % 4 == 1 ? "wave" : i % 3 == 0 ? "sit" : "stand", i * 5 + 2, i < 5 ? 60 + i * 66 : 1500 + (i - 5) * 66, i < 5 ? 650 + i % 2 * 12 : 642 + i % 2 * 10, 116, i < 5);
-        // The gong waits at the right.
-        foreach (float x in (float[])[1660, 1820])
-            Beam(c, x, 760, x, 560, 15, Red);
-        Beam(c, 1640, 566, 1840, 566, 15, Red);
-        Line(c, [1706, 568, 1712, 600], 4, InkC, 0, 0);
-        Line(c, [1774, 568, 1768, 600], 4, InkC, 0, 0);
-        Spot(c, 1740, 650, 62, InkC);
-        Spot(c, 1740, 650, 57, Hex("#C29A4B"));
-        Spot(c, 1740, 650, 38, Hex("#D6B163"));
-        Spot(c, 1740, 650, 17, Hex("#E8CE8E"));
-        At(c, 150, 772, 1.7f, () => Notice(c, 0, "落海自理", "干衣三文"));
     }
 }

@@ -79,7 +79,7 @@ static partial class DuelsCommand
     }
 
     /// <summary>How many of such duels the first wins; besides, how far the forecast is from it.</summary>
-    static double Wins(Func<Character> one, Func<Character> other, int count)
+    internal static double Wins(Func<Character> one, Func<Character> other, int count)
     {
         double wins = 0, foreseen = 0;
         for (int i = 0; i < count; i++)
@@ -95,7 +95,7 @@ static partial class DuelsCommand
         return wins / count;
     }
 
-    static bool Fight(int one, int other, bool isOurs)
+    internal static bool Fight(int one, int other, bool isOurs)
     {
         var battle = BattleManager.Instance;
         battle.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
@@ -147,9 +147,9 @@ static partial class DuelsCommand
         return Ready(disciple);
     }
 
-    static Character Make(string kind) => CharacterModel.Instance.GenerateCharacter(kind)!;
+    internal static Character Make(string kind) => CharacterModel.Instance.GenerateCharacter(kind)!;
 
-    static Character Ready(Character fighter)
+    internal static Character Ready(Character fighter)
     {
         fighter.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(fighter);

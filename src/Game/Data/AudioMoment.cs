@@ -23,7 +23,7 @@ public abstract class AudioMoment
     public DispatchType? Work;
 
     /// <summary>Where the party is.</summary>
-    public static AudioPlace CurPlace => FestivalModel.Instance.GetFestivalAt(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID) is { IsItsHour: true } ? AudioPlace.Feast
+    public static AudioPlace CurPlace => FestivalModel.Instance.GetFestivalAt(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID) is { IsItsHour: true } || MartialCompeteModel.Instance.IsHere ? AudioPlace.Feast
         : !MapModel.Instance.IsTraveling ? AudioPlace.Home
         : MapModel.Instance.GetCurLocation()?.MapType == MapInfoType.City ? AudioPlace.Town
         : AudioPlace.Road;

@@ -19,6 +19,9 @@ public sealed class CompetitorData
     /// <summary>Bouts won, and those for which he had no opponent.</summary>
     public int Score;
 
+    /// <summary>He has lost one.</summary>
+    public bool IsOut;
+
     /// <summary>The place that he has come to, from 1; 0 as long as it isn't known.</summary>
     public int Rank;
 

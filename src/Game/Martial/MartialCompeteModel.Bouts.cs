@@ -9,19 +9,24 @@ partial class MartialCompeteModel
     /// <summary>What all lines of it are told under.</summary>
     public const string Story = "contest";
 
-    const float LeastLearned = .9f, MostLearned = 1.1f;
-    const int LearnedPerWit = 4, Voices = 3, NamedBesideChampion = 3;
+    const float LeastLearned = .9f, MostLearned = 1.1f, RemarkChance = .3f;
+    const int LearnedPerWit = 4, NamedBesideChampion = 3;
+
+    (CompetitorData One, CompetitorData Other)? lastOnStage;
 
     /// <summary>The two who are on the stage, or have just been; the first was called first.</summary>
-    public (CompetitorData One, CompetitorData Other)? OnStage { get; private set; }
+    public (CompetitorData One, CompetitorData Other)? OnStage => mUserData.IsCalled && FindNextBout() is var (one, other, _) && other is not null ? (one, other) : lastOnStage;
+
+    /// <summary>The next bout is neither one of the player's people nor the last.</summary>
+    public bool CanSkip => FindNextBout() is var (one, other, isFinal) && !isFinal && !one.IsOurs && other?.IsOurs != true;
 
     /// <summary>Who has won so many rounds, in the order of the draw. From the end on, two neighbours meet; who is left over in front has no opponent.</summary>
     public IReadOnlyList<CompetitorData> GetField(int round) => [.. mUserData.CompetitorMap.Values.Where(one => one.Score >= round)];
 
-    /// <summary>Schools first meet others, and the young ones each other.</summary>
+    /// <summary>The player's leader begins. Schools first meet others, and the young ones each other.</summary>
     void Draw()
     {
-        var order = mUserData.CompetitorMap.Values.OrderByDescending(static one => one.IsOurs ? 0 : one.Character!.Gen).ThenBy(static _ => GameRandom.Value).ToList();
+        var order = mUserData.CompetitorMap.Values.OrderByDescending(static one => one.Character switch { { IsLeader: true } => -1, { IsJoinedSchool: true } => 0, var guest => guest!.Gen }).ThenBy(static _ => GameRandom.Value).ToList();
         for (int i = order.Count - 1; i > 0; i -= 2)
             if (GetSchool(order[i]) == GetSchool(order[i - 1]) && order.FindLastIndex(i - 1, other => GetSchool(other) != GetSchool(order[i])) is >= 0 and var stranger)
                 (order[i - 1], order[stranger]) = (order[stranger], order[i - 1]);
@@ -66,11 +71,25 @@ partial class MartialCompeteModel
         }
     }
 
+    /// <summary>The player goes for a bowl of noodles until it concerns him again.</summary>
+    public void SkipAhead()
+    {
+        while (CanSkip && FindNextBout() is var (one, other, _))
+            if (other is null)
+                one.Score++;
+            else
+            {
+                if (!mUserData.IsCalled)
+                    mUserData.Round++;
+                Decide(one, other);
+            }
+        NextStep();
+    }
+
     void Call(CompetitorData one, CompetitorData other, bool isFinal)
     {
         mUserData.IsCalled = true;
         mUserData.Round++;
-        OnStage = (one, other);
         var texts = LocalizationManager.Instance;
         Tell((GameData.HostEntityID, texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", texts.GetChineseNumber(mUserData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
     }
@@ -79,10 +98,23 @@ partial class MartialCompeteModel
     {
         int leader = CharacterModel.Instance.LeaderChrID;
         var opponent = one.ChrID == leader ? other : other.ChrID == leader ? one : null;
-        if (opponent?.Entity is { } entity && MapModel.Instance.SetBattle(new() { Type = BattleType.LunWu, Players = [leader], Enemies = [entity.ID], NoEscape = true, NoDeath = true }))
+        if (opponent?.Entity is { } entity && MapModel.Instance.SetBattle(new() { Type = BattleType.LunWu, Players = [leader], Enemies = [entity.ID], NoDeath = true }))
             return;
-        bool firstWins = other.Character is null || one.Character is not null && BattleManager.PredictBattle([one.ChrID], [other.ChrID]);
-        RoundEnd(firstWins ? one : other, firstWins ? other : one, isWatched: true);
+        var (winner, loser) = Decide(one, other);
+        TellBout(winner, loser, isWatched: true);
+    }
+
+    /// <summary>As the forecast has it; whoever has left the world loses.</summary>
+    (CompetitorData Winner, CompetitorData Loser) Decide(CompetitorData one, CompetitorData other) =>
+        other.Character is null || one.Character is not null && BattleManager.PredictBattle([one.ChrID], [other.ChrID]) ? RoundEnd(one, other) : RoundEnd(other, one);
+
+    (CompetitorData Winner, CompetitorData Loser) RoundEnd(CompetitorData winner, CompetitorData loser)
+    {
+        lastOnStage = OnStage;
+        mUserData.IsCalled = false;
+        winner.Score++;
+        loser.IsOut = true;
+        return (winner, loser);
     }
 
     /// <summary>The leader comes down from the stage.</summary>
@@ -93,15 +125,12 @@ partial class MartialCompeteModel
             return;
         foreach (var fighter in (ReadOnlySpan<CompetitorData>)[leader, other])
             fighter.Character?.Recover(clearInjuryAndPoison: false, refreshEquipment: true);
-        bool hasWon = result == BattleResult.PlayerWin;
-        RoundEnd(hasWon ? leader : other, hasWon ? other : leader, isWatched: false);
+        var (winner, loser) = result == BattleResult.PlayerWin ? RoundEnd(leader, other) : RoundEnd(other, leader);
+        TellBout(winner, loser, isWatched: false);
     }
 
-    void RoundEnd(CompetitorData winner, CompetitorData loser, bool isWatched)
+    void TellBout(CompetitorData winner, CompetitorData loser, bool isWatched)
     {
-        mUserData.IsCalled = false;
-        winner.Score++;
-        OnStage ??= (winner, loser);
         var texts = LocalizationManager.Instance;
         var lines = new List<(string, string)>();
         if (isWatched && winner.Character is { } best && loser.Character is { } beaten && CharacterModel.Instance.GetLeader() is { } leader)
@@ -110,22 +139,26 @@ partial class MartialCompeteModel
             leader.AddPotential(learned);
             lines.Add(("", $"{DescribeMove(beaten, best)}\n{DescribeMove(best, beaten)}\n{texts.FormatTextID("Tournament.Watched", learned)}"));
         }
-        lines.Add(("", texts.FormatTextID("Tournament.Wins", winner.GetName())));
-        lines.Add(GetComment(winner, loser));
+        string wins = texts.FormatTextID("Tournament.Wins", winner.GetName());
+        if (GetRemark() is { } remark)
+            lines.AddRange([("", wins), remark]);
+        else
+            lines.Add(("", $"{wins}\n{GetComment(winner, loser)}"));
         Tell([.. lines]);
     }
 
     static string DescribeMove(Character fighter, Character opponent) =>
         fighter.GetAtkMartialSkill() is { } skill ? MapModel.DescribeMove(fighter, skill, fighter.GetAtkMartialSkillType(), opponent) : "";
 
-    /// <summary>Somebody in the crowd always has something to say, or one of the eight in the front row.</summary>
-    (string Speaker, string Text) GetComment(CompetitorData winner, CompetitorData loser)
+    /// <summary>Now and then one of the eight in the front row says something.</summary>
+    (string Speaker, string Text)? GetRemark() => GameRandom.Value < RemarkChance && GameData.FrontRow.GetRandomValue() is { } seat
+        && MapEntityModel.Instance.GetEntityData(seat) is CharacterEntity { State: EntityState.Normal } master && master.OwnWords() is { } words ? (seat, words) : null;
+
+    /// <summary>What the crowd shouts.</summary>
+    static string GetComment(CompetitorData winner, CompetitorData loser)
     {
-        int voice = GameRandom.Range(0, Voices);
-        if (voice == 0 && GameData.FrontRow.GetRandomValue() is { } seat && MapEntityModel.Instance.GetEntityData(seat) is CharacterEntity { State: EntityState.Normal } master && master.OwnWords() is { } reply)
-            return (seat, reply);
-        var (text, about) = voice == 1 ? ("Tournament.Shout", winner) : ("Tournament.Sigh", loser);
-        return ("", LocalizationManager.Instance.FormatTextID(text, about.GetName(), about.Character?.GetAtkMartialSkill()?.Info?.GetName()));
+        var (text, about) = GameRandom.Value < .5f ? ("Tournament.Shout", winner) : ("Tournament.Sigh", loser);
+        return LocalizationManager.Instance.FormatTextID(text, about.GetName(), about.Character?.GetAtkMartialSkill()?.Info?.GetName());
     }
 
     void TellRanks()

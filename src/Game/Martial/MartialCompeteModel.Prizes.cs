@@ -3,13 +3,15 @@ namespace Songfeng.Game.Martial;
 /// <summary>What it brings: cakes for everybody, merits and a name for the school, a night at the lamp for its first champion, and food.</summary>
 partial class MartialCompeteModel
 {
-    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20;
+    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20, Dawn = 5, Evening = 19;
 
+    /// <summary>It has taken the whole day.</summary>
     void AllRoundEnd()
     {
         mUserData.State = LunWuState.AllRoundEnd;
-        mUserData.RoundEndTime = TimeModel.Instance.TotalQuarters;
-        OnStage = null;
+        int lasted = TimeModel.Instance.GameDateTime.Hours is >= Dawn and < Evening and var hour ? (Evening - hour) * 60 : 0;
+        mUserData.RoundEndTime = TimeModel.Instance.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
+        TimeModel.Instance.Pass(lasted);
         foreach (var one in mUserData.CompetitorMap.Values)
             if (one.Character is { IsLeader: false } guest)
                 GiveCakes(guest, CountCakes(one));
@@ -20,8 +22,11 @@ partial class MartialCompeteModel
         foreach (var guest in RegionKey.Entities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
             Send(guest, GameData.HallID);
         ServeFood();
-        TellNews(mUserData.CompetitorMap.Values.First(static one => one.Rank == 1));
-        RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", ours.GetName(), LocalizationManager.Instance.GetChineseNumber(ours.Rank));
+        var champion = mUserData.CompetitorMap.Values.First(static one => one.Rank == 1);
+        if (champion == ours)
+            TellNews(champion);
+        else
+            RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", GetSchool(champion), champion.GetName(), ours.GetName(), LocalizationManager.Instance.GetChineseNumber(ours.Rank));
         TalkModel.Instance.Remember(ours.Rank == 1 ? "champion" : "contest", DaysOfTalk);
         if (ours.Rank == 1 && QuestModel.Instance.GetQuestData(GameData.TrialQuestID) is null)
             QuestModel.Instance.SetQuestStage(GameData.TrialQuestID, 0);
@@ -60,7 +65,7 @@ partial class MartialCompeteModel
                 MapEntityModel.Instance.CreateEntityData(dishes.GetRandomValue()!, GameRandom.Range(LeastServed, MostServed + 1), served);
         foreach (var dish in served)
         {
-            dish.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + FeastQuarters);
+            dish.SetTemporaryValue(EntityTempValue.DestructTime, mUserData.RoundEndTime + FeastQuarters);
             Send(dish, GameData.HallID);
         }
     }

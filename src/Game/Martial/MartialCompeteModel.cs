@@ -16,6 +16,9 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
 
     public bool WonFirstPrize => mUserData.WonFirstPrize;
 
+    /// <summary>The party is where the schools have met.</summary>
+    public bool IsHere => State != LunWuState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == MapModel.Instance.CurMapID;
+
     bool IsTime
     {
         get
@@ -35,7 +38,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<MartialCompeteUserData>(mName) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => (mUserData, lastOnStage) = (new(), null);
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 

@@ -38,6 +38,7 @@ static class MapFunctions
 
         table.Action("Null AddMapFlag(MapFlag flag)", static (in c) => Map.AddFlag(c.Text(0)!));
         table.Action("Null RemoveMapFlag(MapFlag flag)", static (in c) => Map.RemoveFlag(c.Text(0)!));
+        table.Action("Null HearOf(Map place)", static (in c) => Map.HearOf(c.Text(0)));
         table.Action("Null SetWeather(WeatherType weather)", static (in c) => TimeModel.Instance.SetWeather((Weather)c.Int(0)));
         table.Action("Null Teleport(MapRegion region)", static (in c) =>
         {

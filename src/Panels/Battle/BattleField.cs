@@ -22,7 +22,7 @@ public sealed class BattleField : Component, IPointerClick
 {
     const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
 
-    static readonly Vector2 middle = new(960, 566), size = new(1920, 1080), board = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
+    static readonly Vector2 middle = new(960, 566), size = new(1920, 1080), boardSize = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
 
     // Room for shaking, so that no bare paper shows.
     static readonly Vector2 margin = new(16, 9);
@@ -32,13 +32,18 @@ public sealed class BattleField : Component, IPointerClick
     List<FighterView> effects = null!;
     RectNode field = null!, ground = null!, people = null!, air = null!;
     FallingWeather sky = null!;
-    Image scene = null!, acting = null!, target = null!;
+    Image scene = null!, board = null!, acting = null!, target = null!;
     IDisposable? held;
-    float holdLeft, pace = 1, slowness = 1, slowLeft, closerLeft;
+    float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft;
 
     /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
-    public static string GroundOf(BattleData fight) => fight.Type == BattleType.Wudao ? RegionLook.GetTower("battle", MapModel.Instance.CurRegionID) : RegionLook.GetBattleground(
-        (fight.Type == BattleType.Invade ? MapModel.Instance.GetRegionInfo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID) : MapModel.Instance.GetCurRegionInfo())?.BattleBG);
+    public static string GroundOf(BattleData fight) => fight.Type switch
+    {
+        BattleType.Wudao => RegionLook.GetTower("battle", MapModel.Instance.CurRegionID),
+        BattleType.LunWu => RegionLook.GetBattleground(MapModel.Instance.GetCurRegionInfo()?.BattleBG, ContestStage.Light),
+        BattleType.Invade => RegionLook.GetBattleground(MapModel.Instance.GetRegionInfo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID)?.BattleBG),
+        _ => RegionLook.GetBattleground(MapModel.Instance.GetCurRegionInfo()?.BattleBG),
+    };
 
     public FieldCamera Camera { get; private set; } = null!;
 
@@ -48,6 +53,19 @@ public sealed class BattleField : Component, IPointerClick
 
     /// <summary>The picture of the place.</summary>
     public string? Background { set => scene.ChangeTo(value); }
+
+    /// <summary>Who fights on a stage is seen from nearby, so much larger, and without cells; others may stand on its ground.</summary>
+    public float FigureSize
+    {
+        get => figureSize;
+        set
+        {
+            figureSize = value;
+            board.Rect.Active = value == 1;
+        }
+    }
+
+    public RectNode Ground => ground;
 
     /// <summary>What falls on all of them.</summary>
     public Weather Weather { set => sky.Weather = value; }
@@ -78,7 +96,7 @@ public sealed class BattleField : Component, IPointerClick
         field = new RectNode("BattleRoot", Node).PlaceAt(0, 0, size.X, size.Y);
         scene = new RectNode("MainBG", field).Fill(-margin.X, -margin.Y, -margin.X, -margin.Y).Add(new Image { Sprite = "" });
         ground = new RectNode("GridRoot", field).Fill();
-        new RectNode("Board", ground).PlaceAt(middle.X - board.X / 2, middle.Y - board.Y / 2, board.X, board.Y).Add(new Image { Sprite = "cell_board" });
+        board = new RectNode("Board", ground).PlaceAt(middle.X - boardSize.X / 2, middle.Y - boardSize.Y / 2, boardSize.X, boardSize.Y).Add(new Image { Sprite = "cell_board" });
         (acting, target) = (Mark("Acting", "cell_acting"), Mark("Target", "cell_target"));
         GreatMove = new RectNode("Written", field).Fill().Add<GreatMove>();
         people = new RectNode("Entities", field).Fill();
@@ -92,7 +110,7 @@ public sealed class BattleField : Component, IPointerClick
     public static void PaintAhead(BattleData fight, IEnumerable<Character> ours, IEnumerable<Character> theirs)
     {
         Pictures.Get(GroundOf(fight), size.X + 2 * margin.X, size.Y + 2 * margin.Y);
-        Pictures.Get("cell_board", board.X, board.Y);
+        Pictures.Get("cell_board", boardSize.X, boardSize.Y);
         foreach (var (side, looksRight) in (ReadOnlySpan<(IEnumerable<Character>, bool)>)[(ours, true), (theirs, false)])
             foreach (var person in side)
                 FighterView.Prepare(CharacterImageItem.GetFighter(person), "idle", looksRight);
@@ -164,6 +182,7 @@ public sealed class BattleField : Component, IPointerClick
         fighters.Add(fighter);
         fighter.LooksRight = looksRight;
         fighter.StandAt(PlaceOf(cell));
+        feet.Scale = new(FigureSize);
         return fighter;
     }
 
@@ -193,6 +212,7 @@ public sealed class BattleField : Component, IPointerClick
         if (flash is null)
             effects.Add(flash = new RectNode("Effect", air).PlaceAt(0, 0, 0, 0).Add(new FighterView { Who = "flash" }));
         flash.Rect.Active = true;
+        flash.Rect.Scale = new(FigureSize);
         flash.Rect.Position = place with { Y = -place.Y };
         flash.LooksRight = looksRight;
         flash.Play(effect, landsIn);
@@ -215,10 +235,10 @@ public sealed class BattleField : Component, IPointerClick
         SetClock();
     }
 
-    /// <summary>Everybody leans forward for so many seconds, unless the player has chosen himself how near he is.</summary>
+    /// <summary>Everybody leans forward for so many seconds, unless he is near already.</summary>
     public void LookCloser(Vector2 place, float seconds)
     {
-        if (Camera.GoTo(place + new Vector2(0, RowHeight)))
+        if (figureSize == 1 && Camera.GoTo(place + new Vector2(0, RowHeight)))
             closerLeft = seconds;
     }
 

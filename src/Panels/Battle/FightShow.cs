@@ -29,7 +29,7 @@ public sealed class FightShow(BattleField field)
     {
         var manner = MannerOf(actor);
         // Whoever throws stays where he is.
-        actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach);
+        actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * field.FigureSize);
         Play(manner.Swing);
     }
 

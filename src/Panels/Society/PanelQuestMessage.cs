@@ -15,6 +15,7 @@ public sealed class PanelQuestMessage : PanelBase
     RectNode Paper = null!, Words = null!, Told = null!;
     ItemList mOptionList = null!;
     StoryScene Scene = null!;
+    Button SkipBtn = null!;
     GrowingSheet sheet = null!;
     Answers answers = null!;
     Tween? mTweener;
@@ -32,6 +33,8 @@ public sealed class PanelQuestMessage : PanelBase
         answers = new(mOptionList);
         sheet = new(Paper, Words);
         Container["ClickMask"]!.SetButtonOnClick(Advance);
+        Scene.TurnsPage += Advance;
+        SkipBtn.Click.Set(Skip);
     }
 
     protected override void Show(object?[] args)
@@ -83,6 +86,7 @@ public sealed class PanelQuestMessage : PanelBase
                     QuestModel.Instance.OnLineTold(lines);
                 if (lines is { Texts.Count: 1, Answer: { } answer })
                     ShowAnswer(answer);
+                SkipBtn.Rect.Active = lines.ID == MartialCompeteModel.Story && MartialCompeteModel.Instance.CanSkip;
                 return;
             }
             if (options.Count > 0)
@@ -95,6 +99,15 @@ public sealed class PanelQuestMessage : PanelBase
         }
         Close();
         QuestModel.Instance.GoOn();
+    }
+
+    /// <summary>The player doesn't care for bouts among strangers.</summary>
+    void Skip()
+    {
+        Messages.Dequeue();
+        isTold = false;
+        MartialCompeteModel.Instance.SkipAhead();
+        Advance();
     }
 
     void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)

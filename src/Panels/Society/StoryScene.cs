@@ -25,6 +25,7 @@ public sealed class StoryScene : Component, IPanelPart
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC),
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], 0xFFB6B2D2),
         ["stars"] = new([1520, 1670, 1800], [280, 420, 140], 0xFFAEB8E2),
+        ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], 0xFFC2C4DE),
         [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC),
         [Wedding.Night] = new([], []),
     };
@@ -35,6 +36,7 @@ public sealed class StoryScene : Component, IPanelPart
     Image Ground = null!, House = null!;
     ItemList People = null!;
     readonly List<string> told = [];
+    ContestStage? contest;
     string speaker = "";
     string? picture;
     Setting setting = plain;
@@ -46,6 +48,9 @@ public sealed class StoryScene : Component, IPanelPart
         : (MapModel.Instance.IsTraveling ? MapModel.Instance.Party
             : CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
         .OrderByDescending(static member => member.IsLeader).Take(setting.Own.Length);
+
+    /// <summary>What was to be seen beside a line is over.</summary>
+    public event Action? TurnsPage;
 
     /// <summary>Nobody has been told of yet.</summary>
     /// <param name="story">Some have a picture of their own.</param>
@@ -60,6 +65,10 @@ public sealed class StoryScene : Component, IPanelPart
         told.Clear();
         People.Init();
         AudioManager.Instance.PlayForStory(story);
+        if (story == MartialCompeteModel.Story)
+            SetStage();
+        else if (contest is not null)
+            contest.Node.Active = false;
     }
 
     /// <summary>Who has been there stays, as long as the picture does.</summary>
@@ -93,9 +102,22 @@ public sealed class StoryScene : Component, IPanelPart
         });
     }
 
+    void SetStage()
+    {
+        if (contest is null)
+        {
+            contest = PanelTemplates.CreatePart<ContestStage>(Node);
+            contest.Decided += () => TurnsPage?.Invoke();
+        }
+        contest.Node.Active = true;
+        contest.Begin();
+    }
+
     public void Speak(string id)
     {
         bool rises = speaker == QuestMessageData.Couple;
+        if (contest is { Node.Active: true })
+            contest.Follow(id);
         Move(speaker, 0);
         speaker = id;
         if (rises || id == QuestMessageData.Couple)

@@ -12,7 +12,7 @@ public static class RegionLook
     /// <summary>The ground by that of fights: a town has streets.</summary>
     static readonly Dictionary<string, string> grounds = new()
     {
-        ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["forest"] = "forest", ["bamboo"] = "forest", ["mountain"] = "mountain", ["snow"] = "pass", ["cave"] = "cave",
+        ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["reef"] = "river", ["forest"] = "forest", ["bamboo"] = "forest", ["mountain"] = "mountain", ["snow"] = "pass", ["cave"] = "cave",
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
@@ -57,12 +57,13 @@ public static class RegionLook
     }
 
     /// <summary>Where one fights there.</summary>
-    public static string GetBattleground(string? name)
+    /// <param name="light">Without any, that of the hour.</param>
+    public static string GetBattleground(string? name, string? light = null)
     {
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
             return "battle_" + name[OwnGround.Length..];
         var season = TimeModel.Instance.Season;
-        return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + Light;
+        return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + (light ?? Light);
     }
 
     /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
