@@ -6,6 +6,9 @@ public readonly record struct NavigationStep(string MapID, string RegionID, int 
 /// <summary>How to get somewhere, within a location and from one to another.</summary>
 partial class MapModel
 {
+    /// <summary>A way that somebody knows may be so much longer.</summary>
+    const int Unseen = 100;
+
     readonly List<(string RegionID, int From, int Direction, int Cost)> cells = [];
     readonly PriorityQueue<int, (int Cost, int Order)> open = new();
     readonly HashSet<string> reached = [];
@@ -76,6 +79,12 @@ partial class MapModel
             AStarNavigation(CurMapID, CurRegionID, regionID, steps);
             return;
         }
+        if (DungeonDoor is { } door)
+        {
+            AStarNavigation(CurMapID, CurRegionID, GetCurLocation()!.StartRegionID, steps);
+            steps.Add(new(door.LocationID, door.RegionID, door.Direction));
+            return;
+        }
         var path = ListPool<string>.Get();
         GetMapPath(CurMapID, mapID, path);
         if (path.Count > 1)
@@ -142,7 +151,7 @@ partial class MapModel
             }
             foreach (var exit in GetRegionInfo(mapID, cell.RegionID)?.ExitInfoList ?? [])
                 if (exit.LocationID == mapID && !exit.ShowOnly && !reached.Contains(exit.RegionID) && exit.IsAcitve(MapFlags) && GetRegionInfo(mapID, exit.RegionID) is { } next)
-                    Reach(exit.RegionID, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY) + cell.Cost + 1);
+                    Reach(exit.RegionID, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY) + cell.Cost + (IsRegionExplored(mapID, exit.RegionID) ? 1 : Unseen));
         }
 
         void Reach(string regionID, int from, int direction, int cost)
@@ -179,9 +188,17 @@ partial class MapModel
     /// <summary>Adds the locations from one to another, with both of them; none if there is no way.</summary>
     public void GetMapPath(string startMapID, string targetMapID, List<string> path)
     {
+        int start = path.Count;
+        // No table knows where a maze is left.
+        if (startMapID == CurMapID && DungeonDoor is { } door)
+        {
+            GetMapPath(door.LocationID, targetMapID, path);
+            if (path.Count > start)
+                path.Insert(start, startMapID);
+            return;
+        }
         if (GameData.MinPathMap.GetValueOrDefault(startMapID) is not { } before || !before.ContainsKey(targetMapID))
             return;
-        int start = path.Count;
         for (string at = targetMapID; at != startMapID; at = before[at])
             path.Insert(start, at);
         path.Insert(start, startMapID);

@@ -33,4 +33,21 @@ public sealed class DungeonTests
                 Assert.All(map.DungeonRoomAmountMap, room => Assert.Equal(room.Value, rooms.RoomListMap[room.Key].Count));
             }
     }
+
+    /// <summary>A party that is told to go to town from the last room of a maze first finds out of it, by ways that it knows.</summary>
+    [Fact]
+    public void TheWayToTownLeadsOutOfAMaze()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Land.AddFlag("way-out");
+        Land.GenereateDungeon("shadi");
+        foreach (var room in Land.GetRegions("shadi"))
+            Land.SetRegionExplored("shadi", room.ID);
+        Land.MoveTo("shadi", Land.GetRandomDungeonRegion("shadi", TileType.Room2)!);
+        TestGame.RunUntil(static () => !Land.IsMoving);
+        Land.StartNavigation("xiemaji", Land.GetMapInfo("xiemaji")!.StartRegionID);
+        TestGame.RunUntil(static () => Land.CurMapID != "shadi");
+        Assert.Equal("shajing", Land.CurMapID);
+    }
 }
