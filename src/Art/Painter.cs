@@ -57,6 +57,7 @@ public static class Painter
         ["chart"] = new BodyChart(),
         ["channel"] = new Channel(),
         ["reach"] = new Reach(),
+        ["drift"] = Drifting.Pictures,
         ["world"] = new WorldLand(),
         ["boughs"] = new Boughs(),
         ["bouts"] = new BoutTree(),

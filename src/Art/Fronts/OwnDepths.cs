@@ -130,7 +130,7 @@ static class OwnDepths
                 Chair(c, x);
         }),
 
-        ["shadi-第二层的门"] = new(static c => { Row(c, -200, 14, 58, 0, "bundle"); Arrows(c, 196, "天字", "地字"); }),
+        ["shadi-二层的门"] = new(static c => { Row(c, -200, 14, 58, 0, "bundle"); Arrows(c, 196, "天字", "地字"); }),
         ["shadi-钥匙廊"] = new(static c =>
         {
             foreach (float left in (float[])[-284, 132])

@@ -98,7 +98,6 @@ static class Depths
         {
             e.Light(x, 366, 190);
             Shape(c, P($"{x - 26},400! {x - 14},412 {x + 14},412 {x + 26},400! {x},394"), Hex("#C9A24E"), 2.6f);
-            Line(c, [x, 396, x - 7, 380, x + 2, 358], 12, Hex("#FFB84C"), .3f, .8f);
         }
     }
 
@@ -166,16 +165,6 @@ static class Depths
         Lamplight(c, down, "#C4EEDC", "#24404E");
         foreach (var (x, wide) in ((float, float)[])[(560, 90), (880, 60), (1240, 110)]) // the day, through a crack
             Fill(c, P($"{x},-20! {x + wide * .5f},-20! {x + wide * 1.9f + 130},{Floor + 120}! {x + 90},{Floor + 120}!"), Hex("#CFF2E4").A(.16f), 16);
-        for (int i = 0; i < 16; i++) // they stand in line there
-        {
-            float x = 470 + i * 66, y = 214 + 44 * MathF.Sin(i * .8f) + 20 * Hash(i);
-            At(c, x, y, .7f + .4f * Hash(i * 3), () =>
-            {
-                Fill(c, "-18,0! -6,-8 10,-7 20,0! 10,7 -6,8", Hex(i % 4 == 0 ? "#F0B070" : "#BFE3DA"));
-                Fill(c, "-16,0! -28,-8! -25,0! -28,8!", Hex("#9CC8C0"));
-                Spot(c, 12, -2, 1.8f, InkC);
-            });
-        }
         for (int i = 0; i < 44; i++)
         {
             float x = 420 + 1090 * Hash(i * 3), y = 130 + 470 * Hash(i * 7), r = 3 + 7 * Hash(i);

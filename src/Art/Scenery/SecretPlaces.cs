@@ -35,12 +35,6 @@ static class SecretPlaces
             Item(c, thing, x, y, 54);
         Deck(c, Hex("#8A6A50"));
         e.Darken("#4A5878", "#566078");
-        for (int i = 0; i < 13; i++) // they are in no hurry, and none goes out
-        {
-            float t = i / 12f, x = 420 + 250 * t + 40 * MathF.Sin(t * 9), y = 120 + 250 * t;
-            e.Light(x, y, 34 + 26 * t);
-            Spot(c, x, y, 3.4f + 3 * t, Hex("#FFE2A0"));
-        }
         e.Light(960, 640, 560, "#8A6A34", .5f);
         for (int i = 0; i < 260; i++)
         {
@@ -75,12 +69,6 @@ static class SecretPlaces
         e.Light(960, 620, 560, "#5E6A4A", .5f);
         foreach (var (x, y, wide) in ((float, float, float)[])[(420, 360, 420), (1320, 380, 460), (860, 330, 400), (340, 610, 300), (1600, 600, 320)])
             Mist(c, x, y, wide, 20, Hex("#D4E2EC"), .4f, 24);
-        for (int i = 0; i < 26; i++) // fireflies make no noise
-        {
-            float x = 420 + 1080 * Hash(i * 3), y = 250 + 360 * Hash(i * 7);
-            Spot(c, x, y, 11, Hex("#E8F29A").A(.3f), 6);
-            Spot(c, x, y, 2.6f, Hex("#FBFFCE"));
-        }
     }
 
     /// <summary>A street before dawn, lit by lanterns that nobody holds.</summary>
@@ -131,12 +119,6 @@ static class SecretPlaces
         {
             Wash(c, cloud, Hex("#F6E6D2"), .3f, 30, .4f);
             Outline(c, cloud, 4, InkC.A(.4f), 5);
-        }
-        string[] guests = ["bamboohat", "bamboohat", "umbrella", "bamboohat", "bamboohat", "umbrella", "bamboohat", "bamboohat"];
-        for (int i = 0; i < guests.Length; i++)
-        {
-            float x = 400 + i * 160, y = 300 + 50 * MathF.Sin(i * 1.9f), size = 74 + 34 * Hash(i * 3);
-            At(c, x, y, 1, () => Item(c, guests[i], 0, size / 2, size), i % 2 == 0 ? 1 : -1, 16 * MathF.Sin(i * 2.4f));
         }
         foreach (var (x, y, size) in ((float, float, float)[])[(390, 640, 150), (1530, 650, 160), (470, 560, 96), (1440, 560, 100)])
         {

@@ -1,0 +1,45 @@
+namespace Songfeng.Art.Scenery;
+
+/// <summary>What moves in places below the land and in secret ones, "drift_" and what it is. All of it looks right.</summary>
+static class Drifting
+{
+    public static PictureTable Pictures { get; } = new()
+    {
+        { "drift_fish", 60, 30, c => Fish(c, "#BFE3DA") }, { "drift_carp", 60, 30, c => Fish(c, "#F0B070") },
+        { "drift_bubbles", 60, 90, Bubbles },
+        { "drift_drop", 16, 60, c => Fill(c, "8,0! 6,30 3,46 8,56 13,46 10,30", Hex("#D4ECF0").A(.85f), 1) },
+        { "drift_sand", 20, 120, Sand },
+        { "drift_lamp", 60, 60, c => Glow(c, "#FFC768", 5) }, { "drift_firefly", 40, 40, c => Glow(c, "#E8F29A", 2.8f) },
+    };
+
+    static void Fish(SKCanvas c, string colour)
+    {
+        Fill(c, "14,15! 24,6 42,7 54,15! 42,23 24,23", Hex(colour));
+        Fill(c, "17,15! 4,6! 8,15! 4,24!", Hex(colour).A(.8f));
+        Spot(c, 46, 13, 2, Scenery.Pigments.InkC);
+    }
+
+    static void Bubbles(SKCanvas c)
+    {
+        foreach (var (x, y, r) in ((float, float, float)[])[(28, 70, 11), (40, 42, 7), (22, 20, 5)])
+        {
+            Spot(c, x, y, r, Hex("#E4FBF4").A(.26f));
+            using var rim = OvalPath(x, y, r, r);
+            Outline(c, rim, 1.8f, Hex("#E4FBF4").A(.8f), 2);
+            Spot(c, x - r * .34f, y - r * .34f, r * .24f, SKColors.White);
+        }
+    }
+
+    static void Sand(SKCanvas c)
+    {
+        for (int i = 0; i < 46; i++)
+            Spot(c, 10 + 14 * (Hash(i) - .5f), 4 + 112 * Hash(i * 7), 1 + 1.6f * Hash(i * 3), Hex("#F2D49A").A(.9f));
+    }
+
+    static void Glow(SKCanvas c, string colour, float r)
+    {
+        float middle = r > 4 ? 30 : 20;
+        Spot(c, middle, middle, r * 3.4f, Hex(colour).A(.4f), r * 1.6f);
+        Spot(c, middle, middle, r, Mix(Hex(colour), SKColors.White, .5f));
+    }
+}
