@@ -22,7 +22,7 @@ public sealed partial class PanelEscortAgency
             cell["Leader"]!.Text!.Text = leader.GetGroupOrName();
             cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID));
             cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, MapModel.Instance.GetMapInfo(order.LocationID)!.GetName());
-            cell["Days"]!.Text!.Text = Texts.FormatTextID("Escort.Days", WriteDays(order, order.Distance));
+            cell["Days"]!.Text!.Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
             cell["Story"]!.Text!.Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
         });
         ShowProgress();
@@ -39,7 +39,7 @@ public sealed partial class PanelEscortAgency
             var cart = (RectNode)cell["Cart"]!.Node;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
             cell["Walker"]!.Image!.Sprite = CharacterImageItem.FigureOf(CharacterModel.Instance.GetChrByID(order.ChrID)!, step, looksRight: true);
-            cell["SpentTime"]!.Text!.Text = Texts.FormatTextID("Escort.Spent", WriteDays(order, order.CurrentDistance));
+            cell["SpentTime"]!.Text!.Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
         }
     }
 }

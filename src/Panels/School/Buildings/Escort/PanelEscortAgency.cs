@@ -38,7 +38,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     void ShowAgency()
     {
         // Whoever is on the road is missing here.
-        Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower), (cell, look) => cell["Figure"]!.Image!.Sprite = $"figure_{poses[Agencies.GameData.HandLooks.IndexOf(look) % poses.Length]}_{look}");
+        Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower).Index(), static (cell, hand) => cell["Figure"]!.Image!.Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
         Container["FreeManPower"]!.Text!.Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
         Container["MaintenanceCostText"]!.Text!.Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
         Container["TotalMoney"]!.Text!.Text = $"{Agency.TotalMoney:N0}";
@@ -54,14 +54,22 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         mSelectableOrderList.Show(Agency.SelectableOrderMap, (cell, offered) =>
         {
             var (id, order) = offered;
+            var leaders = AskForLeader(id, order);
+            bool hasHands = order.ManPower <= Agency.FreeManPower, hasLeader = HasAnybody(leaders);
             ShowOrder(cell, order);
             cell["Town"]!.Text!.Text = MapModel.Instance.GetMapInfo(order.LocationID)!.GetName();
             cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
             cell["RankDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Leader", MartialSkillModel.Instance.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
-            cell["ResultDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), WriteDays(order, order.ObjectDistance));
-            cell["ResultDesc"]!.Text!.Color = order.ManPower > Agency.FreeManPower ? red : Label.Ink;
-            cell["RankDesc"]!.Text!.Color = GetLeaders(order).Any() ? Label.Ink : red;
-            cell["DispatchBtn"]!.SetButtonOnClick(() => ChooseLeader(id, order));
+            cell["ResultDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), EscortAgencyModel.GetDays(order, order.ObjectDistance));
+            cell["RankDesc"]!.Text!.Color = hasLeader ? Label.Ink : red;
+            cell["ResultDesc"]!.Text!.Color = hasHands ? Label.Ink : red;
+            cell["DispatchBtn"]!.SetButtonOnClick(() =>
+            {
+                if (hasHands && HasAnybody(leaders))
+                    UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, leaders);
+                else
+                    UIManager.Instance.ShowFloating(Texts.GetText(hasHands ? "Escort.NobodyFit" : "Escort.TooFewHands"));
+            });
         });
     }
 
@@ -71,24 +79,11 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         cell["Pay"]!.Text!.Text = ItemModel.Instance.GetMoneyText(Agencies.GetReward(order));
     }
 
-    /// <summary>To half a day, as people count.</summary>
-    static string WriteDays(OrderData order, float distance) => $"{EscortAgencyModel.GetDays(order, distance):0.#}";
-
-    /// <summary>Those who are strong enough.</summary>
-    static IEnumerable<int> GetLeaders(OrderData order) =>
-        CharacterModel.Instance.GetPlayerChrIDList().Where(id => CharacterModel.Instance.GetChrByID(id) is { IsLeader: false, Work.Dispatchable: true } member && member.rank >= Agencies.GetOrderInfo(order.Level).RequiredRank);
-
-    void ChooseLeader(int orderID, OrderData order)
+    SelectCharacterArgs AskForLeader(int orderID, OrderData order) => new()
     {
-        if (order.ManPower > Agency.FreeManPower)
-            UIManager.Instance.ShowFloating(Texts.GetText("Escort.TooFewHands"));
-        else if (!GetLeaders(order).Any())
-            UIManager.Instance.ShowFloating(Texts.GetText("Escort.NobodyFit"));
-        else
-            UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
-            {
-                Title = "Escort.Who", ForbidLeader = true, Callback = chosen => Agencies.AddChrSchedule(Building.ID, orderID, chosen[0]),
-                Refusal = member => member.rank < Agencies.GetOrderInfo(order.Level).RequiredRank ? Texts.GetText("Escort.TooWeak") : null,
-            });
-    }
+        Title = "Escort.Who", ForbidLeader = true, Callback = chosen => Agencies.AddChrSchedule(Building.ID, orderID, chosen[0]),
+        Refusal = member => member.rank < Agencies.GetOrderInfo(order.Level).RequiredRank ? Texts.GetText("Escort.TooWeak") : null,
+    };
+
+    static bool HasAnybody(SelectCharacterArgs asked) => asked.GetCandidates().Exists(static person => person.Refusal is null);
 }
