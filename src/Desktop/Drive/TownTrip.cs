@@ -42,6 +42,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         }
         if (player.Manner.Helps)
             new Helper(journey).GoRound();
+        if (player.Manner.Earns)
+            new Earner(journey).Hunt();
         journey.GoHome();
     }
 

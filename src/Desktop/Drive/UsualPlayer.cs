@@ -22,7 +22,7 @@ static class UsualPlayer
     static readonly BuildingType[] plan =
     [
         BuildingType.Farm, BuildingType.Forest, BuildingType.Stope, BuildingType.Clinic, BuildingType.Dispensary, BuildingType.ClassRoom,
-        BuildingType.Workshop, BuildingType.TailorRoom, BuildingType.HandworkRoom, BuildingType.QuietRoom, BuildingType.Smithy,
+        BuildingType.Workshop, BuildingType.TailorRoom, BuildingType.HandworkRoom, BuildingType.QuietRoom, BuildingType.Smithy, BuildingType.Stable, BuildingType.EscortAgency,
     ];
 
     static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Mine, DispatchType.Cutdown, DispatchType.Gather, DispatchType.Hunt];
@@ -41,6 +41,7 @@ static class UsualPlayer
             if (building is { IsFinished: true, Info.RecipeType: { } type } && Buildings.GetModel(building.InfoID) is ProduceModel)
                 Order(building, type);
         SendToWork();
+        Earner.SendOut(hires: manner.Earns);
     }
 
     /// <summary>Everybody helps in the rooms, and each has one thing to do outside.</summary>
@@ -73,7 +74,7 @@ static class UsualPlayer
     }
 
     /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>
-    static bool CanSpare(int cost)
+    public static bool CanSpare(int cost)
     {
         var today = TimeModel.Instance.GameDateTime;
         int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);

@@ -17,7 +17,8 @@ sealed class YearMeasures
     readonly HashSet<string> quietTitles;
     readonly QuestDiary quests = new();
     readonly CoupleDiary couples = new();
-    int idle, memberDays, lines, repeated, fights, won, foreseen, day;
+    readonly List<int> earned = [];
+    int idle, memberDays, lines, repeated, fights, won, foreseen, day, purse;
 
     public YearMeasures()
     {
@@ -31,6 +32,12 @@ sealed class YearMeasures
         });
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => Tell(text));
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, gone.Add);
+        EventDispatcher.AddListener(Events.Main.UpdateResource, resource =>
+        {
+            if (resource == (int)ResourceType.Money)
+                CountMoney();
+        });
+        purse = ItemModel.Instance.Money;
     }
 
     static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
@@ -80,12 +87,21 @@ sealed class YearMeasures
         yield return ("hungry days", $"{CountHungry(0)}", "0-10");
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 2-6");
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
+        yield return ("coins earned each year", string.Join(", ", earned), "-");
         yield return ("people; buildings beside houses", $"{Members.Count()}; {BuildingModel.Instance.GetAllBuildingData().Count(static building => building.IsFinished && building.InfoID != BuildingType.House)}", "10-13; 12-15");
         yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %", "25-60; 65-85 %; within 15 of it");
         int dead = gone.Count(static id => CharacterModel.Instance.GetChrByID(id) is null);
         yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
         yield return ("questions a day; shortest gap in hours", questions.Count < 2 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
         yield return ("lines told again within 60 days", $"{100f * repeated / Math.Max(1, lines):0} %", "under 5 %");
+    }
+
+    void CountMoney()
+    {
+        while (earned.Count <= day / PlayedYear.Days)
+            earned.Add(0);
+        earned[^1] += Math.Max(0, ItemModel.Instance.Money - purse);
+        purse = ItemModel.Instance.Money;
     }
 
     static int CountMeals() => ItemModel.Instance.GetInventoryList(ItemType.CookedFood).Sum(static id => ItemModel.Instance.GetItemDataByID(id)?.Amount ?? 0);

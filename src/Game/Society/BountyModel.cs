@@ -12,6 +12,9 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     /// <summary>Every notice that can hang there.</summary>
     public IReadOnlyDictionary<string, BountyInfo> Infos => infos;
 
+    /// <summary>Who counts out the rewards, by his definition.</summary>
+    public string KeeperID => mGameData.SubmitEntityInfoID;
+
     /// <summary>The notices on the board, the oldest first.</summary>
     public IEnumerable<BountyData> Posted => mUserData.BountyDataMap.Values;
 
@@ -72,7 +75,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     /// <summary>Whoever keeps the accounts counts out what the school has earned. False if he doesn't, or if there is nothing.</summary>
     public bool Submit(CharacterEntity keeper)
     {
-        if (keeper.InfoID != mGameData.SubmitEntityInfoID || mUserData.Unclaimed is not { Money: > 0 } earned)
+        if (keeper.InfoID != KeeperID || mUserData.Unclaimed is not { Money: > 0 } earned)
             return false;
         mUserData.Unclaimed = default;
         RecordModel.Say("Bounty.Paid", keeper.GetName());
@@ -86,7 +89,8 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     }
 
     /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
-    public BountyData? GenerateBounty() => infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)).ToList().GetRandomValue() is { } info ? Post(info) : null;
+    public BountyData? GenerateBounty() =>
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => mGameData.LevelWeightList[info.MinLevel]) is { } info ? Post(info) : null;
 
     public BountyData Post(BountyInfo info)
     {

@@ -50,7 +50,7 @@ public sealed class BountyTests : IDisposable
     public void ARewardIsFetchedOnce()
     {
         var bounty = Board.Post(Board.Infos["stone"]);
-        ((CharacterEntity)MapEntityModel.Instance.GetEntityData(bounty.TargetEntityID)!).Die(killByPlayer: false);
+        Find(bounty.TargetEntityID).Die(killByPlayer: false);
         Assert.Empty(Board.Posted);
         TestGame.Run(ArchiveModel.Instance.SaveData(0));
         TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
@@ -59,7 +59,7 @@ public sealed class BountyTests : IDisposable
         Assert.False(Board.Submit(Find("linjiang-grocer")));
         Assert.True(Board.Submit(Find(Clerk)));
         Assert.False(Board.Submit(Find(Clerk)));
-        Assert.Equal((220, 1), (ItemModel.Instance.Money - money, Stores.GetAccumulatePoint("bounty")));
+        Assert.Equal((Board.Infos["stone"].Rewards[0].Money, 1), (ItemModel.Instance.Money - money, Stores.GetAccumulatePoint("bounty")));
 
         static CharacterEntity Find(string id) => (CharacterEntity)MapEntityModel.Instance.GetEntityData(id)!;
     }
