@@ -21,6 +21,7 @@ public static class IconFamily
         Writings.AddTo(t);
         Household.AddTo(t);
         Games.AddTo(t);
+        StoneMonks.AddTo(t);
         Signs.AddTo(t);
         Marks.AddTo(t);
         AddSlots(t);

@@ -142,6 +142,15 @@ static class Tools
             S(c, "40,34! 56,34! 56,54! 40,54!", Gold, 2.6f);
             Spot(c, 48, 43, 3.4f, K);
         });
+        Add("chest_open", c =>
+        {
+            S(c, "12,40! 8,10 22,2 74,2 88,10 84,40!", Hex("#9C6242"));
+            S(c, "18,38! 16,16 26,10 70,10 80,16 78,38!", DarkWood, 2.6f);
+            S(c, "10,40! 86,40! 84,84! 12,84!", Wood);
+            S(c, "14,40! 82,40! 78,50! 18,50!", Hex("#3A2A20"), 2.4f);
+            foreach (float x in (float[])[24, 72])
+                Ln(c, $"{x},52 {x},83", 6, .95f, Gold);
+        });
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
     }

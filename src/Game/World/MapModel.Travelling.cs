@@ -59,9 +59,13 @@ partial class MapModel
     /// <summary>Through an exit, also through one that leads away from home.</summary>
     public void TakeWay(int direction)
     {
-        if (IsTraveling || IsMoving || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit || exit.LocationID == CurMapID)
+        var exit = GetCurRegionInfo()?.GetPassableExitInfo(direction);
+        bool leadsOut = exit is not null && exit.LocationID != CurMapID;
+        if (leadsOut && WudaoModel.Instance.IsStageOn)
+            WudaoModel.Instance.AskToLeave();
+        else if (IsTraveling || IsMoving || !leadsOut)
             MoveTo(direction);
-        else if (exit.CanMoveTo(CharacterModel.Instance.GetLeader(), true))
+        else if (exit!.CanMoveTo(CharacterModel.Instance.GetLeader(), true))
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID));
     }
 

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>One side before a fight: whoever of it is looked at, and what he will swallow first.</summary>
@@ -14,6 +16,7 @@ public sealed class EncounterCard : Component, IPanelPart
     {
         Person = person;
         Face.ChangeTo(CharacterImageItem.GetPicture(person));
+        Face.Color = CharacterImageItem.TintOf(person, SKColors.White);
         NameText.Text = person.Name;
         WhoText.Text = MartialSkillModel.Instance.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
         var (life, force) = (person.GetStat(CharacterPropertyType.HP)!, person.GetStat(CharacterPropertyType.MP)!);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>Somebody who fights: his face, what he has left and what has befallen him.</summary>
@@ -42,6 +44,7 @@ public sealed class FighterCard : Component, IPanelPart
         (shown, changed) = (character, false);
         ChrNameText.Text = character.Name;
         Face.Sprite = CharacterImageItem.GetPicture(character, head: true);
+        Face.Color = CharacterImageItem.TintOf(character, SKColors.White);
         ModifierItemList.Show(character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(ModifierModel.Instance.GetModifier).OfType<Modifier>()
             .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers), static (cell, modifier) =>
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -80,6 +81,7 @@ public sealed class PanelEntityDetail : PanelBase
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{BuildingModel.Instance.GetState(site)}" : entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
         Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
+        Container["Face"]!.Image!.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
             : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
         Container["Painting"]!.Image!.Sprite = painting;

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 public sealed class RegionThings : Component
 {
     /// <summary>Where they stand, from the upper left corner of the scene.</summary>
-    static readonly Vector2[] spots = [new(930, 776), new(1210, 770), new(1390, 762)];
+    static readonly Vector2[] spots = [new(930, 782), new(1210, 776), new(1390, 768)];
 
     ItemList list = null!;
     Action<MapEntityData> picked = null!;
@@ -22,7 +22,8 @@ public sealed class RegionThings : Component
     {
         var (thing, spot) = one;
         ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
-        cell["Picture"]!.Image!.Sprite = thing.Kind!.Figure;
+        string figure = thing.Kind!.Figure!, used = figure + "_open";
+        cell["Picture"]!.Image!.Sprite = thing.IsOn && Pictures.Find(used) is not null ? used : figure;
         cell["Picture"]!.Image!.Color = RegionLook.Tint;
         cell["Ring"]!.Active = thing == MapModel.Instance.InteractingEntity;
         cell.SetButtonOnClick(() => picked(thing));

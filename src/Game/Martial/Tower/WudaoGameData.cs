@@ -3,15 +3,17 @@ namespace Songfeng.Game.Martial;
 /// <summary>A floor. What one wins there counts for so much more.</summary>
 /// <param name="DifficultyModifierStack">How much stronger everybody is up there.</param>
 /// <param name="EnemyProbabilityList">How likely each kind of shade comes.</param>
-public sealed record WudaoStageInfo(int DifficultyModifierStack, float BonusFactor, List<float> EnemyProbabilityList);
+/// <param name="Guardian">The kind that keeps this floor, besides.</param>
+public sealed record WudaoStageInfo(int DifficultyModifierStack, float BonusFactor, List<float> EnemyProbabilityList, int? Guardian = null);
 
 /// <summary>A kind of shade: somebody who once sat here, and fights as a school does that is drawn for him.</summary>
 /// <param name="Attainment">How far he is at least with every kind of weapon.</param>
 /// <param name="MartialLevel">How well he knows the skills of this grade.</param>
 /// <param name="WeaponLevel">The place of his weapon among those of its kind.</param>
 /// <param name="Bonus">What it is worth to defeat him.</param>
+/// <param name="IsMirror">He looks like the leader.</param>
 /// <param name="BuffCountProbabilityList">How likely nothing, one, two and so on help him.</param>
-public sealed record WudaoEnemyInfo([property: Names("MapEntityInfo")] string EntityInfoID, int Attainment, int MartialLevel, int MartialGrade, int WeaponLevel, int Bonus, List<float> BuffCountProbabilityList);
+public sealed record WudaoEnemyInfo([property: Names("MapEntityInfo")] string EntityInfoID, int Attainment, int MartialLevel, int MartialGrade, int WeaponLevel, int Bonus, List<float> BuffCountProbabilityList, bool IsMirror = false);
 
 /// <summary>Something that helps a shade.</summary>
 /// <param name="IsUnique">Only one on a cushion has it.</param>

@@ -51,7 +51,7 @@ partial class WudaoModel
         var taken = new HashSet<string>();
         for (int count = GameData.EnemyCountEachWave.GetValue(); count > 0; count--)
         {
-            var kind = GetEnemyInfo(Chance.GetRandomIdxByWeight(floor.EnemyProbabilityList, 1));
+            var kind = GetEnemyInfo(wave == 0 && shades.Count == 0 && floor.Guardian is { } keeper ? keeper : Chance.GetRandomIdxByWeight(floor.EnemyProbabilityList, 1));
             var shade = (CharacterEntity)Place(kind.EntityInfoID, room);
             shades.Add(shade.ID);
             InitEnemy(shade.Character!, floor, kind, taken);

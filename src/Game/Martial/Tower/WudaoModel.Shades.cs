@@ -13,6 +13,8 @@ partial class WudaoModel
         var members = AllianceModel.Instance.GetSchools().Select(static school => school.MemberPrestList).Where(static list => list.Count > 0).ToList().GetRandomValue();
         if (members is null || CharacterModel.Instance.GetChrInfoByID(members[Math.Clamp(shade.Gen, 0, members.Count - 1)].TemplateID) is not { } model)
             return;
+        if (kind.IsMirror && CharacterModel.Instance.GetLeader() is { } leader)
+            Mirror(shade, leader);
         Teach(shade, model, kind);
         if (model.Preset?.WeaponList?.GetRandomValue() is { } usual && ItemModel.Instance.TryGetItemInfo(usual, out var weapon)
             && GetWeaponID(weapon.GetProperty(ItemProperty.EquipType), kind.WeaponLevel) is { } own)
@@ -28,6 +30,13 @@ partial class WudaoModel
             if (type.RelateAttainment != CharacterPropertyType.None && kind.Attainment - shade.GetCurrentValue(type.RelateAttainment) is > 0 and var missing)
                 shade.ChangeAttribute(type.RelateAttainment, missing, ValueAlterMode.Increase);
         shade.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
+    }
+
+    static void Mirror(Character shade, Character leader)
+    {
+        (shade.Gender, shade.Age) = (leader.Gender, leader.Age);
+        CharacterModel.Instance.SetChrImage(shade.ID, CharacterModel.Instance.GetChrImage(leader.ID).Clone());
+        shade.EquipItem(ItemModel.Instance.Make(leader.GetCloth()?.InfoID, quality: 0), equipFromList: false, reserveTakenDownItem: false);
     }
 
     static void Teach(Character shade, CharacterInfo model, WudaoEnemyInfo kind)

@@ -47,7 +47,7 @@ partial class WudaoModel
     public void AskToClimb()
     {
         if (CanClimb())
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Tower.AskToClimb") + TellRest(), canRefuse: true, yes =>
+            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Tower.AskToClimb") + TellRest() + TellNext(), canRefuse: true, yes =>
             {
                 if (yes)
                     NextStage();
@@ -69,6 +69,15 @@ partial class WudaoModel
         var texts = LocalizationManager.Instance;
         int boxes = mUserData.CreatedEntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = mUserData.CushionMap.Count;
         return boxes + cushions == 0 ? "" : texts.FormatTextID("Tower.Rest", texts.GetChineseAmount(cushions), texts.GetChineseAmount(boxes));
+    }
+
+    /// <summary>What another floor is worth, and whether somebody keeps it.</summary>
+    string TellNext()
+    {
+        if (CurrentStage == TopStage)
+            return "";
+        var (texts, next) = (LocalizationManager.Instance, GetStageInfo(CurrentStage + 1));
+        return texts.FormatTextID("Tower.Next", next.BonusFactor + 1) + (next.Guardian is { } keeper ? texts.FormatTextID("Tower.Keeper", CharacterModel.Instance.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
     }
 
     bool CanClimb()
