@@ -124,7 +124,7 @@ public sealed class ContactPage : SheetPage
     {
         var all = Social.GetSocialData(Person.ID).RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().ToList();
         var hated = all.Where(contact => contact.Hatred > 0).OrderByDescending(contact => contact.Hatred);
-        var dear = all.Where(contact => contact.Hatred == 0).OrderByDescending(contact => contact.Relations.Count > 0).ThenByDescending(contact => contact.Impression);
+        var dear = all.Where(contact => contact is { Hatred: 0, Impression: > 0 } or { Hatred: 0, Relations.Count: > 0 }).OrderByDescending(contact => contact.Relations.Count > 0).ThenByDescending(contact => contact.Impression);
         List<(Place Place, Character Who, SKColor Colour)> standing =
         [
             (self, Person, hostile),
