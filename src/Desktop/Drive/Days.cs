@@ -45,6 +45,8 @@ static class Days
         BattleManager.Instance.mAutoBattle = wasAuto;
     }
 
+    public static bool IsAsked => Asking() is not null;
+
     /// <summary>Whoever waits for an answer, or holds the time.</summary>
     static PanelBase? Asking() => UIManager.Instance.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel ? panel : null;
 
@@ -63,18 +65,30 @@ static class Days
         string asked = Finder.Texts(panel.Node);
         player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);
+        // Where somebody has to be chosen, it is the first.
+        if (panel is PanelSelectCharacter { isOpen: true } && Asking() == panel)
+        {
+            Click(player, Finder.Find("SelectCharacter/mChrItemList[0]"));
+            player.Hit(Key.Enter);
+            player.Wait(Pause);
+        }
         var buttons = Finder.Buttons(panel.Node);
         foreach (var button in player.Manner.Agrees ? buttons : buttons.Reverse())
         {
             // Something else may have come up before it.
             if (!panel.isOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
                 return;
-            var point = player.PointAt(button);
-            player.Press(point);
-            player.Release(point);
+            Click(player, button);
             player.Wait(Pause);
         }
         if (panel.isOpen && Finder.Texts(panel.Node) == asked)
             throw new StepException($"Nothing answers '{panel}': {asked}");
+    }
+
+    static void Click(Player player, Node node)
+    {
+        var point = player.PointAt(node);
+        player.Press(point);
+        player.Release(point);
     }
 }

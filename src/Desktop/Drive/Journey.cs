@@ -42,23 +42,11 @@ sealed class Journey(Player player, Action<PanelBase> asked)
 
     public void GoHome() => GoTo(World.GameData.HomeMapID, World.GameData.HomeExitRegionID);
 
-    /// <summary>On the way nobody hurries the time.</summary>
-    public void LiveUntil(Func<bool> isOver) => Days.LiveUntil(player, isOver, asked, speed: 1);
-
-    void ClimbAhead()
-    {
-        World.DoMapAction(MapActionType.Climb);
-        player.Wait(PanelOpens);
-        if (Finder.Panel("SelectCharacter") is null)
-            return;
-        var leader = player.PointAt(Finder.Find("SelectCharacter/mChrItemList[0]"));
-        player.Press(leader);
-        player.Release(leader);
-        player.Hit(Key.Enter);
-    }
+    /// <summary>On the way nobody hurries the time. What comes up is answered before he goes on.</summary>
+    public void LiveUntil(Func<bool> isOver) => Days.LiveUntil(player, () => isOver() && !Days.IsAsked, asked, speed: 1);
 
     /// <summary>The first of the shortest way; null if he is there, or can't get there. From where no way leads home, he goes on to the end.</summary>
-    Action? FindStep(QuestPlace goal)
+    static Action? FindStep(QuestPlace goal)
     {
         QuestPlace here = new(World.CurMapID, World.CurRegionID), last = here;
         var first = new Dictionary<QuestPlace, Action?>();
@@ -75,7 +63,7 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>He walks a step to save a coin.</summary>
-    IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
+    static IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
     {
         foreach (var exit in World.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
             if (exit.IsAcitve(World.MapFlags))
@@ -84,7 +72,7 @@ sealed class Journey(Player player, Action<PanelBase> asked)
                     yield return (new(exit.LocationID, exit.RegionID), 0, () => World.MoveTo(exit.Direction));
             }
             else
-                yield return (new(exit.LocationID, exit.RegionID), Climb, ClimbAhead);
+                yield return (new(exit.LocationID, exit.RegionID), Climb, static () => World.DoMapAction(MapActionType.Climb));
         if (World.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
             yield return (new(ferry.LocationID, ferry.RegionID), ferry.Cost, () =>
             {
