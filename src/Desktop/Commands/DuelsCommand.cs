@@ -79,7 +79,7 @@ static partial class DuelsCommand
     }
 
     /// <summary>How many of such duels the first wins; besides, how far the forecast is from it.</summary>
-    internal static double Wins(Func<Character> one, Func<Character> other, int count)
+    static double Wins(Func<Character> one, Func<Character> other, int count)
     {
         double wins = 0, foreseen = 0;
         for (int i = 0; i < count; i++)
@@ -95,7 +95,7 @@ static partial class DuelsCommand
         return wins / count;
     }
 
-    internal static bool Fight(int one, int other, bool isOurs)
+    static bool Fight(int one, int other, bool isOurs)
     {
         var battle = BattleManager.Instance;
         battle.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
@@ -147,9 +147,9 @@ static partial class DuelsCommand
         return Ready(disciple);
     }
 
-    internal static Character Make(string kind) => CharacterModel.Instance.GenerateCharacter(kind)!;
+    static Character Make(string kind) => CharacterModel.Instance.GenerateCharacter(kind)!;
 
-    internal static Character Ready(Character fighter)
+    static Character Ready(Character fighter)
     {
         fighter.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(fighter);

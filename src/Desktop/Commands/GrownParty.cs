@@ -15,7 +15,9 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
     /// <summary>The others are somewhat behind.</summary>
     const float Others = .85f;
 
-    public List<int> Gather() => [Make(1), Make(Others), Make(Others)];
+    public List<int> Gather() => [MakeLeader(), Make(Others), Make(Others)];
+
+    public int MakeLeader() => Make(1);
 
     public static bool Wins(List<int> ours, List<int> theirs)
     {

@@ -82,6 +82,9 @@ public sealed class MartialCompeteUserData
     public int Round;
     public bool IsCalled;
 
+    /// <summary>The two who were called last.</summary>
+    public List<int> OnStage = [];
+
     /// <summary>One of the school has won it, this year or once.</summary>
     public bool WonFirstPrize;
 

@@ -12,10 +12,9 @@ partial class MartialCompeteModel
     const float LeastLearned = .9f, MostLearned = 1.1f, RemarkChance = .3f;
     const int LearnedPerWit = 4, NamedBesideChampion = 3;
 
-    (CompetitorData One, CompetitorData Other)? lastOnStage;
-
     /// <summary>The two who are on the stage, or have just been; the first was called first.</summary>
-    public (CompetitorData One, CompetitorData Other)? OnStage => mUserData.IsCalled && FindNextBout() is var (one, other, _) && other is not null ? (one, other) : lastOnStage;
+    public (CompetitorData One, CompetitorData Other)? OnStage =>
+        mUserData.OnStage is [var one, var other] ? (mUserData.CompetitorMap[one], mUserData.CompetitorMap[other]) : null;
 
     /// <summary>The next bout is neither one of the player's people nor the last.</summary>
     public bool CanSkip => FindNextBout() is var (one, other, isFinal) && !isFinal && !one.IsOurs && other?.IsOurs != true;
@@ -90,6 +89,7 @@ partial class MartialCompeteModel
     {
         mUserData.IsCalled = true;
         mUserData.Round++;
+        mUserData.OnStage = [one.ChrID, other.ChrID];
         var texts = LocalizationManager.Instance;
         Tell((GameData.HostEntityID, texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", texts.GetChineseNumber(mUserData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
     }
@@ -110,7 +110,6 @@ partial class MartialCompeteModel
 
     (CompetitorData Winner, CompetitorData Loser) RoundEnd(CompetitorData winner, CompetitorData loser)
     {
-        lastOnStage = OnStage;
         mUserData.IsCalled = false;
         winner.Score++;
         loser.IsOut = true;

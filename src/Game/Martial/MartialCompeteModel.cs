@@ -38,7 +38,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<MartialCompeteUserData>(mName) ?? new();
 
-    public override void UnloadUserData() => (mUserData, lastOnStage) = (new(), null);
+    public override void UnloadUserData() => mUserData = new();
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
@@ -131,7 +131,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             }
         foreach (var eater in RegionKey.Entities(GameData.HallID).ToArray())
             eater.ReturnHome();
-        (mUserData.State, mUserData.Round) = (LunWuState.NotStarted, 0);
+        (mUserData.State, mUserData.Round, mUserData.OnStage) = (LunWuState.NotStarted, 0, []);
         mUserData.CompetitorMap.Clear();
     }
 

@@ -4,8 +4,8 @@ namespace Songfeng.Game.Tests.Martial;
 
 public sealed class TournamentTests : IDisposable
 {
-    /// <summary>Fights end like this, and what is asked gets no answer.</summary>
-    sealed class Fights(BattleResult result) : PanelHost
+    /// <summary>Fights end like this, or are fought; what is asked gets no answer.</summary>
+    sealed class Fights(BattleResult? result) : PanelHost
     {
         public int Count;
 
@@ -14,9 +14,23 @@ public sealed class TournamentTests : IDisposable
             if (panel != PanelEnum.MapEnemyMessage)
                 return true;
             Count++;
-            ((BattleData)args[0]!).Ended!(result);
+            var fight = (BattleData)args[0]!;
+            if (result is { } told)
+                fight.Ended!(told);
+            else
+                FightOut(fight);
             return true;
         }
+    }
+
+    static void FightOut(BattleData fight)
+    {
+        var battle = BattleManager.Instance;
+        battle.mAutoBattle = true;
+        battle.EnterBattle(fight);
+        while (battle.StartedBattle)
+            battle.Step(10);
+        battle.Exit();
     }
 
     readonly WholeGame game = new();
@@ -39,15 +53,11 @@ public sealed class TournamentTests : IDisposable
         int prestige = SchoolModel.Instance.GetPrestige();
         Contest.StartCompetion(Host);
         int guests = Contest.GetField(0).Count;
-        for (int i = 0; Contest.State == LunWuState.Started; i++)
+        ReadOn(step =>
         {
-            Assert.True(i < 100, "It never ends.");
-            if (i % 5 == 4)
+            if (step % 5 == 4)
                 Reload(fights);
-            if (QuestModel.Instance.Messages.TryDequeue(out var lines))
-                lines.End?.Happen();
-            Scene.Frame(0);
-        }
+        });
         Assert.Equal(14, guests);
         var leader = Contest.GetField(0).Single(static one => one.IsOurs);
         Assert.Equal((4, 1), (Contest.GetField(0).Max(static one => one.Score), Contest.GetField(4).Count));
@@ -64,6 +74,41 @@ public sealed class TournamentTests : IDisposable
         TimeModel.Instance.Pass(4 * 1440);
         TestGame.RunUntil(static () => Contest.State == LunWuState.NotStarted);
         Assert.DoesNotContain(people, static one => one.TempValues.ContainsKey(EntityTempValue.PauseAI));
+    }
+
+    /// <summary>Whoever has come along takes part. Masters of one school meet others first, then each other, and all go home well.</summary>
+    [Fact]
+    public void ASchoolOfMastersWins()
+    {
+        Gather();
+        GlobalManager.Panels = new Fights(null);
+        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            foreach (string skill in CharacterModel.Instance.GetChrByID(id)!.MartialSkills.Keys.ToArray())
+                CharacterModel.Instance.GetChrByID(id)!.ChangeMartialSkillLevel(skill, 500, ValueAlterMode.Set);
+        MapModel.Instance.DispatchedChrIDList.Clear();
+        MapModel.Instance.DispatchedChrIDList.AddRange(CharacterModel.Instance.GetPlayerChrIDList());
+        Contest.StartCompetion(Host);
+        var field = Contest.GetField(0);
+        Assert.Equal((18, true), (field.Count, field[^1].Character!.IsLeader));
+        for (int i = field.Count - 1; i > 0; i -= 2)
+            Assert.False(field[i].IsOurs && field[i - 1].IsOurs);
+
+        ReadOn(static _ => { });
+        Assert.True(Contest.GetField(0).Single(static one => one.Rank == 1).IsOurs);
+        Assert.All(Contest.GetField(0).Where(static one => one.IsOurs), static one => Assert.Equal((EntityState.Normal, one.Character!.GetMaxValue(CharacterPropertyType.HP)), (one.Entity!.State, one.Character.GetCurrentValue(CharacterPropertyType.HP))));
+    }
+
+    /// <summary>As a player does, until all is over.</summary>
+    static void ReadOn(Action<int> meanwhile)
+    {
+        for (int step = 0; Contest.State == LunWuState.Started; step++)
+        {
+            Assert.True(step < 150, "It never ends.");
+            meanwhile(step);
+            if (QuestModel.Instance.Messages.TryDequeue(out var lines))
+                lines.End?.Happen();
+            Scene.Frame(0);
+        }
     }
 
     /// <summary>The morning on which all have come, with the party among them.</summary>
