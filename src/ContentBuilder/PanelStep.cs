@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using Songfeng.Art;
 using Songfeng.Panels;
@@ -45,10 +46,24 @@ static class PanelStep
         {
             node.Add(worker);
             PanelTemplates.BindAll(node, (binding, what) => problem(binding.Line, what));
+            FindUnbound(node, problem);
         }
         else
             problem(1, "no class works with this file");
         node.Destroy();
+    }
+
+    /// <summary>Fields with a capital are filled by the file, so none may be left bare.</summary>
+    static void FindUnbound(Node node, Action<int, string> problem)
+    {
+        foreach (var part in node.Components)
+            if (part is PanelBase or IPanelPart)
+                foreach (var field in part.GetType().GetFields(BindingFlags.Instance | BindingFlags.NonPublic))
+                    if (char.IsUpper(field.Name[0]) && field.GetValue(part) is null
+                        && (field.FieldType.IsAssignableTo(typeof(Node)) || field.FieldType.IsAssignableTo(typeof(Component))))
+                        problem(1, $"nothing is bound to {part.GetType().Name}.{field.Name}");
+        foreach (var child in node.Children)
+            FindUnbound(child, problem);
     }
 
     /// <summary>Knows all pictures and paints none.</summary>
