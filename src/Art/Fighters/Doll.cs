@@ -19,9 +19,9 @@ sealed class Doll(Action<SKCanvas> draw, float size) : Beast<Tilt>(movements)
 
     protected override SKRect Box(in Tilt p)
     {
-        var body = SKMatrix.CreateRotationDegrees(p.Turn).MapRect(new(-46, -104, 46, 10));
+        var body = SKMatrix.CreateRotationDegrees(p.Turn).MapRect(new(-50, -108, 64, 14));
         body.Offset(p.X, -p.Rise);
-        return new(MathF.Floor(body.Left), MathF.Floor(body.Top), MathF.Ceiling(body.Right), MathF.Ceiling(Math.Max(body.Bottom, 10)));
+        return new(MathF.Floor(body.Left), MathF.Floor(body.Top), MathF.Ceiling(body.Right), MathF.Ceiling(Math.Max(body.Bottom, 14)));
     }
 
     protected override (float X, float Width) Shadow(in Tilt p) => p.Turn > 45 ? (50, 50) : (p.X, 26);

@@ -1,3 +1,4 @@
+using Songfeng.Art.Scenery;
 using static Songfeng.Art.Fronts.OwnThings;
 using static Songfeng.Art.Fronts.StreetThings;
 using static Songfeng.Art.Fronts.WaterFronts;
@@ -11,7 +12,8 @@ namespace Songfeng.Art.Fronts;
 /// <summary>What one meets in places that are there on some nights only. They have no signs.</summary>
 static class SecretFronts
 {
-    static readonly Front nothing = new("", static (_, _, _) => { });
+    /// <summary>What has no face of its own is a breath over the ground.</summary>
+    static readonly Front nothing = new("", static (c, _, _) => Land.Mist(c, 0, 0, 120, 10, Cream, .25f));
 
     public static readonly Dictionary<string, Front> All = new() { ["dashui"] = nothing, ["ouhua"] = nothing, ["wushi"] = nothing, ["maohui"] = nothing };
 

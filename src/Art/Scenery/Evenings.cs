@@ -15,7 +15,7 @@ static partial class Evenings
 
     static readonly Dictionary<string, Action<SKCanvas>> gatherings = new()
     {
-        ["ask-first-bowl"] = Gatherings.NewRice, ["dinner"] = Gatherings.NewYear, ["wedding"] = Gatherings.Wedding, ["night"] = Nights.ClosedDoor, ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, ["keeper-night"] = Reef.KeepersNight,
+        ["ask-first-bowl"] = Gatherings.NewRice, ["dinner"] = Gatherings.NewYear, ["wedding"] = Gatherings.Wedding, ["closed-door"] = Nights.ClosedDoor, ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, ["keeper-night"] = Reef.KeepersNight,
     };
 
     public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>

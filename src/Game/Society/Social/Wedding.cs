@@ -9,7 +9,7 @@ public static class Wedding
     const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
 
     /// <summary>What is told before this picture.</summary>
-    public const string Hall = "wedding", Night = "night";
+    public const string Hall = "wedding", Night = "closed-door";
 
     static SocialContactModel Society => SocialContactModel.Instance;
 
