@@ -37,12 +37,25 @@ partial class MapModel
         mUserData.ExploredPositionMap.Remove(mapID);
         var gate = start.Copy();
         data.RegionDataDict.Add(gate.ID, gate);
+        Dig(map, data, gate);
+        foreach (var entity in inside)
+        {
+            (entity.LocationID, entity.RegionID) = (mapID, gate.ID);
+            gate.AddEntityID(entity.ID);
+        }
+        if (CurMapID == mapID)
+            mUserData.CurRegionID = gate.ID;
+    }
+
+    /// <summary>The rooms behind the gate, and the ways between them.</summary>
+    void Dig(MapInfo map, MapData data, RegionInfo gate)
+    {
         var maze = new DungeonGenerator(map);
         var rooms = new OrderedDictionary<(int, int), RegionInfo> { [maze.Entry] = gate };
         foreach (var (cell, kind) in maze.Places)
         {
-            var room = CreateDynamicRegion(mapID, map.DungeonTemplateMap.GetValueOrDefault(kind)?.GetRandomValue());
-            (room.BattleBG, room.Attributes) = (start.BattleBG, RegionAttributes.NeedExplore);
+            var room = CreateDynamicRegion(map.ID, map.DungeonTemplateMap.GetValueOrDefault(kind)?.GetRandomValue());
+            (room.BattleBG, room.Attributes) = (gate.BattleBG, RegionAttributes.NeedExplore);
             rooms.Add(cell, room);
             if (!data.RoomListMap.TryGetValue(kind, out var alike))
                 data.RoomListMap.Add(kind, alike = []);
@@ -51,17 +64,10 @@ partial class MapModel
         foreach (var (cell, room) in rooms)
             foreach (var (direction, next) in maze.WaysFrom(cell))
                 if (rooms.TryGetValue(next, out var neighbor))
-                    room.ExitInfoList.Add(new(direction, mapID, neighbor.ID));
+                    room.ExitInfoList.Add(new(direction, map.ID, neighbor.ID));
         // The door is behind whoever comes in.
-        if (gate.ExitInfoList.Find(way => way.LocationID == mapID) is { } ahead)
-            gate.ExitInfoList = [.. gate.ExitInfoList.Select(way => way.LocationID == mapID ? way : way with { Direction = 7 - ahead.Direction })];
-        foreach (var entity in inside)
-        {
-            (entity.LocationID, entity.RegionID) = (mapID, gate.ID);
-            gate.AddEntityID(entity.ID);
-        }
-        if (CurMapID == mapID)
-            mUserData.CurRegionID = gate.ID;
+        if (gate.ExitInfoList.Find(way => way.LocationID == map.ID) is { } ahead)
+            gate.ExitInfoList = [.. gate.ExitInfoList.Select(way => way.LocationID == map.ID ? way : way with { Direction = 7 - ahead.Direction })];
     }
 
     /// <summary>A new region without ways, called after a template or as the caller likes.</summary>

@@ -32,7 +32,7 @@ public sealed class Festivity : Component
         ["scene_shuisheng"] = [Drop(440, 300, 3), Drop(1570, 320, 4.4f), Drop(1690, 270, 7), Drop(320, 290, 5.2f)],
         ["scene_dashui"] = [.. Enumerable.Range(0, 12).Select(static i => new Mover("drift_lamp", new(420, 130), .7f + i % 3 * .1f, new(270, 240), 96, Late: i * 8))],
         ["scene_ouhua"] = [.. Enumerable.Range(0, 10).Select(static i => new Mover("drift_firefly", new(480 + i * 106, 300 + i * 67 % 260), 1, new(90 - i * 47 % 180, -60 + i * 31 % 90), 14, i % 3, i * 3.7f))],
-        ["scene_wushi"] = [new("title_mist_0", new(400, 560), 1.2f, new(1000, 0), 110), new("title_mist_1", new(1500, 480), 1.2f, new(-1000, 0), 140, Late: 50)],
+        ["scene_wushi"] = [new("title_mist_0", new(400, 560), .6f, new(1000, 0), 110), new("title_mist_1", new(1500, 480), .6f, new(-1000, 0), 140, Late: 50)],
         ["scene_maohui"] = [.. Enumerable.Range(0, 7).Select(static i => new Mover(i % 3 == 2 ? "icon_umbrella" : "icon_bamboohat", new(330, 210 + i * 83 % 190), .8f + i % 4 * .15f, new(1250, 60 - i * 37 % 120), 24 + i % 3 * 5, Late: i * 4.1f))],
         ["scene_stars"] = [Star(1240, 80, 0), Star(760, 70, 4), Star(1480, 200, 8), Star(1000, 240, 12)],
     };

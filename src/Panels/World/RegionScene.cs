@@ -175,7 +175,7 @@ public sealed class RegionScene : Component, IPanelPart
             return map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
         if (map.DungeonDoor is null || map.IsRegionExplored(exit.LocationID, exit.RegionID))
             return map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
-        var there = MapEntityModel.Instance.GetMapEntities(exit.LocationID).Where(entity => entity.RegionID == exit.RegionID).ToList();
+        var there = RegionKey.Entities(RegionKey.Of(exit.LocationID, exit.RegionID)).ToList();
         return texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 
