@@ -69,7 +69,9 @@ public sealed class LuckAndGiftTests
         GlobalManager.Panels = new BusyPanels();
         var (leader, map) = (CharacterModel.Instance.GetLeader()!, MapModel.Instance);
         map.MoveTo("linjiang", "inn");
-        TestGame.RunUntil(() => MapEntityAIManager.CanChasePlayer);
+        TestGame.RunUntil(static () => MapEntityAIManager.CanChasePlayer && TimeModel.Instance.GameDateTime.Hours > 7);
+        TriggerModel.Instance.RemoveCountdownFlag("asked");
+        TriggerModel.Instance.RemoveCountdownFlag("quiet");
         var me = Settle("town-0");
         me.AIEntity.CostMoney(int.MaxValue);
         me.AIEntity.AddMoney(purse);

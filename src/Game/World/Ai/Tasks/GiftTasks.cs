@@ -31,7 +31,8 @@ static class GiftTasks
     {
         const int fond = 50_000;
         if (!CanGive(me, SocialTimeEnum.NextGiftPlayer)
-            || FindDear(me, static (_, member, liking) => liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MapEntityAIManager.CanChasePlayer)) is not { } member || Take(me) is not { } present)
+            || FindDear(me, static (_, member, liking) => liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MapEntityAIManager.CanChasePlayer)) is not { } member
+            || IsOut(member) && !TriggerModel.Instance.TryAsk() || Take(me) is not { } present)
             return false;
         if (IsOut(member))
             me.AIEntity.MoveTo(-1, member.AIEntity.LocationID, member.AIEntity.RegionID, executeMeetPlayer: false);
