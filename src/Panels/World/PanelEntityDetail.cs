@@ -85,7 +85,7 @@ public sealed class PanelEntityDetail : PanelBase
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
             : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
         Container["Painting"]!.Image!.Sprite = painting;
-        Container["Icon"]!.Image!.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? (entity as EnvironmentEntity)?.Kind?.Figure ?? PanelMap.IconOf(entity);
+        Container["Icon"]!.Image!.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"]!.Active = FindMore() is not null;
         Container["PastBtn"]!.Active = person is { IsHuman: true };
         Container["Feelings"]!.Active = person is { IsLeader: false, IsHuman: true };

@@ -22,10 +22,13 @@ public sealed class RegionThings : Component
     {
         var (thing, spot) = one;
         ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
-        string figure = thing.Kind!.Figure!, used = figure + "_open";
-        cell["Picture"]!.Image!.Sprite = thing.IsOn && Pictures.Find(used) is not null ? used : figure;
+        cell["Picture"]!.Image!.Sprite = FigureOf(thing);
         cell["Picture"]!.Image!.Color = RegionLook.Tint;
         cell["Ring"]!.Active = thing == MapModel.Instance.InteractingEntity;
         cell.SetButtonOnClick(() => picked(thing));
     });
+
+    /// <summary>Its picture, open if it has been opened; null if it has none.</summary>
+    public static string? FigureOf(EnvironmentEntity thing) =>
+        thing.Kind?.Figure is { } figure && thing.IsOn && Pictures.Find(figure + "_open") is not null ? figure + "_open" : thing.Kind?.Figure;
 }

@@ -9,6 +9,9 @@ public sealed class TowerTests : IDisposable
     {
         public BattleResult Result = BattleResult.PlayerWin;
         public List<string> Floors = [];
+        public int Warnings;
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => Warnings++;
 
         public override bool OpenUnique(PanelEnum panel, params object?[] args)
         {
@@ -60,7 +63,7 @@ public sealed class TowerTests : IDisposable
         Assert.Equal(("shita", "pagoda", false), (MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, Tower.IsStageOn));
         Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.GenGu));
         Assert.Empty(Inside);
-        Assert.InRange(PointStoreModel.Instance.GetAccumulatePoint("tower"), 500, 5000);
+        Assert.InRange(Points, 500, 5000);
         ItemModel.Instance.CreateItemInBackpack("tower-key", 1, 0, showMsg: false);
         Tower.EnterTower();
         Assert.Equal(["第一层", "第六层", "第十一层", "今天算了"], visitor.Floors);
@@ -74,7 +77,7 @@ public sealed class TowerTests : IDisposable
     {
         Enter();
         SitDown();
-        int points = PointStoreModel.Instance.GetAccumulatePoint("tower");
+        int points = Points;
         ItemModel.Instance.CreateItemInBackpack("tower-bun", 3, 0, showMsg: false);
         Use("tower-slip-5");
         Assert.True(Leader.HaveModifier("wudao_item5"));
@@ -85,7 +88,7 @@ public sealed class TowerTests : IDisposable
             MapModel.Instance.MoveTo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID);
         Arrive();
         Assert.False(Tower.IsStageOn || Leader.HaveModifier("wudao_item5"));
-        Assert.Equal((0, 0, points), (ItemModel.Instance.GetBackpackItemAmount("tower-bun"), ItemModel.Instance.GetInventoryItemAmount("tower-bun", false), PointStoreModel.Instance.GetAccumulatePoint("tower")));
+        Assert.Equal((0, 0, points), (ItemModel.Instance.GetBackpackItemAmount("tower-bun"), ItemModel.Instance.GetInventoryItemAmount("tower-bun", false), Points));
         Assert.Empty(Inside);
     }
 
@@ -103,6 +106,40 @@ public sealed class TowerTests : IDisposable
         Assert.All(Inside.OfType<CharacterEntity>().Where(static one => !one.Character!.IsJoinedSchool), static shade => Assert.True(shade.Character!.HaveModifier("wudao_item0")));
         Assert.All(MapModel.Instance.GetRegions("shita-tower"), static room => Assert.True(MapModel.Instance.IsRegionExplored("shita-tower", room.ID)));
     }
+
+    /// <summary>Each of them once.</summary>
+    [Fact]
+    public void TrapsMonksAndChestsActOnce()
+    {
+        Enter();
+        var rooms = MapModel.Instance.GetRegions("shita-tower").ToList();
+        rooms.ForEach(static room => Tower.TriggerTrap(room.ID));
+        Assert.InRange(visitor.Warnings, 2, 6);
+        Assert.NotEqual(0, Leader.InjuryMap.Count + Leader.PoisonList.Count);
+        int sprung = visitor.Warnings;
+        rooms.ForEach(static room => Tower.TriggerTrap(room.ID));
+        Assert.Equal(sprung, visitor.Warnings);
+
+        var made = new List<MapEntityData>();
+        for (int kind = 0; kind < 6; kind++)
+            MapEntityModel.Instance.CreateEntityData("wudaota-tuteng" + kind, 1, made);
+        float potential = Leader.Potential;
+        for (int times = 0; times < 2; times++)
+            made.ForEach(static monk => Tower.TouchTuteng((EnvironmentEntity)monk));
+        Assert.Equal(0, Leader.InjuryMap.Count + Leader.PoisonList.Count);
+        Assert.InRange(Points, 100, 200);
+        Assert.InRange(Leader.Potential - potential, 40, 80);
+        Assert.Equal((1, 3, 3), (Stacks(2), Stacks(3), Stacks(4)));
+
+        SitDown();
+        foreach (var box in Inside.Where(static thing => thing.InfoID == "tower-box"))
+            Tower.OpenBox((EnvironmentEntity)box);
+        Assert.Equal((2, 0), (Stacks(3), Stacks(4)));
+
+        static int Stacks(int kind) => Leader.FirstModifier("wudao_tuteng" + kind)?.Stack ?? 0;
+    }
+
+    static int Points => PointStoreModel.Instance.GetAccumulatePoint("tower");
 
     static List<MapEntityData> Inside => [.. MapEntityModel.Instance.GetMapEntities("shita-tower")];
 
