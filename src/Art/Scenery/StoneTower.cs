@@ -193,23 +193,10 @@ static class StoneTower
         }
         for (int i = 0; i < 4; i++)
             Line(c, [446, 556 - i * 20, 566, 556 - i * 20], 3, InkC.A(.34f - .07f * i), 0, 0, i);
-        switch (floor)
-        {
-            case 3:
-                foreach (float x in (ReadOnlySpan<float>)[1352, 1384]) // they point downstairs
-                    Shape(c, P($"{x - 13},560! {x - 10},540 {x},532 {x + 10},540 {x + 13},560! {x},566"), Hex("#4A4038"), 2.4f);
-                break;
-            case 7:
-                Item(c, "noodles", 1420, 548, 76);
-                for (int i = 0; i < 3; i++)
-                    Line(c, [1400 + i * 20, 476, 1390 + i * 22, 440, 1408 + i * 20, 410, 1396 + i * 22, 380], 4, InkC.A(.5f), .2f, .6f, i);
-                break;
-            case 13:
-                Piece(c, floor, 1340, 1510);
-                Letters.Write(c, "慢", 1420, 490, 92, InkC.A(.8f), SKTextAlign.Center, true);
-                Letters.Write(c, "点", 1446, 546, 44, Hex("#7D2A1D").A(.8f), SKTextAlign.Center, true);
-                break;
-        }
+        if (!TowerFinds.All.TryGetValue(floor, out var left))
+            return;
+        Piece(c, floor, 1328, 1512);
+        left(c);
     }
 
     /// <summary>Painted on the wall, so well that many have walked into it; or real at last.</summary>
