@@ -50,22 +50,25 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     /// <summary>The player asks for the gong.</summary>
     public void StartCompetion(MapEntityData host)
     {
-        var entries = mUserData.CompetitorMap;
-        foreach (int gone in entries.Keys.Where(static id => MapEntityModel.Instance.GetEntityByChrID(id) is null).ToArray())
-            entries.Remove(gone);
-        if (State != LunWuState.Started || mUserData.Round > 0)
-            RecordModel.Say(State == LunWuState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
-        else if (entries.Count < FewestGuests)
-            RecordModel.Say("Tournament.TooFew", host.GetName());
-        else
+        if (State != LunWuState.Started || IsCompetitor(CharacterModel.Instance.LeaderChrID))
         {
-            foreach (var guest in entries.Values)
-                Send(guest.Entity!, GameData.ArenaID);
-            foreach (var member in MapModel.Instance.Party.Where(static member => member.IsHuman))
-                entries[member.ID] = new() { ChrID = member.ID };
-            Draw();
-            Tell((host.ID, LocalizationManager.Instance.GetText("Tournament.Rules")));
+            RecordModel.Say(State == LunWuState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
+            return;
         }
+        var entries = mUserData.CompetitorMap;
+        foreach (var gone in entries.Values.Where(static guest => guest.Entity is null).ToArray())
+            entries.Remove(gone.ChrID);
+        if (entries.Count < FewestGuests)
+        {
+            RecordModel.Say("Tournament.TooFew", host.GetName());
+            return;
+        }
+        foreach (var guest in entries.Values)
+            Send(guest.Entity!, GameData.ArenaID);
+        foreach (var member in MapModel.Instance.Party.Where(static member => member.IsHuman))
+            entries[member.ID] = new() { ChrID = member.ID };
+        Draw();
+        Tell((host.ID, LocalizationManager.Instance.GetText("Tournament.Rules")));
     }
 
     void OnQuarterChanged()

@@ -153,7 +153,7 @@ public sealed class ContestStage : Component, IPanelPart
             bool isUp = onStage is var (first, second) && (one == first || one == second);
             name.Bold = isUp || one.IsOurs;
             name.Color = one.IsOut && !isUp ? beaten : one.IsOurs ? ours : isUp ? called : others;
-            name.Rect.PlaceAt(index++ * width, 0, width, Names.Node is RectNode list ? list.Size.Y : 0);
+            name.Rect.PlaceAt(index++ * width, 0, width, Names.Rect.Size.Y);
         });
     }
 
