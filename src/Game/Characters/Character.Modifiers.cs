@@ -116,6 +116,9 @@ public sealed partial class Character
         for (int kind = 0; kind < ModifierIDMap.Count; kind++)
         {
             var ids = ModifierIDMap.GetAt(kind).Value;
+            // In a long life one has been in every state once.
+            if (ids.Count == 0)
+                ModifierIDMap.RemoveAt(kind--);
             for (int i = ids.Count - 1; i >= 0; i--)
                 if (ModifierModel.Instance.GetModifier(ids[i]) is not { Info: { } info } modifier)
                     ids.RemoveAt(i);
