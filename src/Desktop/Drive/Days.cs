@@ -23,6 +23,7 @@ static class Days
         int before = time.PlayerTimeScale;
         bool wasAuto = BattleManager.Instance.mAutoBattle;
         BattleManager.Instance.mAutoBattle = true;
+        string lastFight = "";
         while (!isOver())
         {
             int quarter = time.TotalQuarters, answers = 0;
@@ -35,11 +36,13 @@ static class Days
             {
                 if (answers == MostAnswers)
                     throw new StepException($"'{panel}' asks for ever: {Finder.Texts(panel.Node)}");
+                if (panel.panelEnum == PanelEnum.MapEnemyMessage)
+                    lastFight = Finder.Texts(panel.Node);
                 asked?.Invoke(panel);
                 Answer(player, panel);
             }
             if (Finder.Panel("Login") is not null)
-                throw new StepException("The game is over.");
+                throw new StepException($"The game is over. The last fight was {lastFight}");
         }
         time.PlayerTimeScale = before;
         BattleManager.Instance.mAutoBattle = wasAuto;
@@ -72,8 +75,7 @@ static class Days
             player.Hit(Key.Enter);
             player.Wait(Pause);
         }
-        var buttons = Finder.Buttons(panel.Node);
-        foreach (var button in player.Manner.Agrees ? buttons : buttons.Reverse())
+        foreach (var button in Finder.Buttons(panel.Node, lastFirst: !player.Manner.Agrees))
         {
             // Something else may have come up before it.
             if (!panel.isOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)

@@ -40,8 +40,11 @@ static partial class Finder
         Nodes(inside).FirstOrDefault(n => FileSystemName.MatchesSimpleExpression(text, Text(n), ignoreCase: false));
 
     /// <summary>All that can be used, those with words first.</summary>
-    public static Node[] Buttons(Node inside) =>
-        [.. Nodes(inside).Where(n => n.Get<Button>() is { IsUsable: true }).OrderBy(n => Nodes(n).All(part => Text(part) == ""))];
+    public static Node[] Buttons(Node inside, bool lastFirst = false)
+    {
+        var buttons = Nodes(inside).Where(n => n.Get<Button>() is { IsUsable: true });
+        return [.. (lastFirst ? buttons.Reverse() : buttons).OrderBy(n => Nodes(n).All(part => Text(part) == ""))];
+    }
 
     public static string Texts(Node inside) =>
         List(Nodes(inside).Select(Text).Where(t => t != "").Select(t => $"'{t}'"));

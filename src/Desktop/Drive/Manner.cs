@@ -7,5 +7,10 @@ namespace Songfeng.Desktop.Drive;
 /// <param name="Agrees">He gives the first answer that he can; else the last, which mostly declines.</param>
 sealed record Manner(string Name, bool Welcomes, bool Helps, bool Agrees, bool Earns = false)
 {
-    public static readonly Manner[] All = [new("usual", Welcomes: true, Helps: true, Agrees: true), new("earner", Welcomes: true, Helps: true, Agrees: true, Earns: true)];
+    public static readonly Manner[] All =
+    [
+        new("usual", Welcomes: true, Helps: true, Agrees: true),
+        new("earner", Welcomes: true, Helps: true, Agrees: true, Earns: true),
+        new("refuses", Welcomes: false, Helps: false, Agrees: false),
+    ];
 }

@@ -17,6 +17,7 @@ sealed class YearMeasures
     readonly HashSet<string> quietTitles;
     readonly QuestDiary quests = new();
     readonly CoupleDiary couples = new();
+    readonly PowersDiary powers = new();
     readonly List<int> earned = [];
     int idle, memberDays, lines, repeated, fights, won, foreseen, day, purse;
 
@@ -50,6 +51,8 @@ sealed class YearMeasures
         eventful.Add(day);
         if (panel.panelEnum == PanelEnum.Dialog)
             questions.Add(TimeModel.Instance.TotalMinutes);
+        else if (panel.panelEnum == PanelEnum.Invade)
+            powers.Attack(day);
         else if (panel.panelEnum == PanelEnum.BattleOver)
         {
             fights++;
@@ -65,6 +68,7 @@ sealed class YearMeasures
         day++;
         quests.EndOfDay();
         couples.EndOfDay();
+        powers.EndOfDay(day);
         if (day % (day <= PlayedYear.Days ? DaysPerLine : DaysOfSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {ItemModel.Instance.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {SchoolModel.Instance.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
@@ -74,7 +78,7 @@ sealed class YearMeasures
         food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
 
-    public IEnumerable<string> Diaries() => couples.Tell().Concat(quests.Tell());
+    public IEnumerable<string> Diaries() => powers.Tell().Concat(couples.Tell()).Concat(quests.Tell());
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {

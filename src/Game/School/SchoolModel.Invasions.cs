@@ -37,7 +37,7 @@ public sealed partial class SchoolModel
         else if ((UserData.Invasion = AllianceModel.Instance.TryInvade()) is { } seen)
         {
             UserData.NextInvadeTime = now + TwoHours;
-            Announce("Invade.Seen", seen.GetName());
+            Announce("Invade.Seen", seen.GetName(), LocalizationManager.Instance.GetText(AllianceModel.Instance.IsEnemy(seen.Alliance!) ? "Invade.Enmity" : "Invade.Opposed"));
         }
         else
             UserData.NextInvadeTime = now + pause / 2;

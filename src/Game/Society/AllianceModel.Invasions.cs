@@ -41,9 +41,11 @@ partial class AllianceModel
     public bool WantsToInvade(AllianceInfo who)
     {
         bool isGrown = SchoolModel.Instance.GetSchoolLevel() >= Grown;
-        return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown) && SchoolModel.Instance.GetAllianceRelation(who.ID) is var relation
-            && (relation <= GameData.InvadeRelationValue || relation < 0 && isGrown && SchoolModel.Instance.IsOpposedTo(who));
+        return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown)
+            && (IsEnemy(who) || SchoolModel.Instance.GetAllianceRelation(who.ID) < 0 && isGrown && SchoolModel.Instance.IsOpposedTo(who));
     }
+
+    public bool IsEnemy(AllianceInfo who) => SchoolModel.Instance.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
 
     /// <summary>They stand before the gate, their leader first.</summary>
     public List<int> Invade(AllianceInfo enemy, int row)

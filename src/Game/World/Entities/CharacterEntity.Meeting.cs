@@ -10,7 +10,7 @@ partial class CharacterEntity
 
     /// <summary>At home no school suffers whom it takes for an enemy.</summary>
     public bool KeepsPartyOut => Character is { Betrayed: false } character && AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
-        && SchoolModel.Instance.GetAllianceRelation(school.ID) <= AllianceModel.Instance.GameData.InvadeRelationValue;
+        && AllianceModel.Instance.IsEnemy(school);
 
     /// <summary>Stories come first; then who is hostile. Who is hidden or lies there meets nobody.</summary>
     public override void MeetPlayer()

@@ -76,7 +76,7 @@ static class FeudTasks
     /// <summary>From somebody here, or out of the party's bags if one of it is here.</summary>
     static bool Steal(MapEntityAI me)
     {
-        const int liked = 30_000;
+        const int liked = 30_000, poor = 50;
         if (CompanyTasks.FindAnybody(me, static (me, other) => (me.Social.GetHatred(other.AIChr.ID) > 0 || me.Social.GetImpression(other.AIChr.ID) <= liked)
             && (other.AIType != EntityAIType.Disciple || other.AIChr.Work?.Dispatch == DispatchType.Travel) && GetThings(other).Count > 0) is not { } victim)
             return false;
@@ -97,7 +97,10 @@ static class FeudTasks
         if (victim.AIType == EntityAIType.Disciple)
         {
             ItemModel.Instance.HandOver(thing, 1, me.AIChr.Backpack);
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Theft.Party", other, name), canRefuse: false, static _ => { });
+            string why = me.Social.GetHatred(victim.AIChr.ID) > 0 ? "Theft.Spite" : me.AIEntity.GetMoney() < poor ? "Theft.Need" : "Theft.Habit";
+            string told = LocalizationManager.Instance.FormatTextID("Theft.Party", other, name) + LocalizationManager.Instance.FormatNextLine(why, self);
+            RecordModel.Instance.AddRecord(RecordType.Travel, told);
+            GlobalManager.Panels.Ask(told, canRefuse: false, static _ => { });
             return true;
         }
         me.Tell("Lives.Steals", self, other, name);
