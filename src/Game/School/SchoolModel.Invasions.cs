@@ -22,7 +22,7 @@ public sealed class Invasion
 /// </summary>
 public sealed partial class SchoolModel
 {
-    const int TwoHours = 8, MostLoot = 5, LeastLoot = 100;
+    const int TwoHours = 8, MostLoot = 5, LeastLoot = 100, FoughtOut = 10;
 
     Invasion? faced;
 
@@ -142,9 +142,11 @@ public sealed partial class SchoolModel
 
     static int GetBonus(Invasion over) => over.Alliance?.IntruderList.ElementAtOrDefault(over.IntruderIdx)?.BonusPrestige ?? 0;
 
+    /// <summary>Whoever has had his fight is less angry, and goes home.</summary>
     void End(Invasion over)
     {
         UserData.Invasion = null;
+        ChangeAllianceRelationValue(over.AllianceID, FoughtOut, ValueAlterMode.Increase, showMsg: true);
         foreach (int id in over.Intruders)
             CharacterModel.Instance.RemoveChr(id, isDead: false);
     }

@@ -65,7 +65,8 @@ partial class MapModel
         battle.Enemies = [.. battle.Enemies.Distinct().Where(static id => MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: not null }).Take(MostOnASide)];
         if (Battle is not null && !BattleManager.Instance.IsSettling || battle.Players.Count == 0 || battle.Enemies.Count == 0)
             return false;
-        battle.NoDeath |= Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
+        // Schools only throw out whom they don't suffer at home.
+        battle.NoDeath |= Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true || enemy.KeepsPartyOut);
         (mUserData.Battle, battle.IsNew) = (battle, true);
         route.Clear();
         nextStep = 0;

@@ -54,7 +54,7 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(arrive, School.UserData.Invasion is { Intruders.Count: > 0 });
     }
 
-    /// <summary>A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others live.</summary>
+    /// <summary>A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others live, and the enemy has had his fight.</summary>
     [Fact]
     public void ADefeatCostsWhatWasTold()
     {
@@ -70,6 +70,7 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(members[..3], CharacterModel.Instance.GetPlayerChrIDList());
         Assert.Equal(999 - 99, ItemModel.Instance.Money);
         Assert.InRange(ItemModel.Instance.GetInventoryItemAmount("silk"), 3, 7);
+        Assert.Equal(10, School.GetAllianceRelation("chizhen"));
         Assert.Equal(8, ItemModel.Instance.GetInventoryItemAmount("honey"));
         Assert.All(here.Intruders, static id => Assert.Null(CharacterModel.Instance.GetChrByID(id)));
     }
