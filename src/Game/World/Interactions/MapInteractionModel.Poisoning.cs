@@ -58,5 +58,6 @@ partial class MapInteractionModel
             victim.FightPlayer(playerProvoke: true);
         }
         ItemModel.Instance.ConsumeBackpackItemByDataID(poison.ID, 1, showRecord: true);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, victim.ID); // with the last of it goes the offer
     }
 }
