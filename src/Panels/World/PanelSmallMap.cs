@@ -268,6 +268,6 @@ public sealed class PanelSmallMap : PanelBase
         (BuildingModel.Instance.GetBuildingByRegionID(spot.MapID, spot.RegionID), ObstacleModel.Instance.GetObstacleByRegionID(spot.MapID, spot.RegionID));
 
     static string NameOf(Spot spot, BuildingData? building, ObstacleData? obstacle) =>
-        IsUnknown(spot) ? LocalizationManager.Instance.GetText("SmallMap.Unknown")
+        IsUnknown(spot) ? LocalizationManager.Instance.GetText(MapModel.Instance.GetMapInfo(spot.MapID)?.DungeonWidth > 0 ? "Dungeon.Dark" : "SmallMap.Unknown")
         : building?.GetName() ?? MapEntityModel.Instance.GetEntityData(obstacle?.EntityID)?.GetName() ?? MapModel.Instance.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
 }
