@@ -15,7 +15,10 @@ static partial class Evenings
 
     static readonly Dictionary<string, Action<SKCanvas>> gatherings = new()
     {
-        ["ask-first-bowl"] = Gatherings.NewRice, ["dinner"] = Gatherings.NewYear, ["wedding"] = Gatherings.Wedding, ["closed-door"] = Nights.ClosedDoor, ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, ["keeper-night"] = Reef.KeepersNight,
+        ["ask-first-bowl"] = Gatherings.NewRice,
+        ["dinner"] = Gatherings.NewYear, ["pot-lid"] = Gatherings.NewYear, ["new-year"] = Gatherings.FirstMorning,
+        ["wedding"] = Gatherings.Wedding, ["closed-door"] = Nights.ClosedDoor,
+        ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, ["keeper-night"] = Reef.KeepersNight,
     };
 
     public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>

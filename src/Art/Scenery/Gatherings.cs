@@ -36,23 +36,7 @@ static class Gatherings
     /// <summary>New Year's Eve: one more pair of chopsticks than people.</summary>
     public static void NewYear(SKCanvas c)
     {
-        var e = Yard(c, Season.In("winter"), () =>
-        {
-            foreach (var (x, y, size) in ((float, float, float)[])[(300, 738, 1.2f), (1620, 742, 1)]) // snowmen with hats
-            {
-                Oval(c, x, y + 2, 62 * size, 11 * size, InkC.A(.3f), 5);
-                foreach (var (up, r) in ((float, float)[])[(40, 46), (106, 31)])
-                {
-                    using var ball = OvalPath(x, y - up * size, r * size, r * size);
-                    Wash(c, ball, SKColors.White, .5f, 20 * size);
-                    Outline(c, ball, 3, InkC.A(.8f), (int)x);
-                }
-                foreach (int side in (int[])[-1, 1])
-                    Spot(c, x + side * 10 * size, y - 110 * size, 3.6f * size, InkC);
-                Line(c, [x - 10 * size, y - 96 * size, x, y - 91 * size, x + 12 * size, y - 97 * size], 3.4f, InkC);
-                Item(c, "bamboohat", x, y - 108 * size, 76 * size);
-            }
-        });
+        var e = Yard(c, Season.In("winter"), () => Snowmen(c));
         Table(c, "fish", "ricebowl", "dumplings", "ricebowl", "bamboopork", "ricebowl", "sweetdumplings", "ricebowl", "ricebowl");
         e.Darken("#5A68A0", "#7482AE");
         e.Stars(110, 230);
@@ -67,12 +51,56 @@ static class Gatherings
             }
         Steam(c);
         e.Light(960, 610, 520, flat: .5f);
+        Lanterns(c, (x, y) => e.Light(x, y + 26, 74));
+    }
+
+    /// <summary>The crackers have left the yard red, and whoever is up first leaves his steps in the snow.</summary>
+    public static void FirstMorning(SKCanvas c)
+    {
+        var e = Yard(c, Season.In("winter"), () =>
+        {
+            for (int i = 0; i < 900; i++)
+            {
+                float near = Hash(i * 3), x = 960 + (Hash(i * 7 + 1) + Hash(i * 11 + 2) - 1) * 900, y = 600 + 220 * near;
+                Oval(c, x, y, 3 + 4 * near, 1.6f + 2 * near, Mix(Red, Hex("#E2583E"), Hash(i * 5)));
+            }
+            for (int i = 0; i < 16; i++) // from the house to the kitchen
+                Oval(c, 1510 - i * 72, 624 + 12 * MathF.Sin(i * .4f) + i % 2 * 8, 9, 4, Hex("#A9B4C0"));
+            Snowmen(c);
+        });
+        Lanterns(c, (_, _) => { });
+        e.Darken("#FFD6BC", "#F2F0FA");
+        e.Light(1560, 150, 620, "#7A4A1C");
+        Spot(c, 1560, 150, 120, Hex("#FFE9C4").A(.5f), 40);
+        Spot(c, 1560, 150, 46, Hex("#FFF4DC"), 2);
+    }
+
+    static void Lanterns(SKCanvas c, Action<float, float> light)
+    {
         Line(c, "250,250 400,282 680,306 960,316 1240,306 1520,282 1680,250", 3.4f, InkC, 0, 0);
         for (int i = 0; i < 9; i++)
         {
             float x = 400 + i * 140, y = 303 + 34 * MathF.Sin(i / 8f * MathF.PI);
-            e.Light(x, y + 26, 74);
+            light(x, y);
             Lantern(c, x, y, 1.7f);
+        }
+    }
+
+    static void Snowmen(SKCanvas c)
+    {
+        foreach (var (x, y, size) in ((float, float, float)[])[(300, 738, 1.2f), (1620, 742, 1)]) // snowmen with hats
+        {
+            Oval(c, x, y + 2, 62 * size, 11 * size, InkC.A(.3f), 5);
+            foreach (var (up, r) in ((float, float)[])[(40, 46), (106, 31)])
+            {
+                using var ball = OvalPath(x, y - up * size, r * size, r * size);
+                Wash(c, ball, SKColors.White, .5f, 20 * size);
+                Outline(c, ball, 3, InkC.A(.8f), (int)x);
+            }
+            foreach (int side in (int[])[-1, 1])
+                Spot(c, x + side * 10 * size, y - 110 * size, 3.6f * size, InkC);
+            Line(c, [x - 10 * size, y - 96 * size, x, y - 91 * size, x + 12 * size, y - 97 * size], 3.4f, InkC);
+            Item(c, "bamboohat", x, y - 108 * size, 76 * size);
         }
     }
 

@@ -17,6 +17,9 @@ public sealed class StoryScene : Component, IPanelPart
 
     static readonly Setting plain = new([850, 690, 530], [1180, 1350, 1510]);
 
+    /// <summary>Everybody who is at home.</summary>
+    static readonly float[] yard = [800, 640, 1110, 1260, 1400], guests = [1540, 1660];
+
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, Setting> settings = new()
     {
@@ -26,6 +29,10 @@ public sealed class StoryScene : Component, IPanelPart
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], 0xFFB6B2D2),
         ["stars"] = new([1520, 1670, 1800], [280, 420, 140], 0xFFAEB8E2),
         ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], 0xFFC2C4DE),
+        ["ask-first-bowl"] = new(yard, guests, 0xFFF4DCCC, "bowl"),
+        ["pot-lid"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
+        ["dinner"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
+        ["new-year"] = new(yard, guests, 0xFFFFEEE0),
         [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC),
         [Wedding.Night] = new([], []),
     };
