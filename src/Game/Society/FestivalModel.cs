@@ -75,8 +75,16 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival => LocalizationManager.Instance.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
         MapModel.Instance.GetMapInfo(festival.MapID)?.GetName(), MapModel.Instance.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
 
+    /// <summary>The party has come somewhere. If it is too early, somebody says so.</summary>
+    public void Arrive(string mapID, string regionID)
+    {
+        if (GetFestivalAt(mapID, regionID) is { IsItsHour: false } festival && !IsSeen(festival))
+            RecordModel.Say(RecordType.Travel, "Festival.Early", festival.GetName(), festival.GetText("When"));
+        TriggerFestivalEvent();
+    }
+
     /// <summary>The party is somewhere. Whatever is celebrated there, it sees one festival at a time, and each once a year.</summary>
-    public void TriggerFestivalEvent()
+    void TriggerFestivalEvent()
     {
         var map = MapModel.Instance;
         if (!map.IsMoving && !map.IsAttacked && map.Battle is null

@@ -234,7 +234,7 @@ partial class MapModel
         WudaoModel.Instance.OnPartyMoved(mUserData.LastMapID);
         if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
             GameRandom.Aside(BeGreeted);
-        FestivalModel.Instance.TriggerFestivalEvent();
+        FestivalModel.Instance.Arrive(CurMapID, CurRegionID);
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>

@@ -17,7 +17,7 @@ public sealed class Festivity : Component
     const float Raised = 150;
 
     const float Beat = .14f, Fade = 6, Fast = 100;
-    const int Turns = 3, FastSteps = 60, Steps = 10;
+    const int FastSteps = 60, Steps = 10;
 
     static readonly Dictionary<string, Mover[]> all = new()
     {
@@ -37,7 +37,8 @@ public sealed class Festivity : Component
         ["scene_stars"] = [Star(1240, 80, 0), Star(760, 70, 4), Star(1480, 200, 8), Star(1000, 240, 12)],
     };
 
-    readonly List<(Mover Mover, Image Image)> moving = [];
+    /// <summary>With the pictures that take turns.</summary>
+    readonly List<(Mover Mover, Image Image, string[] Turns)> moving = [];
     string? shown;
     bool isAround;
 
@@ -61,7 +62,7 @@ public sealed class Festivity : Component
         if (Node.Get<Image>()!.Sprite is var ground && ground != shown)
             Begin(shown = ground);
         float scale = Rect.Width / Stage.Reference.X;
-        foreach (var (mover, image) in moving)
+        foreach (var (mover, image, turns) in moving)
         {
             // At a slow pace nobody sees more steps.
             float steps = mover.Way.Length() / mover.Seconds > Fast ? FastSteps : Steps, now = MathF.Floor((float)(Clock.Now + mover.Late) * steps) / steps;
@@ -69,8 +70,7 @@ public sealed class Festivity : Component
             image.Node.Active = way < 1;
             if (way >= 1)
                 continue;
-            if (mover.Picture.EndsWith('_'))
-                image.ChangeTo(mover.Picture + (int)(now / Beat + mover.At.X) % Turns);
+            image.ChangeTo(turns[(int)(now / Beat + mover.At.X) % turns.Length]);
             if (mover.Way != default)
                 image.Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(Math.Min(way, 1 - way) * Fade, 0, 1)));
             var size = image.NativeSize * mover.Size;
@@ -81,12 +81,15 @@ public sealed class Festivity : Component
 
     void Begin(string? ground)
     {
-        foreach (var (_, image) in moving)
+        foreach (var (_, image, _) in moving)
             image.Node.Destroy();
         moving.Clear();
         isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
         string name = (isAround ? ground![..^Around.Length] : ground ?? "").TrimEnd('_', '1', '2', '3', '4', '5');
         foreach (var mover in all.GetValueOrDefault(name, []))
-            moving.Add((mover, new RectNode(mover.Picture, Node).PlaceAt(0, 0, 10, 10).Add(new Image { Sprite = mover.Picture.EndsWith('_') ? mover.Picture + 0 : mover.Picture })));
+        {
+            string[] turns = mover.Picture.EndsWith('_') ? [mover.Picture + 0, mover.Picture + 1, mover.Picture + 2] : [mover.Picture];
+            moving.Add((mover, new RectNode(mover.Picture, Node).PlaceAt(0, 0, 10, 10).Add(new Image { Sprite = turns[0] }), turns));
+        }
     }
 }
