@@ -9,7 +9,8 @@ namespace Songfeng.Art.Scenery;
 /// A land where people come together: painted by day, then darkened as a whole, then lit. What is painted after
 /// <see cref="Darken"/> shines.
 /// </summary>
-sealed class Evening(SKCanvas c)
+/// <param name="isDay">It never gets dark.</param>
+sealed class Evening(SKCanvas c, bool isDay = false)
 {
     /// <summary>It goes on below the lower edge, for whoever stands in it: he sees it <see cref="Raised"/> higher.</summary>
     public const float W = 1920, H = 1080, Raised = 150, Low = H + Raised;
@@ -48,6 +49,11 @@ sealed class Evening(SKCanvas c)
     /// <summary>What is drawn now stands in this light.</summary>
     public void In(string light, Action draw)
     {
+        if (isDay)
+        {
+            draw();
+            return;
+        }
         using var filter = SKColorFilter.CreateBlendMode(Hex(light), SKBlendMode.Modulate);
         using var paint = new SKPaint { ColorFilter = filter };
         c.SaveLayer(paint);
@@ -57,6 +63,8 @@ sealed class Evening(SKCanvas c)
 
     public void Darken(string above, string below)
     {
+        if (isDay)
+            return;
         using (var dusk = Gradient(0, 0, 0, H, Hex(above), Hex(below)))
         using (var paint = new SKPaint { Shader = dusk, BlendMode = SKBlendMode.Modulate })
             c.DrawRect(0, 0, W, Low, paint);
@@ -66,6 +74,8 @@ sealed class Evening(SKCanvas c)
     /// <summary>The windows of the houses that stand here so far.</summary>
     public void Shine()
     {
+        if (isDay)
+            return;
         foreach (var (name, x, foot, width) in houses)
             Before(x, foot, width, () =>
             {
@@ -77,6 +87,8 @@ sealed class Evening(SKCanvas c)
     /// <summary>Gives what lies around a flame its colours back.</summary>
     public void Light(float x, float y, float r, string colour = "#86601A", float flat = 1)
     {
+        if (isDay)
+            return;
         c.Save();
         c.Translate(x, y);
         c.Scale(1, flat);
@@ -104,6 +116,8 @@ sealed class Evening(SKCanvas c)
 
     public void Moon(float x, float y, float r, bool half = false)
     {
+        if (isDay)
+            return;
         var pale = Hex("#FDF3D4");
         Spot(c, x, y, r * 3.1f, pale.A(.2f), r * 1.2f);
         Spot(c, x, y, r * 1.5f, pale.A(.3f), r * .4f);
@@ -124,6 +138,8 @@ sealed class Evening(SKCanvas c)
     /// <summary>The river of stars from one point of the sky to another; the two who may meet tonight stand on its banks.</summary>
     public void MilkyWay(float x0, float y0, float x1, float y1, float wide)
     {
+        if (isDay)
+            return;
         var (dx, dy) = (x1 - x0, y1 - y0);
         float length = MathF.Sqrt(dx * dx + dy * dy);
         for (int i = 0; i < 60; i++)
@@ -141,6 +157,8 @@ sealed class Evening(SKCanvas c)
     /// <summary>Down to this height, most of them far above it.</summary>
     public void Stars(int count, float low)
     {
+        if (isDay)
+            return;
         for (int i = 0; i < count; i++)
             Spot(c, W * Hash(i * 3 + 1), 20 + low * Hash(i * 5 + 2) * MathF.Sqrt(Hash(i * 11)), 1 + 1.9f * Hash(i) * Hash(i + 9), Hex("#FFF8E2").A(.4f + .55f * Hash(i + 7)));
     }

@@ -11,9 +11,9 @@ partial class Evenings
     static readonly SKColor soot = Hex("#0E1118"), silver = Hex("#B9C6EA");
 
     /// <summary>The water is ink for a few days. Around the fires nobody knows anybody.</summary>
-    static void BlackWater(SKCanvas c)
+    static void BlackWater(SKCanvas c, bool isDay)
     {
-        var (e, s) = (new Evening(c), Season.In("spring"));
+        var (e, s) = (new Evening(c, isDay), Season.In("spring"));
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         Mountain(c, -40, W + 40, 430, "120,330,260 430,250,200 1500,260,220 1800,350,260", s.Near, s.Foot, .62f, 5, .6f, 1, true);
         using (var cliff = Sp("560,460! 606,360 660,300! 700,214 770,176! 820,150 880,158 912,176! 1008,174 1040,146! 1110,150 1170,200! 1230,226 1300,330 1370,460!", true))
@@ -48,7 +48,7 @@ partial class Evenings
         }
         (float X, float Y, float Wide, float Fire)[] shoals = [(420, 600, 190, .6f), (760, 560, 120, .42f), (1190, 562, 130, .42f), (1530, 606, 200, .62f), (190, 744, 250, .84f), (1740, 748, 250, .84f), (960, 722, 500, 1.16f)];
         foreach (var (x, y, wide, fire) in shoals)
-            Shoal(c, x, y, wide, fire);
+            Shoal(c, x, y, wide, fire, Hex(isDay ? "#C2B9A6" : "#4B4A56"));
         e.In("#57546E", () =>
         {
             foreach (var (pose, who, x, y, size, right) in ((string, int, float, float, float, bool)[])
@@ -96,7 +96,7 @@ partial class Evenings
     }
 
     /// <summary>Gravel with a fire on it, which stands on its head in the water before it.</summary>
-    static void Shoal(SKCanvas c, float x, float y, float wide, float fire)
+    static void Shoal(SKCanvas c, float x, float y, float wide, float fire, SKColor gravel)
     {
         for (int i = 0; i < 16; i++)
         {
@@ -106,7 +106,7 @@ partial class Evenings
         }
         using (var shoal = Sp(P($"{x - wide},{y + 4} {x - wide * .7f},{y - wide * .1f} {x - wide * .2f},{y - wide * .15f} {x + wide * .3f},{y - wide * .12f} {x + wide * .8f},{y - wide * .13f} {x + wide * 1.04f},{y - 2} {x + wide * .6f},{y + wide * .13f} {x},{y + wide * .11f} {x - wide * .5f},{y + wide * .15f}"), true))
         {
-            Wash(c, shoal, Hex("#4B4A56"), .4f, 9);
+            Wash(c, shoal, gravel, .4f, 9);
             Outline(c, shoal, 3, soot, (int)x, .7f);
         }
         for (int i = 0; i < 15; i++)

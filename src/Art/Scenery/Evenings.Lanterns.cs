@@ -11,9 +11,9 @@ partial class Evenings
     const float Waterline = 414;
 
     /// <summary>The river of stars above, lanterns on the lake below, each with three words that somebody could not say.</summary>
-    static void Lanterns(SKCanvas c)
+    static void Lanterns(SKCanvas c, bool isDay)
     {
-        var (e, s) = (new Evening(c), Season.In("summer"));
+        var (e, s) = (new Evening(c, isDay), Season.In("summer"));
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         e.Darken("#3F4E8C", "#5F6CA4");
         e.MilkyWay(330, 240, 1860, -20, 150);
@@ -30,13 +30,13 @@ partial class Evenings
                 e.House(shore[i], 80 + i * 296, Waterline - 10 + i % 2 * 6, i == 3 ? 400 : 330);
         });
         e.Shine();
-        using (var lake = Gradient(0, Waterline, 0, 760, Hex("#40568C"), Hex("#20335E"), Hex("#141F40")))
+        using (var lake = isDay ? Gradient(0, Waterline, 0, 760, Hex("#B4CFD0"), Hex("#7FAAB2"), Hex("#5A8894")) : Gradient(0, Waterline, 0, 760, Hex("#40568C"), Hex("#20335E"), Hex("#141F40")))
         using (var paint = new SKPaint { Shader = lake })
             c.DrawRect(0, Waterline, W, Low, paint);
         Texture(c, new(0, Waterline, W, Low), GroundTex, .3f);
         Line(c, [0, Waterline, 500, 416, 1200, 412, W, Waterline], 4, InkC.A(.7f), 0, 0, 4, 1);
         Water(c, -40, W, 420, 1080, Hex("#9FB4E4"), 9);
-        for (int i = 0; i < 44; i++) // windows in the water
+        for (int i = 0; i < 44 && !isDay; i++) // windows in the water
         {
             float x = 20 + 1880 * Hash(i * 3 + 1), wide = 8 + 10 * Hash(i);
             for (int j = 0; j < 9; j++)
@@ -51,15 +51,18 @@ partial class Evenings
                 Fronts.WaterFronts.Lotus(c, x, y, 1.5f * size);
             }
         });
-        for (int i = 0; i < 190; i++) // they drift where the water wants
+        for (int i = 0; i < 190 && !isDay; i++) // they drift where the water wants
         {
             float near = MathF.Pow((i + .5f) / 190, 1.9f), y = 430 + 292 * near, x = 960 + 240 * MathF.Sin(near * 6 + .6f) + (Hash(i * 7 + 3) - .5f) * (1250 + 500 * near);
             if (x is > 20 and < 1900 && (near < .1f || x is > 320 and < 1590))
                 Floating(c, x, y, .13f + .74f * near, i);
         }
-        foreach (float dx in (float[])[-29, 29]) // two that were tied together
-            Floating(c, 962 + dx, 684, .96f, 3);
-        Line(c, "944,688 962,696 980,688", 3, Red, 0, 0);
+        if (!isDay) // two that were tied together
+        {
+            foreach (float dx in (float[])[-29, 29])
+                Floating(c, 962 + dx, 684, .96f, 3);
+            Line(c, "944,688 962,696 980,688", 3, Red, 0, 0);
+        }
         Pier(c, e);
     }
 

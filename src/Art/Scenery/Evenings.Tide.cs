@@ -9,9 +9,9 @@ partial class Evenings
     static readonly SKColor foam = Hex("#EEF1FA"), abyss = Hex("#16314E");
 
     /// <summary>The moon pulls, the sea stands up, the ship of next year stays.</summary>
-    static void Tide(SKCanvas c)
+    static void Tide(SKCanvas c, bool isDay)
     {
-        var e = new Evening(c);
+        var e = new Evening(c, isDay);
         Paper(c, new(0, 0, W, Low), Hex("#E8EAF4"), Hex("#E6DCE2"), .8f);
         for (int i = 0; i < 12; i++)
             Mist(c, 120 + i * 170, 250 + 110 * Hash(i), 280, 14, Hex("#F6EFF2"), .6f, 12);
@@ -23,7 +23,7 @@ partial class Evenings
             c.DrawRect(0, 400, W, 340, paint);
         Texture(c, new(0, 400, W, 740), GroundTex, .3f);
         Line(c, [0, 401, 900, 399, W, 402], 3, abyss.A(.8f), 0, 0, 3, 1);
-        for (int i = 0; i < 130; i++) // the moon's way to the wave
+        for (int i = 0; i < 130 && !isDay; i++) // the moon's way to the wave
         {
             float t = Hash(i * 3 + 1), y = 404 + 70 * t, half = 14 + 70 * t, x = 1130 + (Hash(i * 7) - .5f) * (60 + 260 * t);
             Line(c, [x - half, y, x, y - 1, x + half, y + 1], 2.6f, Hex("#FFF0C4").A(.7f), .3f, .4f, i);

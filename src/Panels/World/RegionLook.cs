@@ -81,8 +81,14 @@ public static class RegionLook
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
     public static Weather Sky => MapModel.Instance.GetCurRegionInfo() is { } here && (HasOwnGround(here) || here.BattleBG.StartsWith("battle_bg_cave")) ? default : TimeModel.Instance.Weather;
 
-    /// <summary>People celebrate there now: it looks like nothing else.</summary>
-    static string? GetFeast(string mapID, string regionID) => FestivalModel.Instance.GetFestivalAt(mapID, regionID) is { IsItsHour: true } festival ? GetScene(festival.Story) + "-around" : null;
+    /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
+    static string? GetFeast(string mapID, string regionID)
+    {
+        if (FestivalModel.Instance.GetFestivalAt(mapID, regionID) is not { } festival)
+            return null;
+        string byDay = $"scene_{festival.Story}_day-around";
+        return festival.IsItsHour ? GetScene(festival.Story) + "-around" : Pictures.Source?.Find(byDay) is null ? null : byDay + Light;
+    }
 
     /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there.</summary>
     public static string? GetScene(string? story) =>
