@@ -80,6 +80,7 @@ public sealed class PanelMap : PanelBase
             return;
         (isOld, chosen) = (false, MapModel.Instance.InteractingEntity);
         Ground.ChangeTo(Land);
+        RegionLook.PaintNextFloor();
         Stage.ShowNow();
         ShowHere(resetPos: false);
     }

@@ -5,6 +5,9 @@ namespace Songfeng.Panels;
 /// <summary>How regions look. The first word of a region's id names its picture; at home it's what stands there.</summary>
 public static class RegionLook
 {
+    /// <summary>In each room of the tower; they are lit one by one.</summary>
+    const int Lamps = 5;
+
     const string Inside = "street", OwnGround = "scene_";
 
     static readonly SKColor moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
@@ -69,12 +72,21 @@ public static class RegionLook
     /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
     public static string GetTower(string family, string regionID)
     {
-        const int niches = 5;
         var (tower, map) = (WudaoModel.Instance, MapModel.Instance);
         string room = regionID == map.GetMapInfo(tower.GameData.MapID)!.StartRegionID ? "gate"
             : map.GetMapData(tower.GameData.MapID)?.RoomListMap.GetValueOrDefault(TileType.Room2)?.Contains(regionID) == true ? "stair" : "room";
-        return $"{family}_tower-{tower.CurrentStage + 1}-{Math.Min(tower.FinishedCountInCurrentStage, niches)}-{room}-{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";
+        return NameTower(family, tower.CurrentStage + 1, Math.Min(tower.FinishedCountInCurrentStage, Lamps), room);
     }
+
+    /// <summary>Whoever can climb on doesn't wait for the painter.</summary>
+    public static void PaintNextFloor()
+    {
+        var tower = WudaoModel.Instance;
+        if (tower.IsStageOn && tower.FinishedCountInCurrentStage >= Lamps && tower.CurrentStage + 1 < tower.GameData.WudaoStageInfos.Count)
+            Pictures.Get(NameTower("scene", tower.CurrentStage + 2, 0, "gate"), Backdrop.Size.X, Backdrop.Size.Y);
+    }
+
+    static string NameTower(string family, int floor, int lit, string room) => $"{family}_tower-{floor}-{lit}-{room}-{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";
 
     static bool IsInTower(string mapID) => mapID == WudaoModel.Instance.GameData.MapID && WudaoModel.Instance.IsStageOn;
 
