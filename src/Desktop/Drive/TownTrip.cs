@@ -120,7 +120,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
-    static int Trade(MapEntityData keeper, int missing)
+    int Trade(MapEntityData keeper, int missing)
     {
         var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => Notes.Count(item.Info!) == 0).ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
         foreach (int id in ShopModel.Instance.GetShopData(keeper.ID)!.GoodsList.ToArray())
@@ -128,6 +128,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             {
                 if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
                     missing -= Buy(ware, missing);
+                if (player.Manner.Earns && deal.Taken.GetPrice(ware) <= DearestMeal)
+                    Buy(ware, Earner.CountLacking(ware.InfoID));
                 // For a small errand he wouldn't buy anything.
                 Buy(ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
             }
