@@ -64,7 +64,7 @@ public static class RegionLook
     public static string GetBattleground(string? name, string? light = null)
     {
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
-            return "battle_" + name[OwnGround.Length..];
+            return "battle_" + name[OwnGround.Length..] is var field && Pictures.Source?.Find(field) is null ? name : field;
         var season = TimeModel.Instance.Season;
         return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + (light ?? Light);
     }
