@@ -139,6 +139,31 @@ public sealed class PowersTests : IDisposable
         Assert.False(avenger.HatesLeader);
     }
 
+    /// <summary>Deadly hatred has no price, and who feels it takes nothing from the leader. But he takes back his own note, once the hired knife is beaten.</summary>
+    [Fact]
+    public void WhoHatesToDeathTakesOnlyHisNoteBack()
+    {
+        MapModel.Instance.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        var hater = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-grocer")!;
+        SocialContactModel.Instance.ChangeHatred(hater.TargetID, CharacterModel.Instance.LeaderChrID, 60);
+        int money = ItemModel.Instance.Money;
+        MapModel.Instance.InteractingEntity = hater;
+        MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.DissolveHatred);
+        var errand = RandomQuestModel.Instance.GetQuestDataByEntityID(hater.ID)!;
+        Assert.Equal((money, true, false), (ItemModel.Instance.Money, errand.Tracing, Offers(GeneralInteractionType.Give)));
+
+        errand.FinishedStage.Add(0);
+        Assert.True(Offers(GeneralInteractionType.Give));
+
+        bool Offers(GeneralInteractionType deed)
+        {
+            var offered = new List<GeneralInteraction>();
+            hater.GetGeneralInteractions(offered);
+            return offered.Exists(one => one.Type == deed);
+        }
+    }
+
     /// <summary>Who hates somebody far away sharpens his knife, and one hears of it; who has him before his eyes has no need to.</summary>
     [Theory]
     [InlineData(false, 1)]
