@@ -40,13 +40,19 @@ public sealed class Poison
     /// <summary>Acts and spreads, now or at a moment of a fight. True when it is over: there is nobody or nothing left to act on.</summary>
     public bool TakeEffect(PoisonTriggerType moment = PoisonTriggerType.None)
     {
-        if (Target is not { } target || Effect is not { } kind)
+        var entity = MapEntityModel.Instance.GetEntityByChrID(TargetID);
+        if (Target is not { } target || Effect is not { } kind || entity?.State == EntityState.Dead)
             return true;
         // What costs force must not set itself off again.
         if (moment != PoisonTriggerType.None && moment != kind.TriggerType || kind is { Type: PoisonEffectType.ReduceMP, TriggerType: PoisonTriggerType.OnCostMP })
             return false;
         Apply(target, kind, 1);
         var fighter = BattleManager.Instance.GetEntityByChrID(TargetID);
+        string seen = LocalizationManager.Instance.FormatTextID("Poison.Acts", target.Name, kind.GetName(), kind.Texts.GetText("EffectDesc"));
+        if (fighter is not null)
+            BattleManager.Instance.Tell(seen, fighter, fighter);
+        else if (!target.IsJoinedSchool)
+            MapEntityAIManager.Instance.GetMapEntityAI(entity?.ID)?.TellLine(seen);
         if (fighter is not null)
             Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * Resistance(target)));
         Spread(target, kind, 1 + .002f * SkillLevel);
