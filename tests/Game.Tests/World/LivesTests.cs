@@ -82,7 +82,7 @@ public sealed class LivesTests
         Assert.Equal(skill, person.EquipMartials[(int)MartialSkillType.Sword]);
     }
 
-    /// <summary>A week on the whole land: nobody starves, everybody sleeps and works now and then, and some have money to spare for dice and for presents.</summary>
+    /// <summary>A week on the whole land: nobody starves, everybody sleeps and works now and then, and some have money to spare for dice, songs and presents.</summary>
     [Fact]
     public void EverybodyGetsBy()
     {
@@ -98,7 +98,7 @@ public sealed class LivesTests
         Assert.True(all.Select(who => who.LocationID).Distinct().Count() > 10);
         // Who came this morning has nothing to tell yet.
         Assert.True(all.Count(who => SocialContactModel.Instance.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
-        Assert.Empty(new[] { Memories.WonAtDice, Memories.LostAtDice, Memories.GaveGift, Memories.Repented }.Except(told));
+        Assert.Empty(new[] { Memories.WonAtDice, Memories.LostAtDice, Memories.HeardMusic, Memories.GaveGift, Memories.Repented }.Except(told));
         CharacterEntity[] keepers = [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => MapEntityAIManager.Instance.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
         Assert.True(keepers.Length > 50);
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));

@@ -29,6 +29,7 @@ public static class Memories
     public const string LostBet = "60057";
     public const string WonAtDice = "60049";
     public const string LostAtDice = "60050";
+    public const string HeardMusic = "60033";
     public const string GaveTip = "60076";
     public const string SawDoctor = "60051";
     public const string VisitedFriend = "60064";

@@ -14,6 +14,7 @@ static class PleasureTasks
             return true;
         }, static me => me.SwitchStatus(AIStatus.Normal));
         tasks.Add("GiveTip", GiveTip);
+        tasks.Add("HearMusic", HearMusic);
     }
 
     /// <summary>An hour at the table, then chance settles it. Nobody loses more than he has.</summary>
@@ -43,6 +44,19 @@ static class PleasureTasks
             me.RememberHere(Memories.LostAtDice, lost.ToString());
         }
         return BehaviourResult.Success;
+    }
+
+    /// <summary>An evening of songs, for the same price as the leader's.</summary>
+    static bool HearMusic(MapEntityAI me)
+    {
+        int price = MapInteractionModel.Instance.GetGeneralInteraction(GeneralInteractionType.ListenMusicInBrothel)!.Cost;
+        if (me.AIChr.Age < Character.AdultAge || me.AIEntity.GetMoney() < price)
+            return false;
+        me.AIEntity.CostMoney(price);
+        me.RememberHere(Memories.HeardMusic);
+        me.Tell("Lives.Music", me.AIChr.Name);
+        me.RestFromOthers();
+        return true;
     }
 
     /// <summary>Who has a school or a clan behind him has a few coins for whoever shows his moves in the street, now and then.</summary>
