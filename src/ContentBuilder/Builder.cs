@@ -110,7 +110,7 @@ public static class Builder
         RunStep(build, "sounds", SoundStep.Run);
         if (build.Problems.Count > 0)
         {
-            build.Problems.Print(Console.Error);
+            build.Problems.Print(Console.Error, Path.GetRelativePath(".", content));
             Console.Error.WriteLine($"content: {build.Problems.Count} problems");
             return 1;
         }

@@ -9,7 +9,7 @@ static class Known
         ["CharacterInfoID"] = id => CharacterModel.Instance.GetAllChrInfoMap().ContainsKey(id),
         ["Characteristic"] = id => CharacterModel.Instance.GetCharacteristic(id) is not null,
         ["CommonRegion"] = id => CommonRegionModel.Instance.GameData.RegionInfoMap.ContainsKey(id),
-        ["EntityPlace"] = MapEntityModel.Instance.HasPlace,
+        ["EntityPlace"] = MapEntityModel.Instance.Places.ContainsKey,
         ["EscortCargo"] = id => EscortAgencyModel.Instance.GameData.CargoMap.ContainsKey(id),
         ["FairylandID"] = id => FairylandModel.Instance.GetFairylandInfo(id) is not null,
         ["Family"] = id => AllianceModel.Instance.GetAllianceInfo(id) is not null,

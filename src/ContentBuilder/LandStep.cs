@@ -1,4 +1,5 @@
 using System.Buffers;
+using Songfeng.Art;
 
 namespace Songfeng.ContentBuilder;
 
@@ -20,6 +21,7 @@ static class LandStep
         if (places.Count == 0)
             return;
         CheckExits(build, places);
+        CheckLooks(build, places);
         foreach (var place in places.Values)
         {
             Lay(place, land);
@@ -54,6 +56,18 @@ static class LandStep
                     if (Find(places, exit.LocationID, exit.RegionID) is null)
                         build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}", $"an exit leads to '{exit.LocationID}/{exit.RegionID}', which there isn't");
         }
+    }
+
+    /// <summary>The first word of a region's id names its picture. Numbers, and what has a ground of its own, look otherwise.</summary>
+    static void CheckLooks(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        const string family = "place_";
+        var pictures = Painter.Names.Where(static name => name.StartsWith(family, StringComparison.Ordinal)).Select(static name => name[family.Length..])
+            .Where(static word => !word.Contains('_')).ToHashSet();
+        foreach (var place in places.Values)
+            foreach (var (id, region) in place.RegionDataDict)
+                if (region.IsShownOnMap && id.Split('-')[0] is var word && !pictures.Contains(word) && !char.IsAsciiDigit(id[0]) && !region.BattleBG.StartsWith("scene_", StringComparison.Ordinal))
+                    build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}", $"the first word of its id names its picture, and {Spelling.Correct("picture", word, pictures)}. There are {string.Join(", ", pictures.Order(StringComparer.Ordinal))}");
     }
 
     /// <summary>What the school can buy lies somewhere, opens something, and is for sale in a town.</summary>

@@ -24,6 +24,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
             new NamesStep(build, "Knowledge/KnowledgeInfo", id).CheckKnowledge(knowledge);
         foreach (var (id, person) in CharacterModel.Instance.GetAllChrInfoMap())
             new NamesStep(build, "Character/ChrInfo", id).CheckPerson(person);
+        foreach (var (id, place) in MapEntityModel.Instance.Places)
+            if (MapModel.Instance.GetMapInfo(place.LocationID) is { } map && !map.RegionDataDict.ContainsKey(place.RegionID))
+                build.AddProblem("MapEntity/MapEntityData/MapEntityData", id, Spelling.Correct("region", place.RegionID, map.RegionDataDict.Keys));
         foreach (var trait in ItemModel.Instance.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
             if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
                 build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");
@@ -48,6 +51,10 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var property in (ItemProperty[])[ItemProperty.Weight, ItemProperty.Value, ItemProperty.ItemUnit])
             if (!thing.Properties.ContainsKey(property))
                 Problem($"it has no {property}");
+        if (thing.GetName() == "")
+            Problem("it has no name");
+        if ((uint)thing.GetProperty(ItemProperty.ItemUnit) >= ItemModel.Instance.GameData.ItemUnitInfos.Count)
+            Problem("nobody knows how it is counted");
         if (ItemModel.Instance.GetSubItemTypeInfo(thing.SubType)?.ParentType != (int)thing.Type)
             Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
         if (thing.Type == ItemType.Equipment && ItemModel.Instance.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
@@ -70,6 +77,8 @@ sealed partial class NamesStep(Build build, string table, string entry)
 
     void CheckSkill(MartialSkillInfo skill)
     {
+        if (skill.GetName() == "")
+            Problem("it has no name");
         Check("MartialID", skill.Required(PrerequisiteType.MartialLevel).Concat(skill.Required(PrerequisiteType.MartialLimit)).Select(wanted => wanted.Key));
         Check("KnowledgeID", skill.Required(PrerequisiteType.KnowledgeLevel).Select(wanted => wanted.Key));
         foreach (var (kind, lists) in (ReadOnlySpan<(MartialMoveType, Dictionary<MartialSkillType, List<int>>)>)

@@ -13,10 +13,11 @@ public sealed class Problems
             all.Add((file, line ?? 0, what));
     }
 
-    public void Print(TextWriter to)
+    /// <param name="folder">Where they are seen from, so that a click in a terminal opens them.</param>
+    public void Print(TextWriter to, string folder = "")
     {
         lock (all)
             foreach (var (file, line, what) in all.OrderBy(static p => p.File, StringComparer.Ordinal).ThenBy(static p => p.Line).ThenBy(static p => p.What, StringComparer.Ordinal))
-                to.WriteLine(line == 0 ? $"{file}: {what}" : $"{file}:{line}: {what}");
+                to.WriteLine($"{Path.Combine(folder, file)}{(line == 0 ? "" : $":{line}")}: {what}");
     }
 }

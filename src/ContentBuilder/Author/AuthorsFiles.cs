@@ -3,18 +3,20 @@ namespace Songfeng.ContentBuilder.Author;
 /// <summary>The tables and texts as they lie in the content folder, for tools that change them. Nothing is written before <see cref="Save"/>.</summary>
 sealed class AuthorsFiles
 {
-    readonly string content;
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal), changed = new(StringComparer.Ordinal);
 
+    /// <summary>All but the old names, which saved games have to find as they were.</summary>
     public AuthorsFiles(string content)
     {
-        this.content = content;
         foreach (string folder in (string[])["data", "texts"])
             foreach (string path in Directory.EnumerateFiles(Path.Combine(content, folder), "*.json", SearchOption.AllDirectories))
-                files.Add(path, File.ReadAllBytes(path));
+                if (Path.GetFileName(path) != NamingCommands.Renames)
+                    files.Add(path, File.ReadAllBytes(path));
     }
 
     public IEnumerable<JsonText> Tables => files.Keys.Select(Table);
+
+    public IEnumerable<string> IDs => Tables.SelectMany(static table => table.Root.Parts.Select(static part => part.Key));
 
     /// <summary>Whether any table knows this id, for something of its own or of another.</summary>
     public bool Knows(NewName name) => Tables.Any(table => table.Root.All.Any(part => name.IsIn(part.Key) || part.Text is { } text && name.IsIn(text)));
@@ -45,12 +47,13 @@ sealed class AuthorsFiles
 
     public void Keep(string file, JsonText table) => files[file] = changed[file] = table.Changed();
 
-    public void Save()
+    /// <param name="id">Where this is written out is told, too.</param>
+    public void Save(string? id = null)
     {
         foreach (var (file, text) in changed)
         {
             File.WriteAllBytes(file, text);
-            Console.WriteLine(Path.GetRelativePath(content, file));
+            Console.WriteLine(Path.GetRelativePath(".", file) + (id is null ? "" : $":{TableText.LineOf(text, id)}"));
         }
     }
 

@@ -4,9 +4,9 @@ using System.Text.RegularExpressions;
 namespace Songfeng.ContentBuilder.Author;
 
 /// <summary>Copies what an id stands for, or gives it another id wherever it is named.</summary>
-static partial class NamingCommands
+public static partial class NamingCommands
 {
-    const string Renames = "Renames.json";
+    public const string Renames = "Renames.json";
 
     /// <summary>The copy stands behind the original, with the same texts, and is to be written anew there.</summary>
     public static string? Copy(string content, string id, string newID)
@@ -17,14 +17,14 @@ static partial class NamingCommands
             return fault;
         var entries = files.Entries(id).ToList();
         if (entries.Count == 0)
-            return $"nothing is written out under '{id}'";
+            return $"nothing is written out under '{id}'; '{Spelling.Nearest(id, files.IDs)}' is the nearest";
         foreach (var (file, table, entry) in entries)
         {
             string before = table[..entry.KeyAt.Start], indent = before[(before.LastIndexOf('\n') + 1)..];
             table.Replace(entry.At.End..entry.At.End, $",\n{indent}{name.In(table[entry.KeyAt.Start..entry.At.End])}");
             files.Keep(file, table);
         }
-        files.Save();
+        files.Save(newID);
         return null;
     }
 
@@ -38,7 +38,7 @@ static partial class NamingCommands
         if (CodeWith(content, name) is { } code)
             return $"the game's own code knows it by this name: {code}";
         if (files.ChangeAll(name.Change) == 0)
-            return $"no table knows '{id}'";
+            return $"no table knows '{id}'; '{Spelling.Nearest(id, files.IDs)}' is the nearest";
         files.Save();
         Remember(content, [name]);
         return null;

@@ -27,6 +27,8 @@ public static class AuthorsGame
             Found();
         while (MapModel.Instance.IsMoving || MapModel.Instance.IsTeleporting)
             yield return Wait.Frame;
+        if (id is not null)
+            MapEntityModel.Instance.Renew(id);
         if (id is not null && !Show(id))
             UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Author.Unknown", id));
     }

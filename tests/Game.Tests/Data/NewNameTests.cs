@@ -1,4 +1,5 @@
 using System.Text;
+using Songfeng.ContentBuilder.Author;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Data;
@@ -28,6 +29,26 @@ public sealed class NewNameTests
         var table = new JsonText(Encoding.UTF8.GetBytes(before));
         new NewName(old, now).Change(table);
         Assert.Equal(after, Encoding.UTF8.GetString(table.Changed()));
+    }
+
+    [Fact]
+    public void WhatWasRenamedTwiceIsFoundFromEachOfItsNames()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName, data = Path.Combine(content, "data"), names = Path.Combine(data, "Renames.json");
+        Directory.CreateDirectory(data);
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        File.WriteAllText(names, "[]");
+        File.WriteAllText(Path.Combine(data, "Map.json"), """{ "town": { "Rooms": { "gate": {} } } }""");
+
+        Assert.Null(NamingCommands.Rename(content, "town/gate", "town/arch"));
+        Assert.Null(NamingCommands.Rename(content, "town", "city"));
+        Assert.Null(NamingCommands.Rename(content, "city", "town"));
+        Assert.Null(NamingCommands.Rename(content, "town", "port"));
+
+        var all = Json.Read<List<NewName>>(File.ReadAllBytes(names));
+        string[] saved = ["town/gate", "town/arch", "city/arch"];
+        Assert.All(saved.Index(), one => Assert.Equal("port/arch", all!.Skip(one.Index).Aggregate(one.Item, static (text, name) => name.In(text))));
+        Directory.Delete(content, recursive: true);
     }
 
     [Fact]

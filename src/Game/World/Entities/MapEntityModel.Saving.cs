@@ -101,6 +101,15 @@ partial class MapEntityModel
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entityID, true);
     }
 
+    /// <summary>As it is written now, whatever has become of it since the first day. Members of the school stay who they are.</summary>
+    public void Renew(string entityID)
+    {
+        if (!places.ContainsKey(entityID) || GetEntityData(entityID) is CharacterEntity person && CharacterModel.Instance.GetPlayerChrIDList().Contains(person.TargetID))
+            return;
+        DestructEntityImmediate(entityID, isDead: false);
+        Revive(entityID);
+    }
+
     static MapEntityData Settle(EntityPlace place)
     {
         MapEntityData entity = place.Type switch

@@ -18,8 +18,8 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
 
     public MapEntityInfo? GetEntityInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
-    /// <summary>It stands on the land from the first day.</summary>
-    public bool HasPlace(string entityID) => places.ContainsKey(entityID);
+    /// <summary>Who and what stands on the land from the first day, and where.</summary>
+    public IReadOnlyDictionary<string, EntityPlace> Places => places;
 
     public MapEntityData? GetEntityData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : mUserData.Entities.GetValueOrDefault(entityID);
 
