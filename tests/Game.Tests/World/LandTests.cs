@@ -26,6 +26,27 @@ public sealed class LandTests
         Assert.Equal(before, Standing());
     }
 
+    /// <summary>What has become of people since the first day is gone with them; but nobody takes a member from the school.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsWrittenAnewBeginsAnew(bool isMember)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var smith = (CharacterEntity)Land.GetEntityData("linjiang-smith")!;
+        int before = smith.TargetID;
+        smith.MoveTo(-1, "linjiang", "inn", false);
+        if (isMember)
+            SchoolModel.Instance.EnrollChr(smith.ID, byTrigger: true);
+        Land.Renew("linjiang-smith");
+
+        var now = (CharacterEntity)Land.GetEntityData("linjiang-smith")!;
+        Assert.Equal(isMember, now.TargetID == before);
+        Assert.Equal(isMember, now.RegionID != "smithy");
+        Assert.Equal(isMember, CharacterModel.Instance.GetPlayerChrIDList().Contains(now.TargetID));
+    }
+
     /// <summary>Whoever dies of poison leaves his remains where he was.</summary>
     [Fact]
     public void PoisonLeavesRemains()

@@ -104,7 +104,7 @@ partial class MapEntityModel
     /// <summary>As it is written now, whatever has become of it since the first day. Members of the school stay who they are.</summary>
     public void Renew(string entityID)
     {
-        if (!places.ContainsKey(entityID) || GetEntityData(entityID) is CharacterEntity person && CharacterModel.Instance.GetPlayerChrIDList().Contains(person.TargetID))
+        if (!places.ContainsKey(entityID) || GetEntityData(entityID) is CharacterEntity { Character.IsJoinedSchool: true })
             return;
         DestructEntityImmediate(entityID, isDead: false);
         Revive(entityID);
