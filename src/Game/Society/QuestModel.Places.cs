@@ -51,6 +51,9 @@ partial class QuestModel
                 ? [(new(entity.LocationID, entity.RegionID), entity)] : [];
     }
 
+    /// <summary>Something that the player is after is there.</summary>
+    public bool LeadsTo(string mapID) => Accepted.Any(quest => GetPlaces(quest).Any(lead => lead.Place.MapID == mapID));
+
     /// <summary>-1 before it has begun.</summary>
     public int GetStage(string questID) => GetQuestData(questID)?.Stage ?? -1;
 

@@ -66,7 +66,7 @@ partial class MapModel
         if (Battle is not null && !BattleManager.Instance.IsSettling || battle.Players.Count == 0 || battle.Enemies.Count == 0)
             return false;
         // Schools only throw out whom they don't suffer at home.
-        battle.NoDeath |= Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true || enemy.KeepsPartyOut);
+        battle.NoDeath |= Enemies(battle).Any(static enemy => enemy.KeepsPartyOut) || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
         (mUserData.Battle, battle.IsNew) = (battle, true);
         route.Clear();
         nextStep = 0;

@@ -8,9 +8,9 @@ partial class CharacterEntity
     /// <summary>Falls upon the party where he sees it.</summary>
     public bool IsHostile => (ActiveAttack || KeepsPartyOut) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
-    /// <summary>At home no school suffers whom it takes for an enemy.</summary>
+    /// <summary>At home no school suffers whom it takes for an enemy, unless a story of its own brings him.</summary>
     public bool KeepsPartyOut => Character is { Betrayed: false } character && AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
-        && AllianceModel.Instance.IsEnemy(school);
+        && AllianceModel.Instance.IsEnemy(school) && !QuestModel.Instance.LeadsTo(LocationID);
 
     /// <summary>Stories come first; then who is hostile. Who is hidden or lies there meets nobody.</summary>
     public override void MeetPlayer()
