@@ -1,11 +1,14 @@
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Checks that every line of a quest has its words, and that every answer, stage and place leads somewhere.</summary>
+/// <summary>Checks that each quest begins somehow, that every line has its words, and that every answer, stage and place leads somewhere.</summary>
 static class QuestStep
 {
     public static void Run(Build build)
     {
         foreach (var (id, quest) in QuestModel.Instance.QuestInfos)
+        {
+            if (!build.Found.IsCalled("SetQuestStage", id) && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
+                build.AddProblem("QuestInfo/QuestInfo", id, "nobody offers it, and no script begins it");
             foreach (var (number, stage) in quest.QuestStageMap)
             {
                 foreach (string text in stage.MessageList.Select(line => line.TextID).Concat((stage.Options ?? []).Select(option => option.TextID)))
@@ -24,6 +27,7 @@ static class QuestStep
 
                 void Problem(string what) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", what);
             }
+        }
     }
 
     static bool ComesBackUntold(QuestInfo quest, int first)

@@ -34,7 +34,7 @@ public sealed class ScriptMistakeTests
                     "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] } }
                 """),
             ("data/QuestInfo/QuestInfo.json", """
-                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line" }, { "TextID": "lien" }], "Options": [{ "TextID": "line", "LinkStage": 1 }] } } } },
+                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line" }, { "TextID": "lien" }], "Options": [{ "TextID": "line", "LinkStage": 1 }] } } }, "snow": {} },
                   "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "下雨了。" } } } } } }
                 """));
         Scene.Reset(); // the builder starts it by itself
@@ -49,6 +49,7 @@ public sealed class ScriptMistakeTests
             data/Formulars/Formulars/pay.json:2: text
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
+            data/QuestInfo/QuestInfo.json:1: snow
             data/School.json:1: InitialItemMap
             data/Trigger/Triggers/wrong.json:1: asleep
             data/Trigger/Triggers/wrong.json:1: forgotten
