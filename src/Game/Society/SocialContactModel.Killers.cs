@@ -19,6 +19,8 @@ partial class SocialContactModel
             entity.SetTemporaryValue(EntityTempValue.HiredBy, avenger.TargetID);
             entity.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + KillerQuarters);
             map.MoveEntity(map.CurMapID, map.CurRegionID, entity);
+            // Who saves the game before he answers meets them all the same.
+            entity.ActiveAttack = true;
             killers.Add(entity);
         }
         AddRecord(avenger.TargetID, Memories.HiredKillers, enemy.Name);
@@ -31,11 +33,13 @@ partial class SocialContactModel
         {
             DialogID = $"Revenge_{killers[0].ID}", ChrID = killers[0].TargetID,
             Content = texts.FormatTextID(kills ? "Revenge.KillersCome" : "Revenge.ThugsCome", texts.GetChineseAmount(killers.Count), NameOrYou(enemy)),
-            ContentMap = { [0] = Fight([.. killers.Select(static killer => killer.ID)], kills) },
+            ContentMap = { [0] = new() { Text = texts.GetText("Revenge.Fight"), Action = Fight } },
         };
         if (ItemModel.Instance.Money >= price)
             dialog.ContentMap[1] = new() { Text = texts.FormatTextID("Revenge.Pay", shame, price), Action = Pay };
         QuestModel.Instance.Ask(dialog);
+
+        void Fight() => map.SetBattle(new() { Players = [.. map.DispatchedChrIDList], Enemies = [.. killers.Select(static killer => killer.ID)], NoDeath = !kills });
 
         void Pay()
         {

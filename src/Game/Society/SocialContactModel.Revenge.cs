@@ -39,19 +39,8 @@ partial class SocialContactModel
         avenger.MoveTo(-1, map.CurMapID, map.CurRegionID, executeMeetPlayer: false);
         avenger.RememberHere(Memories.TookRevenge, enemy.Name);
         MapEntityModel.Instance.GetEntityByChrID(enemy.ID)?.RememberHere(Memories.SufferedRevenge, avenger.GetName());
-        QuestModel.Instance.Ask(new()
-        {
-            DialogID = $"Revenge_{avenger.TargetID}", ChrID = avenger.TargetID,
-            Content = texts.FormatTextID("Revenge.Comes", avenger.GetName(), NameOrYou(enemy)),
-            ContentMap = { [0] = Fight([avenger.ID], kills) },
-        });
+        map.SetBattle(new() { Players = [.. map.DispatchedChrIDList], Enemies = [avenger.ID], NoDeath = !kills, Line = texts.FormatTextID("Revenge.Comes", avenger.GetName(), NameOrYou(enemy)) });
     }
-
-    static DialogAnswer Fight(List<string> enemies, bool kills) => new()
-    {
-        Text = LocalizationManager.Instance.GetText("Revenge.Fight"),
-        Action = () => MapModel.Instance.SetBattle(new() { Players = [.. MapModel.Instance.DispatchedChrIDList], Enemies = enemies, NoDeath = !kills }),
-    };
 
     static string NameOrYou(Character enemy) => enemy.IsLeader ? LocalizationManager.Instance.GetText("Word.You") : enemy.Name;
 
