@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Battle;
 
 /// <summary>
-/// What a fighter has that acts by itself: skills, each once, then things with what is set into them, then states. Of each
+/// What a fighter has that acts by itself: skills, each once, then things with what is set into them and their traits, then states. Of each
 /// source all rows are tested first, and those that pass act in their order.
 /// </summary>
 static class CombatSources
@@ -34,6 +34,9 @@ static class CombatSources
                 foreach (string gem in item.EnchaseList ?? [])
                     Select(ItemModel.Instance.TryGetItemInfo(gem, out var set) ? set.AttackEffectList : null, 0, true, passing);
                 Act(passing);
+                foreach (var trait in item.RandomPropertyList ?? [])
+                    if ((trait.Info as AttackEffectProperty)?.GetAttackEffect(trait.Value) is { } row)
+                        Strike([row], 0);
             }
         for (int i = 0; i < character.ModifierIDMap.Count; i++)
             if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && ModifierModel.Instance.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
@@ -81,6 +84,9 @@ static class CombatSources
                 foreach (string gem in item.EnchaseList ?? [])
                     Select((item.InfoID, true), ItemModel.Instance.TryGetItemInfo(gem, out var set) ? set.DefenceEffectList : null, 0, true, passing);
                 Act((item.InfoID, true), passing);
+                foreach (var trait in item.RandomPropertyList ?? [])
+                    if ((trait.Info as DefenceEffectProperty)?.GetDefenceEffect(trait.Value) is { } row)
+                        Answer(trait.ID, [row], 0);
             }
         for (int i = 0; i < character.ModifierIDMap.Count; i++)
             if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && ModifierModel.Instance.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))

@@ -8,6 +8,8 @@ public enum RandomPropertyType
     Simple = 0,
     Special = 1,
     Martial = 2,
+    AttackEffect = 3,
+    DefenceEffect = 4,
 }
 
 public enum SpecialRandomPropertyType
@@ -39,7 +41,7 @@ public abstract class BaseRandomProperty
     /// <summary>A quality beyond the table is as good as the last one in it.</summary>
     protected static int Draw(List<int> least, List<int> most, int quality) => GameRandom.Range(At(least, quality), At(most, quality) + 1);
 
-    static int At(List<int> values, int quality) => values.Count > 0 ? values[Math.Clamp(quality, 0, values.Count - 1)] : 0;
+    protected static T? At<T>(List<T> values, int quality) => values.Count > 0 ? values[Math.Clamp(quality, 0, values.Count - 1)] : default;
 
     sealed class ByType : JsonConverter<BaseRandomProperty>
     {
@@ -52,6 +54,8 @@ public abstract class BaseRandomProperty
                 RandomPropertyType.Simple => json.Deserialize<SimpleRandomProperty>(options),
                 RandomPropertyType.Special => json.Deserialize<SpecialRandomProperty>(options),
                 RandomPropertyType.Martial => json.Deserialize<MartialRandomProperty>(options),
+                RandomPropertyType.AttackEffect => json.Deserialize<AttackEffectProperty>(options),
+                RandomPropertyType.DefenceEffect => json.Deserialize<DefenceEffectProperty>(options),
                 _ => throw new JsonException($"There is no random property of type {(int)kind}."),
             };
         }
@@ -86,6 +90,28 @@ public sealed class MartialRandomProperty : BaseRandomProperty
         MartialSkillModel.Instance.GetSkillInfoByID(MartialID) is { } skill && skill.GetMovesText(MoveID, "Name") is { Length: > 0 } move
             ? LocalizationManager.Instance.FormatTextID("Skill.MovePower", skill.GetName(), move, value)
             : "";
+}
+
+/// <summary>Acts by itself when whoever holds the thing strikes.</summary>
+public sealed class AttackEffectProperty : BaseRandomProperty
+{
+    /// <summary>For each quality.</summary>
+    public List<AttackEffect> EffectList = [];
+
+    public AttackEffect? GetAttackEffect(int quality) => At(EffectList, quality);
+
+    public override string GetDesc(int value) => GetAttackEffect(value) is { } effect ? CombatEffect.Describe([effect], null).First() : "";
+}
+
+/// <summary>Acts by itself when whoever wears the thing is struck.</summary>
+public sealed class DefenceEffectProperty : BaseRandomProperty
+{
+    /// <summary>For each quality.</summary>
+    public List<DefenceEffect> EffectList = [];
+
+    public DefenceEffect? GetDefenceEffect(int quality) => At(EffectList, quality);
+
+    public override string GetDesc(int value) => GetDefenceEffect(value) is { } effect ? CombatEffect.Describe(null, [effect]).First() : "";
 }
 
 /// <summary>Heavy, light, or worth more than it looks.</summary>

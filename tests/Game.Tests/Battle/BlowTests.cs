@@ -85,6 +85,23 @@ public sealed class BlowTests : IDisposable
         Assert.InRange(damage * chance / (taken / blows), .95, 1.05);
     }
 
+    /// <summary>A blade may give back some of what it takes, and a coat may soften some of the blows.</summary>
+    [Theory]
+    [InlineData("gaizi", "drink")]
+    [InlineData("cloth-night", "plate")]
+    public void TraitsOfGearActByThemselves(string kind, string trait)
+    {
+        GameRandom.Seed(5);
+        ItemData item;
+        do
+            item = ItemModel.Instance.Make(kind, 4)!;
+        while (item.RandomPropertyList?.Exists(had => had.ID == trait) != true);
+        (trait == "drink" ? striker : target).mChr.EquipItem(item, equipFromList: false, reserveTakenDownItem: false);
+        striker.mChr.SetStatRawValue(HP, 1);
+        float[] taken = [.. Enumerable.Range(0, 100).Select(_ => Strike())];
+        Assert.Equal((trait == "drink", trait == "plate"), (striker.mChr.GetCurrentValue(HP) > 1, taken.Min() < taken.Max() * .7f));
+    }
+
     /// <summary>Seen from the target, who looks to the right.</summary>
     [Theory]
     [InlineData(-1, 0, 2)]

@@ -14,6 +14,7 @@ public sealed class EffectWordsTests
             .. ItemModel.Instance.ItemInfoMap.Values.SelectMany(kind => CombatEffect.Describe(kind.AttackEffectList, kind.DefenceEffectList)),
             .. MartialSkillModel.Instance.GetAllMartialSkillInfos().Values.SelectMany(skill => CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList)),
             .. ModifierModel.Instance.ModifierInfoMap.Values.SelectMany(state => CombatEffect.Describe(state.AttackEffectList, state.DefenceEffectList)),
+            .. ItemModel.Instance.GameData.RandomPropertyMap.Values.Select(trait => trait.GetDesc(1)),
         ];
         Assert.NotEmpty(lines);
         Assert.DoesNotContain(lines, line => line.Contains('[') || line.EndsWith('：') || line.Contains("0回合"));
