@@ -14,6 +14,7 @@ public sealed class PanelRecipeDetail : PanelNote
             int there = items.GetInventoryItemAmount(id, true);
             note.Add(items.ItemInfoMap[id].GetName(), there < need ? $"<color=#A93A28>{there}</color>/{need}" : $"{there}/{need}");
         }
-        note.AddAll(recipe.RelyDecorations.Select(id => items.ItemInfoMap[id].GetName()));
+        foreach (string id in recipe.RelyDecorations)
+            note.Add(items.ItemInfoMap[id].GetName(), BuildingModel.Instance.HasDecoration((int)about[1]!, id) ? "" : $"<color=#A93A28>{Text("Recipe.NotThere")}</color>");
     }
 }

@@ -17,6 +17,10 @@ public sealed class CropInfo
     /// <summary>How much of it a field brings, and after how many minutes.</summary>
     public int Harvest, GrowTime;
 
+    /// <summary>The same with all that the school has found out.</summary>
+    public int Yield => (int)MathF.Ceiling(TechnologyModel.Instance.GetValue("farm_harvest") * Harvest);
+    public int MinutesToRipen => (int)MathF.Ceiling(GrowTime / TechnologyModel.Instance.GetValue("farm_growspeed"));
+
     public ItemInfo? Product => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(ItemInfoID);
 
     public bool CanGrowIn(Season season) => SeasonFlags[(int)season];
@@ -27,7 +31,7 @@ public sealed class CropInfo
         get
         {
             var time = TimeModel.Instance;
-            return CanGrowIn(time.Season) && CanGrowIn((Season)(GameDateTime.At((time.TotalMinutes + DayOfSowing + GrowTime) * 60.0).Months - 1));
+            return CanGrowIn(time.Season) && CanGrowIn((Season)(GameDateTime.At((time.TotalMinutes + DayOfSowing + MinutesToRipen) * 60.0).Months - 1));
         }
     }
 }

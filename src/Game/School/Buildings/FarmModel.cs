@@ -231,7 +231,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         else if (crop.Status == CropState.Seeding)
         {
             (crop.Status, crop.GrowedTime) = (CropState.Growing, 0);
-            crop.Harvest = (int)MathF.Ceiling(TechnologyModel.Instance.GetValue("farm_harvest") * crop.Info.Harvest);
+            crop.Harvest = crop.Info.Yield;
             Log("Farm.Sown", member.Name, product);
         }
         else

@@ -22,7 +22,7 @@ public sealed class BuildingQueue : Component, IPanelPart
         this.choose = choose;
     }
 
-    public void Show(IReadOnlyList<QueueCard> cards) => mProductList.Show(Enumerable.Range(0, cards.Count), (cell, index) =>
+    public void Show(int buildingID, IReadOnlyList<QueueCard> cards) => mProductList.Show(Enumerable.Range(0, cards.Count), (cell, index) =>
     {
         var card = cards[index];
         cell["Icon"]!.Image!.Sprite = card.Picture;
@@ -32,7 +32,7 @@ public sealed class BuildingQueue : Component, IPanelPart
         cell["State"]!.Text!.Text = card.State;
         cell["State"]!.Text!.Color = card.Warns ? red : soft;
         cell["Warning"]!.Active = card.Warns;
-        cell.ToolTip.Init(PanelEnum.RecipeDetail, card.Recipe);
+        cell.ToolTip.Init(PanelEnum.RecipeDetail, card.Recipe, buildingID);
         cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));
     });
 }

@@ -89,7 +89,7 @@ public sealed class PanelFarm : PanelBuilding
         var (crop, texts) = (Selected, LocalizationManager.Instance);
         Container["mFarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? texts.GetText("Farm.Bare");
         Container["mStatusText"]!.Text!.Text = crop is null ? "" : StateOf(crop);
-        Container["HarvestText"]!.Text!.Text = crop is null ? "" : ItemModel.Instance.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Harvest);
+        Container["HarvestText"]!.Text!.Text = crop is null ? "" : ItemModel.Instance.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
         Container["WorkerText"]!.Text!.Text = crop is null ? "" : CharacterModel.Instance.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? texts.GetText("Farm.Nobody");
         Container["SeedText"]!.Text!.Text = crop is null ? "" : ItemModel.Instance.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
         Container["About"]!.Active = crop is not null;

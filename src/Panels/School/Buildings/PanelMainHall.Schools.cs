@@ -53,11 +53,13 @@ partial class PanelMainHall
         : wanted is null ? "Present.NoDemand"
         : ItemModel.Instance.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0 ? "Present.NoStock" : null;
 
-    /// <summary>Good will that wears off by itself is said to.</summary>
+    /// <summary>Good will that wears off by itself is said to, and favours that can be had for it are counted.</summary>
     static string DescribeRelation(AllianceInfo school)
     {
-        int value = SchoolModel.Instance.GetAllianceRelation(school.ID);
+        int value = SchoolModel.Instance.GetAllianceRelation(school.ID), favour = AllianceModel.Instance.GetOwnFavor(school.ID);
         string relation = $"{AllianceModel.Instance.GetRelationInfo(value).GetName()}（{value}）";
+        if (favour > 0)
+            relation += LocalizationManager.Instance.FormatTextID("Hall.Owes", favour);
         return value > 0 && SchoolModel.Instance.IsOpposedTo(school) ? relation + LocalizationManager.Instance.FormatTextID("Hall.WearsOff", SchoolModel.Instance.GameData.RelationReduceValue) : relation;
     }
 }

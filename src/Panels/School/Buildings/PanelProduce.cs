@@ -35,7 +35,7 @@ public class PanelProduce : PanelBuilding
         UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
     }));
 
-    void ShowQueue() => Queue.Show([.. Produce.GetProduceData(Building.ID).ProductList.Select(Card)]);
+    void ShowQueue() => Queue.Show(Building.ID, [.. Produce.GetProduceData(Building.ID).ProductList.Select(Card)]);
 
     QueueCard Card(PendingProduct product)
     {

@@ -30,8 +30,8 @@ public sealed class PanelSelectCrop : PanelBase
             int seeds = ItemModel.Instance.GetInventoryItemAmount(crop.SeedID, true);
             cell["Plot"]!.Image!.Sprite = PanelFarm.GetPicture(crop, Ripe);
             cell["Name"]!.Text!.Text = crop.Product!.GetName();
-            cell["Harvest"]!.Text!.Text = texts.FormatTextID("Farm.Harvest", crop.Harvest);
-            cell["GrowTime"]!.Text!.Text = texts.FormatTextID("Farm.Days", (crop.GrowTime + MinutesPerDay - 1) / MinutesPerDay);
+            cell["Harvest"]!.Text!.Text = texts.FormatTextID("Farm.Harvest", crop.Yield);
+            cell["GrowTime"]!.Text!.Text = texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + MinutesPerDay - 1) / MinutesPerDay);
             cell["Inventory"]!.Text!.Text = seeds == 0 ? texts.GetText("Farm.NoSeeds") : texts.FormatTextID("Farm.Seeds", seeds);
             cell["Inventory"]!.Text!.Color = seeds == 0 ? red : soft;
             cell["Season"]!.Text!.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
