@@ -48,7 +48,10 @@ public sealed class EstateTests
         var crops = FarmModel.Instance.GameData.CropInfoMap.Values;
         Assert.True(FarmModel.Instance.Sow(farm, 0, crops.First(static crop => crop.ItemInfoID == "flour")));
         var field = FarmModel.Instance.GetFields(farm)[0].Crop!;
-        Assert.Equal("flour greens greens flour", string.Join(' ', new[] { 78, 82, 100, 121 }.Select(SownOn)));
+        Assert.Equal("flour greens greens flour", string.Join(' ', new[] { 78, 81, 100, 121 }.Select(SownOn)));
+        // What is found out about farming brings it in before the snow.
+        TechnologyModel.Instance.CompleteAll();
+        Assert.Equal("flour", SownOn(81));
 
         string SownOn(int day)
         {
