@@ -39,6 +39,17 @@ public sealed partial class Character
         BeCalled(name);
     }
 
+    /// <summary>A friendly bout is over. The ambitious tell everybody of a victory, and brood over a defeat.</summary>
+    public void TakeToHeart(bool hasWon, bool isSeen)
+    {
+        const int day = 1440;
+        if (!ContainCharacteristicFlag(CharacteristicFlags.Emulative))
+            return;
+        AddStaticModifier(hasWon ? "CompeteWin" : "CompeteLose", day);
+        if (isSeen && IsJoinedSchool)
+            RecordModel.Say(RecordType.System, hasWon ? "Spar.Proud" : "Spar.Broods", Name);
+    }
+
     /// <summary>He fights as another does from now on. His own skills are forgotten.</summary>
     public void Imitate(Character model)
     {

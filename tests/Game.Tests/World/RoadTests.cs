@@ -71,7 +71,7 @@ public sealed class RoadTests : IDisposable
     [Theory]
     [InlineData("bully", true, 50)]
     [InlineData("wolf", true, 100)]
-    [InlineData("fugitive-1", false, 100)]
+    [InlineData("hired-killer", false, 100)]
     public void WhatADefeatCosts(string kind, bool isSpared, int left)
     {
         ItemModel.Instance.Money = 100;
@@ -102,7 +102,7 @@ public sealed class RoadTests : IDisposable
         map.GenereateDungeon("shadi");
         map.MoveTo("shadi", map.GetRandomDungeonRegion("shadi", TileType.Room2)!);
         TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
-        Meet("fugitive-1");
+        Meet("hired-killer");
         Fight(BattleResult.PlayerLose);
         Assert.Equal(("shajing", "inn", 50), (map.CurMapID, map.CurRegionID, ItemModel.Instance.Money));
     }
@@ -205,6 +205,27 @@ public sealed class RoadTests : IDisposable
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => told++);
         robber.Awake(byTrigger: false);
         Assert.Equal(isThere, told > 0);
+    }
+
+    /// <summary>Only the ambitious take a friendly bout to heart, on both sides.</summary>
+    [Theory]
+    [InlineData("competitive", BattleResult.PlayerWin, "compete-win", "compete-lose")]
+    [InlineData("competitive", BattleResult.PlayerLose, "compete-lose", "compete-win")]
+    [InlineData("jealous", BattleResult.PlayerWin, null, null)]
+    public void WhatABoutLeaves(string trait, BattleResult result, string? ours, string? theirs)
+    {
+        var (leader, stranger) = (CharacterModel.Instance.GetLeader()!, Bring("town-0"));
+        foreach (var person in (Character[])[leader, stranger.Character!])
+        {
+            person.Characteristics.Clear();
+            person.Characteristics.Add(trait);
+        }
+        stranger.CompetePlayer(leader.ID);
+        Scene.Frame(0);
+        Fight(result);
+        Assert.Equal((ours, theirs), (Left(leader), Left(stranger.Character!)));
+
+        static string? Left(Character person) => new[] { "compete-win", "compete-lose" }.FirstOrDefault(person.HaveModifier);
     }
 
     /// <summary>Keeps the fight that the player has before him.</summary>

@@ -76,6 +76,8 @@ partial class CharacterEntity
         if (battle.Type == BattleType.Compete)
         {
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
+            CharacterModel.Instance.GetChrByID(battle.Players[0])?.TakeToHeart(!hasWon, isSeen: true);
+            Character?.TakeToHeart(hasWon, isSeen: true);
             if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && !ChallengeModel.Instance.EndBout(this, battle.Players[0], hasWon) && Character is { IsHuman: true } character)
             {
                 Tell(LocalizationManager.Instance.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);

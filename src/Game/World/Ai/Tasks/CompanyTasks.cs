@@ -66,6 +66,7 @@ static class CompanyTasks
         {
             int share = hasWon ? 2 : 1;
             who.Remember(hasWon ? Memories.WonSparring : Memories.LostSparring, other.Name);
+            who.AIChr.TakeToHeart(hasWon, isSeen: false);
             who.AIChr.ChangeStatRawValue(CharacterPropertyType.Experience, share * experience);
             who.AIChr.AddPotential(share * potential);
             who.Social.ChangeImpression(other.ID, (int)(liking * Warmth(who.AIChr)));
