@@ -108,6 +108,7 @@ public sealed class PanelMartialList : PanelBase
             MartialSkillList.SetDynamicTotalCount(rows.Count);
         });
 
+        row["SummaryIcon"]!.Active = TrainingRoomModel.Instance.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
         row["UnableToLearnIcon"]!.Active = why.Length > 0;
         row["UnableToLearnIcon"]!.ToolTip.Init(PanelEnum.ToolTip, why);
