@@ -3,7 +3,10 @@ namespace Songfeng.Panels;
 /// <summary>The game as its authors begin it: where it was last saved, and right before what they have just written.</summary>
 public static class AuthorsGame
 {
-    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill or a quest. Without any, all stays as it was.</param>
+    /// <summary>So many minutes somebody is in the state that is looked at.</summary>
+    const int ADay = 1440;
+
+    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
     public static void Begin(string? id) => GlobalManager.Instance.StartRoutine(TakeUp(id));
 
     /// <summary>A school on its first morning, without questions.</summary>
@@ -49,8 +52,20 @@ public static class AuthorsGame
             leader.LearnMartialSkill(id, showLog: true);
         else if (QuestModel.Instance.GetQuestInfo(id) is { QuestStageMap.Keys: var stages })
             QuestModel.Instance.SetQuestStage(id, stages.First());
+        else if (ModifierModel.Instance.GetModifierInfoByID(id) is not null)
+            leader.AddModifier(id, ADay, 1);
+        else if (RandomQuestModel.Instance.GenerateQuestData(id) is { } errand)
+            RandomQuestModel.Instance.Trace(errand, on: true);
         else
-            return false;
+            return Happen(id, ContextModel.Instance.GetContext());
         return true;
+    }
+
+    /// <summary>A trigger does what it does, whether it is its time or not.</summary>
+    static bool Happen(string trigger, Context context)
+    {
+        bool isThere = TriggerModel.Instance.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
+        ContextModel.Instance.Recycle(context);
+        return isThere;
     }
 }
