@@ -55,6 +55,26 @@ public sealed class StudyTests
         Assert.True(MartialSkillModel.Instance.HasCollectMartial(Skill));
     }
 
+    /// <summary>At home one reads in the room for it, or not at all; on the road what one has chosen.</summary>
+    [Theory]
+    [InlineData(true, "literacy", true)]
+    [InlineData(true, null, false)]
+    [InlineData(false, "literacy", false)]
+    public void ThePartyReadsOnTheWay(bool isOnTheWay, string? chosen, bool learns)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = CharacterModel.Instance.GetLeader()!;
+        foreach (var book in KnowledgeModel.Instance.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks)
+            KnowledgeModel.Instance.CollectKnowledgeSkillBook(book.InfoID);
+        leader.ChangeKnowledgeSkillLevel("literacy", 1, ValueAlterMode.Set);
+        leader.SetLearningKnowledgeID(chosen);
+        if (isOnTheWay)
+            MapModel.Instance.MoveTo("linjiang", "inn");
+        TestGame.Live(1);
+        Assert.Equal(learns, leader.GetKnowledgeData("literacy") is { Lvl: > 1 } or { Exp: > 0 });
+    }
+
     /// <summary>Everybody but the leader does nothing but write.</summary>
     static (int Room, Character[] Members) Scribes(int level, int literacy)
     {

@@ -7,7 +7,10 @@ public sealed partial class ClassRoomModel
     const int Round = 3;
 
     /// <summary>Quarters between two who read aloud.</summary>
-    const int LeastPause = 3, MostPause = 6;
+    const int LeastPause = 3, MostPause = 6, PauseOnTheWay = 13;
+
+    /// <summary>What an hour on the road is worth beside one at a desk.</summary>
+    const float OnTheWay = .3f;
 
     static int? FindSeat(Character member)
     {
@@ -50,12 +53,28 @@ public sealed partial class ClassRoomModel
                 .Where(member => member?.Work is { Dispatch: DispatchType.Reading } work && work.DispatchBuildingID == room.ID).ToList();
             if (readers.Count == 0)
                 continue;
-            var reader = readers[GameRandom.Range(0, readers.Count)]!;
-            if (KnowledgeModel.Instance.GetKnowledgeInfoByID(reader.playerData?.KnowledgeID) is { } knowledge
-                && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book)
-                RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.Format(
-                    LocalizationManager.Instance.GetLines("Study.ReadsAloud").GetRandomValue()!, reader.Name,
-                    knowledge.GetBookContent(book.InfoID, lines[GameRandom.Range(0, lines.Count)])));
+            ReadAloud(readers[GameRandom.Range(0, readers.Count)]!);
         }
+    }
+
+    /// <summary>By daylight the party goes on with what each has chosen, and now and then the others hear some of it.</summary>
+    static void ReadOnTheWay()
+    {
+        if (!MapModel.Instance.IsTraveling || GameTempValue.IsOverture || CharacterModel.IsNight)
+            return;
+        var readers = MapModel.Instance.Party.Where(static member => member.CanImproveKnowledgeSkill(member.playerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
+        foreach (var reader in readers)
+            reader.PracticeKnowledge(reader.playerData!.KnowledgeID, TimeModel.MinutesPerQuarter, OnTheWay, needBook: true, setLearningKnowledgeID: false);
+        if (readers.Count > 0 && TimeModel.Instance.TotalQuarters % PauseOnTheWay == 0)
+            GameRandom.Aside(() => ReadAloud(readers.GetRandomValue()!));
+    }
+
+    static void ReadAloud(Character reader)
+    {
+        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(reader.playerData?.KnowledgeID) is { } knowledge
+            && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book)
+            RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.Format(
+                LocalizationManager.Instance.GetLines("Study.ReadsAloud").GetRandomValue()!, reader.Name,
+                knowledge.GetBookContent(book.InfoID, lines[GameRandom.Range(0, lines.Count)])));
     }
 }

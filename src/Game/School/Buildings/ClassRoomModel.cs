@@ -13,6 +13,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
         ScheduleModel.Instance.AddHandler(new(DispatchType.Writing) { FindPlace = FindDesk, Work = Write, End = LayDown });
         ScheduleModel.Instance.AddHandler(new(DispatchType.Reading) { FindPlace = FindSeat, Work = Read });
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, ReadAloud);
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, ReadOnTheWay);
     }
 
     /// <summary>Nobody writes about what nobody can learn any more.</summary>
