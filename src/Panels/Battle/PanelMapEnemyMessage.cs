@@ -46,7 +46,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         theirs = [.. fight.Enemies.Select(CharacterModel.Instance.GetChrByID).OfType<Character>()];
         medicines.Clear();
         if (fight.Type != BattleType.Compete)
-            foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool))
+            foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool && !BelongsToErrand(person)))
                 if (stranger.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
         Land.Sprite = BattleField.GroundOf(fight);
@@ -60,6 +60,9 @@ public sealed class PanelMapEnemyMessage : PanelBase
         ShowWords();
         BattleField.PaintAhead(fight, ours, theirs);
     }
+
+    /// <summary>An errand is as hard as it was told: nobody in it swallows anything before the fight.</summary>
+    static bool BelongsToErrand(Character person) => RandomQuestModel.Instance.GetQuestDataByEntityID(MapEntityModel.Instance.GetEntityByChrID(person.ID)?.ID) is not null;
 
     /// <summary>Nobody slips away from a fight with a key.</summary>
     public override void OnCancel() { }
