@@ -34,6 +34,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Consult] = With<CharacterEntity>(Consult),
         [GeneralInteractionType.Lodging] = With<CharacterEntity>(Lodge),
         [GeneralInteractionType.Treat] = With<CharacterEntity>(Treat),
+        [GeneralInteractionType.PlasticSurgery] = With<CharacterEntity>(ChangeFace),
         [GeneralInteractionType.AllianceShop] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.AllianceShop, who),
         [GeneralInteractionType.Ride] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Location, true),
         [GeneralInteractionType.Ship] = Ship,

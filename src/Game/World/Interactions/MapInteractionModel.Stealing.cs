@@ -77,6 +77,8 @@ partial class MapInteractionModel
         if (MapEntityModel.Instance.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim || !MapModel.Instance.IsPlayerPosition(victim.LocationID, victim.RegionID)
             || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
             RecordModel.Say("Steal.Gone");
+        else if (!GetStealable(theft.Thief, victim).Contains(theft.Item))
+            RecordModel.Say("Steal.Missing");
         else if (GameRandom.Value < theft.Chance)
             GetAwayWith(theft, victim, owner);
         else
