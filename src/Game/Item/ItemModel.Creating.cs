@@ -79,12 +79,12 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
-    /// <summary>Only if the party could carry one more; else the player reads why it is left behind.</summary>
+    /// <summary>Only if the party can carry them; else the player reads why it is left behind.</summary>
     public void TryCreateItemInBackpack(string itemInfoID, int amount, int quality)
     {
         if (!TryGetItemInfo(itemInfoID, out var info))
             return;
-        if (!info.CheckAttributes(ItemInfoAttributes.IsMoney) && info.GetProperty(ItemProperty.Weight) > GetSpareLoad())
+        if (!info.CheckAttributes(ItemInfoAttributes.IsMoney) && (long)amount * info.GetProperty(ItemProperty.Weight) > GetSpareLoad())
             SayNoRoomFor(info.GetName());
         else
             CreateItemInBackpack(itemInfoID, amount, quality, showMsg: true);

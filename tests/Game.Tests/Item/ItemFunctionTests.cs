@@ -34,6 +34,11 @@ public sealed class ItemFunctionTests : IDisposable
             ($"ForItemGroupDoAction({presents}, RemoveBackpackItemData(2, GetFilterItem()))", "nothing"),
             ("CheckBackpackItem('gift-cake', =, 1)", "true"),
 
+            // Nobody carries a forest.
+            ("TryCreateBackpackItem(100000, 'wood', 0)", "nothing"),
+            ("TryCreateBackpackItem(2, 'wood', 0)", "nothing"),
+            ("CheckBackpackItem('wood', =, 2)", "true"),
+
             ("AddToItemInfoListVariable(true, 'rice', 'seen')", "nothing"),
             ("AddItemInfo('rice', ItemInfoListVariableValue('seen'))", "nothing"),
             ("AddItemInfo('wood', ItemInfoListVariableValue('seen'))", "nothing"),
