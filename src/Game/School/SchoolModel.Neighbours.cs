@@ -39,8 +39,7 @@ public sealed partial class SchoolModel
             }
             RecordModel.Say(RecordType.School, "Loan.Given", school.GetName());
             ItemModel.Instance.ConsumeInventoryItemByInfoID(id, amount, exceptPoisoned: true);
-            Instance.ChangeAllianceRelationValue(school.ID, thanks, ValueAlterMode.Increase, showMsg: true);
-            AllianceModel.Instance.ChangeAllianceOwnFavor(school.ID, 2 * thanks, ValueAlterMode.Increase, showMsg: true);
+            AllianceModel.Instance.Remember(school.ID, thanks);
         }
     }
 

@@ -73,6 +73,15 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
             RecordModel.Say(RecordType.System, change > 0 ? "Favour.Grows" : "Favour.Shrinks", alliance.GetName(), Math.Abs(change));
     }
 
+    /// <summary>Something was done for a school or against it. One that thinks better of this one owes it something, too.</summary>
+    public void Remember(string allianceID, int change)
+    {
+        const int favourPerRelation = 2;
+        SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, Math.Abs(change), change > 0 ? ValueAlterMode.Increase : ValueAlterMode.Decrease, showMsg: true);
+        if (change > 0)
+            ChangeAllianceOwnFavor(allianceID, change * favourPerRelation, ValueAlterMode.Increase, showMsg: true);
+    }
+
     AllianceData GetAllianceData(string allianceID)
     {
         if (!mUserData.AllianceMap.TryGetValue(allianceID, out var data))

@@ -3,9 +3,6 @@ namespace Songfeng.Game.Society;
 /// <summary>How a quest goes from stage to stage, and what it brings.</summary>
 partial class QuestModel
 {
-    /// <summary>A school that thinks better of this one owes it something, too.</summary>
-    const int FavorPerRelation = 2;
-
     /// <summary>The quest goes on with this stage as soon as its lines have been read.</summary>
     public void SetQuestStage(string? questID, int stage)
     {
@@ -92,10 +89,6 @@ partial class QuestModel
         foreach (var (person, change) in stage.FavorMap)
             (MapEntityModel.Instance.GetEntityData(person) as CharacterEntity)?.ChangeImpressionOfLeader(change, ignoreFactor: true);
         foreach (var (school, change) in stage.AllianceRelations)
-        {
-            SchoolModel.Instance.ChangeAllianceRelationValue(school, Math.Abs(change), change > 0 ? ValueAlterMode.Increase : ValueAlterMode.Decrease, showMsg: true);
-            if (change > 0)
-                AllianceModel.Instance.ChangeAllianceOwnFavor(school, change * FavorPerRelation, ValueAlterMode.Increase, showMsg: true);
-        }
+            AllianceModel.Instance.Remember(school, change);
     }
 }

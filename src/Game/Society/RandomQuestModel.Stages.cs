@@ -147,6 +147,6 @@ partial class RandomQuestModel
         var about = quest.GetEntity(stage.EntityIdx) as CharacterEntity;
         about?.ChangeImpressionOfLeader(stage.Favor, ignoreFactor: true);
         if (stage.AllianceRelation != 0 && (quest.AllianceIDList.FirstOrDefault() ?? about?.Character?.Alliance) is { } alliance)
-            SchoolModel.Instance.ChangeAllianceRelationValue(alliance, Math.Abs(stage.AllianceRelation), stage.AllianceRelation > 0 ? ValueAlterMode.Increase : ValueAlterMode.Decrease, showMsg: true);
+            AllianceModel.Instance.Remember(alliance, stage.AllianceRelation);
     }
 }

@@ -41,8 +41,14 @@ partial class SocialContactModel
 
         void Fight() => map.SetBattle(new() { Players = [.. map.DispatchedChrIDList], Enemies = [.. killers.Select(static killer => killer.ID)], NoDeath = !kills });
 
+        // The money may have been spent while they waited for an answer.
         void Pay()
         {
+            if (ItemModel.Instance.Money < price)
+            {
+                Fight();
+                return;
+            }
             RecordModel.Say("Revenge.Paid", price);
             foreach (var killer in killers)
                 MapEntityModel.Instance.AddToDestructionList(killer.ID, isDead: false);
