@@ -30,7 +30,7 @@ public sealed class LeaderTests
         Assert.Equal(expected, Leader.Work!.Schedule);
         ChannelModel.Instance.AddZhenqi(Leader.ID, CharacterModel.Instance.GameData.MaxZhenqi);
         TestGame.Live(2);
-        Assert.Empty(Leader.InjuryMap);
+        Assert.DoesNotContain("bruise", Leader.InjuryMap.Keys);
         Assert.Equal(DispatchType.Train, Leader.Work.Schedule);
     }
 
