@@ -41,6 +41,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Investigate] = Investigate,
         [GeneralInteractionType.PutIn] = PutIn,
         [GeneralInteractionType.TakeOut] = TakeOut,
+        [GeneralInteractionType.Decapitate] = With<CorpseEntity>(Decapitate),
         [GeneralInteractionType.Gather] = With<EnvironmentEntity>(Gather),
         [GeneralInteractionType.SwitchOn] = With<EnvironmentEntity>(SwitchOn),
         [GeneralInteractionType.Enter] = Enter,

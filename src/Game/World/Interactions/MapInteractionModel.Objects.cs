@@ -81,6 +81,12 @@ partial class MapInteractionModel
         plant.FireEvent(EntityEvent.Gather, leader.ID);
     }
 
+    static void Decapitate(CorpseEntity dead, Character leader)
+    {
+        if (CorpseModel.Instance.Decapitate(dead))
+            dead.FireEvent(EntityEvent.Decapitate, leader.ID);
+    }
+
     static void SwitchOn(EnvironmentEntity thing, Character leader)
     {
         thing.FireEvent(EntityEvent.SwitchOn, leader.ID);
