@@ -11,6 +11,7 @@ static class MapFunctions
         foreach (string place in (ReadOnlySpan<string>)["Map", "MapRegion"])
             table.Bool($"SingleCondition Check{place}({place} one, {place} other, BoolValue state)", static (in c) => (c.Text(0) == c.Text(1)) == c.Bool(2));
         table.Bool("SingleCondition CheckMapFlag(MapFlag flag, BoolValue state)", static (in c) => c.Text(0) is { } flag && Map.MapFlags.ContainsKey(flag) == c.Bool(1));
+        table.Bool("SingleCondition CheckPassingThrough(BoolValue state)", static (in c) => Map.IsPassingThrough == c.Bool(0));
         table.Bool("SingleCondition CheckWeather(BoolValue state, WeatherType weather)", static (in c) => ((int)TimeModel.Instance.Weather == c.Int(1)) == c.Bool(0));
 
         table.Text("Map GetMapFromMapRegion(MapRegion region)", static (in c) => RegionKey.Split(c.Text(0)) is var (map, _) ? map : "");

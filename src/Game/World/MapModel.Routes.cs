@@ -19,6 +19,9 @@ partial class MapModel
     /// <summary>Where the party walks by itself.</summary>
     (string MapID, string RegionID)? goal;
 
+    /// <summary>The party only walks through here on its way elsewhere.</summary>
+    public bool IsPassingThrough => goal is { } to && to.MapID != CurMapID;
+
     /// <summary>The party walks all the way by itself, also past whom it has beaten or paid, and waits while the time stands. Asked for the same once more, it stops.</summary>
     public void StartNavigation(string mapID, string regionID)
     {
@@ -31,9 +34,17 @@ partial class MapModel
             EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
-    /// <summary>To every region here, and to those of other locations where a way from here comes out.</summary>
-    public bool CanWalkTo(string mapID, string regionID) => mapID == CurMapID ? regionID != CurRegionID
-        : GetCurLocation()?.NeighborMap.GetValueOrDefault(mapID)?.Exists(link => link.TargetRegionID == regionID) == true;
+    /// <summary>To every other region here, and to every location to which a road leads.</summary>
+    public bool CanWalkTo(string mapID, string regionID)
+    {
+        if (mapID == CurMapID)
+            return regionID != CurRegionID;
+        var path = ListPool<string>.Get();
+        GetMapPath(CurMapID, mapID, path);
+        bool hasRoad = path.Count > 1;
+        ListPool<string>.Recycle(path);
+        return hasRoad;
+    }
 
     public void StopNavigation()
     {

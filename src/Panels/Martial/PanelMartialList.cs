@@ -43,7 +43,7 @@ public sealed class PanelMartialList : PanelBase
         chosen.Clear();
         TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : mArg.Learned ? "Skill.Learned" : "Skill.School");
         Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
-        Container["SelectToggle"]!.Active = HasBoxes;
+        Container["SelectToggle"]!.Active = HasBoxes && all.Count > 0;
         Container["Advice"]!.Active = !CanChoose && !mArg.Learned;
         bool hasNewBooks = IsLearning && ItemModel.Instance.GetBooksToShelve().Exists(static book => book.Info?.containMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"]!.Active = hasNewBooks;

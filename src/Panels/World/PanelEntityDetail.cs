@@ -13,6 +13,17 @@ public sealed class PanelEntityDetail : PanelBase
     const int LongName = 5;
     static readonly Vector2 narrow = new(130, 50), wide = new(268, 50);
 
+    /// <summary>What errands wait for, by the deed that brings it about.</summary>
+    static readonly Dictionary<GeneralInteractionType, EntityEvent> effects = new()
+    {
+        [GeneralInteractionType.Talk] = EntityEvent.Talk,
+        [GeneralInteractionType.Give] = EntityEvent.Given,
+        [GeneralInteractionType.Compete] = EntityEvent.LoseDuel,
+        [GeneralInteractionType.Hit] = EntityEvent.KilledByPlayer,
+        [GeneralInteractionType.SwitchOn] = EntityEvent.SwitchOn,
+        [GeneralInteractionType.UnLock] = EntityEvent.Unlock,
+    };
+
     Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
     ItemList mQuestList = null!, mInteractionList = null!, mQuestionList = null!;
@@ -122,7 +133,7 @@ public sealed class PanelEntityDetail : PanelBase
             UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, [new List<int> { person.ID }, person.ID, .. how]);
     }
 
-    /// <summary>What there is only here stands first, where nobody has to scroll for it; then what everybody does.</summary>
+    /// <summary>What an errand waits for stands first and is red; then what there is only here, and what everybody does.</summary>
     void ShowInteractions()
     {
         Ask(false);
@@ -137,17 +148,21 @@ public sealed class PanelEntityDetail : PanelBase
         if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
             GuideModel.Instance.TryGuide(GuideType.Idleman);
         var deeds = MapInteractionModel.Instance;
-        (string Name, string Hint, Action Act)[] all =
+        var awaited = RandomQuestModel.Instance.GetAwaited(entity.ID).ToHashSet();
+        if (SchoolModel.Instance.IsEnrollChr(entity.TargetID))
+            awaited.Add(EntityEvent.Talk);
+        (string Name, string Hint, bool IsAwaited, Action Act)[] all =
         [
-            .. special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), (Action)(() => deeds.DoSpecialInteraction(deed, entity)))),
-            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), (Action)(() => deeds.GeneralInteraction(deed.Type)))),
+            .. special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), false, (Action)(() => deeds.DoSpecialInteraction(deed, entity)))),
+            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), (Action)(() => deeds.GeneralInteraction(deed.Type)))),
         ];
         var grid = mInteractionList.Node.Get<Grid>()!;
         (grid.Cell, grid.Columns) = all.Any(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);
-        mInteractionList.Show(all, static (cell, deed) =>
+        mInteractionList.Show(all.OrderByDescending(static deed => deed.IsAwaited), static (cell, deed) =>
         {
-            var (name, hint, act) = deed;
+            var (name, hint, isAwaited, act) = deed;
             cell["Text"]!.Text!.Text = name;
+            cell.Button!.Style = Styles.Find(isAwaited ? "main" : "button");
             cell.SetButtonOnClick(act);
             if (hint == "")
                 cell.ToolTip.UnInit();

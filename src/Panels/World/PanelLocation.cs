@@ -41,6 +41,9 @@ public sealed class PanelLocation : PanelBase
 
     static MapModel World => MapModel.Instance;
 
+    /// <summary>Whoever is inside something stands where its door is.</summary>
+    static MapInfo? Here => World.GetCurLocation() is { IsShow: true } here ? here : World.GetMapInfo(World.DungeonDoor?.LocationID);
+
     static string Season => TimeModel.Instance.Season.ToString().ToLowerInvariant();
 
     /// <summary>Bare paper around the places that nobody has heard of.</summary>
@@ -98,8 +101,8 @@ public sealed class PanelLocation : PanelBase
             from neighbor in place.NeighborMap.Keys let other = World.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !World.IsMapKnown(other))
             select (Spot(place), Spot(other))];
         Container["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(CharacterModel.Instance.GetLeader(), head: true);
-        Party.Active = World.GetCurLocation() is { IsShow: true };
-        if (World.GetCurLocation() is { } here)
+        Party.Active = Here is { IsShow: true };
+        if (Here is { } here)
             (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.Posx, -here.Posy + PartyAbove));
         var own = SocialContactModel.Instance.GetSocialData(CharacterModel.Instance.LeaderChrID);
         var people = MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
@@ -154,7 +157,8 @@ public sealed class PanelLocation : PanelBase
         var path = new List<string>();
         if (place is not null)
             World.GetMapPath(World.CurMapID, place.ID, path);
-        way.Lines = [.. path.Zip(path.Skip(1), (from, to) => (Spot(World.GetMapInfo(from)!), Spot(World.GetMapInfo(to)!))).Where(line => line.Item1 != line.Item2)];
+        var stops = path.Select(id => World.GetMapInfo(id)!).Where(static stop => stop.IsShow).Select(Spot).ToList();
+        way.Lines = [.. stops.Zip(stops.Skip(1)).Where(static line => line.First != line.Second)];
         Chosen.Active = place is not null;
         if (place is not null)
             ShowNote(place, path);

@@ -306,6 +306,7 @@ public sealed class RegionScene : Component, IPanelPart
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
         : QuestModel.Instance.GetEntityQuestList(entity).Any() || RandomQuestModel.Instance.IsLookedFor(entity.ID) ? "mark_quest"
         : entity is not CharacterEntity person ? ""
+        : SchoolModel.Instance.IsEnrollChr(person.TargetID) ? "mark_quest"
         : ShopModel.Instance.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";

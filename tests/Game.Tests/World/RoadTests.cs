@@ -148,6 +148,21 @@ public sealed class RoadTests : IDisposable
         }
     }
 
+    /// <summary>Schools have rules for guests, not for whoever only walks through.</summary>
+    [Theory]
+    [InlineData("lujia", -2)]
+    [InlineData("manshan", 0)]
+    public void SchoolsExpectManners(string goal, int change)
+    {
+        var (map, school) = (MapModel.Instance, SchoolModel.Instance);
+        map.MoveTo("sankeliu", map.GetMapInfo("sankeliu")!.StartRegionID);
+        TestGame.RunUntil(() => !map.IsMoving);
+        int before = school.GetAllianceRelation("lu");
+        map.StartNavigation(goal, map.GetMapInfo(goal)!.StartRegionID);
+        TestGame.RunUntil(() => map.CurMapID == goal && !map.IsMoving);
+        Assert.Equal(before + change, school.GetAllianceRelation("lu"));
+    }
+
     /// <summary>A school stops at its own gate whom it takes for an enemy, and nowhere else; there is no way around.</summary>
     [Theory]
     [InlineData("zhifei", -50, true)]

@@ -15,7 +15,7 @@ partial class WudaoModel
             return;
         }
         var texts = LocalizationManager.Instance;
-        var question = new DialogData { DialogID = Entry, Content = texts.GetText("Tower.Where") };
+        var question = new DialogData { DialogID = Entry, Title = Map.GetMapInfo(GameData.EntranceMapID)?.GetName(), Content = texts.GetText("Tower.Where") };
         for (int stage = 0; stage == 0 || stage <= Math.Min(mUserData.MaxFinisedStage + 1, TopStage); stage += FloorsPerBand)
         {
             int chosen = stage;
