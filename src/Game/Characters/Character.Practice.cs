@@ -52,6 +52,15 @@ public sealed partial class Character
         return true;
     }
 
+    /// <summary>Spends all potential on what he trains by himself, and then on whatever else there is. False if there was nothing to do.</summary>
+    public bool PracticeByHimself()
+    {
+        float before = Potential;
+        while (Potential >= 1 && (CanImproveMartialSkill(GetTrainingMartialID(), false) ? GetTrainingMartialID() : GetNextTrainMartialID()) is { } next)
+            SpendPotential(MartialSkills[next], int.MaxValue, int.MaxValue);
+        return Potential < before;
+    }
+
     /// <summary>A rest on the way is short.</summary>
     public void PracticeInMap(string martialID)
     {

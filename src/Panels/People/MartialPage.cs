@@ -49,6 +49,7 @@ public sealed class MartialPage : SheetPage
         }));
         Container["PracticeBtn"]!.SetButtonOnClick(() => Practise(Some));
         Container["PracticeAllBtn"]!.SetButtonOnClick(() => Practise(Most));
+        Container["EverybodyBtn"]!.SetButtonOnClick(PractiseTogether);
     }
 
     protected override void Hear(Listening events) => events
@@ -165,6 +166,15 @@ public sealed class MartialPage : SheetPage
         if (counting?.IsPlaying != true || root != "PracticeRoot")
             place["Level"]!.Text!.Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
     }
+
+    /// <summary>A school of twenty has no time to be asked one by one.</summary>
+    void PractiseTogether() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("Sheet.Everybody.Ask"), () =>
+    {
+        int count = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID)
+            .Count(static member => member is { IsInSchool: true } && member.PracticeByHimself());
+        UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Sheet.Everybody.Done", count));
+        RefreshNow();
+    });
 
     void Choose(string nothing, Action<string> take)
     {
