@@ -14,7 +14,7 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What somebody has to be sent to, in the timetable.</summary>
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
-        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
+        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.ForestUnDispatch] = DispatchType.Cutdown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
         [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None, [TipType.MuchStone] = DispatchType.Mine,
     };
 
@@ -44,7 +44,11 @@ public sealed class TipsUI : Component, IPanelPart
         {
             cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{tip.Urgency}";
-            cell.ToolTip.Init(PanelEnum.ToolTip, string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip));
+            string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip);
+            if (explanation.Length > 0)
+                cell.ToolTip.Init(PanelEnum.ToolTip, explanation);
+            else
+                cell.ToolTip.UnInit();
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
                 : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
@@ -73,6 +77,7 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowhunger => '\n' + texts.GetText("Tip.WhatHungerDoes"),
+            TipType.LackTool => '\n' + texts.GetText("Tip.WhereToolsAre"),
             TipType.MuchStone => texts.GetText("Tip.WhatSells"),
             TipType.KitchenUnDispatch => texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack when FarmModel.Instance.CountKeptSeeds() is > 0 and var kept => texts.FormatTextID("Tip.SeedsKept", kept),

@@ -78,6 +78,22 @@ public sealed class SurpriseTests
         TestGame.RunUntil(() => TipsModel.Instance.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
+    /// <summary>The usual timetable sends nobody into the woods: a new shed would stand empty, and there would never be wood.</summary>
+    [Fact]
+    public void AShedToWhichNobodyIsSentIsSpokenOf()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.RunUntil(static () => TimeModel.Instance.GameDateTime.Hours == 7);
+        Assert.False(IsSpokenOf());
+        WholeGame.Build(BuildingType.Forest);
+        TestGame.RunUntil(IsSpokenOf);
+        ScheduleModel.Instance.GetScheduleData(Members[1].ID)!.Set(DispatchType.Cutdown, true);
+        TestGame.RunUntil(static () => !IsSpokenOf());
+
+        static bool IsSpokenOf() => TipsModel.Instance.Live.Any(static live => live.Type == TipType.ForestUnDispatch);
+    }
+
     /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
     [Fact]
     public void WhoeverLiesInBedDoesNotCook()

@@ -48,6 +48,18 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(100, ItemModel.Instance.Money);
     }
 
+    /// <summary>The founders' first way home has one robber, no more; three fighters who want to be tried come to the ford later.</summary>
+    [Fact]
+    public void FightersComeToTheFordAfterTheFirstDays()
+    {
+        Assert.Equal(0, Count("road-fighter"));
+        Assert.Equal(1, Count("bully"));
+        TestGame.Live(7);
+        Assert.Equal(3, Count("road-fighter"));
+
+        static int Count(string kind) => MapEntityModel.Instance.GetMapEntities("duanqiao").Count(entity => entity.InfoID == kind);
+    }
+
     /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin)]

@@ -5,6 +5,8 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 {
     const int Places = 8;
 
+    static readonly DispatchType[] jobs = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
+
     ForestUserData mUserData = new();
 
     public ForestGameData GameData { get; private set; } = new();
@@ -14,10 +16,13 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     public override void InitModel()
     {
         BuildingModel.Instance.AddModel(BuildingType.Forest, this);
-        foreach (var job in (DispatchType[])[DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather])
+        foreach (var job in jobs)
             ScheduleModel.Instance.AddHandler(new(job) { FindPlace = member => FindShed(member, job), End = ComeHome, IsOut = static member => Instance.IsOut(member.ID), Work = Work });
         EventDispatcher.AddListener(Events.Time.OnSeasonChanged, GrowBack);
     }
+
+    /// <summary>There is a shed, and nobody is ever to go into the woods from it.</summary>
+    public static bool IsDeserted => BuildingModel.Instance.GetFinished(BuildingType.Forest).Count > 0 && !jobs.Any(ScheduleModel.Instance.IsOnAnyTimetable);
 
     public override void LoadGameData()
     {

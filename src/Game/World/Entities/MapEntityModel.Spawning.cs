@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Places that are dangerous stay so.</summary>
 partial class MapEntityModel
 {
-    /// <summary>Spawn points that the game didn't know yet are filled at once, those that the tables have no more are forgotten.</summary>
+    /// <summary>Spawn points that the game didn't know yet are filled at once unless their people come later, those that the tables have no more are forgotten.</summary>
     void PopulateSpawnPoints()
     {
         var known = mUserData.SpawnDataMap;
@@ -12,12 +12,12 @@ partial class MapEntityModel
         foreach (var (id, info) in GameData.SpawnInfoMap)
         {
             if (!known.TryGetValue(id, out var data))
-                known.Add(id, data = new() { ID = id, NextRefreshTime = TimeModel.Instance.TotalQuarters + info.RefreshInterval });
+                known.Add(id, data = new() { ID = id, NextRefreshTime = TimeModel.Instance.TotalQuarters + (info.FirstAfter > 0 ? info.FirstAfter : info.RefreshInterval) });
             foreach (int slot in data.EntityIDsMap.Keys.Where(slot => !info.SpawnEntityInfos.ContainsKey(slot)).ToArray())
                 data.EntityIDsMap.Remove(slot);
             foreach (var (slot, wanted) in info.SpawnEntityInfos)
                 if (!data.EntityIDsMap.ContainsKey(slot))
-                    data.EntityIDsMap.Add(slot, [.. Enumerable.Range(0, wanted.SpawnCount).Select(_ => Spawn(wanted))]);
+                    data.EntityIDsMap.Add(slot, [.. Enumerable.Range(0, wanted.SpawnCount).Select(_ => info.FirstAfter > 0 ? null : Spawn(wanted))]);
         }
     }
 
