@@ -23,6 +23,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, Setting> settings = new()
     {
+        ["newgame0"] = new([850, 710, 570, 430, 290], plain.Others),
         ["black-water"] = new([770, 620, 480], [1290, 1440, 1600], 0xFFB9A9A4, "sit"),
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], 0xFFFFF0DC),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC),
@@ -42,6 +43,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     Image Ground = null!, House = null!;
     ItemList People = null!;
+    FallingWeather Falling = null!;
     readonly List<string> told = [];
     ContestStage? contest;
     string speaker = "";
@@ -69,6 +71,7 @@ public sealed class StoryScene : Component, IPanelPart
         setting = settings.GetValueOrDefault(story ?? "", plain);
         House.ChangeTo(picture is not null ? "" : story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
             : map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : "");
+        Falling.Weather = picture is null ? RegionLook.Sky : default;
         told.Clear();
         People.Init();
         AudioManager.Instance.PlayForStory(story);
