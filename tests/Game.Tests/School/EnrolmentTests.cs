@@ -93,7 +93,10 @@ public sealed class EnrolmentTests : IDisposable
         EventDispatcher.RemoveListener(Events.MainHall.Welcomed, hear);
         Assert.Equal(newcomer, moment?.Newcomer);
         Assert.True(moment!.Host is { IsJoinedSchool: true, IsLeader: false } host && host != newcomer);
-        Assert.All([moment.Words, moment.Answer, moment.Settled], words => Assert.True(words != "" && RecordModel.Instance.Keeps(words)));
+        Assert.All([moment.Words, moment.Answer, moment.Settled], words => Assert.True(words != "" && (RecordModel.Instance.Keeps(words) || RecordModel.Instance.Keeps(Quoted(words)))));
+
+        // What somebody cites while he speaks.
+        static string Quoted(string words) => words.Replace('“', '‘').Replace('”', '’');
 
         while (school.GetEnrollList().Count == 0)
             TestGame.Live(1);
