@@ -50,7 +50,10 @@ sealed class YearMeasures
             return;
         eventful.Add(day);
         if (panel.panelEnum == PanelEnum.Dialog)
-            questions.Add(TimeModel.Instance.TotalMinutes);
+        {
+            if (!QuestModel.Instance.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
+                questions.Add(TimeModel.Instance.TotalMinutes);
+        }
         else if (panel.panelEnum == PanelEnum.Invade)
             powers.Attack(day);
         else if (panel.panelEnum == PanelEnum.BattleOver)

@@ -147,16 +147,17 @@ public sealed partial class CharacterModel
         return false;
     }
 
-    /// <summary>Work hurts now and then, and wears the tools.</summary>
+    /// <summary>Work hurts now and then, but not on a quiet day, and wears the tools.</summary>
     void OnQuarterChanged()
     {
         const int chances = 10_000, levelsPerChance = 25, leastHurt = 10_000, mostHurt = 30_000;
+        bool isSafe = TriggerModel.Instance.IsQuietDay;
         for (int i = UserData.PlayerChrIDList.Count - 1; i >= 0; i--)
         {
             if (GetChrByID(UserData.PlayerChrIDList[i]) is not { Work: { } work } member)
                 continue;
             var activity = GetDispatchInfo(work.Dispatch);
-            if (!string.IsNullOrEmpty(activity.DispatchInjury) && KnowledgeModel.Instance.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
+            if (!isSafe && !string.IsNullOrEmpty(activity.DispatchInjury) && KnowledgeModel.Instance.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
                 && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / levelsPerChance])
             {
                 member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));

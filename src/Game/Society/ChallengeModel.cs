@@ -47,7 +47,7 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
         int now = TimeModel.Instance.TotalQuarters;
-        if (Challenger is { } tired && now >= mUserData.EndTime)
+        if (Challenger is { } tired && now >= mUserData.EndTime && !TriggerModel.Instance.IsQuietDay)
         {
             RecordModel.Say(RecordType.Rumor, "Challenge.Nobody", tired.GetName());
             SendHome(tired);

@@ -100,13 +100,20 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
             if (isOn && mUserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, QuestModel.Instance.GetStage(festival.Story)) / StagesPerYear }))
                 Announce(festival.GetText("Start"));
             else if (!isOn && mUserData.FestivalDataMap.Remove(festival.ID))
-                Announce(festival.GetText("End"));
+                TellEnd(festival);
             else if (!festival.IsTalkedOf || TimeModel.Instance.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
                 continue;
             // Somebody reads how much time there is.
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         }
         TriggerFestivalEvent();
+    }
+
+    /// <summary>Nobody has to drop anything for it, and on a quiet day nobody talks of it.</summary>
+    static void TellEnd(FestivalInfo festival)
+    {
+        if (!TriggerModel.Instance.IsQuietDay)
+            RecordModel.Instance.AddRecord(RecordType.Rumor, festival.GetText("End"));
     }
 
     static void Announce(string news)

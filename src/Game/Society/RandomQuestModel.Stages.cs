@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>How errands go on: somebody is spoken to, gets what he was waiting for, is beaten; it is told, and then it counts.</summary>
 partial class RandomQuestModel
 {
-    const string StageTold = "ErrandTold", Answered = "ErrandAnswered";
+    const string StageTold = "ErrandTold", Answered = "ErrandAnswered", Asked = "rq_";
 
     /// <summary>Something happens to somebody of the land. True if an errand was waiting for just that.</summary>
     /// <param name="given">What he is handed, if it isn't money.</param>
@@ -73,10 +73,13 @@ partial class RandomQuestModel
             ItemModel.Instance.ConsumeBackpackItemByDataID(given.ID, wanted.Amount, showRecord: false);
     }
 
+    /// <summary>An errand only asks whoever has come to hear of it.</summary>
+    public static bool IsFromErrand(DialogData dialog) => dialog.DialogID.StartsWith(Asked, StringComparison.Ordinal);
+
     void TellNext(RandomQuestData quest)
     {
         int number = quest.QuestQueue[0];
-        var (info, id) = (quest.Info!, $"rq_{quest.ID}_{number}");
+        var (info, id) = (quest.Info!, $"{Asked}{quest.ID}_{number}");
         var stage = info.QuestStages[number];
         if (stage.DialogOptionList.Count > 0)
         {

@@ -225,7 +225,12 @@ public sealed class RegionPerson : Component, IPanelPart
     void Pose(string pose, bool isSecond = false)
     {
         if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
+        {
+            // Whoever walks off the land is forgotten on the way: nobody knows his face any more.
+            if (CharacterModel.Instance.GetChrByID(person.ID) is null)
+                return;
             pictures[(pose, isSecond, looksRight)] = picture = CharacterImageItem.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
+        }
         if (picture == shown)
             return;
         shown = picture;
