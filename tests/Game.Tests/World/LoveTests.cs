@@ -118,6 +118,7 @@ public sealed class LoveTests
         WholeGame.Found();
         GlobalManager.Panels = new BusyPanels();
         int leader = CharacterModel.Instance.LeaderChrID;
+        CharacterModel.Instance.GetLeader()!.Gender = GenderType.Female; // the only other woman may leave
         Assert.Contains(Wait("love-"), question => question.StartsWith("love-"));
         Assert.Contains(Wait("proposal-"), question => question.StartsWith("proposal-"));
         int spouse = Social(leader).MateID;
