@@ -5,8 +5,8 @@ namespace Songfeng.Game.Society;
 /// <param name="Time">How long there is time for it; empty for ever.</param>
 public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
-    /// <summary>The latest first.</summary>
-    public static IEnumerable<Trace> All => Quests().Concat(Errands()).Concat(Wanted()).Concat(Festivals());
+    /// <summary>What won't wait, then the latest first.</summary>
+    public static IEnumerable<Trace> All => Quests().Concat(Errands()).Concat(Wanted()).Concat(Festivals()).OrderBy(static trace => trace.Time.Length == 0);
 
     public static IEnumerable<Trace> To(string mapID, string regionID) => All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
