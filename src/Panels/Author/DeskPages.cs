@@ -15,8 +15,8 @@ static class DeskPages
     static readonly JsonSerializerOptions written = new(Json.Options) { WriteIndented = true, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
     static readonly SortedDictionary<string, IPack> tables = new(StringComparer.Ordinal);
 
-    public static readonly (string Name, Func<IEnumerable<(string Subject, IEnumerable<DeskRow> Rows)>> Subjects)[] All =
-        [("Desk.Tables", Tables), ("Desk.Calls", Calls), ("Desk.Research", Research)];
+    /// <summary>By the slips at the side of the desk.</summary>
+    public static readonly Func<IEnumerable<(string Subject, IEnumerable<DeskRow> Rows)>>[] All = [Tables, Calls, Research];
 
     /// <summary>Keeps the tables as they are read, so it comes before the game.</summary>
     public static void Watch() => DataManager.Instance.TableRead += static (name, table) =>

@@ -62,7 +62,7 @@ public sealed class PanelConsole : PanelBase
     {
         shown.Clear();
         string words = SearchInput.Text;
-        foreach (var (subject, all) in DeskPages.All[page].Subjects())
+        foreach (var (subject, all) in DeskPages.All[page]())
         {
             var rows = all.Where(row => row.Has(words)).ToList();
             if (rows.Count == 0)
