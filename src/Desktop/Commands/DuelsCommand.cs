@@ -28,11 +28,7 @@ static partial class DuelsCommand
 
     public static int Run(string[] words)
     {
-        int count = 50;
-        if (words.Length > 1 || words.Length == 1 && (!int.TryParse(words[0], out count) || count < 1))
-            throw new UsageException("A number says how often each pair fights.");
-        PlaceCommand.BeginSchool(seed: 1);
-        BattleManager.Instance.mAutoBattle = true;
+        int count = ManyFights.Begin(words, 50, "A number says how often each pair fights.");
         var time = Stopwatch.StartNew();
 
         Console.WriteLine($"| rank | {string.Join(" | ", schools)} | worst pair |");

@@ -7,11 +7,7 @@ static class TournamentCommand
 
     public static int Run(string[] words)
     {
-        int count = 200;
-        if (words.Length > 1 || words.Length == 1 && (!int.TryParse(words[0], out count) || count < 1))
-            throw new UsageException("A number says how often he meets each of them.");
-        PlaceCommand.BeginSchool(seed: 1);
-        BattleManager.Instance.mAutoBattle = true;
+        int count = ManyFights.Begin(words, 200, "A number says how often he meets each of them.");
         Console.WriteLine($"| day | generation {string.Join(" | ", generations)} |");
         foreach (var party in GrownParty.All)
             Console.WriteLine($"| {party.Day} | {string.Join(" | ", generations.Select(generation => $"{100f * Enumerable.Range(0, count).Count(_ => Wins(party, generation)) / count:0}"))} |");

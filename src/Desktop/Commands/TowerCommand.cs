@@ -9,11 +9,7 @@ static class TowerCommand
 
     public static int Run(string[] words)
     {
-        int count = 50;
-        if (words.Length > 1 || words.Length == 1 && (!int.TryParse(words[0], out count) || count < 1))
-            throw new UsageException("A number says how often they sit down on each floor.");
-        PlaceCommand.BeginSchool(seed: 1);
-        BattleManager.Instance.mAutoBattle = true;
+        int count = ManyFights.Begin(words, 50, "A number says how often they sit down on each floor.");
         var time = Stopwatch.StartNew();
         Console.WriteLine($"| day | floor {string.Join(" | ", floors)} |");
         foreach (var party in GrownParty.All)
