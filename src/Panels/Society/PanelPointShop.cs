@@ -42,9 +42,7 @@ public sealed class PanelPointShop : PanelBase
         GoodsItemList.Show(Stores.GetOffers(keeper.InfoID), (cell, goods) =>
         {
             var thing = ItemModel.Instance.ItemInfoMap[goods.ItemInfoID];
-            cell["Quality"]!.Image!.Sprite = $"ui_slot_{thing.Grade}";
-            cell["Icon"]!.Image!.Sprite = thing.Icon;
-            cell["Name"]!.Text!.Text = thing.GetName();
+            cell.ShowThing(thing);
             cell["Amount"]!.Text!.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", Stores.GetStock(keeper.InfoID, goods), ItemModel.Instance.GetUnitName(thing));
             var price = cell["Price"]!.Text!;
             (price.Text, price.Color) = ($"{goods.Point:N0}", goods.Point > own ? tooDear : affordable);
