@@ -98,7 +98,8 @@ public sealed record RelationInfo(int Level, [property: Names("Text")] int NameI
 }
 
 /// <summary>How well a school is known up to so much prestige, and how likely nobody, one, two and so on ask there on one day.</summary>
-public sealed record PrestigeInfo(int Level, [property: Names("Text")] int NameID, int MaxPrestige, List<float> DiscipleCountProbability)
+/// <param name="PurseFactor">How much more money merchants keep ready: they know who will come.</param>
+public sealed record PrestigeInfo(int Level, [property: Names("Text")] int NameID, int MaxPrestige, List<float> DiscipleCountProbability, float PurseFactor = 1)
 {
     public string GetName() => LocalizationManager.Instance.GetText(NameID);
 }

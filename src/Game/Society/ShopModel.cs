@@ -119,7 +119,7 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     void RefreshGoodsList(ShopData shop, ShopInfo info)
     {
         Clear(shop);
-        (shop.RefreshGoods, shop.CurrentMoney) = (false, info.MaxMoney);
+        (shop.RefreshGoods, shop.CurrentMoney) = (false, GetFullTill(info));
         if (info.UseTemplate && GetTemplate(info) is { } template)
         {
             var drawn = template.GoodsList.Where(static goods => !goods.Constant && IsThere(goods)).ToList();
@@ -128,6 +128,9 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
         }
         Stock(shop, info.GoodsList.Where(IsThere));
     }
+
+    /// <summary>Merchants keep more money ready for a school that everybody knows.</summary>
+    static int GetFullTill(ShopInfo info) => (int)(info.MaxMoney * AllianceModel.Instance.GetPrestigeInfo(SchoolModel.Instance.GetPrestige()).PurseFactor);
 
     static bool IsThere(ShopItem goods) =>
         goods.Constant || (goods.Season == (int)Season.All || goods.Season == (int)TimeModel.Instance.Season) && GameRandom.Value < goods.Probability;

@@ -25,7 +25,7 @@ public sealed class ShopInfo
     public ShopType Type;
     public bool UseTemplate, PurchasePlayerItem;
 
-    /// <summary>What is in the till when the shop has filled up again.</summary>
+    /// <summary>What is in the till when the shop has filled up again, for a school that few know.</summary>
     public int MaxMoney;
 
     /// <summary>Quarters between; below 1 never.</summary>
