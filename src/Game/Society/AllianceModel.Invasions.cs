@@ -26,6 +26,9 @@ partial class AllianceModel
     /// <summary>From then on robbers leave the school alone, and some come because it is so different.</summary>
     const int Grown = 2;
 
+    /// <summary>Whoever thinks so well of the school puts up with how different it is.</summary>
+    const int Friendly = 50;
+
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
     {
@@ -37,12 +40,12 @@ partial class AllianceModel
         return new() { AllianceID = enemy.ID, IntruderIdx = row < 0 ? enemy.IntruderList.Count - 1 : row };
     }
 
-    /// <summary>Out of enmity; or for being good or evil where the school isn't, once there is ill will.</summary>
+    /// <summary>Out of enmity; or for being good or evil where the school isn't, as long as there is no friendship.</summary>
     public bool WantsToInvade(AllianceInfo who)
     {
         bool isGrown = SchoolModel.Instance.GetSchoolLevel() >= Grown;
         return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown)
-            && (IsEnemy(who) || SchoolModel.Instance.GetAllianceRelation(who.ID) < 0 && isGrown && SchoolModel.Instance.IsOpposedTo(who));
+            && (IsEnemy(who) || SchoolModel.Instance.GetAllianceRelation(who.ID) < Friendly && isGrown && SchoolModel.Instance.IsOpposedTo(who));
     }
 
     public bool IsEnemy(AllianceInfo who) => SchoolModel.Instance.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;

@@ -12,7 +12,7 @@ public sealed class PowersTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Enemies always, robbers while the school is small; and a grown one has enemies for what it is, as soon as there is ill will.</summary>
+    /// <summary>Enemies always, robbers while the school is small; and a grown one has enemies for what it is, as long as there is no friendship.</summary>
     [Theory]
     [InlineData("chizhen", -50, false, true)]
     [InlineData("chizhen", -49, true, false)]
@@ -20,8 +20,9 @@ public sealed class PowersTests : IDisposable
     [InlineData("robber", -50, true, false)]
     [InlineData("sanfen", -1, false, false)]
     [InlineData("sanfen", -1, true, true)]
-    [InlineData("sanfen", 0, true, false)]
-    [InlineData("sanfen", null, true, false)]
+    [InlineData("sanfen", null, true, true)]
+    [InlineData("sanfen", 49, true, true)]
+    [InlineData("sanfen", 50, true, false)]
     public void WhoAttacksHasAReason(string who, int? relation, bool isGrown, bool attacks)
     {
         if (relation is { } value)
