@@ -37,11 +37,15 @@ public sealed partial class SchoolModel
         else if ((UserData.Invasion = AllianceModel.Instance.TryInvade()) is { } seen)
         {
             UserData.NextInvadeTime = now + TwoHours;
-            Announce("Invade.Seen", seen.GetName(), LocalizationManager.Instance.GetText(AllianceModel.Instance.IsEnemy(seen.Alliance!) ? "Invade.Enmity" : "Invade.Opposed"));
+            Announce("Invade.Seen", seen.GetName(), GetReason(seen.Alliance!));
         }
         else
             UserData.NextInvadeTime = now + pause / 2;
     }
+
+    /// <summary>Gangs may have one of their own.</summary>
+    static string GetReason(AllianceInfo enemy) => enemy.Texts.GetText("Reason") is { Length: > 0 } own ? own
+        : LocalizationManager.Instance.GetText(AllianceModel.Instance.IsEnemy(enemy) ? "Invade.Enmity" : "Invade.Opposed");
 
     void Arrive(Invasion coming)
     {
