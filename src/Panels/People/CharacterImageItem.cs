@@ -17,6 +17,9 @@ public static partial class CharacterImageItem
 
     static readonly SKColor shade = new(0xA07F88B0);
 
+    /// <summary>Cuts that have one colour, whoever wears them.</summary>
+    static readonly string[] undyed = ["monk", "dao", "straw"];
+
     [GeneratedRegex("cloth_[^|@]*")]
     private static partial Regex ClothPart { get; }
 
@@ -78,6 +81,10 @@ public static partial class CharacterImageItem
     /// <summary>From head to foot, doing something.</summary>
     public static string GetFigure(Character character, string pose) => $"figure_{pose}_{GetPicture(character, head: true)["head_".Length..]}";
 
+    /// <summary>Two people who have bought the same jacket had it dyed as each of them likes it.</summary>
+    static string Dye(string worn, string? own) => worn.Split('_') is [_, _, var cut, var dyes, _] && !undyed.Contains(cut) && own?.Split('_') is [_, _, _, var liked, _]
+        ? worn.Replace($"_{dyes}_", $"_{liked}_") : worn;
+
     /// <param name="forceShow">Also for a player who has asked not to see faces.</param>
     public static string GetPicture(CharacterImageSet set, string? clothInfoID, int age, bool forceShow, bool head = false)
     {
@@ -92,7 +99,7 @@ public static partial class CharacterImageItem
         {
             var own = set.PartDict.GetValueOrDefault(part);
             if (part == CharacterImagePartType.Cloth && !string.IsNullOrEmpty(worn))
-                own = new(worn, 1, default);
+                own = new(Dye(worn, own.SPName), 1, default);
             else if (age >= Old || part == CharacterImagePartType.Face && age >= OldFace)
                 own.SPName = CharacterImageManager.Instance.GetOldAgeSpName(own.SPName) ?? own.SPName;
             if (string.IsNullOrEmpty(own.SPName))
