@@ -1,4 +1,5 @@
 using Songfeng.Art.Places;
+using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Fronts;
 
@@ -17,13 +18,43 @@ static class FrontFamily
         OwnRoads.All, OwnLandings.All, OwnWaters.All, OwnHomes.All, OwnYards.All, OwnGates.All, OwnShops.All, OwnTrades.All, OwnFields.All, OwnWilds.All,
         OwnSites.All, OwnSlopes.All, OwnDepths.All, SecretFronts.Places);
 
+    /// <summary>Lanterns hang there, also where no window shines.</summary>
+    static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys];
+
     /// <summary>Kinds that look like others.</summary>
     static readonly (string Name, string Like)[] alike = [("outing", "road"), ("initialmap0", "snowpeak")];
 
     public static PictureTable Pictures { get; } = All();
 
-    /// <summary>What shines at night.</summary>
-    public static void Shine(SKCanvas c, string name) => Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below));
+    /// <summary>What shines at night. Where people live two lanterns stand before the house, and their light lies on the ground.</summary>
+    public static void Shine(SKCanvas c, string name)
+    {
+        if (!Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below)) && !lit.Contains(name.Split('_', '-')[1]))
+            return;
+        c.Save();
+        c.Translate(Side, Above + 12);
+        c.Scale(1, .22f);
+        using (var pool = SKShader.CreateRadialGradient(default, 250, [Hex("#FFC36B").A(.5f), Hex("#F2A04E").A(.22f), Hex("#F2A04E").A(0)], [0, .5f, 1], SKShaderTileMode.Clamp))
+        using (var light = new SKPaint { Shader = pool })
+            c.DrawCircle(0, 0, 250, light);
+        c.Restore();
+        Lamp(c, Side - 204, Above + 4);
+        Lamp(c, Side + 204, Above + 4);
+    }
+
+    /// <summary>A lantern on a pole, with its light around it.</summary>
+    static void Lamp(SKCanvas c, float x, float y)
+    {
+        Spot(c, x, y - 92, 50, Hex("#F9B45C").A(.4f), 15);
+        Line(c, [x - 12, y, x - 12, y - 122], 5, InkC, 0, 0);
+        Line(c, [x - 14, y - 120, x + 4, y - 122], 4, InkC, 0, 0);
+        using var paper = SKShader.CreateRadialGradient(new(x, y - 94), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1], SKShaderTileMode.Clamp);
+        using var lamp = new SKPaint { Shader = paper, IsAntialias = true };
+        c.DrawOval(x, y - 94, 17, 21, lamp);
+        Line(c, [x - 9, y - 114, x + 9, y - 114], 4.4f, InkC, 0, 0);
+        Line(c, [x - 9, y - 74, x + 9, y - 74], 4.4f, InkC, 0, 0);
+        Line(c, [x, y - 72, x + 1, y - 58], 3, Red, 0, .3f);
+    }
 
     /// <summary>Any kind as a part of another picture.</summary>
     public static void Kind(SKCanvas c, string name) => kinds[name].Draw(c, "", true);

@@ -15,9 +15,17 @@ static class Lands
 {
     const float W = 1920, H = 1080;
 
-    static readonly (float X, float Y, float Size)[]
-        townLights = [(150, 306, .8f), (440, 304, .9f), (606, 308, .7f), (928, 262, 1.1f), (992, 262, 1.1f), (960, 338, 1.2f), (1290, 306, .7f), (1440, 304, .9f), (1760, 304, .8f)],
-        villageLights = [(240, 322, .8f), (380, 320, .9f), (1380, 320, .9f), (1700, 320, .9f)];
+    /// <summary>Windows of the houses behind.</summary>
+    static readonly Dictionary<string, (float X, float Y, float Size)[]> lights = new()
+    {
+        ["town"] = [(150, 306, .8f), (440, 304, .9f), (606, 308, .7f), (928, 262, 1.1f), (992, 262, 1.1f), (960, 338, 1.2f), (1290, 306, .7f), (1440, 304, .9f), (1760, 304, .8f)],
+        ["street"] =
+        [
+            (250, 340, .8f), (262, 340, .8f), (620, 340, .9f), (640, 340, .7f), (800, 342, .6f), (1120, 342, .6f), (1310, 340, .9f), (1680, 340, .8f),
+            (90, 424, 1.3f), (430, 424, 1.3f), (474, 424, 1.3f), (1446, 424, 1.3f), (1490, 424, 1.3f), (1830, 424, 1.3f),
+        ],
+        ["village"] = [(240, 322, .8f), (380, 320, .9f), (1380, 320, .9f), (1700, 320, .9f)],
+    };
 
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
@@ -230,7 +238,7 @@ static class Lands
         Spot(c, 1432, 120, 7, Hex("#D9D2BC").A(.5f), 3);
         for (int i = 0; i < 26; i++)
             Spot(c, W * Hash(i * 3 + 1), 70 + 170 * Hash(i * 5 + 2), 1 + 1.3f * Hash(i), moon.A(.35f + .4f * Hash(i + 7)));
-        foreach (var (x, y, size) in name.Contains("town") ? townLights : name.Contains("village") ? villageLights : [])
+        foreach (var (x, y, size) in lights.FirstOrDefault(land => name.Contains(land.Key)).Value ?? [])
         {
             Spot(c, x, y, 26 * size, Hex("#F2B35A").A(.5f), 12 * size);
             Spot(c, x, y, 4.6f * size, Hex("#FFE2A0"), 1);

@@ -6,8 +6,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
     {
         ["dawn"] = (Hex("#FBE3D3"), Hex("#EFE7E6")),
-        ["dusk"] = (Hex("#F2C7A6"), Hex("#DCC9C8")),
-        ["night"] = (Hex("#8796C0"), Hex("#939FC2")),
+        ["dusk"] = (Hex("#C9B3D2"), Hex("#F3CFA6")),
+        ["night"] = (Hex("#5C6CA6"), Hex("#6C749C")),
     };
 
     public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"));

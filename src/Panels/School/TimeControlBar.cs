@@ -80,6 +80,6 @@ public sealed class TimeControlBar : Component, IPanelPart
         DateText.Text = time.GetShortChineseDate();
         HourText.Text = time.GetChineseTime();
         WeatherText.Text = time.GetWeatherName();
-        WeatherIcon.ChangeTo($"icon_weather_{time.Weather.ToString().ToLowerInvariant()}");
+        WeatherIcon.ChangeTo(time.Weather == Weather.Sunny && RegionLook.Light == RegionLook.Night ? "icon_time_night" : $"icon_weather_{time.Weather.ToString().ToLowerInvariant()}");
     }
 }

@@ -10,7 +10,10 @@ public static class RegionLook
 
     const string Inside = "street", OwnGround = "scene_";
 
-    static readonly SKColor moonlight = new(0xFFB9C0E2), duskLight = new(0xFFF0DCCB);
+    /// <summary>What <see cref="Light"/> is then.</summary>
+    public const string Night = "_night";
+
+    static readonly SKColor moonlight = new(0xFFB4B4D2), duskLight = new(0xFFF0DCCB);
 
     /// <summary>The ground by that of fights: a town has streets.</summary>
     static readonly Dictionary<string, string> grounds = new()
@@ -19,10 +22,10 @@ public static class RegionLook
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
-    public static string Light => TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => "_night" };
+    public static string Light => TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
 
     /// <summary>What falls on people in it.</summary>
-    public static SKColor Tint => LightIn(MapModel.Instance.GetCurRegionInfo()) switch { "_night" => moonlight, "_dusk" => duskLight, _ => SKColors.White };
+    public static SKColor Tint => LightIn(MapModel.Instance.GetCurRegionInfo()) switch { Night => moonlight, "_dusk" => duskLight, _ => SKColors.White };
 
     /// <summary>Below the land there is lamplight at any hour.</summary>
     static string LightIn(RegionInfo? region) => HasOwnGround(region) ? "_dusk" : Light;
