@@ -14,7 +14,7 @@ static class StreetThings
     /// <summary>Trodden ground that loses itself in the land around.</summary>
     public static void Yard(SKCanvas c, SKColor colour, float half = 270)
     {
-        Oval(c, 0, 6, half, 24, colour.A(.6f), 12);
+        Oval(c, 0, 6, half, 24, HasSnowed ? Hex("#F6F5EF").A(.9f) : colour.A(.6f), 12);
         for (int i = 0; i < 14; i++)
         {
             float x = -half * .86f + i * half * .125f + 14 * Hash(i), y = 8 + 20 * Hash(i + 2);

@@ -5,6 +5,38 @@ namespace Songfeng.Art.Scenery;
 /// <summary>Houses from the front; (0, 0) is the middle of the base.</summary>
 public static class Buildings
 {
+    /// <summary>Whether what is painted now carries snow.</summary>
+    [ThreadStatic]
+    static bool hasSnowed;
+
+    public static bool HasSnowed => hasSnowed;
+
+    /// <summary>Roofs and trees that are painted meanwhile carry snow.</summary>
+    public static void InSnow(Action paint)
+    {
+        hasSnowed = true;
+        paint();
+        hasSnowed = false;
+    }
+
+    /// <summary>A thick white blanket over the upper part of a roof, ragged below, with what has slid down to the eaves.</summary>
+    static void SnowOn(SKCanvas c, float w, float y, float h, float eaves, float top, float lift, int seed)
+    {
+        const int Tongues = 9;
+        string ragged = string.Concat(Enumerable.Range(0, Tongues + 1).Select(i =>
+            P($"{eaves * .88f * (i * 2f / Tongues - 1)},{y - h * (i % 2 == 0 ? .05f : .34f + .16f * Hash(seed + i)) - 1} ")));
+        using var blanket = Sp(P($"{-top - 7},{y - h - 7}! {-w * .43f},{y - h * .45f} {-eaves * .97f},{y - lift - 1}! ") + ragged
+            + P($"{eaves * .97f},{y - lift - 1}! {w * .43f},{y - h * .45f} {top + 7},{y - h - 7}! {top * .5f},{y - h - 7} 0,{y - h - 5} {-top * .5f},{y - h - 7}"), true);
+        Fill(c, blanket, Hex("#FBFAF4"));
+        c.Save();
+        c.ClipPath(blanket, SKClipOperation.Intersect, true);
+        using (var shade = Gradient(0, y - h - 6, 0, y, Hex("#FFFFFF").A(0), Hex("#8FA6B8").A(.62f)))
+        using (var paint = new SKPaint { Shader = shade })
+            c.DrawPath(blanket, paint);
+        c.Restore();
+        Outline(c, blanket, 2, InkC.A(.75f), seed, .6f);
+    }
+
     public static void Roof(SKCanvas c, float w, float y, float h, SKColor tile, int seed = 1, bool ridge = true)
     {
         float eaves = w / 2 + w * .12f, top = w * .34f, lift = w * .05f + 4;
@@ -26,6 +58,11 @@ public static class Buildings
         c.Restore();
         Outline(c, roof, 2.6f, InkC, seed, .5f);
         Line(c, [-eaves, y - lift, -w * .36f, y + 2, 0, y + 4, w * .36f, y + 2, eaves, y - lift], 4.2f, InkC, .1f, .1f);
+        if (HasSnowed)
+        {
+            SnowOn(c, w, y, h, eaves, top, lift, seed);
+            return;
+        }
         if (!ridge)
             return;
         Line(c, [-top - 5, y - h - 5, -top * .8f, y - h, 0, y - h + 2, top * .8f, y - h, top + 5, y - h - 5], 6, InkC, .05f, .05f);

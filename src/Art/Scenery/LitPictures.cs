@@ -1,8 +1,10 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light.</summary>
+/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand "_snowed".</summary>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null) : IPictureFamily
 {
+    const string Snowed = "_snowed";
+
     static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
     {
         ["dawn"] = (Hex("#FBE3D3"), Hex("#EFE7E6")),
@@ -16,9 +18,12 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var (picture, light) = Split(name);
+        var (picture, hasSnowed, light) = Split(name);
         canvas.Save();
-        byDay.Paint(canvas, picture, width, height);
+        if (hasSnowed)
+            Buildings.InSnow(() => byDay.Paint(canvas, picture, width, height));
+        else
+            byDay.Paint(canvas, picture, width, height);
         canvas.Restore();
         if (light is not { } tint)
             return;
@@ -32,9 +37,12 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         shineAtNight(canvas, picture);
     }
 
-    static (string Picture, (SKColor Above, SKColor Below)? Light) Split(string name)
+    static (string Picture, bool HasSnowed, (SKColor Above, SKColor Below)? Light) Split(string name)
     {
         int last = name.LastIndexOf('_');
-        return lights.TryGetValue(name[(last + 1)..], out var light) ? (name[..last], light) : (name, null);
+        bool isLit = lights.TryGetValue(name[(last + 1)..], out var light);
+        string picture = isLit ? name[..last] : name;
+        bool hasSnowed = picture.EndsWith(Snowed, StringComparison.Ordinal);
+        return (hasSnowed ? picture[..^Snowed.Length] : picture, hasSnowed, isLit ? light : null);
     }
 }

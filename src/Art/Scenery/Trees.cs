@@ -21,6 +21,8 @@ public static class Trees
             }
             using var path = needles.Detach();
             Fill(c, path, Mix(g, InkC, .45f).A(.92f));
+            if (Buildings.HasSnowed)
+                Line(c, [-r * .72f, -r * .34f, -r * .3f, -r * .62f, r * .1f, -r * .66f, r * .74f, -r * .3f], r * .34f, Hex("#FBFAF4"), .35f, .35f, seed, 1.2f);
         }, 1, deg);
 
     public static void PineBranch(SKCanvas c, string line, float w, int n, float r, int seed, SKColor g)
@@ -61,7 +63,13 @@ public static class Trees
 
     static readonly (float X, float Y, float R)[] leafCrown = [(-26, -70, 21), (24, -72, 22), (-2, -92, 25), (-14, -58, 14), (14, -56, 15)];
 
-    public static void LeafTree(SKCanvas c, float x, float y, float s, SKColor leaf, int seed = 1) =>
+    public static void LeafTree(SKCanvas c, float x, float y, float s, SKColor leaf, int seed = 1)
+    {
+        if (Buildings.HasSnowed)
+        {
+            BareTree(c, x, y, s, seed);
+            return;
+        }
         At(c, x, y, s, () =>
         {
             Line(c, "0,0 -3,-24 4,-50 0,-78", 8, Mix(InkC, Wood, .4f), 0, .6f, seed, 1);
@@ -80,6 +88,7 @@ public static class Trees
                 }
             }
         });
+    }
 
     static readonly string[] limbs =
         ["1,-34 -16,-50 -30,-72 -40,-86", "2,-44 18,-58 30,-80 44,-92", "0,-60 -8,-82 -18,-100", "1,-68 10,-90 12,-114", "3,-52 24,-62 46,-64"];

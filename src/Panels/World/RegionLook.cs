@@ -8,7 +8,7 @@ public static class RegionLook
     /// <summary>In each room of the tower; they are lit one by one.</summary>
     const int Lamps = 5;
 
-    const string Inside = "street", OwnGround = "scene_";
+    const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave";
 
     /// <summary>What <see cref="Light"/> is then.</summary>
     public const string Night = "_night";
@@ -59,7 +59,7 @@ public static class RegionLook
         if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + Light;
         string front = GetPicture("front", mapID, regionID), named = $"{front}-{MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID)}";
-        return (Pictures.Source?.Find(named) is null ? front : named) + LightIn(MapModel.Instance.GetRegionInfo(mapID, regionID));
+        return (Pictures.Source?.Find(named) is null ? front : named) + SnowOn(MapModel.Instance.GetRegionInfo(mapID, regionID)) + LightIn(MapModel.Instance.GetRegionInfo(mapID, regionID));
     }
 
     /// <summary>Where one fights there.</summary>
@@ -94,7 +94,12 @@ public static class RegionLook
     static bool IsInTower(string mapID) => mapID == WudaoModel.Instance.GameData.MapID && WudaoModel.Instance.IsStageOn;
 
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
-    public static Weather Sky => MapModel.Instance.GetCurRegionInfo() is { } here && (HasOwnGround(here) || here.BattleBG.StartsWith("battle_bg_cave")) ? default : TimeModel.Instance.Weather;
+    public static Weather Sky => LiesBelow(MapModel.Instance.GetCurRegionInfo()) ? default : TimeModel.Instance.Weather;
+
+    static bool LiesBelow(RegionInfo? region) => HasOwnGround(region) || region?.BattleBG.StartsWith(InCave, StringComparison.Ordinal) == true;
+
+    /// <summary>In winter it lies on roofs and trees.</summary>
+    static string SnowOn(RegionInfo? region) => TimeModel.Instance.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
     static string? GetFeast(string mapID, string regionID)
