@@ -9,7 +9,8 @@ namespace Songfeng.Art.Fronts;
 /// </summary>
 static class FrontFamily
 {
-    const float Side = 300, Above = 270, Below = 50;
+    /// <summary>What a front takes beside, above and below the middle of its base.</summary>
+    public const float Side = 300, Above = 270, Below = 50;
 
     static readonly Dictionary<string, Front> kinds = Together(
         TownFronts.All, TradeFronts.All, SchoolFronts.All, LandFronts.All, WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All, SecretFronts.All);

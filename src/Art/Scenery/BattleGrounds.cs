@@ -1,5 +1,6 @@
-using Songfeng.Art.Places;
+using Songfeng.Art.Fronts;
 using static Songfeng.Art.Places.Props;
+using static Songfeng.Art.Scenery.Buildings;
 using static Songfeng.Art.Scenery.Land;
 using static Songfeng.Art.Scenery.Mountains;
 using static Songfeng.Art.Scenery.Pigments;
@@ -15,6 +16,11 @@ static class BattleGrounds
 {
     const float W = 1920, H = 1080, Edge = 272;
 
+    /// <summary>Of the houses behind.</summary>
+    const float Size = .68f;
+
+    static readonly (string Kind, float X)[] street = [("teahouse", 170), ("weaponshop", 1750), ("inn", 560), ("market", 1360), ("restaurant", 960)];
+
     static readonly Season spring = Season.All[0], winter = Season.All[3];
 
     static readonly Dictionary<string, Action<SKCanvas, Season>> grounds = new()
@@ -22,15 +28,13 @@ static class BattleGrounds
         ["town0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CDBF9E"), Hex("#B9A985"));
-            Behind(c, ("inn", 400), ("market", 700), ("restaurant", 960), ("teahouse", 1230), ("weaponshop", 1500));
-            Street(c);
-            Beside(c, 90, 470, 1.3f, () => Stall(c, 0, Red, "茶"));
-            Beside(c, 1820, 500, 1.3f, () => Stall(c, 0, Hex("#48617A"), "布"));
+            Behind(c, s, street);
+            Lands.Pave(c, 120, Edge + 20, 780, 1500);
         },
         ["school0"] = static (c, s) =>
         {
             Field(c, s, Hex("#D3C5A4"), Hex("#BFAF8C"));
-            Behind(c, ("library", 560), ("mainhall", 960), ("house", 1380));
+            Behind(c, s, ("library", 560), ("mainhall", 960), ("house", 1380));
             Wall(c, s);
             s.Pine(c, 86, 470, 1.5f, 3);
             Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
@@ -41,7 +45,7 @@ static class BattleGrounds
         ["village0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CFC696"), Hex("#B6AD7C"));
-            Behind(c, ("villagehouse", 430), ("farm", 780), ("villagehouse", 1120), ("well", 1460));
+            Behind(c, s, ("villagehouse", 430), ("farm", 780), ("villagehouse", 1120), ("well", 1460));
             Hedge(c, s);
             Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
             Beside(c, 1820, 560, 1.3f, () => Item(c, "basket", 0, 0, 60));
@@ -113,6 +117,8 @@ static class BattleGrounds
     {
         if (name.Contains("reef"))
             Reef.LightBoards(c);
+        else if (name.Contains("town0"))
+            Place(c, street, place => FrontFamily.Shine(c, place));
     }
 
     static PictureTable Paint()
@@ -142,15 +148,25 @@ static class BattleGrounds
         }
     }
 
-    static void Behind(SKCanvas c, params ReadOnlySpan<(string Place, float X)> places)
+    /// <summary>The fronts that one knows from the street.</summary>
+    static void Behind(SKCanvas c, Season s, params (string Kind, float X)[] places)
     {
-        foreach (var (place, x) in places)
-        {
-            c.Save();
-            c.Translate(x - PlaceFamily.Width * .7f, Edge - 14 - PlaceFamily.Height * 1.4f);
-            PlaceFamily.Pictures.Paint(c, "place_" + place, PlaceFamily.Width * 1.4f, PlaceFamily.Height * 1.4f);
-            c.Restore();
-        }
+        if (s.IsWinter)
+            InSnow(Paint);
+        else
+            Paint();
+
+        void Paint() => Place(c, places, place => FrontFamily.Pictures.Paint(c, place, FrontFamily.Side * 2, FrontFamily.Above + FrontFamily.Below));
+    }
+
+    static void Place(SKCanvas c, (string Kind, float X)[] places, Action<string> draw)
+    {
+        foreach (var (kind, x) in places)
+            At(c, x, Edge - 8, Size, () =>
+            {
+                c.Translate(-FrontFamily.Side, -FrontFamily.Above);
+                draw("front_" + kind);
+            });
     }
 
     static void Beside(SKCanvas c, float x, float y, float s, Action draw)
@@ -168,12 +184,6 @@ static class BattleGrounds
         Line(c, [0, Edge - 20, W / 2, Edge - 21, W, Edge - 20], 3, InkC.A(.8f), 0, 0);
         Line(c, [0, Edge + 6, W / 2, Edge + 7, W, Edge + 6], 3, InkC.A(.5f), 0, 0);
         Mist(c, W / 2, Edge + 16, 1000, 4, InkC, .14f, 8);
-    }
-
-    static void Street(SKCanvas c)
-    {
-        Line(c, [0, Edge - 6, W / 2, Edge - 8, W, Edge - 6], 12, Stone, 0, 0, 3, 1);
-        Line(c, [0, Edge + 1, W / 2, Edge, W, Edge + 1], 3, InkC.A(.5f), 0, 0);
     }
 
     static void Hedge(SKCanvas c, Season s)

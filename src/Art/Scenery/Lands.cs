@@ -62,14 +62,9 @@ static class Lands
             Skyline(c, s, 448, [(90, 1.7f), (452, 1.75f), (1468, 1.75f), (1830, 1.7f)]);
             using (var lane = Sp("690,470! 1230,470! 1500,760 1720,1120! 200,1120! 420,760", true))
                 Fill(c, lane, Mix(s.Sky, Hex("#CDBB95"), .5f).A(.5f), 26);
-            for (int i = 0; i < 110; i++) // paving stones, larger towards the eye
-            {
-                float t = Hash(i + 3), y = 486 + 560 * t, x = 960 + (Hash(i + 90) - .5f) * (560 + 900 * t), w = 24 + 46 * t;
-                Line(c, [x, y, x + w, y - 1], 1.9f, InkC.A(.2f), .2f, .2f, i);
-                Line(c, [x + w, y - 1, x + w + 6, y + w * .26f], 1.7f, InkC.A(.15f), .1f, .4f, i);
-            }
-            Grove(c, s, 90, 1000, 1.1f, 4);
-            Grove(c, s, 1830, 1010, 1.1f, 9);
+            Pave(c, 110, 486, 560, 560);
+            Grove(c, s, 170, 716, .86f, 4);
+            Grove(c, s, 1740, 800, .86f, 9);
         },
         ["village"] = (c, s) =>
         {
@@ -276,6 +271,18 @@ static class Lands
             c.DrawPath(river, shore);
         Water(c, box.Left, box.Right, box.Top, box.Bottom, Deep(s), seed);
         c.Restore();
+    }
+
+    /// <summary>Stones in the ground, larger towards the eye.</summary>
+    /// <param name="wide">How far they spread where they begin.</param>
+    public static void Pave(SKCanvas c, int count, float top, float height, float wide)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float t = Hash(i + 3), y = top + height * t, x = W / 2 + (Hash(i + 90) - .5f) * (wide + 900 * t), w = 24 + 46 * t;
+            Line(c, [x, y, x + w, y - 1], 1.9f, InkC.A(.2f), .2f, .2f, i);
+            Line(c, [x + w, y - 1, x + w + 6, y + w * .26f], 1.7f, InkC.A(.15f), .1f, .4f, i);
+        }
     }
 
     /// <summary>A few trees with a stone and grass at their feet.</summary>
