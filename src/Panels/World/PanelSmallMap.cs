@@ -12,7 +12,7 @@ public sealed class PanelSmallMap : PanelBase
     /// <summary>A card and the way to the next.</summary>
     static readonly Vector2 card = new(160, 80), step = new(185, 105);
 
-    const float Margin = 60, WayWidth = 10, Pale = .4f;
+    const float Margin = 60, WayWidth = 13, Pale = .4f;
 
     static readonly SKColor red = new(0xFFA93A28), blue = new(0xFF2F5573);
 
@@ -124,7 +124,7 @@ public sealed class PanelSmallMap : PanelBase
         (Legend.Active, TownLegend.Active) = (moving is null && mapID == Home, mapID != Home);
         MoveTitle.Text = moving is null ? "" : LocalizationManager.Instance.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
-        Ground.Sprite = PanelMap.Land;
+        Ground.Sprite = RegionLook.GetGround(mapID, MapModel.Instance.GetRegionInfo(mapID, map.MapCenterID)!);
         Survey(map);
         WayList.Show(ways, (cell, way) =>
         {
@@ -181,11 +181,14 @@ public sealed class PanelSmallMap : PanelBase
         cell["Name"]!.Text!.Text = isExit ? LocalizationManager.Instance.FormatTextID("SmallMap.Exit", MapModel.Instance.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"]!.Image!.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
+        cell["Ring"]!.Image!.Sprite = isHere ? "ui_feet" : "";
+        var owner = building is { InfoID: BuildingType.House } && HouseModel.Instance.GetOwner(building.ID) is { } id ? CharacterModel.Instance.GetChrByID(id) : null;
+        cell["Owner"]!.Image!.Sprite = CharacterImageItem.GetPicture(owner, head: true);
         string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest" : isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
-            : HouseModel.Instance.GetOwner(building.ID) is not { } owner ? "empty"
-            : owner == CharacterModel.Instance.LeaderChrID ? "leader" : "";
+            : owner is null ? "empty"
+            : owner.IsLeader ? "leader" : "";
         cell["Mark"]!.Image!.Sprite = mark == "" ? "" : "icon_mark_" + mark;
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
             : !isExit && (moved is null ? BuildingModel.Instance.CanMove(spot.RegionID) : spot.RegionID == moved || BuildingModel.Instance.CanMoveTo(spot.RegionID));
