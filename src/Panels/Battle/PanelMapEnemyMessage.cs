@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
 public sealed class PanelMapEnemyMessage : PanelBase
 {
-    const float Ground = 760, Middle = 960, FigureHeight = 184;
+    const float Ground = 760, Middle = 960, FigureHeight = 184, FighterHeight = 146, Breadth = .45f;
     const int InRow = 5, BattleMedicine = 16;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
@@ -15,7 +15,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
     static readonly float[] leads = [3, 1.5f, .9f, .6f, 0];
 
     readonly Dictionary<int, int> medicines = [];
-    Image Land = null!, Barrier = null!;
+    Image Land = null!, House = null!, Barrier = null!;
     Node People = null!;
     EncounterCard Ours = null!, Theirs = null!;
     Label TitleText = null!, Odds = null!, Line = null!;
@@ -49,7 +49,9 @@ public sealed class PanelMapEnemyMessage : PanelBase
             foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool && !BelongsToErrand(person)))
                 if (stranger.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
-        Land.Sprite = BattleField.GroundOf(fight);
+        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.LunWu or BattleType.Invade);
+        Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
+        House.Sprite = isHere && MapModel.Instance.GetCurRegionInfo() is { } here ? RegionLook.GetFront(MapModel.Instance.CurMapID, here.ID) : "";
         bool isOurDoing = fight.Type == BattleType.Kill && MapModel.Instance.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = MapModel.Instance.Toll > 0 && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
         TitleText.Text = LocalizationManager.Instance.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{fight.Type}");
@@ -197,10 +199,20 @@ public sealed class PanelMapEnemyMessage : PanelBase
             bool isChosen = card.Person == person;
             if (isChosen)
                 Part(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
-            var figure = Part(x, y + height * .08f, 0, 0, new(.5f, 0));
-            string weapon = CharacterImageItem.GetFighter(person).Split('_')[0];
-            figure.Add(new Image { Color = CharacterImageItem.TintOf(person, SKColors.White) }).ShowFigure(person, weapon is "hidden" ? "fists" : weapon, height / FigureHeight);
-            figure.Scale = new(-side, 1);
+            var figure = Part(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
+            var image = figure.Add(new Image { Sprite = "", Color = CharacterImageItem.TintOf(person, SKColors.White) });
+            if (CharacterImageItem.GetFighter(person) is { Length: > 0 } who)
+            {
+                // In guard, as they will stand on the field in a moment.
+                var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
+                feet.Scale = new(height / FighterHeight);
+                feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play("idle");
+            }
+            else
+            {
+                image.ShowFigure(person, "stand", height / FigureHeight);
+                figure.Scale = new(-side, 1);
+            }
             TransformContainer.Of(figure).SetOnClick((_, _) =>
             {
                 card.Show(person, MedicineOf(person), side > 0 && person.IsJoinedSchool);
