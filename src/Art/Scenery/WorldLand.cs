@@ -255,12 +255,11 @@ sealed class WorldLand : IPictureFamily
         }
         using var rough = blots.Detach();
         using var shape = rough.Simplify() ?? new SKPath(rough);
-        Fill(c, shape, bare.A(.5f), 22);
-        Fill(c, shape, Hex("#8E7A52").A(.5f), 4);
-        Fill(c, shape, bare, 2);
+        Fill(c, shape, bare.A(.6f), 30);
+        Fill(c, shape, bare.A(.62f), 14);
         c.Save();
         c.ClipPath(shape, SKClipOperation.Intersect, true);
-        Texture(c, new(0, 0, W, H), PaperTex, .8f);
+        Texture(c, new(0, 0, W, H), PaperTex, .3f);
         foreach (var p in places) // he has tried a line or two from hearsay
             for (int i = 0; i < 3; i++)
             {
