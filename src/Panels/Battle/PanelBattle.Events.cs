@@ -10,7 +10,11 @@ partial class PanelBattle
         Listen(Events.Battle.AddHurt0, (id, text) => Rise(id, text));
         Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, LocalizationManager.Instance.Format(text, a), text.Contains('+') ? 0 : a));
         Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
-        Listen(Events.Battle.AddRecord, line => log.Add(Label.Ink, WithColors(line)));
+        Listen(Events.Battle.AddRecord, line =>
+        {
+            Container["RecordRoot"]!.Active = true;
+            log.Add(Label.Ink, WithColors(line));
+        });
         Listen(Events.Character.AddModifier, (id, _) => ModifiersChanged(id));
         Listen(Events.Character.UpdateModifierStack, (id, _) => ModifiersChanged(id));
         Listen(Events.Character.RemoveModifier, (id, _) => ModifiersChanged(id));

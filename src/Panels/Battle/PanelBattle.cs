@@ -55,6 +55,7 @@ public sealed partial class PanelBattle : PanelBase
         TitleText.Text = LocalizationManager.Instance.GetText($"Battle.Type.{Battle.mBattleData!.Type}");
         (Field.Background, Field.Weather) = (BattleField.GroundOf(Battle.mBattleData), RegionLook.Sky);
         log.Clear();
+        Container["RecordRoot"]!.Active = false;
         foreach (var entity in Battle.Entities)
         {
             var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.mChr), entity.GridPos, entity.Forward == EntityForward.Right);

@@ -14,8 +14,13 @@ public sealed class PanelMain : PanelBase
     /// <summary>What there is no use for before the first day.</summary>
     static readonly string[] daily = ["ActionBtn", "BackpackBtn", "ScheduleBtn", "MartialInventoryBtn", "SchoolMapBtn"];
 
+    /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
+    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62;
+
     Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
+    RectNode Sheet = null!;
     Node Pages = null!;
+    string page = "ChrToggle";
     CharacterListUI members = null!;
     TimeControlBar clock = null!;
 
@@ -35,12 +40,13 @@ public sealed class PanelMain : PanelBase
             Container[type.ToString()]!.ToolTip.Init(PanelEnum.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
             Container[name]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Main.Of{name}"));
-        foreach (string page in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
-            Container[page]!.SetToggleOnValueChanged(on =>
+        foreach (string tab in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
+            Container[tab]!.SetToggleOnValueChanged(on =>
             {
                 if (!on)
                     return;
-                Pages.GetOrAdd<TabGroup>().Switch(page);
+                Pages.GetOrAdd<TabGroup>().Switch(page = tab);
+                FitSheet();
                 // Somebody may have joined or left while the list of members lay below.
                 members.UpdateChrList();
             });
@@ -114,5 +120,17 @@ public sealed class PanelMain : PanelBase
 
     void UpdateMemberCount(int chrID) => Count("ChrToggle", CharacterModel.Instance.GetPlayerChrIDList().Count);
 
-    void Count(string tab, int count) => Container[tab]!["Count"]!.Text!.Text = count.ToString();
+    void Count(string tab, int count)
+    {
+        Container[tab]!["Count"]!.Text!.Text = count.ToString();
+        FitSheet();
+    }
+
+    /// <summary>Short lists leave the painting free. Traces unfold, so they have all the room.</summary>
+    void FitSheet() => Sheet.Height = Math.Min(Tallest, page switch
+    {
+        "ChrToggle" => Around + PerMember * CharacterModel.Instance.GetPlayerChrIDList().Count,
+        "TipsToggle" => Around + PerTip * TipsModel.Instance.Live.Count(),
+        _ => Tallest,
+    });
 }

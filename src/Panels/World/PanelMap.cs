@@ -9,9 +9,13 @@ public sealed class PanelMap : PanelBase
     const string Indent = "　　";
     const float Gone = .4f;
 
+    /// <summary>The note about the place is as long as what there is to see.</summary>
+    const float Tallest = 658, AboveList = 252, PerRow = 44;
+
     Image Ground = null!;
     RegionStage Stage = null!;
-    Node Sky = null!, Here = null!;
+    Node Sky = null!;
+    RectNode Here = null!;
     Label TitleText = null!, DescText = null!, CountText = null!;
     ItemList mEntityList = null!;
     FallingWeather weather = null!;
@@ -141,6 +145,7 @@ public sealed class PanelMap : PanelBase
             if (!seen.Contains(id))
                 seen.Add(id);
         mEntityList.SetDynamicTotalCount(seen.Count, resetPos);
+        Here.Height = Math.Min(Tallest, AboveList + PerRow * seen.Count);
     }
 
     void ShowEntityItem(Node node, int index)
