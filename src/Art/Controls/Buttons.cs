@@ -88,10 +88,23 @@ static class Buttons
     /// <summary>A board on a post that tells where a path leads.</summary>
     public static void Sign(SKCanvas c, SKRect r, int seed, State state)
     {
-        bool hot = state is State.Hover or State.Pressed or State.Selected;
         Oval(c, r.MidX, r.Bottom + 23, 34, 6, Black.A(.26f), 4);
         Line(c, [r.MidX, r.Top + 6, r.MidX + 1, r.Bottom + 22], 11, Black, 0, 0);
         Line(c, [r.MidX, r.Top + 6, r.MidX + 1, r.Bottom + 22], 7, Hex("#8A5A38"), 0, 0);
+        Board(c, r, seed, state);
+    }
+
+    /// <summary>The same for a path that leads behind the mountains: no post reaches the ground there, so mist carries it.</summary>
+    public static void FarSign(SKCanvas c, SKRect r, int seed, State state)
+    {
+        Oval(c, r.MidX - r.Width * .16f, r.Bottom + 5, r.Width * .5f, 13, Hex("#FBF6E8").A(.62f), 7);
+        Oval(c, r.MidX + r.Width * .2f, r.Bottom + 13, r.Width * .46f, 9, Hex("#FBF6E8").A(.5f), 7);
+        Board(c, r, seed, state);
+    }
+
+    static void Board(SKCanvas c, SKRect r, int seed, State state)
+    {
+        bool hot = state is State.Hover or State.Pressed or State.Selected;
         using var plain = RectPath(r, 4);
         using var board = Rough(plain, 14, 1.6f, seed);
         Sheets.Shadow(c, board, 4, 0, 4, .34f);

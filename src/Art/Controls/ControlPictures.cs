@@ -50,6 +50,7 @@ sealed class ControlPictures : IPictureFamily
         States("slip", 12, Buttons.Slip);
         States("move", 20, Buttons.Move);
         States("sign", 32, Buttons.Sign);
+        States("farsign", 44, Buttons.FarSign);
         States("tool", 104, 104, 20, Buttons.Tool);
         States("close", 56, 56, 4, Buttons.Close);
         States("check", 32, 32, 14, Fields.Check);

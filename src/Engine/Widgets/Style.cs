@@ -56,6 +56,7 @@ public static class Styles
         ["move"] = Full("ui_move", black, cinnabarDeep, cinnabarDeep, moveOff, black) with { Lift = 12 },
         ["stamp"] = Full("ui_stamp", soft, cinnabarDeep, cinnabarDeep, faint, white),
         ["sign"] = Full("ui_sign", black, cinnabarDeep, cinnabarDeep, faint, cinnabarDeep),
+        ["farsign"] = Full("ui_farsign", black, cinnabarDeep, cinnabarDeep, faint, cinnabarDeep),
         ["input"] = Full("ui_input", null, null, null, null, null),
         ["dropdown"] = Full("ui_dropdown", black, cinnabarDeep, black, faint, black),
         ["bead"] = Full("ui_bead", null, null, null, null, null),
