@@ -1,11 +1,13 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>What moves in places below the land and in secret ones, "drift_" and what it is. All of it looks right.</summary>
+/// <summary>What moves on the land and in secret places, "drift_" and what it is. All of it looks right.</summary>
 static class Drifting
 {
     public static PictureTable Pictures { get; } = new()
     {
         { "drift_fish", 60, 30, c => Fish(c, "#BFE3DA") }, { "drift_carp", 60, 30, c => Fish(c, "#F0B070") },
+        { "drift_petal", 18, 14, c => Leaf(c, "#EFA9A6") }, { "drift_leaf", 22, 18, c => Leaf(c, "#C8653D", 1.2f) }, { "drift_gold", 22, 18, c => Leaf(c, "#D9A441", 1.1f) },
+        { "drift_crane", 120, 80, c => Figures.Crane(c, 60, 44, .62f, -8) }, { "drift_boat", 150, 90, c => Figures.Boat(c, 75, 60, .62f) },
         { "drift_bubbles", 60, 90, Bubbles },
         { "drift_drop", 16, 60, c => Fill(c, "8,0! 6,30 3,46 8,56 13,46 10,30", Hex("#D4ECF0").A(.85f), 1) },
         { "drift_sand", 20, 120, Sand },
@@ -17,6 +19,13 @@ static class Drifting
         Fill(c, "14,15! 24,6 42,7 54,15! 42,23 24,23", Hex(colour));
         Fill(c, "17,15! 4,6! 8,15! 4,24!", Hex(colour).A(.8f));
         Spot(c, 46, 13, 2, Scenery.Pigments.InkC);
+    }
+
+    static void Leaf(SKCanvas c, string colour, float size = 1)
+    {
+        c.Scale(size);
+        Fill(c, "2,11! 4,4 11,1 16,2! 14,8 9,12", Hex(colour));
+        Line(c, "3,11 9,6 15,3", 1.3f, Mix(Hex(colour), Scenery.Pigments.InkC, .45f), 0, .3f);
     }
 
     static void Bubbles(SKCanvas c)

@@ -38,7 +38,6 @@ static class Lands
             Grove(c, s, 196, 716, .86f, 4);
             Grove(c, s, 1740, 842, .8f, 9);
             Rock(c, 1500, 830, .4f, 7);
-            Boat(c, 1700, 740, .62f);
         },
         ["town"] = (c, s) =>
         {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>What moves on the ground of a festival or of a place below the land: fires flicker, lanterns drift, stars and drops fall. Other grounds stand still.</summary>
+/// <summary>What moves on the ground of a festival or of a place below the land: fires flicker, lanterns drift, stars and drops fall. On the land it is little, and in winter nothing.</summary>
 public sealed class Festivity : Component
 {
     /// <param name="Picture">With a "_" behind it there are three of them, which take turns.</param>
@@ -31,10 +31,19 @@ public sealed class Festivity : Component
         ["scene_chenchuan"] = [.. Enumerable.Range(0, 9).Select(Fish), .. Enumerable.Range(0, 6).Select(static i => new Mover("drift_bubbles", new(500 + i * 180, 640 - i % 2 * 70), .7f + i % 3 * .2f, new(24, -470), 9, 3, i * 5.3f))],
         ["scene_shuisheng"] = [Drop(440, 300, 3), Drop(1570, 320, 4.4f), Drop(1690, 270, 7), Drop(320, 290, 5.2f)],
         ["scene_dashui"] = [.. Enumerable.Range(0, 12).Select(static i => new Mover("drift_lamp", new(420, 130), .7f + i % 3 * .1f, new(270, 240), 96, Late: i * 8))],
-        ["scene_ouhua"] = [.. Enumerable.Range(0, 10).Select(static i => new Mover("drift_firefly", new(480 + i * 106, 300 + i * 67 % 260), 1, new(90 - i * 47 % 180, -60 + i * 31 % 90), 14, i % 3, i * 3.7f))],
+        ["scene_ouhua"] = [.. Enumerable.Range(0, 10).Select(Firefly)],
         ["scene_wushi"] = [new("title_mist_0", new(400, 560), .6f, new(1000, 0), 110), new("title_mist_1", new(1500, 480), .6f, new(-1000, 0), 140, Late: 50)],
         ["scene_maohui"] = [.. Enumerable.Range(0, 7).Select(static i => new Mover(i % 3 == 2 ? "icon_umbrella" : "icon_bamboohat", new(330, 210 + i * 83 % 190), .8f + i % 4 * .15f, new(1250, 60 - i * 37 % 120), 24 + i % 3 * 5, Late: i * 4.1f))],
         ["scene_stars"] = [Star(1240, 80, 0), Star(760, 70, 4), Star(1480, 200, 8), Star(1000, 240, 12)],
+    };
+
+    static readonly Mover[] cranes = [new("drift_crane", new(470, 250), 1, new(980, -90), 34, 40), new("drift_crane", new(420, 290), .76f, new(980, -90), 34, 40)];
+
+    /// <summary>By the land whose water they are on.</summary>
+    static readonly Dictionary<string, Mover[]> boats = new()
+    {
+        ["home"] = [new("drift_boat", new(1900, 700), 1, new(-420, 34), 90, 20)],
+        ["river"] = [new("drift_boat", new(430, 446), .9f, new(1060, 0), 150, 10)],
     };
 
     /// <summary>With the pictures that take turns.</summary>
@@ -52,10 +61,37 @@ public sealed class Festivity : Component
 
     static Mover Sand(float x, float y, float pause, float late = 0) => new("drift_sand", new(x, y), 1, new(0, 470 - y), 1, pause, late + pause / 3);
 
+    static Mover Firefly(int i) => new("drift_firefly", new(480 + i * 106, 300 + i * 67 % 260), 1, new(90 - i * 47 % 180, -60 + i * 31 % 90), 14, i % 3, i * 3.7f);
+
+    /// <summary>Petals and leaves, blown from the right.</summary>
+    static Mover Blown(string picture, int i) => new(picture, new(1560 - i * 143, 210 + i * 71 % 190), .9f + i % 3 * .15f, new(-260 - i % 4 * 40, 330 + i % 3 * 70), 9 + i % 4 * 2, i % 3, i * 2.3f);
+
     static Mover Drop(float x, float y, float pause) => new("drift_drop", new(x, y), .8f, new(0, 660 - y), .7f, pause, pause / 2);
 
     /// <summary>One every four seconds.</summary>
     static Mover Star(float x, float y, float late) => new("feast_star", new(x, y), 1, new(-620, 298), .9f, 15.1f, late);
+
+    /// <summary>On the land, on any day: petals in spring, leaves in autumn, fireflies on summer nights; by day cranes and boats pass now and then.</summary>
+    /// <param name="ground">"scene_", the land, its season, and the light unless it is day.</param>
+    static IEnumerable<Mover> OnAnyDay(string ground)
+    {
+        if (ground.Split('_') is not [_, var land, var season, .. var light] || land == "cave" || season is not ("spring" or "summer" or "autumn"))
+            return [];
+        bool isNight = light is ["night"];
+        var air = Enumerable.Range(0, 9);
+        return
+        [
+            .. season switch
+            {
+                "spring" => air.Select(static i => Blown("drift_petal", i)),
+                "autumn" => air.Select(static i => Blown(i % 3 == 0 ? "drift_gold" : "drift_leaf", i)),
+                "summer" when isNight => air.Select(Firefly),
+                _ => [],
+            },
+            .. isNight ? [] : cranes,
+            .. isNight ? [] : boats.GetValueOrDefault(land, []),
+        ];
+    }
 
     protected override void OnUpdate()
     {
@@ -86,7 +122,7 @@ public sealed class Festivity : Component
         moving.Clear();
         isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
         string name = (isAround ? ground![..^Around.Length] : ground ?? "").TrimEnd('_', '1', '2', '3', '4', '5');
-        foreach (var mover in all.GetValueOrDefault(name, []))
+        foreach (var mover in all.GetValueOrDefault(name) ?? OnAnyDay(name))
         {
             string[] turns = mover.Picture.EndsWith('_') ? [mover.Picture + 0, mover.Picture + 1, mover.Picture + 2] : [mover.Picture];
             moving.Add((mover, new RectNode(mover.Picture, Node).PlaceAt(0, 0, 10, 10).Add(new Image { Sprite = turns[0] }), turns));
