@@ -90,6 +90,7 @@ public static class Builder
         ("behaviour", BehaviourStep.Run),
         ("talk", TalkStep.Run),
         ("panels", PanelStep.Run),
+        ("seen", SeenStep.Run),
         ("fonts", FontStep.Run),
     ];
 

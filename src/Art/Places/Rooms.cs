@@ -21,6 +21,33 @@ static class Rooms
 
     public static PictureTable Pictures { get; } = All();
 
+    /// <summary>Those with a wall behind and boards below.</summary>
+    public static IEnumerable<string> Inside => all.Keys.Except(OpenRooms.All.Keys);
+
+    /// <summary>The ground of a story that happens inside: the same room under its rafters, with more floor before it.</summary>
+    public static void PaintStage(SKCanvas c, string room)
+    {
+        const float Side = 1920, Top = 210, Scale = Side / Width, Bottom = (1080 - Top) / Scale;
+        c.Translate(0, Top);
+        c.Scale(Scale);
+        using (var boards = Gradient(0, Height, 0, Bottom, Hex("#CDB083"), Hex("#A98A62")))
+        using (var paint = new SKPaint { Shader = boards })
+            c.DrawRect(0, Height - 2, Width, Bottom - Height + 4, paint);
+        Texture(c, new(0, Height, Width, Bottom), GroundTex, .8f);
+        for (int i = -9; i < 22; i++)
+            Line(c, [700 + (i * 110 - 700) * 1.2f, Height, 700 + (i * 110 - 700) * (.86f + .0034f * (Bottom - Floor)), Bottom], 2.4f, InkC.A(.26f), 0, 0, i);
+        c.Save();
+        c.ClipRect(new(0, 0, Width, Height));
+        all[room](c);
+        c.Restore();
+        using (var dark = Gradient(0, -Top / Scale, 0, 8, Hex("#2B1D18"), Hex("#5A3C2E")))
+        using (var paint = new SKPaint { Shader = dark })
+            c.DrawRect(0, -Top / Scale, Width, Top / Scale, paint);
+        for (int i = -3; i < 18; i++)
+            Beam(c, 700 + (i * 100 - 700) * 1.5f, -Top / Scale, i * 100, -6, 13, Mix(Wood, InkC, .35f));
+        Box(c, -6, -16, Width + 6, 10, Wood, 3);
+    }
+
     static PictureTable All()
     {
         var t = new PictureTable();

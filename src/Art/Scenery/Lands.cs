@@ -1,3 +1,4 @@
+using Songfeng.Art.Places;
 using static Songfeng.Art.Scenery.Buildings;
 using static Songfeng.Art.Scenery.Figures;
 using static Songfeng.Art.Scenery.Land;
@@ -209,6 +210,8 @@ static class Lands
             t.Add("scene_" + place, W, H, draw, 0, true);
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, true);
+        foreach (string room in Rooms.Inside)
+            t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, true);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);

@@ -18,6 +18,9 @@ public sealed class Trigger
     public List<CustomFunction> mEvents = [], mConditions = [], mActions = [];
     public string? TriggerName, Comment, Catalog;
 
+    /// <summary>What is seen beside the lines that it tells and the question that it asks.</summary>
+    public string? Seen;
+
     [JsonIgnore]
     public LanguageData? mLanguageData;
 

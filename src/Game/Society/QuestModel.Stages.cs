@@ -27,6 +27,11 @@ partial class QuestModel
     public QuestMessage? GetMessage(QuestMessageData lines) =>
         lines.QuestStage is { } stage && GetQuestInfo(lines.ID)?.QuestStageMap.GetValueOrDefault(stage)?.MessageList is { } all ? all.ElementAtOrDefault(all.Count - lines.Texts.Count) : null;
 
+    /// <summary>What is to be seen beside that line, or one that comes later; null for the place where the player stands.</summary>
+    public string? GetSeen(QuestMessageData lines, int later = 0) => lines.QuestStage is { } stage && GetQuestInfo(lines.ID) is { } quest
+        ? quest.GetSeen(stage, quest.QuestStageMap.TryGetValue(stage, out var told) ? told.MessageList.Count - lines.Texts.Count + later + 1 : 0)
+        : TriggerModel.Instance.GetTrigger(lines.Trigger)?.Seen;
+
     /// <summary>It has been shown for the first time: now happens what goes with it.</summary>
     public void OnLineTold(QuestMessageData lines)
     {

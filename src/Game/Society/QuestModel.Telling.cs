@@ -31,12 +31,13 @@ partial class QuestModel
     void ListenToStories()
     {
         EventDispatcher.AddListener(Events.QuestMessage.AddMessageData, Tell);
-        EventDispatcher.AddListener(Events.QuestMessage.AddMessage, Tell);
+        EventDispatcher.AddListener(Events.QuestMessage.AddMessage, (id, speaker, text) => Tell(id, speaker, text, null));
         EventDispatcher.AddListener(Events.Dialog.CreateButton, (dialog, id, text) => AddAnswer(dialog, id, text, null));
         EventDispatcher.AddListener(Events.Dialog.CreateButtonWithCallback, AddAnswer);
     }
 
-    void Tell(string? id, string speaker, string text)
+    /// <param name="trigger">Which one tells it, if one does.</param>
+    public void Tell(string? id, string speaker, string text, string? trigger)
     {
         // Lines without a name belong to no others.
         if (id is not null && Messages.FirstOrDefault(told => told.ID == id) is { } begun)
@@ -44,7 +45,7 @@ partial class QuestModel
             begun.Texts.Enqueue((speaker, text));
             return;
         }
-        var lines = new QuestMessageData { ID = id };
+        var lines = new QuestMessageData { ID = id, Trigger = trigger };
         lines.Texts.Enqueue((speaker, text));
         Tell(lines);
     }

@@ -39,6 +39,9 @@ public sealed class QuestMessageData
     /// <summary>Who says it, nobody or somebody on the land or <see cref="Leader"/> or <see cref="Couple"/>, and what.</summary>
     public readonly Queue<(string EntityID, string Text)> Texts = [];
 
+    /// <summary>Which trigger tells them, if one does.</summary>
+    public string? Trigger { get; init; }
+
     /// <summary>Who stands there without a word.</summary>
     public IReadOnlyList<string> Others { get; init; } = [];
 
@@ -66,6 +69,9 @@ public sealed class DialogData
 
     /// <summary>Who asks; 0 for nobody.</summary>
     public int ChrID { get; init; }
+
+    /// <summary>Which trigger asks, if one does.</summary>
+    public string? Trigger { get; init; }
 
     /// <summary>The answers by their numbers, in order. Without an end or an action, triggers hear which one was given.</summary>
     public readonly OrderedDictionary<int, DialogAnswer> ContentMap = [];

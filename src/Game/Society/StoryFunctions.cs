@@ -11,7 +11,7 @@ static class StoryFunctions
             if (c.Text(0) is not { Length: > 0 } name)
                 return;
             string id = TriggerModel.Scoped(name), title = "Dialog." + name;
-            QuestModel.Instance.Ask(new() { DialogID = id, Content = c.Text(1) ?? "", Title = LocalizationManager.Instance.ContainsText(title) ? LocalizationManager.Instance.GetText(title) : null });
+            QuestModel.Instance.Ask(new() { DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = LocalizationManager.Instance.ContainsText(title) ? LocalizationManager.Instance.GetText(title) : null });
             c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
         });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>
@@ -24,6 +24,7 @@ static class StoryFunctions
                 DialogID = TriggerModel.Scoped(name),
                 Content = ScriptTexts.Fill(c.Text(1) ?? "", CharacterModel.Instance.GetChrByID(speaker), CharacterModel.Instance.GetLeader()),
                 ChrID = speaker,
+                Trigger = Running(c),
             });
         });
         table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)", static (in c) =>
@@ -55,6 +56,8 @@ static class StoryFunctions
     static void Tell(in Call c, string speaker, string text)
     {
         if (text.Length > 0)
-            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, text);
+            QuestModel.Instance.Tell(string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, text, Running(c));
     }
+
+    static string? Running(in Call c) => c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.ID;
 }

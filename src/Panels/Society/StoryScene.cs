@@ -13,9 +13,18 @@ public sealed class StoryScene : Component, IPanelPart
     const float Step = 20, StepSeconds = .2f;
 
     /// <summary>Where the leader stands and who is with him, where the others, and what light falls on them; none is that of the hour.</summary>
-    readonly record struct Setting(float[] Own, float[] Others, uint Light = 0, string Pose = "stand");
+    readonly record struct Setting(float[] Own, float[] Others, uint Light = 0, string? Pose = null);
 
-    static readonly Setting plain = new([850, 690, 530], [1180, 1350, 1510]);
+    static readonly Setting plain = new([850, 690, 530], [1180, 1350, 1510, 1660, 1800]);
+
+    /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
+    static readonly float[] among = [850, 1180, 690, 1340, 530];
+
+    /// <summary>Animals and things stand between the two, then at their sides; so large is a thing, and so much nearer it stands.</summary>
+    const float Between = 1015, Apart = 150, ThingSize = 104, Nearer = 14, Slim = 100, Edge = 60;
+
+    /// <summary>So much farther away they stand where the sheet may grow by three answers.</summary>
+    const float Farther = 44;
 
     /// <summary>Everybody who is at home.</summary>
     static readonly float[] yard = [800, 640, 1110, 1260, 1400], guests = [1540, 1660];
@@ -47,7 +56,9 @@ public sealed class StoryScene : Component, IPanelPart
     readonly List<string> told = [];
     ContestStage? contest;
     string speaker = "";
-    string? picture;
+    string? picture, wanted;
+    int asker;
+    Seen? seen;
     Setting setting = plain;
 
     bool IsWedding => picture == "scene_" + Wedding.Hall;
@@ -56,22 +67,33 @@ public sealed class StoryScene : Component, IPanelPart
     IEnumerable<Character> Own => IsWedding ? Wedding.Couple
         : (MapModel.Instance.IsTraveling ? MapModel.Instance.Party
             : CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
-        .OrderByDescending(static member => member.IsLeader).Take(setting.Own.Length);
+        .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
+
+    /// <summary>Whom the author wants to be there, as far as they can be.</summary>
+    IEnumerable<(string ID, string Pose)> Invited => (seen?.People ?? []).Where(static one => Seen.IsStranger(one.ID) || Find(one.ID) is { IsInSchool: false });
+
+    /// <summary>The ground between the feet, from the upper edge.</summary>
+    float Line => seen is null || picture is not null ? -Feet : Farther - Feet;
+
+    float[] Places => seen is not null && setting == plain && told.Count == 0 && !Invited.Any() ? among : setting.Own;
 
     /// <summary>What was to be seen beside a line is over.</summary>
     public event Action? TurnsPage;
 
     /// <summary>Nobody has been told of yet.</summary>
-    /// <param name="story">Some have a picture of their own.</param>
-    public void Begin(string? story)
+    /// <param name="lines">Some stories have a picture of their own, of others their author has said what is seen.</param>
+    public void Begin(QuestMessageData? lines)
     {
         var map = MapModel.Instance;
+        string? story = TriggerModel.Unscoped(lines?.ID);
         picture = RegionLook.GetScene(story);
-        Ground.ChangeTo(picture ?? PanelMap.Land);
+        wanted = GetWanted(lines);
+        seen = wanted is null ? null : new(wanted, story);
+        Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
         setting = settings.GetValueOrDefault(story ?? "", plain);
-        House.ChangeTo(picture is not null ? "" : story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
-            : map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : "");
-        Falling.Weather = picture is null ? RegionLook.Sky : default;
+        House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
+            : map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : ""));
+        Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
         told.Clear();
         People.Init();
         AudioManager.Instance.PlayForStory(story);
@@ -81,14 +103,30 @@ public sealed class StoryScene : Component, IPanelPart
             contest.Node.Active = false;
     }
 
+    /// <summary>Whoever asks stands before the leader. A question of which nobody has said where it is asked leaves the world as it is.</summary>
+    public void Ask(DialogData question)
+    {
+        var lines = new QuestMessageData { ID = question.DialogID, Trigger = question.Trigger };
+        Node.Active = GetWanted(lines) is not null || RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) is not null;
+        if (!Node.Active)
+            return;
+        asker = question.ChrID;
+        if (MapEntityModel.Instance.GetEntityByChrID(asker) is { } who)
+            lines.Texts.Enqueue((who.ID, question.Content));
+        Begin(lines);
+        Bring(lines);
+    }
+
+    static string? GetWanted(QuestMessageData? lines) => lines is null ? null : QuestModel.Instance.GetSeen(lines);
+
     /// <summary>Who has been there stays, as long as the picture does.</summary>
     public void Bring(QuestMessageData lines)
     {
-        string? story = TriggerModel.Unscoped(lines.ID);
-        if (RegionLook.GetScene(story) != picture)
-            Begin(story);
+        if (RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) != picture || GetWanted(lines) != wanted)
+            Begin(lines);
         told.RemoveAll(static id => Find(id) is null);
-        foreach (string id in lines.Others.Concat(lines.Texts.Select(static line => line.EntityID)))
+        // Who only speaks when something else is seen comes then.
+        foreach (string id in lines.Others.Concat(lines.Texts.TakeWhile((_, i) => QuestModel.Instance.GetSeen(lines, i) == wanted).Select(static line => line.EntityID)))
             if (!told.Contains(id) && Find(id) is { } who && !Own.Contains(who))
                 told.Add(id);
         Arrange();
@@ -96,20 +134,44 @@ public sealed class StoryScene : Component, IPanelPart
 
     void Arrange()
     {
-        bool bow = speaker == QuestMessageData.Couple;
-        var own = Own.Zip(bow ? bowing : setting.Own, (who, x) => (ID: who.IsLeader ? QuestMessageData.Leader : "", x, Look: IsWedding ? CharacterImageItem.InRed(who, bow ? "bow" : "stand", looksRight: x < Middle)
-            : CharacterImageItem.FigureOf(who, who.IsLeader ? setting.Pose : "stand", looksRight: x < Middle)));
-        // Who drinks to the couple steps up, and who has done so makes room.
-        var others = (IsWedding ? Enumerable.Reverse(told) : told)
-            .Zip(setting.Others, (id, x) => (id, x, CharacterImageItem.FigureOf(Find(id)!, IsWedding && !Wedding.IsHost(id) ? "drink" : "stand", looksRight: x < Middle)));
-        People.Show(own.Concat(others), (cell, one) =>
+        var people = Own.Zip(speaker == QuestMessageData.Couple ? bowing : Places).Select((one, i) => (ID: IdOf(one.First), X: one.Second, Look: PaintOwn(one.First, i, looksRight: one.Second < Middle)))
+            .Concat(Others.Zip(setting.Others, (one, x) => (one.ID, X: x + Aside, Look: PaintOther(one.ID, one.Pose, looksRight: x < Middle)))).ToList();
+        People.Show(people.Concat(PutThings(people.Select(static one => one.X))), (cell, one) =>
         {
-            var (id, x, look) = one;
-            cell.Node.Name = id;
-            cell.Image!.ShowFigure(look, FigureSize);
-            cell.Image!.Color = setting.Light > 0 ? new SKColor(setting.Light) : RegionLook.Tint;
-            ((RectNode)cell.Node).Position = new(x, -Feet - Below);
+            bool isThing = Seen.IsThing(one.Look);
+            cell.Node.Name = one.ID;
+            cell.Image!.ShowFigure(one.Look, isThing && Pictures.Find(one.Look) is { } size ? ThingSize / size.Height : FigureSize);
+            cell.Image!.Color = setting.Light > 0 ? new SKColor(setting.Light) : seen?.Tint ?? RegionLook.Tint;
+            ((RectNode)cell.Node).Position = new(one.X, Line - (isThing ? Nearer : Below));
         });
+    }
+
+    static string IdOf(Character member) => member.IsLeader ? QuestMessageData.Leader : "";
+
+    string PaintOwn(Character who, int place, bool looksRight) => IsWedding
+        ? CharacterImageItem.InRed(who, speaker == QuestMessageData.Couple ? "bow" : "stand", looksRight)
+        : CharacterImageItem.FigureOf(who, seen?.PoseOf(place) ?? (place == 0 ? setting.Pose : null) ?? PoseOf(IdOf(who), who), looksRight);
+
+    static string PaintOther(string id, string pose, bool looksRight) =>
+        Find(id) is { } who ? CharacterImageItem.FigureOf(who, pose, looksRight) : Seen.PaintStranger(id, pose, looksRight);
+
+    /// <summary>Whom the author has asked in, and whoever speaks. Who drinks to a couple steps up, and who has done so makes room.</summary>
+    IEnumerable<(string ID, string Pose)> Others => Invited.Concat((IsWedding ? Enumerable.Reverse(told) : told).Where(id => !Invited.Any(one => one.ID == id))
+        .Select(id => (id, IsWedding && !Wedding.IsHost(id) ? "drink" : seen?.AskerPose ?? PoseOf(id, Find(id)!))));
+
+    /// <summary>Of whom nobody has said what he does: who speaks moves his hands, the others listen, each in his way.</summary>
+    string PoseOf(string id, Character who) => id != "" && id == speaker ? "talk" : who.ID % 3 == 1 ? "back" : "stand";
+
+    /// <summary>So much farther stand the others where a horse needs room.</summary>
+    float Aside => seen?.Things is [var first, ..] && !Seen.IsThing(first) && Pictures.Find(first) is { } wide ? Math.Max(0, wide.Width * FigureSize / 2 - Slim) : 0;
+
+    /// <summary>The first between the leader and the others, the next ones by turns at both ends.</summary>
+    IEnumerable<(string ID, float X, string Look)> PutThings(IEnumerable<float> people)
+    {
+        float right = people.Append(Between).Max(), left = people.Append(Between).Min();
+        foreach (var (i, thing) in (seen?.Things ?? []).Index())
+            if ((i == 0 ? Between : i % 2 == 1 ? right += Apart : left -= Apart) is > Edge and < Middle * 2 - Edge and var x)
+                yield return ("", x, thing);
     }
 
     void SetStage()
@@ -125,12 +187,12 @@ public sealed class StoryScene : Component, IPanelPart
 
     public void Speak(string id)
     {
-        bool rises = speaker == QuestMessageData.Couple;
+        bool isNext = speaker != id;
         if (contest is { Node.Active: true })
             contest.Follow(id);
         Move(speaker, 0);
         speaker = id;
-        if (rises || id == QuestMessageData.Couple)
+        if (isNext)
             Arrange();
         Move(speaker, Step);
     }
@@ -139,7 +201,7 @@ public sealed class StoryScene : Component, IPanelPart
     {
         for (int i = 0; i < People.Count; i++)
             if (id != "" && People.GetItemInList(i) is RectNode figure && figure.Name == id)
-                figure.Move(new Vector2(figure.Position.X, -Feet - Below - forward), StepSeconds).Play();
+                figure.Move(new Vector2(figure.Position.X, Line - Below - forward), StepSeconds).Play();
     }
 
     static Character? Find(string id) => MapEntityModel.Instance.GetEntityData(id)?.GetTarget<Character>();

@@ -25,10 +25,12 @@ public static class RegionLook
     public static string Light => TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
 
     /// <summary>What falls on people in it.</summary>
-    public static SKColor Tint => LightIn(MapModel.Instance.GetCurRegionInfo()) switch { Night => moonlight, "_dusk" => duskLight, _ => SKColors.White };
+    public static SKColor Tint => TintOf(LightIn(MapModel.Instance.GetCurRegionInfo()));
+
+    public static SKColor TintOf(string light) => light switch { Night => moonlight, "_dusk" => duskLight, _ => SKColors.White };
 
     /// <summary>Below the land there is lamplight at any hour.</summary>
-    static string LightIn(RegionInfo? region) => HasOwnGround(region) ? "_dusk" : Light;
+    public static string LightIn(RegionInfo? region, string? light = null) => HasOwnGround(region) ? "_dusk" : light ?? Light;
 
     /// <summary>Hidden places look like no other, and never change.</summary>
     static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
@@ -52,14 +54,16 @@ public static class RegionLook
     }
 
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
-    public static string GetFront(string mapID, string regionID)
+    /// <param name="light">Without any, that of the hour.</param>
+    public static string GetFront(string mapID, string regionID, string? light = null)
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID))
             return "";
         if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
-            return TownSign.GetFront(house) + Light;
+            return TownSign.GetFront(house) + (light ?? Light);
         string front = GetPicture("front", mapID, regionID), named = $"{front}-{MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID)}";
-        return (Pictures.Source?.Find(named) is null ? front : named) + SnowOn(MapModel.Instance.GetRegionInfo(mapID, regionID)) + LightIn(MapModel.Instance.GetRegionInfo(mapID, regionID));
+        var region = MapModel.Instance.GetRegionInfo(mapID, regionID);
+        return (Pictures.Source?.Find(named) is null ? front : named) + SnowOn(region) + LightIn(region, light);
     }
 
     /// <summary>Where one fights there.</summary>
@@ -99,7 +103,7 @@ public static class RegionLook
     static bool LiesBelow(RegionInfo? region) => HasOwnGround(region) || region?.BattleBG.StartsWith(InCave, StringComparison.Ordinal) == true;
 
     /// <summary>In winter it lies on roofs and trees.</summary>
-    static string SnowOn(RegionInfo? region) => TimeModel.Instance.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
+    public static string SnowOn(RegionInfo? region) => TimeModel.Instance.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
     static string? GetFeast(string mapID, string regionID)
@@ -115,7 +119,8 @@ public static class RegionLook
         new[] { $"scene_{story}_{FestivalModel.Instance.GetYearsBefore(story)}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
 
     /// <summary>The land around a region.</summary>
-    public static string GetGround(string mapID, RegionInfo region)
+    /// <param name="light">Without any, that of the hour.</param>
+    public static string GetGround(string mapID, RegionInfo region, string? light = null)
     {
         if (GetFeast(mapID, region.ID) is { } feast)
             return feast;
@@ -125,6 +130,6 @@ public static class RegionLook
             return region.BattleBG;
         string land = mapID == MapModel.Instance.GameData.HomeMapID ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
-        return $"scene_{land}_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";
+        return $"scene_{land}_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{light ?? Light}";
     }
 }

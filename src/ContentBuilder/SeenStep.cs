@@ -1,0 +1,30 @@
+using Songfeng.Panels;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>Checks what authors want to be seen beside their lines: that each place is there, and everybody and everything can be painted.</summary>
+static class SeenStep
+{
+    public static void Run(Build build)
+    {
+        foreach (var (id, quest) in QuestModel.Instance.QuestInfos)
+            foreach (var (number, stage) in quest.QuestStageMap)
+                for (int i = 0; i < stage.MessageList.Count; i++)
+                    Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]");
+        foreach (var trigger in TriggerModel.Instance.GetAllTriggers())
+            Check(trigger.Seen, "Trigger/Triggers", trigger.ID);
+
+        void Check(string? seen, string table, string entry)
+        {
+            if (seen is null)
+                return;
+            var stage = new Seen(seen);
+            foreach (string problem in stage.Problems)
+                build.AddProblem(table, entry, problem);
+            // Some people are only there when a script has called them.
+            foreach (var (who, _) in stage.People)
+                if (!Seen.IsStranger(who) && !MapEntityModel.Instance.Places.ContainsKey(who) && !build.Found.IsMentioned(who))
+                    build.AddProblem(table, entry, $"nobody knows who or what '{who}' is; '{Spelling.Nearest(who, Seen.Words)}' is the nearest");
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// What an author wants to be seen beside his lines, as words between commas: "home/well, dusk, dog, rope, debt-clerk sit".
+/// A region as one stands before it, or a room from inside; the hour and the weather, if not those of now; people of the land
+/// and strangers, and what they do; animals; things. Who speaks is there anyway, and so is the leader with his people, unless
+/// he is "alone" or "nobody" of them has come.
+/// </summary>
+public sealed class Seen
+{
+    const string Room = "scene_room-", Animal = "animal_", Thing = "icon_";
+    const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker";
+
+    /// <summary>What stands on the others at home has been there from the start.</summary>
+    const int FreeSites = 10;
+
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman"];
+
+    static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
+
+    static readonly Dictionary<string, Weather> skies = new() { ["dry"] = Weather.Sunny, ["rain"] = Weather.Rainy, ["snow"] = Weather.Snow };
+
+    readonly List<string> problems = [];
+    readonly (string Map, string Region)? place;
+    readonly string? room, hour;
+    readonly Weather? sky;
+
+    /// <param name="story">In it a stranger looks the same each time.</param>
+    public Seen(string text, string? story = null)
+    {
+        int looks = story?.Sum(static letter => letter) ?? 0;
+        foreach (string words in text.Split(',', StringSplitOptions.TrimEntries))
+        {
+            string[] said = words.Split(' ');
+            var (name, pose) = (said[0], said.ElementAtOrDefault(1));
+            if (pose is not null && Find($"figure_{pose}_{strangers[0]}-0") is null)
+                problems.Add($"nobody can paint somebody in the pose '{pose}'");
+            if (name.Split('/') is [var map, var region])
+            {
+                place = (map, region);
+                if (MapModel.Instance.GetRegionInfo(map, region) is null)
+                    problems.Add($"there is no place '{name}'");
+            }
+            else if (name is Leader or One or All or Asker)
+                Own[name] = pose ?? "stand";
+            else if (name is Alone or Nobody)
+                Most = name == Alone ? 1 : 0;
+            else if (hours.TryGetValue(name, out string? light))
+                hour = light;
+            else if (skies.TryGetValue(name, out var weather))
+                sky = weather;
+            else if (Find(Room + name) is not null)
+                room = Room + name;
+            else if ((Find(Animal + name) is not null ? Animal : Find(Thing + name) is not null ? Thing : null) is { } family)
+                Things.Add(family + name);
+            else
+                People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose ?? "stand"));
+        }
+    }
+
+    /// <summary>"man" is the next one who stands there, "man-5" somebody else.</summary>
+    (string Kind, int Number)? GetStranger(string name) => strangers.Contains(name) ? (name, People.Count(one => one.ID.StartsWith(name + '-', StringComparison.Ordinal)))
+        : IsStranger(name) && int.TryParse(name[(name.LastIndexOf('-') + 1)..], out int number) ? (name[..name.LastIndexOf('-')], number)
+        : null;
+
+    public IReadOnlyList<string> Problems => problems;
+
+    /// <summary>What those of the school do: the leader, one who is with him, all.</summary>
+    public Dictionary<string, string> Own { get; } = [];
+
+    /// <summary>So many of the school are there.</summary>
+    public int Most { get; } = int.MaxValue;
+
+    /// <summary>What whoever asks does meanwhile.</summary>
+    public string? AskerPose => Own.GetValueOrDefault(Asker);
+
+    /// <summary>People of the land by their ids, and strangers.</summary>
+    public List<(string ID, string Pose)> People { get; } = [];
+
+    /// <summary>The pictures of animals and things.</summary>
+    public List<string> Things { get; } = [];
+
+    (string Map, string Region) Place => place ?? (MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID);
+
+    RegionInfo? Region => MapModel.Instance.GetRegionInfo(Place.Map, Place.Region);
+
+    /// <summary>In a room there is lamplight when it grows dark.</summary>
+    string Light => room is null ? RegionLook.LightIn(Region, hour) : (hour ?? RegionLook.Light) is "" ? "" : "_dusk";
+
+    public string Ground => room is not null ? room + Light : Region is { } region ? RegionLook.GetGround(Place.Map, region, hour) : "";
+
+    /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
+    public string House => room is not null || Region is null ? ""
+        : place is var (map, region) && map == MapModel.Instance.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites ? $"front_site-{MapModel.Instance.GetMapInfo(map)?.GetRegionName(region)}" + RegionLook.SnowOn(Region) + Light
+        : RegionLook.GetFront(Place.Map, Place.Region, hour);
+
+    public SKColor Tint => RegionLook.TintOf(Light);
+
+    public Weather Sky => room is null ? sky ?? RegionLook.Sky : default;
+
+    /// <summary>The leader is the first; null if he just stands there.</summary>
+    public string? PoseOf(int member) => Own.GetValueOrDefault(member switch { 0 => Leader, 1 => One, _ => All }) ?? Own.GetValueOrDefault(All);
+
+    public static bool IsStranger(string id) => strangers.Contains(id[..Math.Max(0, id.LastIndexOf('-'))]);
+
+    public static string PaintStranger(string id, string pose, bool looksRight) => $"figure_{pose}{(looksRight ? "-r" : "")}_{id}";
+
+    public static bool IsThing(string picture) => picture.StartsWith(Thing, StringComparison.Ordinal);
+
+    /// <summary>All that can be said, for whoever has made a slip.</summary>
+    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, .. strangers, .. hours.Keys, .. skies.Keys, .. MapEntityModel.Instance.Places.Keys,
+        .. (Pictures.Source?.Names ?? []).Select(static name => new[] { Room, Animal, Thing }.FirstOrDefault(name.StartsWith) is { } family ? name[family.Length..] : "").Where(static name => name != "")];
+
+    static object? Find(string picture) => Pictures.Source?.Find(picture);
+}
