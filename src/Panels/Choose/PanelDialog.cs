@@ -12,6 +12,7 @@ public sealed class PanelDialog : PanelBase
     ItemList ButtonList = null!;
     ScrollView Talk = null!;
     RectNode Room = null!;
+    StoryScene Scene = null!;
     GrowingSheet sheet = null!;
     Answers answers = null!;
     float leastAnswer;
@@ -53,6 +54,7 @@ public sealed class PanelDialog : PanelBase
             Close();
             return;
         }
+        Scene.Ask(dialog);
         TitleText.Text = dialog.Content;
         var speaker = CharacterModel.Instance.GetChrByID(dialog.ChrID);
         WhoText.Text = speaker?.Name ?? dialog.Title ?? LocalizationManager.Instance.GetText("Dialog.Title");
