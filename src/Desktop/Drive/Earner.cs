@@ -31,11 +31,6 @@ sealed class Earner(Journey journey)
         }
     }
 
-    /// <summary>What the school could research if there were more of it.</summary>
-    public static int CountLacking(string thing) => TechnologyModel.Instance.ResearchInfos.Values
-        .Where(static research => TechnologyModel.Instance.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && research.RequiredPrestige <= SchoolModel.Instance.GetPrestige())
-        .Select(research => research.CostMap.GetValueOrDefault(thing)).DefaultIfEmpty().Max() - ItemModel.Instance.GetInventoryItemAmount(thing);
-
     /// <summary>Everybody on the board who is no match for the party, then the reward.</summary>
     public void Hunt()
     {

@@ -32,7 +32,7 @@ static class PlayedYear
         for (int day = 1; day <= days; day++)
         {
             UsualPlayer.Morning(player.Manner);
-            if (day % DaysBetweenTrips == 0)
+            if (player.Manner.Travels && day % DaysBetweenTrips == 0)
                 trip.Make(toSpar: day / DaysBetweenTrips % 2 == 0 ? TownTrip.FindRival() : null);
             Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, Ask);
             measures.EndOfDay();

@@ -76,7 +76,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
         .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
 
-    static int CountSpare(ItemData item) => Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Keep(item.Info!));
+    static int CountSpare(ItemData item) => Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Scholar.CountNeeded(item.InfoID)));
 
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
@@ -128,8 +128,6 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             {
                 if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
                     missing -= Buy(ware, missing);
-                if (player.Manner.Earns && deal.Taken.GetPrice(ware) <= DearestMeal)
-                    Buy(ware, Earner.CountLacking(ware.InfoID));
                 // For a small errand he wouldn't buy anything.
                 Buy(ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
             }

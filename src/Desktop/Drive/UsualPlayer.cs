@@ -35,12 +35,13 @@ static class UsualPlayer
             if (manner.Welcomes && SchoolModel.CountFreeHouses() > 0)
                 SchoolModel.Instance.EnrollChr(id);
         Build();
-        Research();
+        Scholar.Think();
         Sow();
         foreach (var building in Buildings.GetAllBuildingData())
             if (building is { IsFinished: true, Info.RecipeType: { } type } && Buildings.GetModel(building.InfoID) is ProduceModel)
                 Order(building, type);
         SendToWork();
+        Scholar.Teach();
         Earner.SendOut(hires: manner.Earns);
     }
 
@@ -51,7 +52,16 @@ static class UsualPlayer
         for (int i = 0; i < members.Count; i++)
             if (ScheduleModel.Instance.GetScheduleData(members[i]) is { } timetable)
                 foreach (var work in ScheduleModel.Instance.GameData.ScheduleTypeList)
-                    timetable.Set(work, CharacterModel.Instance.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || outside[i % outside.Length] == work));
+                    timetable.Set(work, CharacterModel.Instance.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || FindOutside(i) == work));
+    }
+
+    /// <summary>What runs short is fetched first, and nobody breaks stone that nobody needs.</summary>
+    static DispatchType FindOutside(int member)
+    {
+        const int little = 150, much = 1500;
+        return member % 3 == 0 && ItemModel.Instance.GetInventoryItemAmount("wood") < little ? DispatchType.Cutdown
+            : outside[member % outside.Length] is var usual && usual == DispatchType.Mine && ItemModel.Instance.GetInventoryItemAmount("stone") > much ? DispatchType.Gather
+            : usual;
     }
 
     static void Build()
@@ -82,16 +92,6 @@ static class UsualPlayer
         return cost == 0 || ItemModel.Instance.Money - cost >= Purse * CharacterModel.Instance.GetPlayerChrIDList().Count + due;
     }
 
-    static void Research()
-    {
-        var tech = TechnologyModel.Instance;
-        if (tech.CurResearchID is null && tech.ResearchInfos.Values.FirstOrDefault(research => tech.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && tech.GetLack(research) is null && CanSpare(research.Cost)) is { } next)
-        {
-            tech.StartResearch(next);
-            tech.SetCurResearch(next);
-        }
-    }
-
     /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others.</summary>
     static void Sow()
     {
@@ -109,12 +109,14 @@ static class UsualPlayer
     {
         bool isKitchen = type == RecipeType.Cooking;
         var known = RecipeModel.Instance.GetCollectedRecipeList(type);
-        foreach (string recipe in isKitchen ? known.Where(HasPlenty) : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).ToArray())
+        foreach (string recipe in isKitchen ? known.Where(HasPlenty) : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountForResearch(recipe) > 0)).ToArray())
             if (!ProduceModel.Instance.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
                 ProduceModel.Instance.AddProduct(room.ID, recipe, Kept);
         foreach (var product in ProduceModel.Instance.GetProduceData(room.ID).ProductList)
-            (product.PlanType, product.PlannedAmount) = (ProducePlanType.Remain, isKitchen ? Meals : Kept);
+            (product.PlanType, product.PlannedAmount) = (ProducePlanType.Remain, (isKitchen ? Meals : Kept) + CountForResearch(product.RecipeID));
     }
+
+    static int CountForResearch(string recipe) => Scholar.CountNeeded(RecipeModel.Instance.GetRecipeInfo(recipe)!.ItemInfoID);
 
     static bool IsAskedFor(string recipe) => ItemModel.Instance.ItemInfoMap.TryGetValue(RecipeModel.Instance.GetRecipeInfo(recipe)!.ItemInfoID, out var thing) && Notes.Count(thing, Notes.IsStory) > 0;
 

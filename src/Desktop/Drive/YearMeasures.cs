@@ -18,6 +18,7 @@ sealed class YearMeasures
     readonly QuestDiary quests = new();
     readonly CoupleDiary couples = new();
     readonly PowersDiary powers = new();
+    readonly SchoolDiary school = new();
     readonly List<int> earned = [];
     int idle, memberDays, lines, repeated, fights, won, foreseen, day, purse;
 
@@ -55,7 +56,10 @@ sealed class YearMeasures
                 questions.Add(TimeModel.Instance.TotalMinutes);
         }
         else if (panel.panelEnum == PanelEnum.Invade)
+        {
             powers.Attack(day);
+            school.Attack();
+        }
         else if (panel.panelEnum == PanelEnum.BattleOver)
         {
             fights++;
@@ -72,6 +76,8 @@ sealed class YearMeasures
         quests.EndOfDay();
         couples.EndOfDay();
         powers.EndOfDay(day);
+        if (day % PlayedYear.Days == 0)
+            school.EndOfYear(day / PlayedYear.Days);
         if (day % (day <= PlayedYear.Days ? DaysPerLine : DaysOfSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {ItemModel.Instance.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {SchoolModel.Instance.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
@@ -81,7 +87,7 @@ sealed class YearMeasures
         food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
 
-    public IEnumerable<string> Diaries() => powers.Tell().Concat(couples.Tell()).Concat(quests.Tell());
+    public IEnumerable<string> Diaries() => school.Tell().Concat(powers.Tell()).Concat(couples.Tell()).Concat(quests.Tell());
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {

@@ -1,0 +1,84 @@
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>What a school that wants to grow thinks about, and how its people get better.</summary>
+static class Scholar
+{
+    /// <summary>Whoever wants to be known beyond the hill needs it, and whatever comes before.</summary>
+    const string Aim = "research_upgrade1";
+
+    /// <summary>What beds need.</summary>
+    const string Beds = "house_max";
+
+    /// <summary>Days that the school takes to make, fetch or buy what one research costs.</summary>
+    const int DaysToFetch = 30;
+
+    const int DaysBetweenLessons = 5, AtOnce = 3;
+
+    static TechnologyModel Tech => TechnologyModel.Instance;
+
+    static ItemModel Items => ItemModel.Instance;
+
+    /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
+    static IEnumerable<TechResearchInfo> Wanted => Tech.ResearchInfos.Values
+        .Where(static research => Tech.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && research.RequiredPrestige <= SchoolModel.Instance.GetPrestige() && research.RequireSchoolLevel <= SchoolModel.Instance.GetSchoolLevel())
+        .OrderByDescending(static research => research.ValueList.Exists(static value => value.ItemId == Beds)).ThenByDescending(static research => LeadsTo(research.ID, Aim)).ThenBy(static research => research.Cost);
+
+    static bool LeadsTo(string research, string aim) => research == aim || Tech.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
+
+    public static void Think()
+    {
+        Fetch();
+        if (Tech.CurResearchID is not null || Wanted.FirstOrDefault(static research => Tech.GetLack(research) is null && UsualPlayer.CanSpare(research.Cost)) is not { } next)
+            return;
+        Tech.StartResearch(next);
+        Tech.SetCurResearch(next);
+    }
+
+    /// <summary>So much of it the school needs for whatever it could think about next.</summary>
+    public static int CountNeeded(string thing) => Wanted.Select(research => research.CostMap.GetValueOrDefault(thing)).DefaultIfEmpty().Max();
+
+    /// <summary>Somebody is always on his way for what is missing; here it comes by itself, for what it is worth.</summary>
+    static void Fetch()
+    {
+        foreach (var (thing, need) in Wanted.Take(AtOnce).SelectMany(static research => research.CostMap).ToArray())
+        {
+            int amount = (need + DaysToFetch - 1) / DaysToFetch;
+            if (Items.GetInventoryItemAmount(thing, true) >= need || !Items.ItemInfoMap.TryGetValue(thing, out var info) || amount * info.GetProperty(ItemProperty.Value) is var price && !UsualPlayer.CanSpare(price))
+                continue;
+            Items.AddMoney(-price, showMsg: false);
+            Items.CreateItemInInventory(thing, amount, 0, false);
+        }
+    }
+
+    /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, and takes the best that lies in store.</summary>
+    public static void Teach()
+    {
+        if (TimeModel.Instance.GameDateTime.Days % DaysBetweenLessons != 0)
+            return;
+        Items.ShelveAll();
+        foreach (var member in CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToArray())
+        {
+            foreach (string skill in MartialSkillModel.Instance.CollectedSkills.Where(skill => skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())
+                member.LearnMartialSkill(skill, true);
+            member.PracticeByHimself();
+            member.EquipBestSkills();
+            foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
+                Try(member, Items.GetItemDataByID(id));
+        }
+    }
+
+    /// <summary>What is dearer and doesn't make him weaker, he keeps.</summary>
+    static void Try(Character member, ItemData? gear)
+    {
+        if (gear?.Info is not { } info || Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is not { } kind || kind.equipPos == (int)EquipmentPosition.Tool)
+            return;
+        var (worn, strength) = (member.GetEquipItem((EquipmentPosition)kind.equipPos), CountStrength(member));
+        if (info.GetProperty(ItemProperty.Value) <= (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0))
+            return;
+        member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);
+        if (worn is not null && CountStrength(member) < strength)
+            member.EquipItem(worn, equipFromList: true, reserveTakenDownItem: true);
+    }
+
+    static int CountStrength(Character member) => member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def);
+}
