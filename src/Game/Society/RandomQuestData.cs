@@ -39,7 +39,13 @@ public sealed class RandomQuestData
 
     public MapEntityData? GetEntity(int slot) => MapEntityModel.Instance.GetEntityData(EntityList.ElementAtOrDefault(slot)?.ID);
 
-    public int IndexOf(string entityID) => EntityList.FindIndex(one => one.ID == entityID);
+    public int IndexOf(string entityID)
+    {
+        for (int i = 0; i < EntityList.Count; i++)
+            if (EntityList[i].ID == entityID)
+                return i;
+        return -1;
+    }
 }
 
 /// <summary>Somebody or something of an errand, as it was when that began.</summary>

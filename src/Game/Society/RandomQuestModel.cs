@@ -51,7 +51,15 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
 
     public RandomQuestData? GetQuestData(int questID) => mUserData.QuestDataMap.GetValueOrDefault(questID);
 
-    public RandomQuestData? GetQuestDataByEntityID(string? entityID) => Quests.FirstOrDefault(quest => entityID is not null && quest.IndexOf(entityID) >= 0);
+    /// <summary>Asked for everybody on the land again and again, so it leaves nothing behind.</summary>
+    public RandomQuestData? GetQuestDataByEntityID(string? entityID)
+    {
+        if (entityID is not null)
+            foreach (var quest in mUserData.QuestDataMap.Values)
+                if (quest.IndexOf(entityID) >= 0)
+                    return quest;
+        return null;
+    }
 
     public RandomQuestData? GetQuestDataByTriggerID(int dynamicTriggerID) => Quests.FirstOrDefault(quest => dynamicTriggerID >= 0 && quest.TriggerList.Contains(dynamicTriggerID));
 
