@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Songfeng.Game.Framework;
 
 /// <summary>An object that is there once, from its first use to the end.</summary>
@@ -11,9 +13,16 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
 {
     static T? instance;
 
-    public static T Instance => HasInstance ? instance! : new Node(typeof(T).Name).Add<T>();
+    public static T Instance
+    {
+        // Every rule asks for models all the time. Without what makes them this is a look at one field.
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get => instance is { IsDestroyed: false } there ? there : Make();
+    }
 
     public static bool HasInstance => instance is { IsDestroyed: false };
+
+    static T Make() => new Node(typeof(T).Name).Add<T>();
 
     protected override void OnCreate()
     {
