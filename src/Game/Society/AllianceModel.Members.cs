@@ -32,24 +32,19 @@ partial class AllianceModel
     /// <summary>Somebody of the first rank that lacks one.</summary>
     void AddMember(AllianceInfo info, List<string> members)
     {
-        for (int rank = 0; rank < info.MemberPrestList.Count; rank++)
+        Span<int> counts = stackalloc int[info.MemberPrestList.Count];
+        foreach (string id in members)
+            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { } member } && (uint)member.Gen < counts.Length)
+                counts[member.Gen]++;
+        for (int rank = 0; rank < counts.Length; rank++)
         {
             var row = info.MemberPrestList[rank];
-            if (string.IsNullOrEmpty(row.TemplateID) || row.GenerateCount <= CountRank(members, rank) || CharacterModel.Instance.GenerateCharacter(row.TemplateID) is not { } newcomer)
+            if (string.IsNullOrEmpty(row.TemplateID) || row.GenerateCount <= counts[rank] || CharacterModel.Instance.GenerateCharacter(row.TemplateID) is not { } newcomer)
                 continue;
             newcomer.Gen = rank;
             Settle(info, newcomer, newcomer.InfoID).ActiveAttack = row.ActiveAttack;
             return;
         }
-    }
-
-    static int CountRank(List<string> members, int rank)
-    {
-        int count = 0;
-        foreach (string id in members)
-            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { } member } && member.Gen == rank)
-                count++;
-        return count;
     }
 
     /// <summary>Somebody of any talent, who joins a school that is known well enough.</summary>

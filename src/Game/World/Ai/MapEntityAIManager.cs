@@ -9,6 +9,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     const int MaxUpdateID = 10;
 
     readonly OrderedDictionary<string, MapEntityAI> AIDataMap = [];
+
+    /// <summary>Who acts together, in the order of <see cref="AIDataMap"/>; null after a change.</summary>
+    List<MapEntityAI>[]? groups;
     Dictionary<string, MapEntityAI> saved = [];
     int CurUpdateID = 1, NextUpdateID = 1, NextUpdateTime;
 
@@ -31,7 +34,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.LateGameUpdate, LateGameUpdate);
-        EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => AIDataMap.Remove(entity.ID));
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => Remove(entity.ID));
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, ChangeSides);
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, ChangeSides);
     }
@@ -57,7 +60,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     {
         if (TypeOf(entity) is not { } type)
         {
-            AIDataMap.Remove(entity.ID);
+            Remove(entity.ID);
             return;
         }
         if (GetMapEntityAI(entity.ID)?.AIType == type)
@@ -65,6 +68,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         var life = saved.GetValueOrDefault(entity.ID) ?? new();
         life.Begin(entity, type, NextUpdateID);
         AIDataMap[entity.ID] = life;
+        groups = null;
         NextUpdateID = NextUpdateID % MaxUpdateID + 1;
     }
 
@@ -82,10 +86,17 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         return true;
     }
 
+    void Remove(string id)
+    {
+        if (AIDataMap.Remove(id))
+            groups = null;
+    }
+
     void Reset()
     {
         seen = ("", int.MinValue);
         AIDataMap.Clear();
+        groups = null;
         (CurUpdateID, NextUpdateID, NextUpdateTime) = (1, 1, 0);
     }
 
@@ -106,15 +117,21 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
 
     public void ActNextGroup()
     {
-        var group = ListPool<MapEntityAI>.Get();
-        foreach (var life in AIDataMap.Values)
-            if (life.UpdateID == CurUpdateID)
-                group.Add(life);
-        foreach (var life in group)
-            if (GetMapEntityAI(life.AIEntity.ID) == life)
+        // What one of them does may make another one go.
+        foreach (var life in (groups ??= Group())[CurUpdateID - 1])
+            if (groups is not null || GetMapEntityAI(life.AIEntity.ID) == life)
                 Live(life);
-        ListPool<MapEntityAI>.Recycle(group);
         CurUpdateID = CurUpdateID % MaxUpdateID + 1;
+    }
+
+    List<MapEntityAI>[] Group()
+    {
+        var all = new List<MapEntityAI>[MaxUpdateID];
+        for (int i = 0; i < all.Length; i++)
+            all[i] = [];
+        foreach (var life in AIDataMap.Values)
+            all[life.UpdateID - 1].Add(life);
+        return all;
     }
 
     static void Live(MapEntityAI life)
