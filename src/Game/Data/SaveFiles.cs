@@ -11,6 +11,10 @@ public sealed class SaveFiles
 {
     readonly SortedDictionary<string, ReadOnlyMemory<byte>> files = new(StringComparer.Ordinal);
 
+    /// <summary>Grown once and for all: what a save leaves behind would stop the game a moment later.</summary>
+    [ThreadStatic]
+    static ArrayBufferWriter<byte>? buffer;
+
     /// <summary>A new game begins with these.</summary>
     public static SaveFiles None => new();
 
@@ -32,9 +36,10 @@ public sealed class SaveFiles
 
     public void Write<T>(string stem, T data)
     {
-        var text = new ArrayBufferWriter<byte>(4096);
-        Json.Write(text, data);
-        files.Add(stem, text.WrittenMemory);
+        var buffer = SaveFiles.buffer ??= new(1 << 16);
+        buffer.ResetWrittenCount();
+        Json.Write(buffer, data);
+        files.Add(stem, buffer.WrittenSpan.ToArray());
     }
 
     /// <summary>What each file must look like, by stem.</summary>

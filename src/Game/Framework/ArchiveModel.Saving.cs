@@ -79,13 +79,22 @@ public sealed partial class ArchiveModel
             Scene.StandStillFor(files);
             yield return Wait.Frame;
         }
-        writing = Task.Run(() => WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto));
+        // What the player went on from makes no room.
+        var spare = auto && archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.First(slot => slot != played) : null;
+        writing = Task.Run(() =>
+        {
+            WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto);
+            if (spare is not null && !TryDelete(SlotFolder(archive.ID, auto, spare.Index)))
+                spare = null;
+        });
         while (!writing.IsCompleted && !TimeSlice.IsEndless)
             yield return Wait.Frame;
         try
         {
             writing.GetAwaiter().GetResult();
             Enter(archive, header, auto);
+            if (spare is not null)
+                archive.AutoSlots.Remove(spare);
             HasSaved = true;
         }
         catch (Exception e)
@@ -126,15 +135,20 @@ public sealed partial class ArchiveModel
             return;
         }
         archive.AutoSlots.Add(header);
-        if (archive.AutoSlots.Count <= MaxAutoSlotCount)
-            return;
+    }
+
+    /// <summary>On a worker: fifty files take longer than a frame.</summary>
+    static bool TryDelete(string folder)
+    {
         try
         {
-            RemoveAutoSlot(archive.ID, archive.AutoSlots.First(slot => slot != played));
+            UserFolder.DeleteFolder(folder);
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The oldest automatic save stays: {e.Message}");
+            return false;
         }
     }
 }
