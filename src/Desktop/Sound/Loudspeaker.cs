@@ -9,10 +9,16 @@ namespace Songfeng.Desktop.Sound;
 /// </summary>
 sealed unsafe class Loudspeaker : AudioOutput, IDisposable
 {
+    /// <summary>Music, a blow and a cheer at once stay below what the device can play.</summary>
+    const float Headroom = .7f;
+
     const float SecondsAhead = .5f;
 
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
+
+    /// <summary>What was stopped fades within a third of a second: torn off it would click.</summary>
+    readonly List<(nint Stream, float Gain)> leaving = [];
     readonly AutoResetEvent wanted = new(false);
     readonly float[] buffer = new float[8192];
     Thread? feeder;
@@ -37,6 +43,8 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
         feeder?.Join();
         foreach (var voice in voices.ToArray())
             voice.Dispose();
+        foreach (var (stream, _) in leaving)
+            SDL_DestroyAudioStream((SDL_AudioStream*)stream);
         if (device != 0)
             SDL_CloseAudioDevice(device);
     }
@@ -44,6 +52,7 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
     void Feed()
     {
         device = Open();
+        SDL_SetAudioDeviceGain(device, Headroom);
         while (!closed)
         {
             Voice[] now;
@@ -52,7 +61,28 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             bool more = false;
             foreach (var voice in now)
                 more |= voice.Fill(buffer);
-            wanted.WaitOne(more ? (int)(SecondsAhead * 1000 / 4) : Timeout.Infinite);
+            wanted.WaitOne(Fade() ? 10 : more ? (int)(SecondsAhead * 1000 / 4) : Timeout.Infinite);
+        }
+    }
+
+    /// <summary>True as long as something is on its way out.</summary>
+    bool Fade()
+    {
+        lock (gate)
+        {
+            for (int i = leaving.Count - 1; i >= 0; i--)
+            {
+                var (stream, gain) = leaving[i];
+                if (gain < .005f)
+                {
+                    SDL_DestroyAudioStream((SDL_AudioStream*)stream);
+                    leaving.RemoveAt(i);
+                    continue;
+                }
+                SDL_SetAudioStreamGain((SDL_AudioStream*)stream, gain);
+                leaving[i] = (stream, gain * .85f);
+            }
+            return leaving.Count > 0;
         }
     }
 
@@ -163,17 +193,22 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
 
         public void Dispose()
         {
-            lock (owner.gate)
-                owner.voices.Remove(this);
+            nint left;
             lock (gate)
             {
                 gone = true;
                 reader?.Dispose();
-                if (stream is not null)
-                    SDL_DestroyAudioStream(stream);
+                left = (nint)stream;
                 stream = null;
                 complete = false;
             }
+            lock (owner.gate)
+            {
+                owner.voices.Remove(this);
+                if (left != 0)
+                    owner.leaving.Add((left, paused ? 0 : volume));
+            }
+            owner.wanted.Set();
         }
 
         void Begin()
