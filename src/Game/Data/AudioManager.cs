@@ -7,6 +7,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     const int MaxPlayers = 32;
     const float PauseBetweenPieces = 5, SecondsToFade = 3;
 
+    /// <summary>What begins within so many seconds is heard as one.</summary>
+    const float AtOnce = .05f;
+
     readonly List<Player> music = [], sounds = [];
     readonly Stack<AudioSource> idle = [];
     AudioSource background = null!;
@@ -24,7 +27,13 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayMusic(string name, bool loop, Action? onEnd = null) => Play(music, name, Setting.MusicVolume, loop, onEnd);
 
     /// <param name="volume">Beside other sounds.</param>
-    public void PlayAudio(string name, float volume = 1) => Play(sounds, name, volume * Setting.SoundVolume, false, null);
+    public void PlayAudio(string name, float volume = 1)
+    {
+        // One stroke that meets six is not six times as loud.
+        var clip = AudioModel.Instance.GetAudioClip(name);
+        if (!sounds.Exists(player => player.Source.Clip == clip && player.Source.IsPlaying && player.Source.Time < AtOnce))
+            Play(sounds, name, volume * Setting.SoundVolume, false, null);
+    }
 
     public void PrepareLoginBgm() => AudioModel.Instance.PrepareClip(Title);
 

@@ -108,7 +108,10 @@ public class AudioTests
         using var game = Start();
         AudioManager.Instance.PlayMusic("drums.ogg", loop: true);
         for (int i = 0; i < 40; i++)
-            AudioManager.Instance.PlayAudio("gong.ogg");
+        {
+            Provide($"{i}.ogg");
+            AudioManager.Instance.PlayAudio($"{i}.ogg");
+        }
         Assert.Equal(32, Playing().Split(' ').Length);
         Assert.Contains("drums.ogg", Playing());
     }
