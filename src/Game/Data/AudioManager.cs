@@ -122,7 +122,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             if (fade > 0)
                 return;
         }
-        else if (background.Clip is not null && (pause += Clock.Delta) < PauseBetweenPieces)
+        else if (background.Clip is not null && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
             return;
         (pause, fade, place) = (0, 1, AudioMoment.CurPlace);
         background.Volume = Setting.MusicVolume;
