@@ -52,16 +52,16 @@ static class Orchestra
         }, 0, 4, .3, .3, .02, .3),
         ["xiao"] = new(new Blown
         {
-            Overtones = [1, .32, .2, .06, .045, .018, .01], Limit = 2800, Air = .6, Puffs = .25, Attack = .1, Glide = .01, Release = .08, VibratoHz = 4.5, VibratoCents = 12, Flicks = .15,
+            Overtones = [1, .32, .2, .06, .045, .018, .01], Limit = 2800, Air = .6, Puffs = .25, Attack = .1, Glide = .01, Release = .08, VibratoHz = 4.5, VibratoCents = 12, Pulse = .2, Flicks = .15,
         }, 0, -2.5, -.12, .42),
         ["dizi"] = new(new Blown
         {
-            Overtones = [1, .75, .62, .42, .46, .34, .3, .26, .2, .15, .11, .08], Limit = 6500, Air = .3, Puffs = .5, Attack = .045, Glide = .007, Release = .05, VibratoHz = 5.3, VibratoCents = 14, Flicks = .35,
+            Overtones = [1, .75, .62, .42, .46, .34, .3, .26, .2, .15, .11, .08], Limit = 6500, Air = .3, Puffs = .5, Attack = .045, Glide = .007, Release = .05, VibratoHz = 5.3, VibratoCents = 14, Pulse = .2, Flicks = .35,
             Body = new(.25, (900, .8, 1), (2400, 1.2, .7), (4600, 1.4, .9)),
         }, 1, -6, -.2, .34),
         ["xun"] = new(new Blown
         {
-            Overtones = [1, .1, .07, .02, .01], Limit = 1800, Air = .8, Puffs = .1, Attack = .13, Glide = .02, Release = .1, VibratoHz = 4, VibratoCents = 16,
+            Overtones = [1, .1, .07, .02, .01], Limit = 1800, Air = .8, Puffs = .1, Attack = .13, Glide = .02, Release = .1, VibratoHz = 4, VibratoCents = 16, Pulse = .26,
         }, 0, -2, .15, .45),
         ["sheng"] = new(new Blown
         {
@@ -75,12 +75,12 @@ static class Orchestra
         }, 0, -9, -.25, .4),
         ["erhu"] = new(new Blown
         {
-            Overtones = Bowed(20), Limit = 7000, Air = .16, Puffs = .7, Attack = .12, Glide = .026, Release = .07, VibratoHz = 5.7, VibratoCents = 30,
+            Overtones = Bowed(20), Limit = 7000, Air = .16, Puffs = .7, Attack = .12, Glide = .026, Release = .07, VibratoHz = 5.7, VibratoCents = 30, Carries = 1.6,
             Body = new(.6, (400, 4, .9), (640, 3, 1), (1250, 2.4, 1), (2700, 2, .75), (4300, 2, .3)),
         }, 0, -2, .05, .36),
         ["gehu"] = new(new Blown
         {
-            Overtones = Bowed(32), Limit = 3200, Air = .12, Puffs = .7, Attack = .16, Glide = .03, Release = .11, VibratoHz = 5, VibratoCents = 13,
+            Overtones = Bowed(32), Limit = 3200, Air = .12, Puffs = .7, Attack = .16, Glide = .03, Release = .11, VibratoHz = 5, VibratoCents = 13, Carries = 1.3,
             Body = new(.55, (98, 3, 1), (178, 3, 1.1), (260, 3, .9), (420, 2, .8), (780, 1.5, .5), (1700, 1.2, .3)),
         }, -2, 1, -.05, .32, 0, .2),
         ["bell"] = new(new Struck((0, new(0, chime, Noise: .1, NoiseHz: 5000, NoiseSeconds: .02))), 1, -8, .4, .5),

@@ -66,7 +66,9 @@ static class Performance
     static double Time(Score score, double beat)
     {
         double left = Math.Max(0, beat - score.Beats + 4), sway = Math.Sin(beat * Math.PI / 8);
-        return score.Seconds(beat + score.Freedom * (.09 * sway * sway + .05 * left * left));
+        // Where a section ends they slow down over two beats and breathe together.
+        double breaths = score.Turns.Sum(turn => Math.Pow(Math.Clamp((beat - turn) / 2 + 1, 0, 1), 2));
+        return score.Seconds(beat + score.Freedom * (.09 * sway * sway + .05 * left * left)) + score.Freedom * .4 * breaths;
     }
 
     static IReadOnlyList<Tone> Tones(Score score, Score.Part part, Seat seat, Random chance)

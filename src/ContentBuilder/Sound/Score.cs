@@ -60,6 +60,9 @@ sealed partial class Score
 
     public double Beats { get; private set; }
 
+    /// <summary>The beats at which another section begins.</summary>
+    public IEnumerable<double> Turns => paces.Skip(1).Select(pace => pace.Beat);
+
     int Key { get; set; }
 
     /// <summary>Seconds from the beginning to a beat, as a machine would count them.</summary>

@@ -29,6 +29,12 @@ sealed class Blown : Instrument
     public required double VibratoHz { get; init; }
     public required double VibratoCents { get; init; }
 
+    /// <summary>How much of the trembling is in the breath. Flutes here live on it; a hand on a string only moves the pitch.</summary>
+    public double Pulse { get; init; } = .1;
+
+    /// <summary>How much longer a hand takes to a tone further away, and one that is held, than from finger to finger.</summary>
+    public double Carries { get; init; } = 1;
+
     /// <summary>How often a long tone is touched from the one above: players of flutes can't leave it alone.</summary>
     public double Flicks { get; init; }
 
@@ -79,7 +85,7 @@ sealed class Blown : Instrument
                     pitch = goal - 2 / 12.0;
                 else if (tone.Manner.HasFlag(Manner.SlideDown))
                     pitch = goal + 2 / 12.0;
-                glide = slides ? .05 : Glide * (.6 + 1.2 * chance.NextDouble());
+                glide = slides ? .05 : Glide * (.6 + 1.2 * chance.NextDouble()) * (tone.Length > .4 && Math.Abs(goal - pitch) > .2 ? Carries : 1);
             }
             pitch += (goal - pitch) * (1 - Math.Exp(-Step / (Rate * glide)));
             double swell = tone.Length > .5 ? .78 + .22 * Math.Sin(Math.PI * Math.Pow(Math.Clamp(since / tone.Length, 0, 1), .8)) : .92;
@@ -96,7 +102,7 @@ sealed class Blown : Instrument
             tremble += Step * VibratoHz * (.94 + .1 * Math.Min(since, 1.5) + .25 * drift) / Rate;
             double sway = depth * Math.Sin(2 * Math.PI * tremble);
             double octave = pitch + (sway * VibratoCents + drift * 24 + shimmer * 5 - (wanted == 0 ? 18 : 0)) / 1200, hz = Math.Pow(2, octave);
-            double power = Math.Max(1e-4, breath * (1 + .1 * sway + .4 * drift + .05 * shimmer));
+            double power = Math.Max(1e-4, breath * (1 + Pulse * sway + .4 * drift + .05 * shimmer));
 
             var (s, c) = Math.SinCos(2 * Math.PI * phase);
             var (ts, tc) = Math.SinCos(2 * Math.PI * hz / Rate);
