@@ -62,6 +62,8 @@ public sealed class Build(string content, string package, bool checkOnly)
         File.WriteAllBytes(path, bytes);
     }
 
+    public void PackTable(string stem, object table) => Pack(DataManager.GetPackedFile(stem), PackedData.Encipher(PackedTable.Write(table)));
+
     public void RemoveLeftovers()
     {
         if (checkOnly || !Directory.Exists(package))

@@ -8,26 +8,17 @@ static class DataStep
 {
     public static void Run(Build build)
     {
-        string folder = Path.Combine(build.Content, "data");
-        var read = new Dictionary<string, byte[]>();
-        DataManager.Instance.Use(stem =>
-        {
-            if (PlainData.Read(folder, stem) is not { } bytes)
-                return null;
-            lock (read)
-                read[stem] = bytes;
-            return bytes;
-        });
+        DataManager.Instance.UsePlain(Path.Combine(build.Content, "data"));
         TimeSlice.Length = TimeSpan.MaxValue;
         DataManager.Instance.TableRead += build.Found.Find;
+        DataManager.Instance.TableRead += build.PackTable;
         Log.ErrorLogged += Report;
         _ = GlobalManager.Instance;
         while (GlobalManager.Instance.mGlobalState != GlobalState.DataLoaded)
             Scene.Frame(.1f);
         Log.ErrorLogged -= Report;
         DataManager.Instance.TableRead -= build.Found.Find;
-        foreach (var (stem, bytes) in read)
-            build.Pack($"game_data/Game/{stem}.json", PackedData.Encipher(bytes));
+        DataManager.Instance.TableRead -= build.PackTable;
 
         // Errors without a trace are about other files of the package, which other steps put there.
         void Report(string text, string trace)

@@ -37,9 +37,10 @@ static class LandStep
 
     static void Pack<T>(Build build, string stem, T table)
     {
+        // Without what the running game has added to it.
         var text = new ArrayBufferWriter<byte>();
         Json.Write(text, table);
-        build.Pack($"game_data/Game/{stem}.json", PackedData.Encipher(text.WrittenSpan.ToArray()));
+        build.PackTable(stem, Json.Read<T>(text.WrittenSpan)!);
     }
 
     static RegionInfo? Find(OrderedDictionary<string, MapInfo> places, string map, string region) => places.GetValueOrDefault(map)?.RegionDataDict.GetValueOrDefault(region);

@@ -8,8 +8,9 @@ public sealed class DataManager : Singleton<DataManager>
 {
     readonly Queue<Request> requests = [];
     readonly TimeSlice slice = new();
-    Func<string, byte[]?> read = ReadPackage;
-    bool isHandwritten;
+
+    /// <summary>The text of each table as authors write it; null for the package, which holds what has been made of them.</summary>
+    Func<string, byte[]?>? written;
     DataRequests current = new();
 
     /// <summary>Hears of every table as it was read, before anybody works with it.</summary>
@@ -18,16 +19,10 @@ public sealed class DataManager : Singleton<DataManager>
     sealed record Request(DataRequests Group, string Stem, Task Reading, Action HandOver);
 
     /// <summary>Takes the tables of the finished <see cref="Package"/>, as the game does when nobody says otherwise.</summary>
-    public void UsePackage() => (read, isHandwritten) = (ReadPackage, false);
+    public void UsePackage() => written = null;
 
-    /// <summary>Takes the tables as authors write them, from "content/data" or a folder like it.</summary>
-    public void UsePlain(string folder) => Use(stem => PlainData.Read(folder, stem));
-
-    /// <summary>
-    /// Takes the text of each table from this function, as authors write it; null says that there is none. A member that
-    /// no code reads is an error then.
-    /// </summary>
-    public void Use(Func<string, byte[]?> source) => (read, isHandwritten) = (source, true);
+    /// <summary>Takes the tables as authors write them, from "content/data" or a folder like it. A member that no code reads is an error then.</summary>
+    public void UsePlain(string folder) => written = stem => PlainData.Read(folder, stem);
 
     /// <summary>
     /// Asks for a table. A missing or broken one is logged and fails the start of the game, unless it is optional:
@@ -35,8 +30,8 @@ public sealed class DataManager : Singleton<DataManager>
     /// </summary>
     public void LoadGame<T>(string stem, Action<T> use, bool optional = false) where T : class
     {
-        var (source, strict) = (read, isHandwritten);
-        var reading = Task.Run(() => source(stem) is { } text ? Json.Read<T>(text, strict) : null);
+        var source = written;
+        var reading = Task.Run(() => source is null ? (T?)ReadPackage(stem) : source(stem) is { } text ? Json.Read<T>(text, allMembersKnown: true) : null);
         var group = current;
         group.Open++;
         requests.Enqueue(new(group, stem, reading, () =>
@@ -77,10 +72,13 @@ public sealed class DataManager : Singleton<DataManager>
         return group;
     }
 
-    static byte[]? ReadPackage(string stem)
+    /// <summary>Where a table lies in the package.</summary>
+    public static string GetPackedFile(string stem) => $"game_data/Game/{stem}.table";
+
+    static object? ReadPackage(string stem)
     {
-        string path = Package.PathOf($"game_data/Game/{stem}.json");
-        return File.Exists(path) ? PackedData.Decipher(File.ReadAllBytes(path)) : null;
+        string path = Package.PathOf(GetPackedFile(stem));
+        return File.Exists(path) ? PackedTable.Read(PackedData.Decipher(File.ReadAllBytes(path))) : null;
     }
 
     void HandOver()

@@ -35,7 +35,7 @@ public sealed class DataManagerTests : IDisposable
         Write("Goods/near.json", """{ "wolf": { "Price": 30, "Texts": { "Name": "狼皮", "Short": { "Name": "皮" } } } }"""u8.ToArray());
         if (packed)
         {
-            Write("game_data/Game/Goods.json", PackedData.Encipher(PlainData.Read(folder, "Goods")!));
+            Write(DataManager.GetPackedFile("Goods"), PackedData.Encipher(PackedTable.Write(Json.Read<BuildPackData<Row>>(PlainData.Read(folder, "Goods"))!)));
             Package.Folder = folder;
             data.UsePackage();
         }
