@@ -60,6 +60,18 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     public float GetPurchaseRatio(ShopInfo info, ItemData item) =>
         info.PurchasePriceRatioMap.TryGetValue(item.Info!.SubType, out float own) ? own : GetTemplate(info)?.PurchasePriceRatioMap.GetValueOrDefault(item.Info.SubType) ?? 0;
 
+    /// <summary>Where in the nearest city somebody has a use for it, and what one of them brings there by somebody who can't bargain; the best price first.</summary>
+    public IEnumerable<(string Place, int Price)> FindBuyers(ItemData item)
+    {
+        var city = MapModel.Instance.GetMapInfo(MapModel.Instance.GameData.StartLocationID)!;
+        return item.Info?.CheckAttributes(ItemInfoAttributes.Salable) != true ? [] : MapEntityModel.Instance.GetMapEntities(city.ID)
+            .Select(keeper => (keeper.RegionID, Info: GetShopInfo(keeper.InfoID)))
+            .Where(shop => shop.Info is { PurchasePlayerItem: true } info && GetPurchaseRatio(info, item) > 0)
+            .Select(shop => (Place: city.GetRegionName(shop.RegionID), Price: CalcSellPrice(shop.Info!, item, LeastContact), shop.Info))
+            .Where(static shop => shop.Price <= shop.Info!.MaxMoney).Select(static shop => (shop.Place, shop.Price))
+            .OrderByDescending(static shop => shop.Price).DistinctBy(static shop => shop.Place);
+    }
+
     public static float CalcContactFactor(int contactLevel) => LeastContact + Math.Max(0, contactLevel / LevelsPerStep - PlainSteps) * ContactStep;
 
     public override void InitModel()

@@ -80,9 +80,37 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.LackTool => '\n' + texts.GetText("Tip.WhereToolsAre"),
             TipType.MuchStone => texts.GetText("Tip.WhatSells"),
             TipType.KitchenUnDispatch => texts.GetText("Tip.WhoCouldCook"),
-            TipType.FoodUseUp or TipType.FoodLack when FarmModel.Instance.CountKeptSeeds() is > 0 and var kept => texts.FormatTextID("Tip.SeedsKept", kept),
+            TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
             _ => "",
         };
+    }
+
+    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && ItemModel.Instance.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool;
+
+    /// <summary>When the fields help, whether there are enough of them, where food is cheap, and what in the store pays for it.</summary>
+    static string TellWayOut()
+    {
+        const int fed = 4, worthIt = 15;
+        var texts = LocalizationManager.Instance;
+        int people = CharacterModel.Instance.GetPlayerChrIDList().Count, farms = BuildingModel.Instance.GetBuildingCount(BuildingType.Farm);
+        var lines = new List<string>
+        {
+            FarmModel.Instance.FindNextHarvest() is var (crop, days) ? texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", ItemModel.Instance.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days) : texts.GetText("Tip.FoodNotSown"),
+        };
+        if (people > fed * farms)
+            lines.Add(texts.FormatTextID("Tip.FoodFields", people, farms));
+        lines.Add(texts.GetText("Tip.FoodBuy"));
+        var store = new List<ItemData>();
+        ItemModel.Instance.GetInventoryItemDataListByType(null, store);
+        var goods = store.Where(static item => item.Info!.Type is not (ItemType.CookedFood or ItemType.Medicine or ItemType.Book) && !IsTool(item))
+            .Select(static item => (Item: item, Buyer: ShopModel.Instance.FindBuyers(item).FirstOrDefault())).Where(static good => good.Buyer.Price >= worthIt)
+            .OrderByDescending(static good => good.Buyer.Price).DistinctBy(static good => good.Item.InfoID).Take(3)
+            .Select(good => texts.FormatTextID("Tip.FoodGood", good.Item.GetName(), good.Buyer.Place, ItemModel.Instance.GetMoneyText(good.Buyer.Price))).ToList();
+        if (goods.Count > 0)
+            lines.Add(texts.FormatTextID("Tip.FoodSell", string.Join('、', goods)));
+        if (FarmModel.Instance.CountKeptSeeds() is > 0 and var kept)
+            lines.Add(texts.FormatTextID("Tip.SeedsKept", kept));
+        return string.Join('\n', lines);
     }
 
     /// <summary>What the player has to buy for him.</summary>

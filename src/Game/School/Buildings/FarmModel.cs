@@ -120,6 +120,12 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
+    /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
+    public (CropData Crop, int Days)? FindNextHarvest() => mUserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
+        .Where(static crop => crop.Status is CropState.Growing or CropState.Riped)
+        .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Riped ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrowedTime) / 1440)))
+        .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
+
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(static crop => crop.Ripens && HasSeeds(crop))
         ? mUserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
