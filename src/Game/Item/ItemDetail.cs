@@ -23,6 +23,7 @@ public static class ItemDetail
             (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), RecipeModel.Instance.GetUses(info)),
             (Text("Thing.Opens"), TechnologyModel.Instance.GetUses(info)),
+            (Text("Thing.Buyers"), item is null ? "" : string.Join('、', ShopModel.Instance.FindBuyers(item).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),

@@ -23,6 +23,7 @@ public sealed class PanelBackpackPrepare : PanelBase
                 Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), ItemModel.Instance.MoveItemToBackpack);
         });
         BackpackList.Init(FillPacked);
+        List.BeginWithTheDearest();
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
         Menu.Init(() => List.Choose(null));
     }

@@ -62,6 +62,9 @@ public sealed class ThingListUI : Component, IPanelPart
         ShowKind(null);
     }
 
+    /// <summary>What is worth most comes first, until the player wants it otherwise.</summary>
+    public void BeginWithTheDearest() => Order.Value = Array.FindIndex(orders, static order => order.Name == "Things.ByValue");
+
     /// <summary>Something of this type has come or gone. However much that is, the list is made anew once a frame.</summary>
     public void OnChanged(int type) => hasChanged |= kind is null || (int)kind == type;
 
