@@ -46,12 +46,13 @@ public sealed class QuietDayTests : IDisposable
         Assert.False(school.IsEnrollChr(asker));
     }
 
-    /// <summary>Which guest crosses the yard is told only if the day has brought something else.</summary>
+    /// <summary>Which friend crosses the yard is told only if the day has brought something else.</summary>
     [Fact]
     public void ComingAndGoingAloneIsNoNews()
     {
         string home = MapModel.Instance.GameData.HomeMapID, yard = MapModel.Instance.CurRegionID;
         var guest = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-smith")!;
+        SocialContactModel.Instance.ChangeImpression(guest.TargetID, CharacterModel.Instance.LeaderChrID, 5000);
         while (RecordModel.Instance.HasNews)
             TestGame.Live(1);
         Assert.False(IsTold());

@@ -27,7 +27,7 @@ partial class CharacterEntity
             return;
         var map = MapModel.Instance;
         var texts = LocalizationManager.Instance;
-        bool isNews = !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet;
+        bool isNews = !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet && ConcernsParty;
         if (isNews && IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
             Tell(direction < 0 ? texts.GetText("Go.Away")
                 : texts.ReplaceParam(texts.Format(WayOf(character, "Go.How"), map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
@@ -52,6 +52,9 @@ partial class CharacterEntity
         way.RemoveAt(0);
         MoveTo(way[0].Direction, way[0].MapID, way[0].RegionID, executeMeetPlayer: true);
     }
+
+    /// <summary>Strangers come and go; it is news of whoever the leader knows, hates or has an errand with.</summary>
+    bool ConcernsParty => LikingForLeader > 0 || HatesLeader || RandomQuestModel.Instance.GetQuestDataByEntityID(ID) is not null;
 
     /// <summary>Through one of the exits, without leaving the place.</summary>
     public void RandomMove()
