@@ -82,6 +82,8 @@ partial class MapModel
     void BattleEnd(MapBattle battle, BattleResult result)
     {
         Forget(battle);
+        if (battle is { Type: BattleType.Kill, PlayerProvoke: false })
+            mUserData.WayIsFreeUntil = TimeModel.Instance.TotalQuarters + FreeQuarters;
         if (battle.Type == BattleType.Wudao)
         {
             WudaoModel.Instance.OnBattleEnd(result);
@@ -121,6 +123,8 @@ partial class MapModel
                 break;
             case BattleResult.PlayerWin:
                 TellOf(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel, battle);
+                if (battle is { Type: BattleType.Kill, PlayerProvoke: false, BattleID: "" })
+                    TakePurse(battle);
                 break;
         }
         if (result != BattleResult.PlayerWin && goal is { } to)

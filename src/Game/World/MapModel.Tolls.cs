@@ -6,6 +6,11 @@ partial class MapModel
     /// <summary>What the way through the fields takes longer.</summary>
     public const int DetourMinutes = 120;
 
+    /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
+    const int FreeQuarters = 32;
+
+    public bool IsWayFree => TimeModel.Instance.TotalQuarters < mUserData.WayIsFreeUntil;
+
     /// <summary>What they want for all of the party; 0 if it isn't about money.</summary>
     public int Toll => Battle is { Type: BattleType.Kill, PlayerProvoke: false } battle ? GetToll(battle) : 0;
 
@@ -43,6 +48,7 @@ partial class MapModel
     {
         foreach (var enemy in Enemies(Battle!))
             enemy.SetTemporaryValue(EntityTempValue.LetsPass, 1);
+        mUserData.WayIsFreeUntil = TimeModel.Instance.TotalQuarters + FreeQuarters;
         Forget(Battle!);
     }
 
@@ -61,6 +67,17 @@ partial class MapModel
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>
         battle.BattleID.Length == 0 && Enemies(battle).All(static enemy => enemy.Info?.Toll > 0) ? Enemies(battle).Max(static enemy => enemy.Info!.Toll) * battle.Players.Count : 0;
+
+    /// <summary>Whoever sits by the road and loses pays what he has asked of one of them, and something in any case.</summary>
+    static void TakePurse(MapBattle battle)
+    {
+        const int least = 10;
+        if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first || Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll)) is not (> 0 and var taken))
+            return;
+        first.CostMoney(taken);
+        RecordModel.Say("Toll.Won");
+        ItemModel.Instance.AddMoney(taken, showMsg: true);
+    }
 
     /// <summary>Who loses to robbers, or underground, wakes with half of it.</summary>
     static void LosePurse(string line)

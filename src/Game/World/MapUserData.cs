@@ -31,6 +31,9 @@ public sealed class MapUserData
     /// <summary>What was made while playing, by location.</summary>
     public Dictionary<string, MapData> MapDataMap = [];
 
+    /// <summary>The quarter from which on somebody may bar its way again.</summary>
+    public int WayIsFreeUntil;
+
     /// <summary>Minutes that the party has rested without a break.</summary>
     public int LengthOfRest;
 

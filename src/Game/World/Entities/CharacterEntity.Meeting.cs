@@ -21,7 +21,7 @@ partial class CharacterEntity
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && MapModel.Instance.Battle is null && !MapModel.Instance.IsAttacked && CriminalModel.Instance.CheckFoundCriminal(this))
             return;
         // Where people celebrate, robbers sit down, too.
-        if (IsHostile && !MartialCompeteModel.Instance.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass) && FestivalModel.Instance.GetFestivalAt(LocationID, RegionID) is null)
+        if (IsHostile && !(MovesOn && MapModel.Instance.IsWayFree) && !MartialCompeteModel.Instance.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass) && FestivalModel.Instance.GetFestivalAt(LocationID, RegionID) is null)
             FallUponParty(character);
     }
 
