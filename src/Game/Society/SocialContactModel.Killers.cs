@@ -19,6 +19,8 @@ partial class SocialContactModel
             entity.SetTemporaryValue(EntityTempValue.HiredBy, avenger.TargetID);
             entity.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + KillerQuarters);
             map.MoveEntity(map.CurMapID, map.CurRegionID, entity);
+            // They ask before they strike.
+            map.ForgetArrival(entity.ID);
             // Who saves the game before he answers meets them all the same.
             entity.ActiveAttack = true;
             killers.Add(entity);
