@@ -60,11 +60,11 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Grid.Clear();
         Place(data.Enemies, EnemyTeam);
         Place(data.Players, PlayerTeam);
-        CloseRanks(EnemyTeam);
-        CloseRanks(PlayerTeam);
         StartedBattle = true;
         foreach (var entity in entities)
             entity.BeginFight();
+        CloseRanks(EnemyTeam);
+        CloseRanks(PlayerTeam);
     }
 
     /// <summary>The fight ends, whoever has won.</summary>

@@ -166,6 +166,28 @@ public sealed partial class Character
             ChangeMartialSkillLevel(skill, level, ValueAlterMode.Set);
     }
 
+    /// <summary>He fights as somebody of this kind does, and knows what his skills ask for.</summary>
+    /// <param name="level">How far he is in a skill in which such people are as far as told.</param>
+    internal void FightAs(CharacterInfo model, Func<MartialSkillInfo, int, int> level)
+    {
+        foreach (var (id, entry) in model.MartialSkillMap)
+        {
+            if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not { } skill)
+                continue;
+            MartialSkills[id] = new(id, level(skill, entry.Lvl));
+            if (skill.ImpactKnowledge is not { KnowledgeID.Length: > 0 } needed)
+                continue;
+            if (KnowledgeSkills.TryGetValue(needed.KnowledgeID, out var known))
+                known.Lvl = Math.Max(known.Lvl, needed.MaxLvl);
+            else
+                KnowledgeSkills.Add(needed.KnowledgeID, new(needed.KnowledgeID, needed.MaxLvl));
+        }
+        foreach (var (type, id) in model.EquipMartialSkillMap)
+            PutMartial(type, id, second: false);
+        foreach (var (type, id) in model.SecondEquipMartialSkillMap)
+            PutMartial(type, id, second: true);
+    }
+
     public void RemoveMartialSkill(string? martialID)
     {
         if (string.IsNullOrEmpty(martialID) || !MartialSkills.Remove(martialID))

@@ -46,13 +46,21 @@ public sealed partial class CharacterModel
         return character;
     }
 
-    /// <summary>Somebody is made a match for another, up to a rank: hardly less gifted, and as well trained.</summary>
+    /// <summary>Somebody is made a match for another, up to a rank: hardly less gifted, and as well trained, in the way of a school that is drawn for him.</summary>
     public void InitKiller(Character killer, Character target, int maxRank)
     {
         const int least = 50, most = 500;
         killer.SetTalents([.. GameData.TalentPropertyList.Select(talent => target.GetCurrentValue(talent) + GameRandom.Range(-2, 1))]);
         killer.SetStatRawValue(CharacterPropertyType.Experience, target.GetCurrentValue(CharacterPropertyType.Experience));
-        killer.TrainAll(Math.Clamp(MartialSkillModel.GetLevelOfRank(Math.Min(target.rank, maxRank)), least, most));
+        int rank = Math.Min(target.rank, maxRank), level = Math.Clamp(MartialSkillModel.GetLevelOfRank(rank), least, most);
+        killer.Gen = Math.Max(rank - 1, 0);
+        if (AllianceModel.Instance.DrawMember(killer.Gen) is { } model)
+        {
+            killer.FightAs(model, (skill, usual) => Math.Max(usual, (int)MathF.Ceiling(level / MartialSkillModel.Instance.GameData.RankFactorTable[skill.Grade])));
+            if (model.Preset?.WeaponList?.GetRandomValue() is { } weapon)
+                killer.EquipItem(ItemModel.Instance.Make(weapon, ItemModel.Instance.RandomQuality()), equipFromList: false, reserveTakenDownItem: false);
+        }
+        killer.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(killer);
         killer.Recover(false, false);
     }

@@ -37,6 +37,11 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
     /// <summary>The great schools.</summary>
     public IEnumerable<AllianceInfo> GetSchools() => infos.Values.Where(static info => info.IsFamily);
 
+    /// <summary>What people of this generation are like in one of them; null if none has members.</summary>
+    public CharacterInfo? DrawMember(int generation) =>
+        GetSchools().Select(static school => school.MemberPrestList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
+            ? CharacterModel.Instance.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
+
     /// <summary>Null as long as nobody knows where he is.</summary>
     public CharacterEntity? FindLeader(AllianceInfo info)
     {

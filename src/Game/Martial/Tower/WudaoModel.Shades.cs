@@ -10,12 +10,11 @@ partial class WudaoModel
     /// <param name="taken">What only one on a cushion may have, and somebody has.</param>
     public void InitEnemy(Character shade, WudaoStageInfo floor, WudaoEnemyInfo kind, HashSet<string> taken)
     {
-        var members = AllianceModel.Instance.GetSchools().Select(static school => school.MemberPrestList).Where(static list => list.Count > 0).ToList().GetRandomValue();
-        if (members is null || CharacterModel.Instance.GetChrInfoByID(members[Math.Clamp(shade.Gen, 0, members.Count - 1)].TemplateID) is not { } model)
+        if (AllianceModel.Instance.DrawMember(shade.Gen) is not { } model)
             return;
         if (kind.IsMirror && CharacterModel.Instance.GetLeader() is { } leader)
             Mirror(shade, leader);
-        Teach(shade, model, kind);
+        shade.FightAs(model, (skill, level) => skill.Grade == kind.MartialGrade ? kind.MartialLevel : level);
         if (model.Preset?.WeaponList?.GetRandomValue() is { } usual && ItemModel.Instance.TryGetItemInfo(usual, out var weapon)
             && GetWeaponID(weapon.GetProperty(ItemProperty.EquipType), kind.WeaponLevel) is { } own)
             shade.EquipItem(ItemModel.Instance.Make(own, FineQuality), equipFromList: false, reserveTakenDownItem: false);
@@ -37,26 +36,6 @@ partial class WudaoModel
         (shade.Gender, shade.Age) = (leader.Gender, leader.Age);
         CharacterModel.Instance.SetChrImage(shade.ID, CharacterModel.Instance.GetChrImage(leader.ID).Clone());
         shade.EquipItem(ItemModel.Instance.Make(leader.GetCloth()?.InfoID, quality: 0), equipFromList: false, reserveTakenDownItem: false);
-    }
-
-    static void Teach(Character shade, CharacterInfo model, WudaoEnemyInfo kind)
-    {
-        foreach (var (id, entry) in model.MartialSkillMap)
-        {
-            if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not { } skill)
-                continue;
-            shade.MartialSkills[id] = new(id, skill.Grade == kind.MartialGrade ? kind.MartialLevel : entry.Lvl);
-            if (skill.ImpactKnowledge is not { KnowledgeID.Length: > 0 } needed)
-                continue;
-            if (shade.KnowledgeSkills.TryGetValue(needed.KnowledgeID, out var known))
-                known.Lvl = Math.Max(known.Lvl, needed.MaxLvl);
-            else
-                shade.KnowledgeSkills.Add(needed.KnowledgeID, new(needed.KnowledgeID, needed.MaxLvl));
-        }
-        foreach (var (type, id) in model.EquipMartialSkillMap)
-            shade.PutMartial(type, id, second: false);
-        foreach (var (type, id) in model.SecondEquipMartialSkillMap)
-            shade.PutMartial(type, id, second: true);
     }
 
     /// <summary>One reads beside his name what helps him.</summary>
