@@ -5,7 +5,7 @@ namespace Songfeng.Desktop.Commands;
 /// <summary>Sends three of a school that has grown as usual up the tower, again and again, and prints how many in a hundred cushions they win.</summary>
 static class TowerCommand
 {
-    static readonly int[] floors = [1, 5, 10, 15];
+    static readonly int[] floors = [.. Enumerable.Range(1, 15)];
 
     public static int Run(string[] words)
     {
@@ -25,6 +25,7 @@ static class TowerCommand
         while (fought < count)
         {
             tower.GenerateStage(floor - 1);
+            TriggerModel.Instance.AddVariable("floor").StringValue = MapModel.Instance.GetMapData(tower.GameData.MapID)!.Name;
             var ours = party.Gather();
             var cushions = MapEntityModel.Instance.GetMapEntities(tower.GameData.MapID).OfType<CharacterEntity>().GroupBy(static shade => shade.RegionID).Select(static wave => wave.Select(static shade => shade.TargetID).ToList()).ToList();
             foreach (var wave in cushions.Take(count - fought))

@@ -4,7 +4,8 @@ namespace Songfeng.Game.Martial;
 /// <param name="DifficultyModifierStack">How much stronger everybody is up there.</param>
 /// <param name="EnemyProbabilityList">How likely each kind of shade comes.</param>
 /// <param name="Guardian">The kind that keeps this floor, besides.</param>
-public sealed record WudaoStageInfo(int DifficultyModifierStack, float BonusFactor, List<float> EnemyProbabilityList, int? Guardian = null);
+/// <param name="Count">How many wait on a cushion, if not as many as elsewhere.</param>
+public sealed record WudaoStageInfo(int DifficultyModifierStack, float BonusFactor, List<float> EnemyProbabilityList, int? Guardian = null, RandomValueInt? Count = null);
 
 /// <summary>A kind of shade: somebody who once sat here, and fights as a school does that is drawn for him.</summary>
 /// <param name="Attainment">How far he is at least with every kind of weapon.</param>

@@ -49,7 +49,7 @@ partial class WudaoModel
         var shades = new List<string>();
         mUserData.EnemyIDMap.Add(wave, shades);
         var taken = new HashSet<string>();
-        for (int count = GameData.EnemyCountEachWave.GetValue(); count > 0; count--)
+        for (int count = (floor.Count ?? GameData.EnemyCountEachWave).GetValue(); count > 0; count--)
         {
             var kind = GetEnemyInfo(wave == 0 && shades.Count == 0 && floor.Guardian is { } keeper ? keeper : Chance.GetRandomIdxByWeight(floor.EnemyProbabilityList, 1));
             var shade = (CharacterEntity)Place(kind.EntityInfoID, room);
