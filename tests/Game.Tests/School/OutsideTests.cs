@@ -11,7 +11,7 @@ public sealed class OutsideTests
     public void TheWoodsGiveWhatTheyHave()
     {
         using var game = new WholeGame();
-        GameRandom.Seed(2);
+        GameRandom.Seed(3);
         ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
