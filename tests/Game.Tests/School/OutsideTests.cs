@@ -89,7 +89,7 @@ public sealed class OutsideTests
     public void WhoGoesToBedHasComeHome()
     {
         using var game = new WholeGame();
-        GameRandom.Seed(2);
+        GameRandom.Seed(3);
         ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);

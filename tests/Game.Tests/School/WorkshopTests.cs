@@ -66,8 +66,8 @@ public sealed class WorkshopTests
     /// <summary>Where nobody does anything else, and masters never fail.</summary>
     static (int Room, Character[] Workers) Workshop(int level, int wood)
     {
-        GameRandom.Seed(1); // on other days somebody asks for firewood
         WholeGame.Found();
+        SchoolModel.Instance.UserData.NextEventTime = int.MaxValue; // nobody asks for firewood, or brings some
         Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), true);
         int room = WholeGame.Build(BuildingType.Workshop);
         Items.CreateItemInInventory("wood", wood, 0, false);

@@ -104,6 +104,7 @@ public sealed class PowersTests : IDisposable
         var who = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
         who.ChangeKnowledgeSkillLevel("cooking", level, ValueAlterMode.Set);
         ItemModel.Instance.Money = 0;
+        School.UserData.NextEventTime = int.MaxValue; // nobody digs up coins meanwhile
         AllianceModel.Instance.Send(who.ID, AllianceModel.Instance.GetAllianceInfo("zhoushan")!, "cooking");
         TestGame.Live(1);
         Assert.Equal((DispatchType.Outing, 0), (who.Work!.Dispatch, ItemModel.Instance.Money));
