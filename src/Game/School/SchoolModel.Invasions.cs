@@ -165,7 +165,7 @@ public sealed partial class SchoolModel
             return;
         }
         foreach (string textID in (ReadOnlySpan<string>)[end, after])
-            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, story, "", LocalizationManager.Instance.FormatNextLine(textID, name));
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, TriggerModel.Scoped(story), "", LocalizationManager.Instance.FormatNextLine(textID, name));
     }
 
     static void Announce(string textID, params ReadOnlySpan<object?> args)
