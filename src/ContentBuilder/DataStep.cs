@@ -8,17 +8,17 @@ static class DataStep
 {
     public static void Run(Build build)
     {
-        DataManager.Instance.UsePlain(Path.Combine(build.Content, "data"));
+        Tables.UsePlain(Path.Combine(build.Content, "data"));
         TimeSlice.Length = TimeSpan.MaxValue;
-        DataManager.Instance.TableRead += build.Found.Find;
-        DataManager.Instance.TableRead += build.PackTable;
+        Tables.TableRead += build.Found.Find;
+        Tables.TableRead += build.PackTable;
         Log.ErrorLogged += Report;
         _ = GlobalManager.Instance;
         while (GlobalManager.Instance.mGlobalState != GlobalState.DataLoaded)
             Scene.Frame(.1f);
         Log.ErrorLogged -= Report;
-        DataManager.Instance.TableRead -= build.Found.Find;
-        DataManager.Instance.TableRead -= build.PackTable;
+        Tables.TableRead -= build.Found.Find;
+        Tables.TableRead -= build.PackTable;
 
         // Errors without a trace are about other files of the package, which other steps put there.
         void Report(string text, string trace)

@@ -5,10 +5,10 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
 {
     public static void Run(Build build)
     {
-        foreach (var (id, errand) in RandomQuestModel.Instance.GetAllQuestInfoMap())
+        foreach (var (id, errand) in Errands.GetAllQuestInfoMap())
         {
             var step = new ErrandStep((where, what) => build.AddProblem("RandomQuest/RandomQuestInfo", $"{id}.{where}", what), errand);
-            step.CheckTexts(errand.Texts, "Texts");
+            step.CheckTexts(errand.Words, "Texts");
             step.CheckPlaces();
             for (int i = 0; i < errand.QuestStages.Count; i++)
                 step.CheckStage(errand.QuestStages[i], i);
@@ -19,7 +19,7 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
     {
         for (int i = 0; i < errand.MapRegionList.Count; i++)
             foreach (var place in errand.MapRegionList[i].MapRegionWeightList ?? [])
-                if (MapModel.Instance.GetMapInfo(place.MapID)?.RegionDataDict.ContainsKey(place.RegionID) != true)
+                if (Map.GetMapInfo(place.MapID)?.RegionDataDict.ContainsKey(place.RegionID) != true)
                     problem($"MapRegionList[{i}]", $"there is no region {place.MapID}/{place.RegionID}");
     }
 

@@ -17,7 +17,7 @@ static class LandStep
 
     public static void Run(Build build)
     {
-        var (places, land) = (MapModel.Instance.GetAllMapInfos(), MapModel.Instance.GameData);
+        var (places, land) = (Map.GetAllMapInfos(), Map.GameData);
         if (places.Count == 0)
             return;
         CheckExits(build, places);
@@ -31,7 +31,7 @@ static class LandStep
         CheckWays(build, places, land);
         CheckNeeds(build, places);
         CheckOwned(build, places);
-        Pack(build, Table, new BuildPackData<MapInfo> { DataMap = places, TextMap = places.ToDictionary(place => place.Key, place => place.Value.Texts) });
+        Pack(build, Table, new BuildPackData<MapInfo> { DataMap = places, TextMap = places.ToDictionary(place => place.Key, place => place.Value.Words) });
         Pack(build, "Map", land);
     }
 
@@ -75,12 +75,12 @@ static class LandStep
     static void CheckOwned(Build build, OrderedDictionary<string, MapInfo> places)
     {
         const string table = "CommonRegion";
-        var owned = CommonRegionModel.Instance.GameData;
+        var owned = Estates.GameData;
         foreach (var (id, region) in owned.RegionInfoMap)
         {
             if (Find(places, region.MapID, region.RegionID) is null)
                 build.AddProblem(table, id, $"there is no region '{region.MapID}/{region.RegionID}'");
-            if (region.StopeAreaID is { } mine && !StopeModel.Instance.GameData.AreaInfoMap.ContainsKey(mine))
+            if (region.StopeAreaID is { } mine && !Mines.GameData.AreaInfoMap.ContainsKey(mine))
                 build.AddProblem(table, id, $"there is no mine '{mine}'");
             if (!owned.InitRegionList.Contains(id) && !owned.ShopRegionListMap.Values.Any(list => list.Contains(id)))
                 build.AddProblem(table, id, "nobody sells it");

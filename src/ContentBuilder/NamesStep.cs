@@ -16,25 +16,25 @@ sealed partial class NamesStep(Build build, string table, string entry)
                 build.AddProblem(table, path, $"there is no {kind} '{id}'");
             else if (!Known.Covers(kind))
                 build.AddProblem(table, path, $"{nameof(Known)} doesn't say where to look for a {kind}");
-        foreach (var (id, thing) in ItemModel.Instance.ItemInfoMap)
+        foreach (var (id, thing) in Items.ItemInfoMap)
             new NamesStep(build, "ItemInfo/ItemInfo", id).CheckThing(thing);
-        foreach (var (id, skill) in MartialSkillModel.Instance.GetAllMartialSkillInfos())
+        foreach (var (id, skill) in Skills.GetAllMartialSkillInfos())
             new NamesStep(build, "Martial/MartialInfo", id).CheckSkill(skill);
-        foreach (var (id, knowledge) in KnowledgeModel.Instance.GetAllKnowledgeSkillInfos())
+        foreach (var (id, knowledge) in Lore.GetAllKnowledgeSkillInfos())
             new NamesStep(build, "Knowledge/KnowledgeInfo", id).CheckKnowledge(knowledge);
-        foreach (var (id, person) in CharacterModel.Instance.GetAllChrInfoMap())
+        foreach (var (id, person) in People.GetAllChrInfoMap())
             new NamesStep(build, "Character/ChrInfo", id).CheckPerson(person);
-        foreach (var (id, place) in MapEntityModel.Instance.Places)
-            if (MapModel.Instance.GetMapInfo(place.LocationID) is { } map && !map.RegionDataDict.ContainsKey(place.RegionID))
+        foreach (var (id, place) in Entities.Places)
+            if (Map.GetMapInfo(place.LocationID) is { } map && !map.RegionDataDict.ContainsKey(place.RegionID))
                 build.AddProblem("MapEntity/MapEntityData/MapEntityData", id, Spelling.Correct("region", place.RegionID, map.RegionDataDict.Keys));
-        foreach (var trait in ItemModel.Instance.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
-            if (MartialSkillModel.Instance.GetMoves(trait.MartialID, trait.MoveID) is null)
+        foreach (var trait in Items.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
+            if (Skills.GetMoves(trait.MartialID, trait.MoveID) is null)
                 build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");
-        foreach (var (trade, pose) in CharacterModel.Instance.GameData.TradePoses)
+        foreach (var (trade, pose) in People.GameData.TradePoses)
             if (!Painter.Names.Any(name => name.StartsWith($"figure_{pose}_", StringComparison.Ordinal)))
                 build.AddProblem("Character", $"TradePoses.{trade}", $"nobody can paint somebody in the pose '{pose}'");
         CheckPoisons(build);
-        foreach (var (research, recipes) in RecipeModel.Instance.GameData.TechUnlockMap)
+        foreach (var (research, recipes) in Recipes.GameData.TechUnlockMap)
         {
             var taught = new NamesStep(build, "Recipe", $"TechUnlockMap.{research}");
             taught.Check("Research", [research]);
@@ -53,25 +53,25 @@ sealed partial class NamesStep(Build build, string table, string entry)
                 Problem($"it has no {property}");
         if (thing.GetName() == "")
             Problem("it has no name");
-        if ((uint)thing.GetProperty(ItemProperty.ItemUnit) >= ItemModel.Instance.GameData.ItemUnitInfos.Count)
+        if ((uint)thing.GetProperty(ItemProperty.ItemUnit) >= Items.GameData.ItemUnitInfos.Count)
             Problem("nobody knows how it is counted");
-        if (ItemModel.Instance.GetSubItemTypeInfo(thing.SubType)?.ParentType != (int)thing.Type)
+        if (Items.GetSubItemTypeInfo(thing.SubType)?.ParentType != (int)thing.Type)
             Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
-        if (thing.Type == ItemType.Equipment && ItemModel.Instance.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
+        if (thing.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
             Problem("nobody knows where to wear it");
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
+        if (Lore.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
             Problem($"'{taught.ID}' doesn't list it among its books");
     }
 
     /// <summary>Each effect can be mixed, and something comes of it.</summary>
     static void CheckPoisons(Build build)
     {
-        var ingredients = ItemModel.Instance.ItemInfoMap.Values.Where(thing => thing.PoisonEffects is not null).ToList();
-        foreach (var effect in PoisonModel.Instance.Effects)
+        var ingredients = Items.ItemInfoMap.Values.Where(thing => thing.PoisonEffects is not null).ToList();
+        foreach (var effect in Poisons.Effects)
             if (ingredients.Count(thing => thing.PoisonEffects!.Exists(dose => dose.EffectID == effect.ID)) < PoisonModel.LeastCarriers)
                 build.AddProblem("Poison/PoisonEffect", effect.ID, "no two ingredients have it, so nobody can mix it");
         foreach (int grade in ingredients.Select(thing => thing.Grade).Distinct())
-            if (!PoisonModel.Instance.GameData.GradeToPoisonTemplateMap.ContainsKey(grade))
+            if (!Poisons.GameData.GradeToPoisonTemplateMap.ContainsKey(grade))
                 build.AddProblem("Poison/Poison", "GradeToPoisonTemplateMap", $"nothing comes of ingredients of grade {grade}");
     }
 
@@ -101,7 +101,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     {
         Check("KnowledgeID", knowledge.Required(PrerequisiteType.KnowledgeLevel).Concat(knowledge.Required(PrerequisiteType.KnowledgeLimit)).Select(wanted => wanted.Key));
         foreach (var book in knowledge.KnowledgeBooks)
-            if (!ItemModel.Instance.TryGetItemInfo(book.InfoID, out var thing) || thing.ContainKnowledge != knowledge.ID)
+            if (!Items.TryGetItemInfo(book.InfoID, out var thing) || thing.ContainKnowledge != knowledge.ID)
                 Problem($"there is no book '{book.InfoID}' that teaches it");
     }
 

@@ -5,16 +5,16 @@ static class PointStep
 {
     public static void Run(Build build)
     {
-        var school = SchoolModel.Instance.GameData;
-        int talents = CharacterModel.Instance.GameData.TalentPropertyList.Count;
-        int[] parts = [talents, KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList.Count, (int)MartialSkillType.Count];
+        var school = OwnSchool.GameData;
+        int talents = People.GameData.TalentPropertyList.Count;
+        int[] parts = [talents, Lore.GameData.SchoolKnowledgeIDList.Count, (int)MartialSkillType.Count];
         for (int type = 0; type < school.PointInfoTable.Count; type++)
             for (int level = 0; level < school.PointInfoTable[type].Count; level++)
                 Check(school.PointInfoTable[type][level], parts[type], "School", $"PointInfoTable[{type}][{level}]");
         foreach (var (name, set) in new[] { (nameof(school.LeaderPointsSet), school.LeaderPointsSet), (nameof(school.DisciplePointsSet), school.DisciplePointsSet) })
             for (int type = 0; type < set.Count; type++)
                 Check(set[type], parts[type], "School", $"{name}[{type}]");
-        foreach (var (id, person) in CharacterModel.Instance.GetAllChrInfoMap())
+        foreach (var (id, person) in People.GetAllChrInfoMap())
             if (person.Preset is { RandomProperty: true, PropertyPoint: var points })
                 Check(points, talents, "Character/ChrInfo", $"{id}.Preset.PropertyPoint");
 

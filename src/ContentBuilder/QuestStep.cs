@@ -5,22 +5,22 @@ static class QuestStep
 {
     public static void Run(Build build)
     {
-        foreach (var (id, quest) in QuestModel.Instance.QuestInfos)
+        foreach (var (id, quest) in Quests.QuestInfos)
         {
             if (!build.Found.IsCalled("SetQuestStage", id) && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
                 build.AddProblem("QuestInfo/QuestInfo", id, "nobody offers it, and no script begins it");
             foreach (var (number, stage) in quest.QuestStageMap)
             {
                 foreach (string text in stage.MessageList.Select(line => line.TextID).Concat((stage.Options ?? []).Select(option => option.TextID)))
-                    if (string.IsNullOrEmpty(quest.Texts[number.ToString()]?.GetText(text)))
+                    if (string.IsNullOrEmpty(quest.Words[number.ToString()]?.GetText(text)))
                         Problem($"there is no text '{text}'");
-                foreach (string text in quest.Texts[number.ToString()]?.Map.Values ?? Enumerable.Empty<string>())
+                foreach (string text in quest.Words[number.ToString()]?.Map.Values ?? Enumerable.Empty<string>())
                     foreach (string word in ScriptTexts.UnknownIn(text))
                         Problem($"nobody knows what [{word}] means");
                 foreach (int other in (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage).Append(stage.PreStage))
                     if (other >= 0 && !quest.QuestStageMap.ContainsKey(other))
                         Problem($"it names stage {other}, which isn't there");
-                if (stage.LocationID != "" && MapModel.Instance.GetRegionInfo(stage.LocationID, stage.RegionID) is null)
+                if (stage.LocationID != "" && Map.GetRegionInfo(stage.LocationID, stage.RegionID) is null)
                     Problem($"there is no place '{stage.LocationID}/{stage.RegionID}'");
                 if (ComesBackUntold(quest, number))
                     Problem("it follows itself, and nothing is told in between: that would never end");

@@ -101,7 +101,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     void CheckValue(VariableValue value)
     {
-        if (value.Type == VariableValueType.Formular && FormularModel.Instance.GetFormular(value.value) is null)
+        if (value.Type == VariableValueType.Formular && Formulas.GetFormular(value.value) is null)
             problem("", $"there is no formula '{value.value}'");
         else if (value.Type == VariableValueType.Value && value.value is { } text && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
             problem("", $"'{text}' is no number");
@@ -134,7 +134,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.stringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
         if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..] && call.GetArg(1) is { ValueType: FunctionValueType.Int, intValue: >= 0 and var stage }
-            && QuestModel.Instance.GetQuestInfo(call.GetArg(0)?.stringValue)?.QuestStageMap.ContainsKey(stage) == false)
+            && Quests.GetQuestInfo(call.GetArg(0)?.stringValue)?.QuestStageMap.ContainsKey(stage) == false)
             problem(where, $"the quest '{call.GetArg(0)!.stringValue}' has no stage {stage}");
         for (int i = 0; i < given.Length; i++)
             if (!function.Parameters[i].Multi && given[i] != 1)
@@ -192,7 +192,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     void CheckVariable(string? id, ValueKind kind, string where)
     {
-        if (TriggerModel.Instance.GetVariableType(id) is not { } type)
+        if (Triggers.GetVariableType(id) is not { } type)
             problem(where, $"no table declares the variable '{id}'");
         else if (kindOfVariable[(int)type] is var kept && kind != ValueKind.Any && kind != kept)
             problem(where, $"the variable '{id}' keeps {kept}, but {kind} is wanted");

@@ -7,11 +7,11 @@ static class SeenStep
 {
     public static void Run(Build build)
     {
-        foreach (var (id, quest) in QuestModel.Instance.QuestInfos)
+        foreach (var (id, quest) in Quests.QuestInfos)
             foreach (var (number, stage) in quest.QuestStageMap)
                 for (int i = 0; i < stage.MessageList.Count; i++)
                     Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]");
-        foreach (var trigger in TriggerModel.Instance.GetAllTriggers())
+        foreach (var trigger in Triggers.GetAllTriggers())
             Check(trigger.Seen, "Trigger/Triggers", trigger.ID);
 
         void Check(string? seen, string table, string entry)
@@ -23,7 +23,7 @@ static class SeenStep
                 build.AddProblem(table, entry, problem);
             // Some people are only there when a script has called them.
             foreach (var (who, _) in stage.People)
-                if (!Seen.IsStranger(who) && !MapEntityModel.Instance.Places.ContainsKey(who) && !build.Found.IsMentioned(who))
+                if (!Seen.IsStranger(who) && !Entities.Places.ContainsKey(who) && !build.Found.IsMentioned(who))
                     build.AddProblem(table, entry, $"nobody knows who or what '{who}' is; '{Spelling.Nearest(who, Seen.Words)}' is the nearest");
         }
     }

@@ -7,12 +7,12 @@ static class TalkStep
 
     public static void Run(Build build)
     {
-        if (TalkModel.Instance.Lines.Count == 0)
+        if (Talks.Lines.Count == 0)
             return;
         var known = new Dictionary<string, HashSet<string>>
         {
-            ["who"] = [.. IDs("Alliance/AllianceInfo"), .. IDs("Character/ChrInfo").SelectMany(TalkModel.GetTrades), .. CharacterModel.Instance.Characteristics.Keys, .. IDs("Knowledge/KnowledgeInfo"), .. IDs("Martial/MartialInfo")],
-            ["where"] = [.. IDs("Map/MapInfo"), .. MapModel.Instance.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Keys).Select(static region => region.Split('-')[0])],
+            ["who"] = [.. IDs("Alliance/AllianceInfo"), .. IDs("Character/ChrInfo").SelectMany(TalkModel.GetTrades), .. People.Characteristics.Keys, .. IDs("Knowledge/KnowledgeInfo"), .. IDs("Martial/MartialInfo")],
+            ["where"] = [.. IDs("Map/MapInfo"), .. Map.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Keys).Select(static region => region.Split('-')[0])],
             ["when"] = [],
             ["feels"] = [.. IDs("ModifierInfo/ModifierInfo")],
             ["thinks"] = [],
@@ -21,7 +21,7 @@ static class TalkStep
         foreach (var (field, words) in known)
             words.UnionWith(TalkModel.GetWords(field));
         string[] text = build.Read(File).Split('\n');
-        foreach (var line in TalkModel.Instance.Lines)
+        foreach (var line in Talks.Lines)
         {
             if (!TalkModel.Topics.Contains(line.say))
                 Problem(line, "say", line.say, TalkModel.Topics);

@@ -40,7 +40,7 @@ sealed partial class TextStep(Build build)
 
     void Check(string key, string who)
     {
-        if (!LocalizationManager.Instance.ContainsText(key))
+        if (!Texts.ContainsText(key))
             build.Problems.Add("texts", null, $"{who} needs the text '{key}'");
     }
 
@@ -49,8 +49,8 @@ sealed partial class TextStep(Build build)
         """)]
     private static partial Regex InPanel();
 
-    /// <summary>In the code, "texts" is the main table; "Texts" are those of one thing.</summary>
-    [GeneratedRegex("""(?:\b(?:LocalizationManager\.Instance|localization|texts)\.(?:GetText\(|GetLines\(|Format\((?=\d))|\.(?:FormatTextID|FormatLine)\(|\bSay\((?:RecordType\.\w+, )?)(?:"(?<key>[^"]+)"|(?<key>\d+))[,)]""")]
+    /// <summary>"Texts" alone is the main table; those of one thing stand behind its name.</summary>
+    [GeneratedRegex("""(?:(?:(?<!\.)\bTexts|\bModels\.Texts)\.(?:GetText\(|GetLines\(|Format\((?=\d))|\.(?:FormatTextID|FormatLine)\(|\bSay\((?:RecordType\.\w+, )?)(?:"(?<key>[^"]+)"|(?<key>\d+))[,)]""")]
     private static partial Regex LookUp();
 
     /// <summary>Names of events and files look the same.</summary>

@@ -6,8 +6,8 @@ public static class GameStart
     /// <summary>Brings up the title; the rest is read in the frames that follow.</summary>
     public static void Begin()
     {
-        DataManager.Instance.UsePackage();
-        UIManager.Instance.Init();
+        Tables.UsePackage();
+        UI.Init();
         _ = GlobalManager.Instance;
     }
 

@@ -8,7 +8,7 @@ sealed class ForecastFight() : Figure("battle.forecast", "µs", 20)
         const int times = 2000;
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(10);
-        int[] people = [.. CharacterModel.Instance.UserData.ChrMap.Keys];
+        int[] people = [.. People.UserData.ChrMap.Keys];
         double time = MedianTime(20, () =>
         {
             for (int i = 0; i < times; i++)
@@ -28,22 +28,21 @@ sealed class ChosenMove() : Figure("battle.choice", "ms", 1)
         using var game = new StartedGame(hasWindow: false);
         game.Begin();
         Crowd.Make(2 * side);
-        int[] people = [.. CharacterModel.Instance.UserData.ChrMap.Keys.TakeLast(2 * side)];
-        var battle = BattleManager.Instance;
-        battle.EnterBattle(new(BattleType.Compete, "", people[..side], people[side..]));
-        var wide = MartialSkillModel.Instance.GetAllMartialSkillInfos().Values
+        int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2 * side)];
+        Fight.EnterBattle(new(BattleType.Compete, "", people[..side], people[side..]));
+        var wide = Skills.GetAllMartialSkillInfos().Values
             .SelectMany(skill => skill.MovesInfoMap.Values.Select(move => (Skill: new MartialSkillData(skill.ID), Move: move)))
             .Where(found => found.Move is { MovesType: MartialMoveType.Active, Priority: >= 0 } && found.Move.GetProperty(MartialMoveProperty.TargetType) == 0)
             .OrderByDescending(found => BattleGrid.GetCastArea(found.Move).Length * found.Move.GetProperty(MartialMoveProperty.CastDistanceMax))
             .Take(moves).ToList();
-        return battle.Entities.Max(entity =>
+        return Fight.Entities.Max(entity =>
         {
             entity.ActiveMoves.Clear();
             entity.ActiveMoves.AddRange(wide);
             return MedianTime(20, () =>
             {
                 entity.CurrentAction.Reset();
-                battle.AutoBattleCommand(entity);
+                Fight.AutoBattleCommand(entity);
             });
         });
     }
@@ -58,12 +57,11 @@ sealed class LandedBlow() : Figure("battle.blow", "µs", 20)
         using var game = new StartedGame(hasWindow: false);
         game.Begin();
         Crowd.Make(2);
-        int[] people = [.. CharacterModel.Instance.UserData.ChrMap.Keys.TakeLast(2)];
-        var battle = BattleManager.Instance;
-        battle.EnterBattle(new(BattleType.Compete, "", [people[0]], [people[1]]));
-        var (target, striker) = (battle.Entities[0], battle.Entities[1]);
-        foreach (var one in battle.Entities)
-            foreach (var state in ModifierModel.Instance.ModifierInfoMap.Values.Where(static state => state.AttackEffectList is { Count: > 0 } || state.DefenceEffectList is { Count: > 0 }).Take(sources))
+        int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2)];
+        Fight.EnterBattle(new(BattleType.Compete, "", [people[0]], [people[1]]));
+        var (target, striker) = (Fight.Entities[0], Fight.Entities[1]);
+        foreach (var one in Fight.Entities)
+            foreach (var state in States.ModifierInfoMap.Values.Where(static state => state.AttackEffectList is { Count: > 0 } || state.DefenceEffectList is { Count: > 0 }).Take(sources))
                 one.AddModifier(one, state.ID, Modifier.Lasting, 1);
         BattleManager.FetchEntityAttackMartial(striker);
         striker.CurrentAction.Targets.Add(target);

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -18,14 +17,14 @@ sealed class ForgingFrame() : Figure("forge.frame.longest", "ms", 16)
     {
         using var game = new StartedGame();
         game.Begin();
-        UIManager.Instance.CloseAll();
+        UI.CloseAll();
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
-        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
-        buildings.FinishBuilding(buildings.AddBuilding(BuildingType.Smithy, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
-        var smithy = SmithyModel.Instance.GetSmithyData(buildings.GetAvailableBuilding(BuildingType.Smithy)!.Value);
-        var panel = (PanelForge)UIManager.Instance.OpenUnique(PanelEnum.Forge, smithy)!;
+        var home = Map.GameData.HomeMapID;
+        Buildings.FinishBuilding(Buildings.AddBuilding(BuildingType.Smithy, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
+        var smithy = Smithies.GetSmithyData(Buildings.GetAvailableBuilding(BuildingType.Smithy)!.Value);
+        var panel = (PanelForge)UI.OpenUnique(PanelEnum.Forge, smithy)!;
         double longest = 0;
         for (int round = 0; round < Rounds; round++)
         {
@@ -41,11 +40,11 @@ sealed class ForgingFrame() : Figure("forge.frame.longest", "ms", 16)
     static void Light(SmithyData smithy)
     {
         const string sword = "xuexian";
-        foreach (var (material, amount) in RecipeModel.Instance.GetRecipeInfo(sword)!.Materials.Append(new("coal", Coal)))
-            ItemModel.Instance.CreateItemInInventory(material, amount, 0, showLog: false);
-        SmithyModel.Instance.ScheduleChr(smithy, CharacterModel.Instance.LeaderChrID);
+        foreach (var (material, amount) in Recipes.GetRecipeInfo(sword)!.Materials.Append(new("coal", Coal)))
+            Items.CreateItemInInventory(material, amount, 0, showLog: false);
+        Smithies.ScheduleChr(smithy, People.LeaderChrID);
         for (int i = 0; i < Coal; i++)
-            SmithyModel.Instance.PerformOperation(SmithyOperationType.AddCoal, smithy);
+            Smithies.PerformOperation(SmithyOperationType.AddCoal, smithy);
         smithy.RecipeID = sword;
     }
 

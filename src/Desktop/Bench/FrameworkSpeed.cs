@@ -41,7 +41,7 @@ static class FrameworkSpeed
     public static (double Seconds, double BytesPerQuarter) Year()
     {
         const int quarters = 120 * 96;
-        var loading = ArchiveModel.Instance.LoadOnStart();
+        var loading = Archives.LoadOnStart();
         while (!loading.IsDone)
             Scene.Frame(.1f);
         // Stories stop the time until somebody has read them.
@@ -50,12 +50,11 @@ static class FrameworkSpeed
         GlobalManager.Panels = new();
         GlobalManager.Instance.StartGame();
         // Each piece of music is read once, which would hide what the quarters leave.
-        AudioManager.Instance.StopAll();
-        var time = TimeModel.Instance;
-        time.PlayerTimeScale = 5;
-        int end = time.TotalQuarters + quarters;
+        Sounds.StopAll();
+        Time.PlayerTimeScale = 5;
+        int end = Time.TotalQuarters + quarters;
         long bytes = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
-        while (time.TotalQuarters < end)
+        while (Time.TotalQuarters < end)
             Scene.Frame(.1f);
         var took = Stopwatch.GetElapsedTime(began);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;

@@ -12,22 +12,21 @@ sealed class LoadedItems() : Figure("items.load", "ms", 100)
         using var game = new StartedGame(hasWindow: false);
         Fill(Things);
         var save = SaveFiles.None;
-        ItemModel.Instance.SaveGame(save);
+        Items.SaveGame(save);
         return MedianTime(5, () =>
         {
-            ItemModel.Instance.LoadUserData(save);
-            ItemModel.Instance.AfterLoadUserData();
+            Items.LoadUserData(save);
+            Items.AfterLoadUserData();
         });
     }
 
     /// <summary>A storehouse with so many full stacks and single things, the same number of each kind.</summary>
     public static void Fill(int things)
     {
-        var items = ItemModel.Instance;
-        items.LoadUserData(SaveFiles.None);
-        var kinds = items.ItemInfoMap.Values.Where(kind => !kind.CheckAttributes(ItemInfoAttributes.IsMoney)).ToArray();
+        Items.LoadUserData(SaveFiles.None);
+        var kinds = Items.ItemInfoMap.Values.Where(kind => !kind.CheckAttributes(ItemInfoAttributes.IsMoney)).ToArray();
         for (int i = 0; i < things; i++)
-            items.CreateItemInInventory(kinds[i % kinds.Length].ID, kinds[i % kinds.Length].MaxStack, i % 5, showLog: false);
+            Items.CreateItemInInventory(kinds[i % kinds.Length].ID, kinds[i % kinds.Length].MaxStack, i % 5, showLog: false);
     }
 }
 
@@ -43,7 +42,7 @@ sealed class CountedItems() : Figure("items.count", "ns", 100)
         int sum = 0;
         var time = Stopwatch.StartNew();
         for (int i = 0; i < Questions; i++)
-            sum += ItemModel.Instance.GetInventoryItemAmount("wood", exceptPoisonedItem: i % 2 == 0);
+            sum += Items.GetInventoryItemAmount("wood", exceptPoisonedItem: i % 2 == 0);
         double each = time.Elapsed.TotalNanoseconds / Questions;
         return sum != 0 ? each : throw new InvalidOperationException("There is no wood to count.");
     }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -32,9 +31,9 @@ sealed class CrowdedRegion() : Figure("map.crowd", "ms", 2)
         using var walk = Walk.FromHome();
         var made = new List<MapEntityData>();
         foreach (string kind in (string[])["idle-scholar", "idle-swordsman", "linjiang-smith", "idle-hunter"])
-            MapEntityModel.Instance.CreateEntityData(kind, people / 4, made);
+            Entities.CreateEntityData(kind, people / 4, made);
         foreach (var entity in made)
-            MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, entity);
+            Map.MoveEntity(Map.CurMapID, Map.CurRegionID, entity);
         walk.Look();
         return Median(Enumerable.Range(0, frames).Select(_ => walk.TimedFrame()).ToList());
     }
@@ -47,7 +46,7 @@ sealed class OpenedWorld() : Figure("map.open", "ms", 100)
     {
         using var walk = Walk.FromHome();
         long start = Stopwatch.GetTimestamp();
-        UIManager.Instance.OpenUnique(PanelEnum.Location);
+        UI.OpenUnique(PanelEnum.Location);
         do
             walk.Frame();
         while (Pictures.Open > 0);
@@ -70,7 +69,7 @@ sealed class Walk : IDisposable
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         Look();
-        MapModel.Instance.MoveTo("linjiang", "market");
+        Map.MoveTo("linjiang", "market");
         Look();
     }
 
@@ -78,7 +77,7 @@ sealed class Walk : IDisposable
     {
         var game = new StartedGame();
         game.Begin();
-        UIManager.Instance.CloseAll();
+        UI.CloseAll();
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
@@ -87,17 +86,16 @@ sealed class Walk : IDisposable
 
     public IEnumerable<(double Time, double Longest)> Steps()
     {
-        var map = MapModel.Instance;
         for (int i = 0; i < StepCount; i++)
         {
-            var ways = map.GetCurRegionInfo()!.ExitInfoList.FindAll(exit => exit.LocationID == map.CurMapID && map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
-            map.MoveTo(ways[i % ways.Count].Direction);
+            var ways = Map.GetCurRegionInfo()!.ExitInfoList.FindAll(exit => exit.LocationID == Map.CurMapID && Map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
+            Map.MoveTo(ways[i % ways.Count].Direction);
             double longest = 0;
             long start = Stopwatch.GetTimestamp();
             // Pictures are painted beside the frames, which come no faster than on a screen.
             do
                 longest = Math.Max(longest, TimedFrame());
-            while (map.IsMoving || Pictures.Open > 0);
+            while (Map.IsMoving || Pictures.Open > 0);
             yield return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, longest);
             Look();
         }

@@ -16,28 +16,27 @@ static class CrowdedLand
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
-        var land = MapEntityModel.Instance;
         string[] people = Kinds("idle-scholar", "linjiang-smith", "wolf", "passerby-0"), things = Kinds("tool-rope", "herb", "linjiang-well", "home-well");
-        var places = MapModel.Instance.GetAllMapInfos().Keys.Where(place => MapModel.Instance.GetRandomSpawnRegionID(place) != "").ToList();
-        for (int i = 0; land.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Count() < People; i++)
+        var places = Map.GetAllMapInfos().Keys.Where(place => Map.GetRandomSpawnRegionID(place) != "").ToList();
+        for (int i = 0; Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Count() < People; i++)
             Add(people[i % people.Length]);
         for (int i = 0; i < Others; i++)
             Add(things[i % things.Length]);
         return game;
 
-        string[] Kinds(params string[] wanted) => [.. wanted.Where(kind => land.GetEntityInfo(kind) is not null)];
+        string[] Kinds(params string[] wanted) => [.. wanted.Where(kind => Entities.GetEntityInfo(kind) is not null)];
 
         void Add(string kind)
         {
             var made = new List<MapEntityData>();
-            land.CreateEntityData(kind, 1, made);
+            Entities.CreateEntityData(kind, 1, made);
             string place = places[GameRandom.Range(0, places.Count)];
             foreach (var entity in made)
-                MapModel.Instance.MoveEntity(place, MapModel.Instance.GetRandomSpawnRegionID(place), entity);
+                Map.MoveEntity(place, Map.GetRandomSpawnRegionID(place), entity);
         }
     }
 
-    public static readonly IModel[] Models = [.. Crowd.Models, EnvironmentObjModel.Instance, CorpseModel.Instance, MapEntityModel.Instance];
+    public static readonly IModel[] Models = [.. Crowd.Models, Fixtures, Corpses, Entities];
 }
 
 sealed class LandQuarter() : Figure("land.quarter", "ms", 4)
@@ -90,7 +89,7 @@ sealed class LandFrame() : Figure("land.frame", "ms", 2)
     {
         const int warmUp = 300, count = 3600;
         using var game = CrowdedLand.Make();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         var frames = new List<double>(count);
         for (int frame = 0; frame < warmUp + count; frame++)
         {

@@ -9,26 +9,24 @@ static class LivingLand
     {
         var game = CrowdedLand.Make();
         Fill(People);
-        var people = CharacterModel.Instance;
-        while (people.GetPlayerChrIDList().Count < Members)
-            people.AddPlayerChr(people.GenerateCharacter(people.GameData.PlayerChrInfoID)!);
-        MapEntityModel.Instance.SettleMembers();
+        while (Models.People.GetPlayerChrIDList().Count < Members)
+            Models.People.AddPlayerChr(Models.People.GenerateCharacter(Models.People.GameData.PlayerChrInfoID)!);
+        Entities.SettleMembers();
         for (int i = 0; i < Members; i += 2)
-            SchoolModel.Instance.GetWorkData(people.GetPlayerChrIDList()[i])!.OffWork = true;
+            OwnSchool.GetWorkData(Models.People.GetPlayerChrIDList()[i])!.OffWork = true;
         return game;
     }
 
     /// <summary>More of all kinds come, until there are so many with a will of their own.</summary>
     public static void Fill(int people)
     {
-        var (land, map) = (MapEntityModel.Instance, MapModel.Instance);
-        string[] kinds = [.. CharacterModel.Instance.GetAllChrInfoMap().Keys.Where(kind => land.GetEntityInfo(kind)?.HaveProperty(EntityProperty.HaveAI) == true)];
-        string[] places = [.. map.GetAllMapInfos().Keys.Where(place => map.GetRandomSpawnRegionID(place) != "")];
-        for (int i = land.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Count(static who => who.HaveAI); i < people; i++)
+        string[] kinds = [.. Models.People.GetAllChrInfoMap().Keys.Where(kind => Entities.GetEntityInfo(kind)?.HaveProperty(EntityProperty.HaveAI) == true)];
+        string[] places = [.. Map.GetAllMapInfos().Keys.Where(place => Map.GetRandomSpawnRegionID(place) != "")];
+        for (int i = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Count(static who => who.HaveAI); i < people; i++)
         {
             var made = new List<MapEntityData>();
-            land.CreateEntityData(kinds[i % kinds.Length], 1, made);
-            map.MoveEntity(places[i % places.Length], map.GetRandomSpawnRegionID(places[i % places.Length]), made[0]);
+            Entities.CreateEntityData(kinds[i % kinds.Length], 1, made);
+            Map.MoveEntity(places[i % places.Length], Map.GetRandomSpawnRegionID(places[i % places.Length]), made[0]);
             made[0].SetOriginLocation(made[0].LocationID, made[0].RegionID);
         }
     }
@@ -38,11 +36,11 @@ static class LivingLand
     {
         const int quarters = 96;
         using var game = Make();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         var times = new List<double>();
         while (times.Count < quarters)
         {
-            for (int now = TimeModel.Instance.TotalQuarters; TimeModel.Instance.TotalQuarters == now;)
+            for (int now = Time.TotalQuarters; Time.TotalQuarters == now;)
                 Scene.Frame(.1f);
             times.Add(measure());
         }
@@ -54,7 +52,7 @@ static class LivingLand
     public static List<double> Frames()
     {
         using var game = Make();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         StartedGame.Live(WarmUp);
         return StartedGame.Live(Day);
     }
@@ -63,7 +61,7 @@ static class LivingLand
 /// <summary>One of the ten groups acts. Nine times in ten it is quicker.</summary>
 sealed class LivesTick() : Figure("lives.tick", "ms", 4)
 {
-    public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(MapEntityAIManager.Instance.ActNextGroup));
+    public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(Minds.ActNextGroup));
 }
 
 /// <summary>A frame of that land.</summary>

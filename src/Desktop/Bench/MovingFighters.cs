@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Songfeng.Art.Portraits;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 

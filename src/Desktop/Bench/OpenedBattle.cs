@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>From the word "fight" to the whole picture, five against five. It was painted while both sides looked at each other.</summary>
@@ -12,8 +10,8 @@ sealed class OpenedBattle() : Figure("battle.open", "ms", 500)
         GameRandom.Seed(3);
         new Founding().Found("", newbieMode: false);
         Founding.BeginLife();
-        int[] strangers = [.. Enumerable.Range(0, 5).Select(static _ => CharacterModel.Instance.GenerateCharacter("bandit")!.ID)];
-        var encounter = UIManager.Instance.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Kill, "", CharacterModel.Instance.GetPlayerChrIDList(), strangers))!;
+        int[] strangers = [.. Enumerable.Range(0, 5).Select(static _ => People.GenerateCharacter("bandit")!.ID)];
+        var encounter = UI.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Kill, "", People.GetPlayerChrIDList(), strangers))!;
         game.Paint();
         return Milliseconds(() =>
         {

@@ -11,18 +11,17 @@ static class Crowd
     public static void Make(int count)
     {
         GameRandom.Seed(1);
-        var people = CharacterModel.Instance;
-        string[] kinds = [.. people.GetAllChrInfoMap().Keys];
+        string[] kinds = [.. People.GetAllChrInfoMap().Keys];
         for (int i = 0; i < count; i++)
         {
-            int id = people.GenerateCharacter(kinds[i % kinds.Length])!.ID;
+            int id = People.GenerateCharacter(kinds[i % kinds.Length])!.ID;
             for (int known = Math.Max(1, id - 5); known < id; known++)
-                SocialContactModel.Instance.ChangeImpression(id, known, GameRandom.Range(0, 50_000));
+                Ties.ChangeImpression(id, known, GameRandom.Range(0, 50_000));
         }
     }
 
     /// <summary>The models in which a person is kept.</summary>
-    public static readonly IModel[] Models = [ItemModel.Instance, ModifierModel.Instance, ChannelModel.Instance, CharacterModel.Instance, SocialContactModel.Instance];
+    public static readonly IModel[] Models = [Items, States, Channels, People, Ties];
 }
 
 sealed class MadePeople() : Figure("people.make", "ms", 250)
@@ -42,10 +41,10 @@ sealed class CountedStats() : Figure("people.stats", "µs", 30)
         const int rounds = 20;
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(1000);
-        int count = CharacterModel.Instance.UserData.ChrMap.Count;
+        int count = People.UserData.ChrMap.Count;
         double time = MedianTime(rounds, () =>
         {
-            foreach (var person in CharacterModel.Instance.UserData.ChrMap.Values)
+            foreach (var person in People.UserData.ChrMap.Values)
                 CharacterStatUtility.UpdateAllStat(person);
         });
         Allocated /= count;
@@ -97,10 +96,10 @@ sealed class ReadPeople() : Figure("people.read", "times a plain record", 1.5)
         using var game = new StartedGame(hasWindow: false);
         Crowd.Make(3000);
         var save = SaveFiles.None;
-        CharacterModel.Instance.SaveGame(save);
-        byte[] plain = JsonSerializer.SerializeToUtf8Bytes([.. CharacterModel.Instance.UserData.ChrMap.Values.Select(PlainPerson.Of)], PlainPeople.Default.PlainPersonArray);
+        People.SaveGame(save);
+        byte[] plain = JsonSerializer.SerializeToUtf8Bytes([.. People.UserData.ChrMap.Values.Select(PlainPerson.Of)], PlainPeople.Default.PlainPersonArray);
         double plainTime = MedianTime(Times, () => JsonSerializer.Deserialize(plain, PlainPeople.Default.PlainPersonArray));
-        return MedianTime(Times, () => CharacterModel.Instance.LoadUserData(save)) / plainTime;
+        return MedianTime(Times, () => People.LoadUserData(save)) / plainTime;
     }
 }
 
@@ -143,10 +142,10 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
         GlobalManager.Panels = new();
         game.Begin();
         Crowd.Make(1000);
-        foreach (var person in CharacterModel.Instance.UserData.ChrMap.Values.Where(person => person.IsHuman).Take(members).ToList())
-            CharacterModel.Instance.AddPlayerChr(person);
+        foreach (var person in People.UserData.ChrMap.Values.Where(person => person.IsHuman).Take(members).ToList())
+            People.AddPlayerChr(person);
         GlobalManager.Instance.StartGame();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         Pass(quartersOfDay);
         long before = GC.GetAllocatedBytesForCurrentThread();
         var time = Stopwatch.StartNew();
@@ -156,7 +155,7 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
 
     static void Pass(int quarters)
     {
-        for (int end = TimeModel.Instance.TotalQuarters + quarters; TimeModel.Instance.TotalQuarters < end;)
+        for (int end = Time.TotalQuarters + quarters; Time.TotalQuarters < end;)
             Scene.Frame(.1f);
     }
 }

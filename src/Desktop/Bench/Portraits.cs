@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -36,7 +35,7 @@ static class NewFaces
     public static List<(double Whole, double LongestFrame)> Appear()
     {
         using var game = new StartedGame();
-        var panel = new RectNode("crowd", UIManager.Instance.Root).Fill();
+        var panel = new RectNode("crowd", UI.Root).Fill();
         panel.Add(new Image { Sprite = "ui_panel" });
         Image[] places = [.. Enumerable.Range(0, People).Select(i =>
             new RectNode($"{i}", panel).PlaceAt(96 + i % Columns * Size, 72 + i / Columns * Size, Size, Size).Add(new Image { Sprite = "" }))];

@@ -59,14 +59,13 @@ static class WorkingDay
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
-        var people = CharacterModel.Instance;
-        while (people.GetPlayerChrIDList().Count < Members)
-            people.AddPlayerChr(people.GenerateCharacter(people.GameData.PlayerChrInfoID)!);
+        while (People.GetPlayerChrIDList().Count < Members)
+            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
         Build();
-        foreach (int id in people.GetPlayerChrIDList())
-            foreach (var work in ScheduleModel.Instance.GameData.ScheduleTypeList)
-                ScheduleModel.Instance.GetScheduleData(id)?.Set(work, true);
-        TimeModel.Instance.PlayerTimeScale = 5;
+        foreach (int id in People.GetPlayerChrIDList())
+            foreach (var work in Timetable.GameData.ScheduleTypeList)
+                Timetable.GetScheduleData(id)?.Set(work, true);
+        Time.PlayerTimeScale = 5;
         for (int day = 0; day < DaysBefore; day++)
             Pass([]);
         var frames = new List<double>();
@@ -77,26 +76,26 @@ static class WorkingDay
     /// <summary>One of each kind in which somebody can work, with enough to do and to make it of.</summary>
     static void Build()
     {
-        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
-        foreach (var info in buildings.GetBuildable().ToArray())
-            if (buildings.GetBuildingCount(info.ID) == 0 && buildings.AddBuilding(info.ID, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID) is { } building)
-                buildings.FinishBuilding(building);
-        foreach (var room in buildings.GetAllBuildingData())
-            if (room.Info.RecipeType is { } type && buildings.GetModel(room.InfoID) is ProduceModel)
-                foreach (string recipe in RecipeModel.Instance.GetCollectedRecipeList(type).Take(Kinds))
+        var home = Map.GameData.HomeMapID;
+        foreach (var info in Buildings.GetBuildable().ToArray())
+            if (Buildings.GetBuildingCount(info.ID) == 0 && Buildings.AddBuilding(info.ID, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID) is { } building)
+                Buildings.FinishBuilding(building);
+        foreach (var room in Buildings.GetAllBuildingData())
+            if (room.Info.RecipeType is { } type && Buildings.GetModel(room.InfoID) is ProduceModel)
+                foreach (string recipe in Recipes.GetCollectedRecipeList(type).Take(Kinds))
                 {
-                    ProduceModel.Instance.AddProduct(room.ID, recipe, Stored);
-                    foreach (string material in RecipeModel.Instance.GetRecipeInfo(recipe)!.Materials.Keys)
-                        ItemModel.Instance.CreateItemInInventory(material, Stored, 0, showLog: false);
+                    Workrooms.AddProduct(room.ID, recipe, Stored);
+                    foreach (string material in Recipes.GetRecipeInfo(recipe)!.Materials.Keys)
+                        Items.CreateItemInInventory(material, Stored, 0, showLog: false);
                 }
-        foreach (var farm in buildings.GetFinished(BuildingType.Farm))
-            for (int field = 0; field < FarmModel.Instance.GetFields(farm.ID).Count; field++)
-                FarmModel.Instance.Sow(farm.ID, field, FarmModel.Instance.GameData.CropInfoMap.Values.First());
+        foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
+            for (int field = 0; field < Farms.GetFields(farm.ID).Count; field++)
+                Farms.Sow(farm.ID, field, Farms.GameData.CropInfoMap.Values.First());
     }
 
     static void Pass(List<double> frames)
     {
-        for (int end = TimeModel.Instance.TotalQuarters + QuartersOfDay; TimeModel.Instance.TotalQuarters < end;)
+        for (int end = Time.TotalQuarters + QuartersOfDay; Time.TotalQuarters < end;)
         {
             long start = Stopwatch.GetTimestamp();
             Scene.Frame(.1f);
@@ -117,18 +116,17 @@ static class BusyDay
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
-        var people = CharacterModel.Instance;
-        while (people.GetPlayerChrIDList().Count < Members)
-            people.AddPlayerChr(people.GenerateCharacter(people.GameData.PlayerChrInfoID)!);
+        while (People.GetPlayerChrIDList().Count < Members)
+            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
         game.Paint();
         var frames = new List<double>(Minute);
         for (int frame = 0; frame < WarmUp + Minute; frame++)
         {
             long start = Stopwatch.GetTimestamp();
-            foreach (int member in people.GetPlayerChrIDList())
+            foreach (int member in People.GetPlayerChrIDList())
                 EventDispatcher.Broadcast(Events.Character.UpdateProgrees, member, (frame + member * 7) % 500 / 500f);
             if (frame % Second == 0)
-                RecordModel.Instance.AddRecord(RecordType.School, "柴劈好了，码得整整齐齐，舍不得烧。");
+                Chronicle.AddRecord(RecordType.School, "柴劈好了，码得整整齐齐，舍不得烧。");
             Scene.Frame(1 / 60f);
             if (frame >= WarmUp)
                 frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);

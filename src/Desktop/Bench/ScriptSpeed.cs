@@ -19,7 +19,7 @@ static class ScriptSpeed
 
     /// <summary>An event that no trigger waits for.</summary>
     public static (double Nanoseconds, double Bytes) IdleEvent() =>
-        Measure(TriggerModel.Instance, static (triggers, context) => !triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Measure(Triggers, static (triggers, context) => !triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
 
     static (double, double) Measure<T>(T what, Func<T, Context, bool> run)
     {

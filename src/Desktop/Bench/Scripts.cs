@@ -27,5 +27,5 @@ sealed class IdleTrigger() : Figure("trigger.idle", "ns", 20)
 /// <summary>All triggers ask whether their time has come, with a thousand people on the land. Nine times in ten it is quicker.</summary>
 sealed class QuarterOfTriggers() : Figure("trigger.quarter", "ms", 2)
 {
-    public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(TriggerModel.Instance.FireTimeEvents));
+    public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(Triggers.FireTimeEvents));
 }

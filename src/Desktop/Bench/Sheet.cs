@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -39,7 +38,7 @@ sealed class LiveSheet() : Figure("sheet.live", "ms", 8)
     {
         using var sheet = new Sheet();
         sheet.TurnAll();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         var frames = new List<double>();
         foreach (string page in Sheet.Pages)
         {
@@ -67,16 +66,15 @@ sealed class Sheet : IDisposable
     public Sheet()
     {
         game.Begin();
-        UIManager.Instance.CloseAll();
+        UI.CloseAll();
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         game.Paint();
-        var people = CharacterModel.Instance;
         long start = Stopwatch.GetTimestamp();
-        panel = UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, people.GetPlayerChrIDList(), people.LeaderChrID)!;
+        panel = UI.OpenUnique(PanelEnum.CharacterDetailWithList, People.GetPlayerChrIDList(), People.LeaderChrID)!;
         OpeningTime = Finish(start);
     }
 

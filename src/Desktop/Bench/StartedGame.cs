@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Songfeng.Desktop.Window;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -27,7 +26,7 @@ sealed class StartedGame : IDisposable
     /// <summary>An empty world, before anybody founds a school in it.</summary>
     public void Begin()
     {
-        for (var loading = ArchiveModel.Instance.LoadOnStart(); !loading.IsDone;)
+        for (var loading = Archives.LoadOnStart(); !loading.IsDone;)
             Frame();
     }
 
@@ -35,7 +34,7 @@ sealed class StartedGame : IDisposable
     public static List<double> Live(int minutes)
     {
         var frames = new List<double>();
-        for (int end = TimeModel.Instance.TotalMinutes + minutes; TimeModel.Instance.TotalMinutes < end;)
+        for (int end = Time.TotalMinutes + minutes; Time.TotalMinutes < end;)
         {
             long start = Stopwatch.GetTimestamp();
             Scene.Frame(1 / 60f);

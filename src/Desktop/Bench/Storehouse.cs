@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -24,7 +23,7 @@ sealed class OpenedStorehouse() : Figure("storehouse.open", "ms", 16)
         FullStorehouse.Open();
         return Median(Enumerable.Range(0, Openings).Select(_ =>
         {
-            UIManager.Instance.CloseUnique(PanelEnum.Inventory);
+            UI.CloseUnique(PanelEnum.Inventory);
             game.Paint();
             return FullStorehouse.Open();
         }));
@@ -45,7 +44,7 @@ sealed class GrowingStorehouse() : Figure("storehouse.grows", "ms", 8)
         {
             long start = Stopwatch.GetTimestamp();
             foreach (string thing in (ReadOnlySpan<string>)["wood", "stone", "flour", "food-bun"])
-                ItemModel.Instance.CreateItemInInventory(thing, 1, 0, showLog: false);
+                Items.CreateItemInInventory(thing, 1, 0, showLog: false);
             Scene.Frame(1 / 60f);
             if (frame >= WarmUp)
                 longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
@@ -70,7 +69,7 @@ static class FullStorehouse
     public static double Open()
     {
         long start = Stopwatch.GetTimestamp();
-        UIManager.Instance.OpenUnique(PanelEnum.Inventory);
+        UI.OpenUnique(PanelEnum.Inventory);
         do
             Scene.Frame(1 / 60f);
         while (Pictures.Open > 0);

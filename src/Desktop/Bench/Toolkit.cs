@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -24,7 +23,7 @@ sealed class OpenedPanel() : Figure("panel.open", "ms", 16)
     public override double Measure()
     {
         using var game = new StartedGame();
-        var panel = UIManager.Instance.OpenUnique(PanelEnum.Gallery)!;
+        var panel = UI.OpenUnique(PanelEnum.Gallery)!;
         panel.Container["StatesSlip"]!.Toggle!.IsOn = true;
         game.Paint();
         if (Count(panel.Node) < Widgets)
@@ -34,7 +33,7 @@ sealed class OpenedPanel() : Figure("panel.open", "ms", 16)
             panel.Close();
             game.Paint();
             long start = Stopwatch.GetTimestamp();
-            UIManager.Instance.OpenUnique(PanelEnum.Gallery);
+            UI.OpenUnique(PanelEnum.Gallery);
             do
                 Scene.Frame(1 / 60f);
             while (Pictures.Open > 0);
@@ -55,7 +54,7 @@ static class Scrolling
     public static (double Milliseconds, double Bytes) Measure()
     {
         using var game = new StartedGame();
-        var panel = UIManager.Instance.OpenUnique(PanelEnum.Gallery)!;
+        var panel = UI.OpenUnique(PanelEnum.Gallery)!;
         panel.Container["LongSlip"]!.Toggle!.IsOn = true;
         game.Paint();
         var list = panel.Container["LongList"]!.ItemList!;

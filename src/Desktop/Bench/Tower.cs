@@ -11,20 +11,19 @@ sealed class ClimbedFloor() : Figure("tower.floor", "ms", 500)
     {
         const int floors = 15;
         using var walk = Walk.FromHome();
-        var (tower, map) = (WudaoModel.Instance, MapModel.Instance);
-        tower.GenerateStage(0);
-        map.MoveTo(tower.GameData.MapID, map.GetMapInfo(tower.GameData.MapID)!.StartRegionID);
+        Tower.GenerateStage(0);
+        Map.MoveTo(Tower.GameData.MapID, Map.GetMapInfo(Tower.GameData.MapID)!.StartRegionID);
         for (int floor = 0; floor < floors - 1; floor++)
         {
             HaveWon(floor);
             walk.Look();
             double longest = 0;
             long start = Stopwatch.GetTimestamp();
-            tower.NextStage();
+            Tower.NextStage();
             longest = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             do
                 longest = Math.Max(longest, walk.TimedFrame());
-            while (map.IsMoving || Pictures.Open > 0);
+            while (Map.IsMoving || Pictures.Open > 0);
             yield return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, longest);
         }
     }
@@ -34,12 +33,12 @@ sealed class ClimbedFloor() : Figure("tower.floor", "ms", 500)
     {
         const int enough = 5;
         var saved = SaveFiles.None;
-        WudaoModel.Instance.SaveGame(saved);
+        Tower.SaveGame(saved);
         var visit = saved.Read<WudaoUserData>("WudaoTower")!;
         (visit.CurrentStage, visit.FinishedCountInCurrentStage) = (floor, enough);
         saved = SaveFiles.None;
         saved.Write("WudaoTower", visit);
-        WudaoModel.Instance.LoadUserData(saved);
+        Tower.LoadUserData(saved);
     }
 }
 

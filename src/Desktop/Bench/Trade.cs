@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Songfeng.Desktop.Drive;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -13,12 +12,12 @@ sealed class OfferedAll() : Figure("trade.all", "ms", 16)
     {
         using var game = new StartedGame();
         game.Begin();
-        UIManager.Instance.CloseAll();
+        UI.CloseAll();
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
         for (int i = 0; i < Stacks; i++)
-            ItemModel.Instance.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
-        UIManager.Instance.OpenUnique(PanelEnum.Trade, "linjiang-smith");
+            Items.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
+        UI.OpenUnique(PanelEnum.Trade, "linjiang-smith");
         game.Paint();
         return Median(Enumerable.Range(0, Offers).Select(_ =>
         {

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -30,7 +29,7 @@ abstract class ProgramStart(string name, double limit, int line) : Figure(name, 
     public static int ShowTitle()
     {
         using var window = PlayCommand.Open();
-        while (!UIManager.Instance.IsUniquePanelOpened(PanelEnum.Login) || Pictures.Open > 0)
+        while (!UI.IsUniquePanelOpened(PanelEnum.Login) || Pictures.Open > 0)
             window.Frame();
         window.Frame();
         TellTime();

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Songfeng.Desktop.Drive;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Bench;
 
@@ -52,10 +51,10 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
         return Panels.Max(panel =>
         {
             long start = Stopwatch.GetTimestamp();
-            UIManager.Instance.OpenUnique(panel);
+            UI.OpenUnique(panel);
             game.Paint();
             double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            UIManager.Instance.CloseUnique(panel);
+            UI.CloseUnique(panel);
             game.Paint();
             return time;
         });
@@ -86,7 +85,7 @@ static class YearOldGame
         using var game = new StartedGame(hasWindow: false);
         PlayedYear.Live(Seed);
         var slice = TimeSlice.Length;
-        ArchiveModel.Instance.SaveNow();
+        Archives.SaveNow();
         TimeSlice.Length = slice;
         StartedGame.Copy(UserFolder.Path, kept);
         return kept;
@@ -96,8 +95,8 @@ static class YearOldGame
 
     public static void Load(StartedGame game)
     {
-        var archive = ArchiveModel.Instance.mArchiveDataMap.Values.Single();
-        for (var loading = ArchiveModel.Instance.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true); !loading.IsDone;)
+        var archive = Archives.mArchiveDataMap.Values.Single();
+        for (var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true); !loading.IsDone;)
             Scene.Frame(1 / 60f);
         game.Paint();
     }
@@ -114,7 +113,7 @@ static class YearOldGame
         using var game = Begin();
         double longest = 0, still = 0;
         long moved = Stopwatch.GetTimestamp();
-        for (var saving = ArchiveModel.Instance.SaveAutoData(); !saving.IsDone;)
+        for (var saving = Archives.SaveAutoData(); !saving.IsDone;)
         {
             long start = Stopwatch.GetTimestamp(), frame = Clock.Frame;
             Scene.Frame(1 / 60f);
@@ -133,7 +132,7 @@ static class YearOldGame
         using var game = Begin();
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         StartedGame.Live(WarmUp);
         return StartedGame.Live(Day);
     }

@@ -5,8 +5,8 @@ sealed class AllLives
 {
     readonly HashSet<(string Map, string Region)> visited = [];
 
-    static IEnumerable<MapEntityAI> Lives => MapEntityModel.Instance.GetAllEntityDataMap().Keys.Select(MapEntityAIManager.Instance.GetMapEntityAI).OfType<MapEntityAI>()
-        .Where(static life => life.AIType == EntityAIType.Entity && !SchoolModel.Instance.IsEnrollChr(life.AIChr.ID));
+    static IEnumerable<MapEntityAI> Lives => Entities.GetAllEntityDataMap().Keys.Select(Minds.GetMapEntityAI).OfType<MapEntityAI>()
+        .Where(static life => life.AIType == EntityAIType.Entity && !OwnSchool.IsEnrollChr(life.AIChr.ID));
 
     public void LookAround()
     {
@@ -31,7 +31,7 @@ sealed class AllLives
 
     public void PrintPlaces()
     {
-        var shops = MapModel.Instance.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Values.Where(static region => region.RegionShopType != ShopType.None).Select(region => (map.ID, region.ID))).ToList();
+        var shops = Map.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Values.Where(static region => region.RegionShopType != ShopType.None).Select(region => (map.ID, region.ID))).ToList();
         Console.WriteLine($"{shops.Count(visited.Contains)} of {shops.Count} regions with a shop had somebody in them, all but: {string.Join(", ", shops.Where(shop => !visited.Contains(shop)).Select(static shop => $"{shop.Item1}/{shop.Item2}"))}");
     }
 }

@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>The game for those who write it.</summary>

@@ -11,7 +11,7 @@ static class DuelCommand
         var fighters = new List<int>();
         foreach (string kind in (string[])[one, other])
         {
-            if (CharacterModel.Instance.GenerateCharacter(kind) is not { } fighter)
+            if (People.GenerateCharacter(kind) is not { } fighter)
             {
                 Console.Error.WriteLine($"There is no '{kind}'.");
                 return 1;
@@ -19,13 +19,12 @@ static class DuelCommand
             fighters.Add(fighter.ID);
             Console.WriteLine($"{fighter.Name}　{fighter.GetCurrentValue(CharacterPropertyType.HP)}　{fighter.GetWeaponName()}　{fighter.GetAtkMartialSkill()?.Info?.GetName()}");
         }
-        var battle = BattleManager.Instance;
         EventDispatcher.AddListener(Events.Battle.AddRecord, static text => Console.WriteLine($"\n{ReadCommand.Plain(text)}"));
-        battle.mAutoBattle = true;
-        battle.EnterBattle(new(BattleType.Compete, "", fighters[..1], fighters[1..]));
-        while (battle.StartedBattle)
-            battle.Step(1);
-        Console.WriteLine($"\n{battle.Result}　{string.Join('，', battle.Entities.Select(static entity => $"{entity.mChr.Name} {entity.mChr.GetCurrentValue(CharacterPropertyType.HP)}，{entity.mCurrentTurn}"))}");
+        Fight.mAutoBattle = true;
+        Fight.EnterBattle(new(BattleType.Compete, "", fighters[..1], fighters[1..]));
+        while (Fight.StartedBattle)
+            Fight.Step(1);
+        Console.WriteLine($"\n{Fight.Result}　{string.Join('，', Fight.Entities.Select(static entity => $"{entity.mChr.Name} {entity.mChr.GetCurrentValue(CharacterPropertyType.HP)}，{entity.mCurrentTurn}"))}");
         return 0;
     }
 }

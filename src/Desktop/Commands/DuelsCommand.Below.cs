@@ -17,7 +17,7 @@ partial class DuelsCommand
         List<int> ours = party.Gather(), theirs = [Make(kind).ID, Make(kind).ID];
         bool hasWon = GrownParty.Wins(ours, theirs);
         foreach (int id in ours.Concat(theirs))
-            CharacterModel.Instance.RemoveChr(id, false);
+            People.RemoveChr(id, false);
         return hasWon;
     }
 }

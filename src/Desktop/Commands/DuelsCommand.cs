@@ -83,8 +83,8 @@ static partial class DuelsCommand
             int a = one().ID, b = other().ID;
             foreseen += BattleManager.PredictBattle([a], [b]) ? 1 : 0;
             wins += Fight(a, b, isOurs: i % 2 == 0) ? 1 : 0;
-            CharacterModel.Instance.RemoveChr(a, false);
-            CharacterModel.Instance.RemoveChr(b, false);
+            People.RemoveChr(a, false);
+            People.RemoveChr(b, false);
         }
         pairs++;
         missed += Math.Abs(wins - foreseen) / count;
@@ -93,14 +93,13 @@ static partial class DuelsCommand
 
     static bool Fight(int one, int other, bool isOurs)
     {
-        var battle = BattleManager.Instance;
-        battle.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
-        while (battle.StartedBattle)
-            battle.Step(10);
+        Models.Fight.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
+        while (Models.Fight.StartedBattle)
+            Models.Fight.Step(10);
         fights++;
-        turns += battle.Entities.Sum(entity => entity.mCurrentTurn);
-        bool hasWon = battle.Result == BattleResult.PlayerWin == isOurs;
-        battle.Exit();
+        turns += Models.Fight.Entities.Sum(entity => entity.mCurrentTurn);
+        bool hasWon = Models.Fight.Result == BattleResult.PlayerWin == isOurs;
+        Models.Fight.Exit();
         return hasWon;
     }
 
@@ -124,11 +123,11 @@ static partial class DuelsCommand
         foreach (string known in fighter.MartialSkills.Keys.Where(id => id.Contains("sword")).ToArray())
             fighter.RemoveMartialSkill(known);
         int level = 60 + 50 * grade;
-        var type = MartialSkillModel.Instance.GetSkillInfoByID(skill)!.TypeList[0];
-        fighter.ChangeMartialSkillLevel(MartialSkillModel.Instance.GetBasicMartialSkillID(type), level, ValueAlterMode.Set);
+        var type = Skills.GetSkillInfoByID(skill)!.TypeList[0];
+        fighter.ChangeMartialSkillLevel(Skills.GetBasicMartialSkillID(type), level, ValueAlterMode.Set);
         fighter.ChangeMartialSkillLevel(skill, level - 25, ValueAlterMode.Set);
         fighter.EquipMartialSkill(type, skill);
-        fighter.EquipItem(ItemModel.Instance.Make(weapon, quality: 0), equipFromList: false, reserveTakenDownItem: false);
+        fighter.EquipItem(Items.Make(weapon, quality: 0), equipFromList: false, reserveTakenDownItem: false);
         return Ready(fighter);
     }
 
@@ -143,7 +142,7 @@ static partial class DuelsCommand
         return Ready(disciple);
     }
 
-    static Character Make(string kind) => CharacterModel.Instance.GenerateCharacter(kind)!;
+    static Character Make(string kind) => People.GenerateCharacter(kind)!;
 
     static Character Ready(Character fighter)
     {

@@ -17,8 +17,8 @@ static class FollowCommand
         Live(1);
         if (words is not [_, var id, var days])
         {
-            foreach (var person in MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => MapEntityAIManager.Instance.GetMapEntityAI(person.ID) is not null))
-                Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{MapEntityModel.Instance.GetPlaceName(person.TargetID)}");
+            foreach (var person in Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => Minds.GetMapEntityAI(person.ID) is not null))
+                Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t{Factions.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{Entities.GetPlaceName(person.TargetID)}");
             return 0;
         }
         if (id == "all")
@@ -26,7 +26,7 @@ static class FollowCommand
             FollowAll(int.Parse(days));
             return 0;
         }
-        if (MapEntityAIManager.Instance.GetMapEntityAI(id) is not { } life)
+        if (Minds.GetMapEntityAI(id) is not { } life)
         {
             Console.Error.WriteLine($"There is no '{id}'. Without an id, all are listed.");
             return 1;
@@ -49,10 +49,10 @@ static class FollowCommand
         if (life.AIType == EntityAIType.Disciple)
             EventDispatcher.AddListener(Events.Time.LateGameUpdate, () =>
             {
-                if (CharacterModel.Instance.GetDispatchingNameByChrID(person.TargetID) is var now && now != work)
+                if (Models.People.GetDispatchingNameByChrID(person.TargetID) is var now && now != work)
                     Write(work = now);
             });
-        Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{AllianceModel.Instance.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
+        Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{Factions.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
         for (int day = 1; day <= days; day++)
         {
             UsualPlayer.Morning(Manner.All[0]);
@@ -62,9 +62,9 @@ static class FollowCommand
 
         void Write(string line)
         {
-            if (MapEntityModel.Instance.GetPlaceName(person.TargetID) is var now && now != place)
+            if (Entities.GetPlaceName(person.TargetID) is var now && now != place)
                 Console.WriteLine($"　　　{place = now}");
-            Console.WriteLine($"{TimeModel.Instance.TotalMinutes / 60 % 24:00}:{TimeModel.Instance.TotalMinutes % 60:00} {ReadCommand.Plain(line)}");
+            Console.WriteLine($"{Time.TotalMinutes / 60 % 24:00}:{Time.TotalMinutes % 60:00} {ReadCommand.Plain(line)}");
         }
     }
 
@@ -82,10 +82,10 @@ static class FollowCommand
 
     static void Live(int days, Action? eachHour = null)
     {
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         for (int hour = 0; hour < days * HoursOfDay; hour++)
         {
-            for (int end = TimeModel.Instance.TotalMinutes + 60; TimeModel.Instance.TotalMinutes < end;)
+            for (int end = Time.TotalMinutes + 60; Time.TotalMinutes < end;)
                 Scene.Frame(.05f);
             eachHour?.Invoke();
         }

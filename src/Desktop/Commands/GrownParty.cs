@@ -21,18 +21,17 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
 
     public static bool Wins(List<int> ours, List<int> theirs)
     {
-        var battle = BattleManager.Instance;
-        battle.EnterBattle(new(BattleType.Compete, "", ours, theirs));
-        while (battle.StartedBattle)
-            battle.Step(10);
-        bool hasWon = battle.Result == BattleResult.PlayerWin;
-        battle.Exit();
+        Fight.EnterBattle(new(BattleType.Compete, "", ours, theirs));
+        while (Fight.StartedBattle)
+            Fight.Step(10);
+        bool hasWon = Fight.Result == BattleResult.PlayerWin;
+        Fight.Exit();
         return hasWon;
     }
 
     int Make(float part)
     {
-        var one = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        var one = People.GenerateCharacter("disciple")!;
         foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-parry", "basic-sword"])
             one.ChangeMartialSkillLevel(skill, (int)(Basic * part), ValueAlterMode.Set);
         foreach (var (skill, type, level) in (ReadOnlySpan<(string, MartialSkillType, int)>)
@@ -44,7 +43,7 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
                 one.EquipMartialSkill(type, skill);
             }
         foreach (string? thing in (string?[])[Weapon, Armor])
-            one.EquipItem(ItemModel.Instance.Make(thing, quality: 1), equipFromList: false, reserveTakenDownItem: false);
+            one.EquipItem(Items.Make(thing, quality: 1), equipFromList: false, reserveTakenDownItem: false);
         one.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(one);
         one.Recover(false, false);

@@ -8,11 +8,11 @@ static class PlaceCommand
         if (words.Length > 1)
             throw new UsageException("One place is enough.");
         BeginSchool(seed: 1);
-        var places = MapModel.Instance.GetAllMapInfos();
+        var places = Map.GetAllMapInfos();
         if (words is not [var id])
         {
             foreach (var place in places.Values)
-                Console.WriteLine($"{place.ID}\t{place.GetName()}\t{place.RegionDataDict.Count}\t{MapEntityModel.Instance.GetMapEntities(place.ID).Count()}");
+                Console.WriteLine($"{place.ID}\t{place.GetName()}\t{place.RegionDataDict.Count}\t{Entities.GetMapEntities(place.ID).Count()}");
             return 0;
         }
         if (!places.TryGetValue(id, out var wanted))
@@ -24,7 +24,7 @@ static class PlaceCommand
         {
             Console.WriteLine($"{wanted.GetRegionName(region.ID)}（{region.ID}）");
             foreach (string entity in region.EntityIDList)
-                if (MapEntityModel.Instance.GetEntityData(entity) is { } there)
+                if (Entities.GetEntityData(entity) is { } there)
                     Console.WriteLine($"    {ReadCommand.Plain(there.GetFullName())}\t{there.InfoID}\t{there.State}\t{ReadCommand.Plain(there.GetDesc()).Replace('\n', ' ')}");
         }
         return 0;
@@ -39,7 +39,7 @@ static class PlaceCommand
         GlobalUserSettingManager.Setting.AutoSave = false;
         GlobalManager.Panels = new();
         GameRandom.Seed(seed);
-        for (var loading = ArchiveModel.Instance.LoadOnStart(); !loading.IsDone;)
+        for (var loading = Archives.LoadOnStart(); !loading.IsDone;)
             Scene.Frame(.1f);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();

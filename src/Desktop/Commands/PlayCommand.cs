@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Songfeng.Desktop.Window;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Commands;
 
@@ -27,7 +26,7 @@ static class PlayCommand
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SaveFirst);
         using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, SaveFirst);
-        LostDisplay.Take(static () => ArchiveModel.Instance.SaveNow());
+        LostDisplay.Take(static () => Archives.SaveNow());
         begin();
         while (!Host.Current.HasQuit)
             window.Frame();

@@ -1,19 +1,18 @@
 using System.Text.RegularExpressions;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>Prints what a player would read about things and skills; without an id, a line about each.</summary>
 static partial class ReadCommand
 {
-    public static int Item(string[] words) => Print(words, () => ItemModel.Instance.ItemInfoMap, Row, Text);
+    public static int Item(string[] words) => Print(words, () => Items.ItemInfoMap, Row, Text);
 
-    public static int Skill(string[] words) => Print(words, MartialSkillModel.Instance.GetAllMartialSkillInfos, Row, Text);
+    public static int Skill(string[] words) => Print(words, Skills.GetAllMartialSkillInfos, Row, Text);
 
     /// <summary>The game with its tables, at the title and without a screen.</summary>
     internal static void Start()
     {
-        DataManager.Instance.UsePackage();
+        Tables.UsePackage();
         _ = GlobalManager.Instance;
         while (!GameStart.IsReady)
             Scene.Frame(.1f);
@@ -39,29 +38,29 @@ static partial class ReadCommand
         return 0;
     }
 
-    static string Row(ItemInfo item) => string.Join('\t', item.ID, item.GetName(), ItemModel.Instance.GetSubItemTypeInfo(item.SubType)?.GetName(), item.Grade,
+    static string Row(ItemInfo item) => string.Join('\t', item.ID, item.GetName(), Items.GetSubItemTypeInfo(item.SubType)?.GetName(), item.Grade,
         item.GetProperty(ItemProperty.Value), item.GetProperty(ItemProperty.Weight), item.GetExtraDetail(out _).Replace('\n', ' '));
 
     static string Text(ItemInfo item)
     {
         string extra = item.GetExtraDetail(out string caption);
-        return Blocks(item.GetName(), $"{item.GetKindText()}　{ItemModel.Instance.GetMoneyText(item.GetProperty(ItemProperty.Value))}", item.GetBaseDetail(), item.GetDesc(), item.GetMaterialDetail(), extra.Length > 0 ? $"{caption}\n{extra}" : "", item.GetReadableContent());
+        return Blocks(item.GetName(), $"{item.GetKindText()}　{Items.GetMoneyText(item.GetProperty(ItemProperty.Value))}", item.GetBaseDetail(), item.GetDesc(), item.GetMaterialDetail(), extra.Length > 0 ? $"{caption}\n{extra}" : "", item.GetReadableContent());
     }
 
     static string Row(MartialSkillInfo skill) => string.Join('\t', skill.ID, skill.GetName(), Types(skill), skill.GetGradeName(),
-        string.Join(' ', skill.Properties.Select(lent => $"{MartialSkillModel.Instance.GetMartialPropertyName(lent.Key)}{lent.Value}")));
+        string.Join(' ', skill.Properties.Select(lent => $"{Skills.GetMartialPropertyName(lent.Key)}{lent.Value}")));
 
     static string Text(MartialSkillInfo skill) => Blocks([
         $"{skill.GetName()}（{Types(skill)}，{skill.GetGradeName()}）",
         skill.GetDesc(),
-        string.Join('\n', skill.Properties.Select(lent => $"{MartialSkillModel.Instance.GetMartialPropertyName(lent.Key)}：{lent.Value}")),
+        string.Join('\n', skill.Properties.Select(lent => $"{Skills.GetMartialPropertyName(lent.Key)}：{lent.Value}")),
         skill.GetRequirementsText().TrimEnd('\n'),
         skill.GetChokepointText(),
         .. skill.MovesInfoMap.Values.Select(move => string.Join('\n', new[] { $"【{skill.GetMovesText(move.ID, "Name")}】", move.GetDesc(skill, null), skill.GetMovesText(move.ID, "CastDesc") }
             .Where(line => line.Length > 0))),
     ]);
 
-    static string Types(MartialSkillInfo skill) => string.Join('、', skill.TypeList.Select(type => MartialSkillModel.Instance.GetSkillTypeInfo(type).GetName()));
+    static string Types(MartialSkillInfo skill) => string.Join('、', skill.TypeList.Select(type => Skills.GetSkillTypeInfo(type).GetName()));
 
     internal static string Blocks(params IEnumerable<string> blocks) => string.Join("\n\n", blocks.Where(block => block.Length > 0));
 

@@ -16,11 +16,11 @@ static class TournamentCommand
 
     static bool Wins(GrownParty party, int generation)
     {
-        var school = AllianceModel.Instance.GetSchools().ToList().GetRandomValue()!;
-        List<int> ours = [party.MakeLeader()], theirs = [CharacterModel.Instance.GenerateCharacter(school.MemberPrestList[generation].TemplateID!)!.ID];
+        var school = Factions.GetSchools().ToList().GetRandomValue()!;
+        List<int> ours = [party.MakeLeader()], theirs = [People.GenerateCharacter(school.MemberPrestList[generation].TemplateID!)!.ID];
         bool hasWon = GrownParty.Wins(ours, theirs);
         foreach (int id in ours.Concat(theirs))
-            CharacterModel.Instance.RemoveChr(id, false);
+            People.RemoveChr(id, false);
         return hasWon;
     }
 }

@@ -20,23 +20,22 @@ static class TowerCommand
 
     static double Wins(int floor, GrownParty party, int count)
     {
-        var tower = WudaoModel.Instance;
         int wins = 0, fought = 0;
         while (fought < count)
         {
-            tower.GenerateStage(floor - 1);
-            TriggerModel.Instance.AddVariable("floor").StringValue = MapModel.Instance.GetMapData(tower.GameData.MapID)!.Name;
+            Tower.GenerateStage(floor - 1);
+            Triggers.AddVariable("floor").StringValue = Map.GetMapData(Tower.GameData.MapID)!.Name;
             var ours = party.Gather();
-            var cushions = MapEntityModel.Instance.GetMapEntities(tower.GameData.MapID).OfType<CharacterEntity>().GroupBy(static shade => shade.RegionID).Select(static wave => wave.Select(static shade => shade.TargetID).ToList()).ToList();
+            var cushions = Entities.GetMapEntities(Tower.GameData.MapID).OfType<CharacterEntity>().GroupBy(static shade => shade.RegionID).Select(static wave => wave.Select(static shade => shade.TargetID).ToList()).ToList();
             foreach (var wave in cushions.Take(count - fought))
             {
                 wins += GrownParty.Wins(ours, wave) ? 1 : 0;
                 fought++;
             }
             foreach (int id in ours)
-                CharacterModel.Instance.RemoveChr(id, false);
-            foreach (var left in MapEntityModel.Instance.GetMapEntities(tower.GameData.MapID).ToList())
-                MapEntityModel.Instance.DestructEntityImmediate(left, isDead: false);
+                People.RemoveChr(id, false);
+            foreach (var left in Entities.GetMapEntities(Tower.GameData.MapID).ToList())
+                Entities.DestructEntityImmediate(left, isDead: false);
         }
         return (double)wins / count;
     }

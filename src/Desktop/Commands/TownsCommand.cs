@@ -6,10 +6,7 @@ static class TownsCommand
     const int Level = 100, DaysOfSales = 120, DaysOfWork = 10, QuartersOfDay = 96, Plenty = 100_000, Crew = 3;
 
     static readonly DispatchType[] inWoods = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
-
-    static ItemModel Items => ItemModel.Instance;
-    static CommonRegionModel Regions => CommonRegionModel.Instance;
-    static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
+    static List<int> Members => People.GetPlayerChrIDList();
 
     public static int Run(string[] words)
     {
@@ -27,40 +24,39 @@ static class TownsCommand
     }
 
     static IEnumerable<CommonRegionInfo> Offered(CommonRegionType type) =>
-        Regions.GameData.RegionInfoMap.Values.Where(region => region.Type == type && !Regions.GameData.InitRegionList.Contains(region.ID));
+        Estates.GameData.RegionInfoMap.Values.Where(region => region.Type == type && !Estates.GameData.InitRegionList.Contains(region.ID));
 
     /// <summary>Coins a day, with a keeper who knows his trade and a shelf that is never empty of what the school can make.</summary>
     static double SellFor(CommonRegionInfo region, SchoolShopType type)
     {
-        Regions.BuyRegion(region.ID);
-        var shops = SchoolShopModel.Instance;
-        int shop = BuildingModel.Instance.GetBuildingByRegionID(region.MapID, region.RegionID)!.ID;
-        shops.SetShopType(shop, type);
-        CharacterModel.Instance.GetChrByID(Members[1])!.ChangeKnowledgeSkillLevel("trade", Level, ValueAlterMode.Set);
+        Estates.BuyRegion(region.ID);
+        int shop = Buildings.GetBuildingByRegionID(region.MapID, region.RegionID)!.ID;
+        SchoolShops.SetShopType(shop, type);
+        People.GetChrByID(Members[1])!.ChangeKnowledgeSkillLevel("trade", Level, ValueAlterMode.Set);
         ITownHouse.Appoint(shop, DispatchType.KeepShop, Members[1]);
-        var goods = shops.GetHouse(shop)!.GoodsList;
-        var made = RecipeModel.Instance.GameData.RecipeInfoMap.Values.Select(static recipe => Items.ItemInfoMap[recipe.ItemInfoID])
-            .Where(thing => shops.Sells(shop, thing) && thing.Grade <= region.Consumptionlevel).Distinct().ToList();
+        var goods = SchoolShops.GetHouse(shop)!.GoodsList;
+        var made = Recipes.GameData.RecipeInfoMap.Values.Select(static recipe => Items.ItemInfoMap[recipe.ItemInfoID])
+            .Where(thing => SchoolShops.Sells(shop, thing) && thing.Grade <= region.Consumptionlevel).Distinct().ToList();
         int before = Items.Money;
-        for (int wave = 0; wave < DaysOfSales * QuartersOfDay / Regions.GameData.UpdateInterval; wave++)
+        for (int wave = 0; wave < DaysOfSales * QuartersOfDay / Estates.GameData.UpdateInterval; wave++)
         {
             foreach (var thing in made)
                 if (!goods.Exists(id => Items.GetItemDataByID(id)!.Info == thing))
                     goods.Add(Items.Make(thing.ID, 0)!.ID);
-            shops.Consume(region, shop);
+            SchoolShops.Consume(region, shop);
         }
-        shops.RemoveAllGoods(shop);
+        SchoolShops.RemoveAllGoods(shop);
         return (Items.Money - before) / (double)DaysOfSales;
     }
 
     static void PrintLand(CommonRegionType type, BuildingType shed, DispatchType[] works)
     {
-        string school = MapModel.Instance.GameData.HomeMapID;
-        BuildingModel.Instance.FinishBuilding(BuildingModel.Instance.AddBuilding(shed, school, MapModel.Instance.GetRegions(school).First(site => BuildingModel.Instance.IsFree(school, site.ID)).ID)!);
-        var home = (from region in Regions.GetOwned(type).ToList() from work in works orderby Work(region, [work]) descending select (region, work)).First();
+        string school = Map.GameData.HomeMapID;
+        Buildings.FinishBuilding(Buildings.AddBuilding(shed, school, Map.GetRegions(school).First(site => Buildings.IsFree(school, site.ID)).ID)!);
+        var home = (from region in Estates.GetOwned(type).ToList() from work in works orderby Work(region, [work]) descending select (region, work)).First();
         foreach (var region in Offered(type))
         {
-            Regions.BuyRegion(region.ID);
+            Estates.BuyRegion(region.ID);
             // People change with the months, so both are measured one after the other.
             double atHome = Work(home.region, [home.work]), there = Work(region, works);
             Console.WriteLine($"| {NameOf(region)} | {region.Price:N0} | {there:0} | {there - atHome:0} | {region.Price / (there - atHome) / Crew:0} |");
@@ -72,14 +68,14 @@ static class TownsCommand
     {
         foreach (int id in Members)
         {
-            if (CharacterModel.Instance.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
-                CharacterModel.Instance.GetChrByID(id)!.ChangeKnowledgeSkillLevel(knowledge, Level, ValueAlterMode.Set);
-            foreach (var other in ScheduleModel.Instance.GameData.ScheduleTypeList)
-                ScheduleModel.Instance.GetScheduleData(id)?.Set(other, other == work);
+            if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
+                People.GetChrByID(id)!.ChangeKnowledgeSkillLevel(knowledge, Level, ValueAlterMode.Set);
+            foreach (var other in Timetable.GameData.ScheduleTypeList)
+                Timetable.GetScheduleData(id)?.Set(other, other == work);
             if (region.ForestAreaID is { } woods)
-                ForestModel.Instance.SetChosenArea(id, woods);
+                Forests.SetChosenArea(id, woods);
             if (region.StopeAreaID is { } mine)
-                StopeModel.Instance.SetChrScheduleArea(id, mine);
+                Mines.SetChrScheduleArea(id, mine);
         }
         Items.CreateItemInInventory("food-bun", Plenty, 0, false);
         Live(1);
@@ -90,14 +86,14 @@ static class TownsCommand
 
     static void Live(int days)
     {
-        int until = TimeModel.Instance.TotalQuarters + days * QuartersOfDay;
-        TimeModel.Instance.PlayerTimeScale = 5;
-        while (TimeModel.Instance.TotalQuarters < until)
+        int until = Time.TotalQuarters + days * QuartersOfDay;
+        Time.PlayerTimeScale = 5;
+        while (Time.TotalQuarters < until)
         {
             // Nobody is hurt for long: what the work itself is worth is measured.
-            if (TimeModel.Instance.TotalQuarters % QuartersOfDay == 0)
+            if (Time.TotalQuarters % QuartersOfDay == 0)
                 foreach (int id in Members)
-                    CharacterModel.Instance.GetChrByID(id)!.Recover(false, false);
+                    People.GetChrByID(id)!.Recover(false, false);
             Scene.Frame(.1f);
         }
     }
@@ -107,9 +103,9 @@ static class TownsCommand
     {
         var all = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, all);
-        return all.Where(static item => item.Info!.Type != ItemType.CookedFood && !StopeModel.Instance.GameData.SpecialMineTable.Contains(item.InfoID)).Sum(static item => (double)item.Amount * item.GetPracticalValue())
-            + Members.SelectMany(static id => ForestModel.Instance.GetWorkData(id)?.Backpack ?? []).Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));
+        return all.Where(static item => item.Info!.Type != ItemType.CookedFood && !Mines.GameData.SpecialMineTable.Contains(item.InfoID)).Sum(static item => (double)item.Amount * item.GetPracticalValue())
+            + Members.SelectMany(static id => Forests.GetWorkData(id)?.Backpack ?? []).Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));
     }
 
-    static string NameOf(CommonRegionInfo region) => MapModel.Instance.GetMapInfo(region.MapID) is { } map ? $"{map.GetName()} {map.GetRegionName(region.RegionID)}" : region.ID;
+    static string NameOf(CommonRegionInfo region) => Map.GetMapInfo(region.MapID) is { } map ? $"{map.GetName()} {map.GetRegionName(region.RegionID)}" : region.ID;
 }

@@ -12,10 +12,10 @@ sealed class CoupleDiary
     public CoupleDiary() => EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1);
 
     static IEnumerable<(Character Who, ChrSocialData Data)> Land =>
-        from entity in MapEntityModel.Instance.GetAllEntityDataMap().Values
+        from entity in Entities.GetAllEntityDataMap().Values
         where entity is CharacterEntity { HaveAI: true, Character.IsHuman: true }
         let who = entity.GetTarget<Character>()
-        select (who, SocialContactModel.Instance.GetSocialData(who.ID));
+        select (who, Ties.GetSocialData(who.ID));
 
     public void EndOfDay()
     {
@@ -36,12 +36,12 @@ sealed class CoupleDiary
 
     static IEnumerable<string> FindWrongs(Character who, ChrSocialData data)
     {
-        if (data.MateID > 0 && SocialContactModel.Instance.GetSocialData(data.MateID).MateID != who.ID)
+        if (data.MateID > 0 && Ties.GetSocialData(data.MateID).MateID != who.ID)
             yield return "is married to somebody who isn't";
         if (data.RelationMap.Values.Count(static known => known.RelationList.Exists(static code => code is "h" or "w")) > 1)
             yield return "is married twice";
         foreach (int dear in data.LoverList.Append(data.MateID))
-            if (dear > 0 && !(who.Age >= Character.AdultAge && CharacterModel.Instance.GetChrByID(dear) is { IsHuman: true, Age: >= Character.AdultAge }))
+            if (dear > 0 && !(who.Age >= Character.AdultAge && People.GetChrByID(dear) is { IsHuman: true, Age: >= Character.AdultAge }))
                 yield return "loves somebody who can't be loved";
     }
 

@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>Lets the days pass like a player who takes whatever comes and only wants to go on.</summary>
@@ -13,25 +11,24 @@ static class Days
     /// <param name="asked">Hears of everything that waits for an answer.</param>
     public static void Live(Player player, int days, Action<PanelBase>? asked = null)
     {
-        int end = TimeModel.Instance.TotalQuarters + days * QuartersOfDay;
-        LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= end, asked);
+        int end = Time.TotalQuarters + days * QuartersOfDay;
+        LiveUntil(player, () => Time.TotalQuarters >= end, asked);
     }
 
     public static void LiveUntil(Player player, Func<bool> isOver, Action<PanelBase>? asked = null, int speed = Fastest)
     {
-        var time = TimeModel.Instance;
-        int before = time.PlayerTimeScale;
-        bool wasAuto = BattleManager.Instance.mAutoBattle;
-        BattleManager.Instance.mAutoBattle = true;
+        int before = Time.PlayerTimeScale;
+        bool wasAuto = Fight.mAutoBattle;
+        Fight.mAutoBattle = true;
         string lastFight = "";
         while (!isOver())
         {
-            int quarter = time.TotalQuarters, answers = 0;
-            time.PlayerTimeScale = speed;
+            int quarter = Time.TotalQuarters, answers = 0;
+            Time.PlayerTimeScale = speed;
             // A fight takes as long as it takes.
-            while (BattleManager.Instance.StartedBattle)
+            while (Fight.StartedBattle)
                 player.Frame();
-            player.Until(() => time.TotalQuarters > quarter || isOver() || Asking() is not null || BattleManager.Instance.StartedBattle ? null : $"time stands still ({time.TimeStop} hold it)");
+            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle ? null : $"time stands still ({Time.TimeStop} hold it)");
             for (; Asking() is { } panel; answers++)
             {
                 if (answers == MostAnswers)
@@ -44,14 +41,14 @@ static class Days
             if (Finder.Panel("Login") is not null)
                 throw new StepException($"The game is over. The last fight was {lastFight}");
         }
-        time.PlayerTimeScale = before;
-        BattleManager.Instance.mAutoBattle = wasAuto;
+        Time.PlayerTimeScale = before;
+        Fight.mAutoBattle = wasAuto;
     }
 
     public static bool IsAsked => Asking() is not null;
 
     /// <summary>Whoever waits for an answer, or holds the time.</summary>
-    static PanelBase? Asking() => UIManager.Instance.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel ? panel : null;
+    static PanelBase? Asking() => UI.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel ? panel : null;
 
     /// <summary>With Enter, or else with the first button that has words on it and helps. Who doesn't agree tries Escape, then the last.</summary>
     static void Answer(Player player, PanelBase panel)

@@ -1,6 +1,5 @@
 using System.IO.Enumeration;
 using System.Text.RegularExpressions;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 

@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>
@@ -25,19 +23,19 @@ sealed class FirstHour
         (13, "the first building stands", static () => Buildings.GetFinished(BuildingType.Farm).Count > 0),
         (15, "a yellow dog", static () => HasHappened("yellow-dog")),
         (16, "word of a fighter from abroad", static () => HasHappened("hour-foreigner")),
-        (17, "somebody wants to join", static () => SchoolModel.Instance.GetEnrollList().Count > 0),
+        (17, "somebody wants to join", static () => OwnSchool.GetEnrollList().Count > 0),
         (19, "the first field is sown", static () => CountSown() > 0),
-        (21, "the pedlar", static () => TriggerModel.Instance.CheckCountdownFlag("pedlar")),
-        (27, "the town", static () => World.CurMapID == City),
+        (21, "the pedlar", static () => Triggers.CheckCountdownFlag("pedlar")),
+        (27, "the town", static () => Map.CurMapID == City),
         (33, "the first loss", static () => HasHappened("hour-first-loss")),
         (35, "a sixth bowl", static () => People > 5),
         (39, "a house for wood or stone", static () => Buildings.GetFinished(BuildingType.Forest).Count + Buildings.GetFinished(BuildingType.Stope).Count > 0),
-        (41, "food runs short", static () => TriggerModel.Instance.CheckCountdownFlag("hunger-told")),
-        (43, "thirty bags of rice", static () => MapEntityModel.Instance.GetEntityData("camp-messenger") is not null),
+        (41, "food runs short", static () => Triggers.CheckCountdownFlag("hunger-told")),
+        (43, "thirty bags of rice", static () => Entities.GetEntityData("camp-messenger") is not null),
         (45, "two cough", static () => HasHappened("hour-two-coughs")),
         (51, "the first harvest", static () => Fields.Any(static field => field.Crop?.Status == CropState.Riped)),
-        (53, "37 books are missing", static () => MapEntityModel.Instance.GetEntityData("zhifei-guest") is not null),
-        (57, "a rope at the old well", static () => QuestModel.Instance.GetStage("old-master") == 2),
+        (53, "37 books are missing", static () => Entities.GetEntityData("zhifei-guest") is not null),
+        (57, "a rope at the old well", static () => Quests.GetStage("old-master") == 2),
     ];
 
     readonly Player player;
@@ -46,16 +44,11 @@ sealed class FirstHour
     bool isFast;
 
     FirstHour() => player = new(Frame, static (_, _) => { }, "");
+    static int People => Models.People.GetPlayerChrIDList().Count;
 
-    static BuildingModel Buildings => BuildingModel.Instance;
+    static IEnumerable<FieldData> Fields => Buildings.GetFinished(BuildingType.Farm).SelectMany(static farm => Farms.GetFields(farm.ID));
 
-    static MapModel World => MapModel.Instance;
-
-    static int People => CharacterModel.Instance.GetPlayerChrIDList().Count;
-
-    static IEnumerable<FieldData> Fields => Buildings.GetFinished(BuildingType.Farm).SelectMany(static farm => FarmModel.Instance.GetFields(farm.ID));
-
-    static string Now => $"day {TimeModel.Instance.GameDateTime.Days}, {TimeModel.Instance.GameDateTime.Hours}:00";
+    static string Now => $"day {Time.GameDateTime.Days}, {Time.GameDateTime.Hours}:00";
 
     public static void Live(int seed)
     {
@@ -70,11 +63,11 @@ sealed class FirstHour
     {
         GameRandom.Seed(seed);
         Given.Found(player);
-        GuideModel.Instance.TellNothing();
+        Hints.TellNothing();
         EventDispatcher.AddListener(Events.GameUpdate, Minute);
         var trip = new TownTrip(player, Ask);
-        int start = TimeModel.Instance.TotalQuarters;
-        for (int now = start; now < start + Days * QuartersOfDay; now = TimeModel.Instance.TotalQuarters)
+        int start = Time.TotalQuarters;
+        for (int now = start; now < start + Days * QuartersOfDay; now = Time.TotalQuarters)
         {
             int before = CountOrders();
             if (now == start)
@@ -82,11 +75,11 @@ sealed class FirstHour
             UsualPlayer.Morning(player.Manner);
             ClearTree();
             Decide(CountOrders() - before);
-            var date = TimeModel.Instance.GameDateTime;
+            var date = Time.GameDateTime;
             if (date.Days % DaysBetweenTrips == FirstTrip && date.Hours == TripHour)
                 trip.Make(toSpar: date.Days == FirstTrip ? Fighter : null);
-            int hour = TimeModel.Instance.TotalQuarters / QuartersOfHour;
-            Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters / QuartersOfHour > hour, Ask);
+            int hour = Time.TotalQuarters / QuartersOfHour;
+            Drive.Days.LiveUntil(player, () => Time.TotalQuarters / QuartersOfHour > hour, Ask);
         }
         foreach (var (minute, what, _) in rows)
             if (!seen.Contains(what))
@@ -96,23 +89,22 @@ sealed class FirstHour
 
     static void Build(params BuildingType[] types)
     {
-        string home = World.GameData.HomeMapID;
+        string home = Map.GameData.HomeMapID;
         foreach (var type in types)
-            Buildings.AddBuilding(type, home, World.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID);
+            Buildings.AddBuilding(type, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID);
     }
 
     /// <summary>Where nothing else brings wood yet.</summary>
     static void ClearTree()
     {
-        var obstacles = ObstacleModel.Instance;
-        if (HasHappened("hour-fallen-tree") && ItemModel.Instance.GetInventoryItemAmount("wood") < WoodForHouse && obstacles.GetCurrent() is null && obstacles.GetAllObstacles() is [var tree, ..])
-            obstacles.SetClear(tree.EntityID, true);
+        if (HasHappened("hour-fallen-tree") && Items.GetInventoryItemAmount("wood") < WoodForHouse && Obstacles.GetCurrent() is null && Obstacles.GetAllObstacles() is [var tree, ..])
+            Obstacles.SetClear(tree.EntityID, true);
     }
 
     void Frame()
     {
         Scene.Frame(FrameSeconds);
-        if (BattleManager.Instance.StartedBattle)
+        if (Fight.StartedBattle)
             seconds += FrameSeconds;
         foreach (var (minute, what, hasCome) in rows)
             if (!seen.Contains(what) && hasCome() && seen.Add(what))
@@ -123,7 +115,7 @@ sealed class FirstHour
     {
         const double minutesInSecond = 4, fast = 5;
         isFast = isFast || CountSown() > 0;
-        seconds += 1 / minutesInSecond / (isFast && World.CurMapID != City ? fast : 1);
+        seconds += 1 / minutesInSecond / (isFast && Map.CurMapID != City ? fast : 1);
     }
 
     void Ask(PanelBase panel)
@@ -146,10 +138,10 @@ sealed class FirstHour
 
     /// <summary>All that he has had built, cleared, sown, made and studied, and whom he has taken in.</summary>
     static int CountOrders() => People + Buildings.GetAllBuildingData().Count + CountSown()
-        + Buildings.GetAllBuildingData().Sum(static room => ProduceModel.Instance.GetProduceData(room.ID).ProductList.Count)
-        + (ObstacleModel.Instance.GetCurrent() is null ? 0 : 1) + (TechnologyModel.Instance.CurResearchID is null ? 0 : 1);
+        + Buildings.GetAllBuildingData().Sum(static room => Workrooms.GetProduceData(room.ID).ProductList.Count)
+        + (Obstacles.GetCurrent() is null ? 0 : 1) + (Research.CurResearchID is null ? 0 : 1);
 
     static int CountSown() => Fields.Count(static field => field.Crop is not null);
 
-    static bool HasHappened(string trigger) => !TriggerModel.Instance.IsTriggerEnabled(trigger);
+    static bool HasHappened(string trigger) => !Triggers.IsTriggerEnabled(trigger);
 }

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
@@ -14,12 +13,12 @@ static class Given
         new("school", "", "a new one on its first morning, behind the title, without the story and its questions", static (p, _) =>
         {
             Found(p);
-            TriggerModel.Instance.SetCountdownFlag("asked", Forever);
+            Triggers.SetCountdownFlag("asked", Forever);
         }),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {
             foreach (var member in w is [_, _, var name] ? [Member(name)] : Members)
-                if (KnowledgeModel.Instance.GetKnowledgeInfoByID(w[0]) is not null)
+                if (Lore.GetKnowledgeInfoByID(w[0]) is not null)
                     member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
                 else
                 {
@@ -29,106 +28,105 @@ static class Given
         }),
         new("recipe", "RECIPE", "the school knows how to make this", static (_, w) =>
         {
-            if (!RecipeModel.Instance.Collect(w[0]))
+            if (!Recipes.Collect(w[0]))
                 throw new StepException($"'{w[0]}' is known already, or can't be made.");
         }),
         new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
         {
             member.AddPotential(Step.Whole(w[0]));
-            ChannelModel.Instance.AddZhenqi(member.ID, Step.Whole(w[0]));
+            Channels.AddZhenqi(member.ID, Step.Whole(w[0]));
         })),
         new("feel", "NAME NAME IMPRESSION HATRED", "what one member of the school thinks of another", (_, w) =>
         {
-            var relation = SocialContactModel.Instance.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
+            var relation = Ties.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
             (relation.Impression, relation.Hatred) = (Step.Whole(w[2]), Step.Whole(w[3]));
         }),
-        new("work", "WORK", "everybody in the school has it on his timetable", (_, w) => Everybody(member => ScheduleModel.Instance.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
+        new("work", "WORK", "everybody in the school has it on his timetable", (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
         new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
         {
-            ItemModel.Instance.AddMoney(CommonRegionModel.Instance.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
-            CommonRegionModel.Instance.BuyRegion(w[0]);
+            Items.AddMoney(Estates.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
+            Estates.BuyRegion(w[0]);
         }),
         new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt", (_, w) => Member(w[0]).AddInjury(w[1], Step.Whole(w[2]))),
-        new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => ItemModel.Instance.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
+        new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("empty", "", "nothing is left in the storehouse", (_, _) =>
         {
             var all = new List<ItemData>();
-            ItemModel.Instance.GetInventoryItemDataListByType(null, all);
+            Items.GetInventoryItemDataListByType(null, all);
             foreach (var item in all)
-                ItemModel.Instance.ConsumeInventoryItemByDataID(item.ID, item.Amount);
+                Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
         }),
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
         {
-            foreach (var item in ItemModel.Instance.GetInventoryList(ItemType.Equipment).Concat(Members.SelectMany(static member => member.EquipMap.ToArray())).Select(ItemModel.Instance.GetItemDataByID))
+            foreach (var item in Items.GetInventoryList(ItemType.Equipment).Concat(Members.SelectMany(static member => member.EquipMap.ToArray())).Select(Items.GetItemDataByID))
                 if (item?.InfoID == w[0])
                     item.SetProperty(ItemProperty.Durability, Step.Whole(w[1]));
         }),
-        new("spend", "N", "so much money is gone", (_, w) => ItemModel.Instance.AddMoney(-Step.Whole(w[0]), showMsg: false)),
-        new("carry", "THING N", "so many more of them are in the party's bags", (_, w) => ItemModel.Instance.CreateItemInBackpack(w[0], Step.Whole(w[1]), 0, showMsg: false)),
+        new("spend", "N", "so much money is gone", (_, w) => Items.AddMoney(-Step.Whole(w[0]), showMsg: false)),
+        new("carry", "THING N", "so many more of them are in the party's bags", (_, w) => Items.CreateItemInBackpack(w[0], Step.Whole(w[1]), 0, showMsg: false)),
         new("brew", "THING,THING", "the party has a poison of these with it", (_, w) =>
         {
-            ItemInfo[] ingredients = [.. w[0].Split(',').Select(static id => ItemModel.Instance.ItemInfoMap[id])];
+            ItemInfo[] ingredients = [.. w[0].Split(',').Select(static id => Items.ItemInfoMap[id])];
             foreach (var ingredient in ingredients)
-                ItemModel.Instance.CreateItemInInventory(ingredient.ID, 1, 0, false);
-            ItemModel.Instance.MoveItemToBackpack(PoisonModel.Instance.MakePoison(CharacterModel.Instance.GetLeader()!, ingredients, []), 1);
+                Items.CreateItemInInventory(ingredient.ID, 1, 0, false);
+            Items.MoveItemToBackpack(Poisons.MakePoison(People.GetLeader()!, ingredients, []), 1);
         }),
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
         {
-            var found = CharacterModel.Instance.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
-            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
+            var found = People.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
+            UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
         new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge", (_, w) =>
         {
-            var (avenger, leader) = (Stranger(w[0]), CharacterModel.Instance.LeaderChrID);
-            SocialContactModel.Instance.ChangeHatred(avenger.TargetID, leader, Step.Whole(w[1]));
-            SocialContactModel.Instance.RevengePlayer(avenger, leader);
+            var (avenger, leader) = (Stranger(w[0]), People.LeaderChrID);
+            Ties.ChangeHatred(avenger.TargetID, leader, Step.Whole(w[1]));
+            Ties.RevengePlayer(avenger, leader);
         }),
         new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it", (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
         {
-            SchoolModel.Instance.ChangePrestige(Step.Whole(w[0]), showMsg: false);
-            foreach (string id in MapModel.Instance.GetCurRegionInfo()!.EntityIDList)
-                if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
-                    SocialContactModel.Instance.GetSocialData(stranger.ID).GetOrAddRelation(CharacterModel.Instance.LeaderChrID).Impression = 100_000;
+            OwnSchool.ChangePrestige(Step.Whole(w[0]), showMsg: false);
+            foreach (string id in Map.GetCurRegionInfo()!.EntityIDList)
+                if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
+                    Ties.GetSocialData(stranger.ID).GetOrAddRelation(People.LeaderChrID).Impression = 100_000;
         }),
-        new("stand", "PLACE REGION", "the party finds itself there", (_, w) => MapModel.Instance.MoveTo(w[0], w[1])),
+        new("stand", "PLACE REGION", "the party finds itself there", (_, w) => Map.MoveTo(w[0], w[1])),
         new("date", "SEASON HOUR WEATHER [YEAR] [DAY]", "the first day of the first year or these ones, a minute before", (_, w) =>
             SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1, w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),
         new("seek", "KIND", "the party finds itself beside somebody or something of this kind, somewhere in the same place", static (_, w) =>
         {
-            var map = MapModel.Instance;
-            var found = MapEntityModel.Instance.GetMapEntities(map.CurMapID).FirstOrDefault(thing => thing.InfoID == w[0] && thing.State == EntityState.Normal) ?? throw new StepException($"There is no '{w[0]}' here.");
-            map.MoveTo(map.CurMapID, found.RegionID);
+            var found = Entities.GetMapEntities(Map.CurMapID).FirstOrDefault(thing => thing.InfoID == w[0] && thing.State == EntityState.Normal) ?? throw new StepException($"There is no '{w[0]}' here.");
+            Map.MoveTo(Map.CurMapID, found.RegionID);
         }),
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;
             saved.Write("WudaoTower", new WudaoUserData { MaxFinisedStage = Step.Whole(w[0]) - 1 });
-            WudaoModel.Instance.LoadUserData(saved);
+            Tower.LoadUserData(saved);
         }),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
         {
             var strangers = w[1].Split(',').Select(Stranger).ToList();
-            MapModel.Instance.SetBattle(new()
+            Map.SetBattle(new()
             {
                 Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
                 Line = strangers[0].GetAttackLine(),
             });
         }),
         new("wanted", "NOTICE", "it hangs on the board, and whoever it is about is where it says", (_, w) =>
-            BountyModel.Instance.Post(BountyModel.Instance.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
-        new("challenger", "KIND", "whoever has this number among those from abroad waits in town", (_, w) => ChallengeModel.Instance.CreateChallenger(ChallengeModel.Instance.Kinds[Step.Whole(w[0])])),
-        new("heard", "", "the player has heard every hint", (_, _) => GuideModel.Instance.TellNothing()),
-        new("questions", "", "from now on stories come and ask", (_, _) => TriggerModel.Instance.RemoveCountdownFlag("asked")),
+            Bounties.Post(Bounties.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
+        new("challenger", "KIND", "whoever has this number among those from abroad waits in town", (_, w) => Challenges.CreateChallenger(Challenges.Kinds[Step.Whole(w[0])])),
+        new("heard", "", "the player has heard every hint", (_, _) => Hints.TellNothing()),
+        new("questions", "", "from now on stories come and ask", (_, _) => Triggers.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
         {
-            var context = ContextModel.Instance.GetContext();
-            if (!TriggerModel.Instance.ExecuteIgnoreEvent(w[0], showFailedMsg: false, context, ignoreCondition: true))
+            var context = Contexts.GetContext();
+            if (!Triggers.ExecuteIgnoreEvent(w[0], showFailedMsg: false, context, ignoreCondition: true))
                 throw new StepException($"There is no story '{w[0]}'.");
-            ContextModel.Instance.Recycle(context);
+            Contexts.Recycle(context);
         }),
         new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
         new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),
@@ -151,7 +149,7 @@ static class Given
 
     public static void Found(Player player)
     {
-        var loading = ArchiveModel.Instance.LoadOnStart();
+        var loading = Archives.LoadOnStart();
         player.Until(() => loading.IsDone ? null : "the game isn't read");
         AuthorsGame.Found();
         player.Until(static () => Step.Missing(["Main"]));
@@ -159,11 +157,11 @@ static class Given
 
     static void Reload(Player player)
     {
-        var archive = ArchiveModel.Instance.mCurArchiveData!;
-        var saving = ArchiveModel.Instance.SaveAutoData();
+        var archive = Archives.mCurArchiveData!;
+        var saving = Archives.SaveAutoData();
         player.Until(() => saving.IsDone ? null : "the game isn't saved");
         GlobalManager.Instance.EndGameImmediate();
-        var loading = ArchiveModel.Instance.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
+        var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
     }
 
@@ -177,11 +175,11 @@ static class Given
         const int SecondsPerHour = 3600, DaysPerSeason = 30, SeasonsPerYear = 4;
         var saved = SaveFiles.None;
         saved.Write("Time", new TimeUserData { mGameNow = ((((year - 1) * SeasonsPerYear + (int)season) * DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
-        TimeModel.Instance.LoadUserData(saved);
-        TimeModel.Instance.StartTime();
+        Time.LoadUserData(saved);
+        Time.StartTime();
     }
 
-    static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!);
+    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!);
 
     static Character Member(string name) => Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
 
@@ -189,26 +187,26 @@ static class Given
     static CharacterEntity Stranger(string kind)
     {
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        Entities.CreateEntityData(kind, 1, made);
         if (made.Count == 0)
             throw new StepException($"There is nobody of the kind '{kind}'.");
         // Scripts find him where they have brought him.
         made[0].SetTemporaryValue(EntityTempValue.PauseAI, 1);
-        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
         return (CharacterEntity)made[0];
     }
 
     static void Building(string word)
     {
-        if (BuildingModel.Instance.GetAvailableBuilding(TypeOf(word)) is null)
+        if (Buildings.GetAvailableBuilding(TypeOf(word)) is null)
             Build(word);
-        BuildingModel.Instance.OpenBuildingUI(BuildingModel.Instance.GetAvailableBuilding(TypeOf(word))!.Value);
+        Buildings.OpenBuildingUI(Buildings.GetAvailableBuilding(TypeOf(word))!.Value);
     }
 
     static void Build(string word)
     {
-        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
-        buildings.FinishBuilding(buildings.AddBuilding(TypeOf(word), home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!);
+        var home = Map.GameData.HomeMapID;
+        Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
     }
 
     static BuildingType TypeOf(string word) => Enum.TryParse<BuildingType>(word, out var type) ? type : throw new StepException($"There is no building '{word}'.");
@@ -223,11 +221,11 @@ static class Given
     static void AskFor(string name, string[] who)
     {
         const int tries = 1000;
-        for (int i = 0; i < tries && RandomQuestModel.Instance.GenerateQuestData(name) is { } errand; i++)
+        for (int i = 0; i < tries && Errands.GenerateQuestData(name) is { } errand; i++)
             if (errand.EntityList.Select(static one => one.ID).Take(who.Length).SequenceEqual(who))
                 return;
             else
-                RandomQuestModel.Instance.RemoveQuest(errand.ID);
+                Errands.RemoveQuest(errand.ID);
         throw new StepException($"There is no errand '{name}' for them at this hour.");
     }
 }

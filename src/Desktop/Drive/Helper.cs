@@ -19,15 +19,12 @@ sealed class Helper(Journey journey)
         [EntityEvent.LoseDuel] = Fight,
         [EntityEvent.KilledByPlayer] = Fight,
     };
-
-    static MapModel World => MapModel.Instance;
-
     /// <summary>One place after the other, each once, and whatever else is asked for in those towns.</summary>
     public void GoRound()
     {
         var seen = new HashSet<QuestPlace>();
         bool hasRoamed = false;
-        while (CharacterModel.Instance.GetLeader()?.NeedTreat(Serious) == false)
+        while (People.GetLeader()?.NeedTreat(Serious) == false)
         {
             var next = FindTask(seen);
             if (next is null && !hasRoamed)
@@ -41,36 +38,36 @@ sealed class Helper(Journey journey)
     }
 
     /// <summary>Whoever would tell him what quest he has.</summary>
-    static QuestPlace? FindWorried() => MapEntityModel.Instance.GetAllEntityDataMap().Values.Where(static one => one.State == EntityState.Normal && World.GetRegionInfo(one.LocationID, one.RegionID) is not null && QuestModel.Instance.GetEntityQuestList(one).Any())
+    static QuestPlace? FindWorried() => Entities.GetAllEntityDataMap().Values.Where(static one => one.State == EntityState.Normal && Map.GetRegionInfo(one.LocationID, one.RegionID) is not null && Quests.GetEntityQuestList(one).Any())
         .Select(static one => new QuestPlace(one.LocationID, one.RegionID)).ToArray().GetRandomValue();
 
     /// <summary>What is asked for here comes first, then where quests lead.</summary>
     static QuestPlace? FindTask(HashSet<QuestPlace> seen)
     {
-        foreach (var errand in RandomQuestModel.Instance.GetHeard().Where(static errand => !errand.Tracing && errand.EntityList.Any(static one => MapEntityModel.Instance.GetEntityData(one.ID)?.LocationID == World.CurMapID)).ToArray())
-            RandomQuestModel.Instance.Trace(errand, true);
+        foreach (var errand in Errands.GetHeard().Where(static errand => !errand.Tracing && errand.EntityList.Any(static one => Entities.GetEntityData(one.ID)?.LocationID == Map.CurMapID)).ToArray())
+            Errands.Trace(errand, true);
         return Trace.All.SelectMany(static task => task.Places.Select(place => (Place: new QuestPlace(place.MapID, place.RegionID), IsQuest: Notes.IsStory(task) && Notes.IsReady(task))))
-            .Where(lead => !seen.Contains(lead.Place) && (lead.IsQuest || lead.Place.MapID == World.CurMapID))
-            .Select(static lead => lead.Place).OrderByDescending(static place => place.MapID == World.CurMapID).FirstOrDefault();
+            .Where(lead => !seen.Contains(lead.Place) && (lead.IsQuest || lead.Place.MapID == Map.CurMapID))
+            .Select(static lead => lead.Place).OrderByDescending(static place => place.MapID == Map.CurMapID).FirstOrDefault();
     }
 
     /// <summary>Whoever waits for him here has his say; one thing may lead to the next.</summary>
     void Meet()
     {
         var done = new HashSet<(string, object)>();
-        while (World.GetCurRegionInfo()!.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<MapEntityData>().Any(one => Help(one, done)))
-            journey.LiveUntil(static () => World.Battle is null && QuestModel.Instance.Messages.Count + QuestModel.Instance.Dialogs.Count == 0);
+        while (Map.GetCurRegionInfo()!.EntityIDList.Select(Entities.GetEntityData).OfType<MapEntityData>().Any(one => Help(one, done)))
+            journey.LiveUntil(static () => Map.Battle is null && Quests.Messages.Count + Quests.Dialogs.Count == 0);
     }
 
     static bool Help(MapEntityData one, HashSet<(string, object)> done)
     {
-        foreach (var (quest, stage) in QuestModel.Instance.GetEntityQuestList(one))
+        foreach (var (quest, stage) in Quests.GetEntityQuestList(one))
             if (done.Add((one.ID, (quest.ID, stage))))
             {
-                QuestModel.Instance.TakeUp(one, quest, stage);
+                Quests.TakeUp(one, quest, stage);
                 return true;
             }
-        foreach (var awaited in RandomQuestModel.Instance.GetAwaited(one.ID))
+        foreach (var awaited in Errands.GetAwaited(one.ID))
             if (deeds.TryGetValue(awaited, out var deed) && done.Add((one.ID, awaited)))
             {
                 deed(one);
@@ -81,19 +78,19 @@ sealed class Helper(Journey journey)
 
     static void Do(MapEntityData one, GeneralInteractionType deed)
     {
-        World.InteractingEntity = one;
-        MapInteractionModel.Instance.GeneralInteraction(deed);
-        World.InteractingEntity = null;
+        Map.InteractingEntity = one;
+        Deeds.GeneralInteraction(deed);
+        Map.InteractingEntity = null;
     }
 
     /// <summary>What he waits for, if it is in the bags.</summary>
     static void Give(MapEntityData who)
     {
-        int leader = CharacterModel.Instance.LeaderChrID;
+        int leader = People.LeaderChrID;
         var bags = new List<ItemData>();
-        ItemModel.Instance.GetBackpackItemDataListByType(null, bags);
+        Items.GetBackpackItemDataListByType(null, bags);
         foreach (var item in bags)
-            if (RandomQuestModel.Instance.GetWantedAmount(who.ID, item) is { } amount)
+            if (Errands.GetWantedAmount(who.ID, item) is { } amount)
             {
                 who.FireEvent(EntityEvent.Given, leader, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
                 return;
@@ -102,7 +99,7 @@ sealed class Helper(Journey journey)
 
     static void Fight(MapEntityData who)
     {
-        if (who is CharacterEntity { State: EntityState.Normal } foe && BattleManager.CalcLead([.. World.DispatchedChrIDList], [foe.TargetID]) > Sure)
+        if (who is CharacterEntity { State: EntityState.Normal } foe && BattleManager.CalcLead([.. Map.DispatchedChrIDList], [foe.TargetID]) > Sure)
             foe.FightPlayer(playerProvoke: true);
     }
 }

@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>The leader's way through the land with whoever goes along: on foot, by coach and by boat, also where nobody has been yet and where one has to climb.</summary>
@@ -10,20 +8,17 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     /// <summary>So many steps he would rather walk than climb.</summary>
     const int Climb = 30;
     const double PanelOpens = .5;
-
-    static MapModel World => MapModel.Instance;
-
     /// <summary>To the nearest city. False if something keeps them at home.</summary>
     public bool SetOut(List<int> companions)
     {
-        var (party, city) = (CharacterModel.Instance.UserData, World.GameData.StartLocationID);
+        var (party, city) = (People.UserData, Map.GameData.StartLocationID);
         party.TravelGroups[party.LastGroupID].ChrIDList = companions;
-        World.TravelTo(city);
+        Map.TravelTo(city);
         player.Wait(PanelOpens);
         player.Hit(Key.Enter);
-        if (World.CurMapID != city)
+        if (Map.CurMapID != city)
             return false;
-        LiveUntil(static () => !World.IsMoving);
+        LiveUntil(static () => !Map.IsMoving);
         return true;
     }
 
@@ -32,15 +27,15 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     {
         for (int step = 0, tries = 0; step < MostSteps && tries < MostTries && FindStep(new(mapID, regionID)) is { } go; step++)
         {
-            var (map, region) = (World.CurMapID, World.CurRegionID);
+            var (map, region) = (Map.CurMapID, Map.CurRegionID);
             go();
-            LiveUntil(static () => !World.IsOnItsWay && World.Battle is null);
-            tries = World.IsPlayerPosition(map, region) ? tries + 1 : 0;
+            LiveUntil(static () => !Map.IsOnItsWay && Map.Battle is null);
+            tries = Map.IsPlayerPosition(map, region) ? tries + 1 : 0;
         }
-        return World.IsPlayerPosition(mapID, regionID);
+        return Map.IsPlayerPosition(mapID, regionID);
     }
 
-    public void GoHome() => GoTo(World.GameData.HomeMapID, World.GameData.HomeExitRegionID);
+    public void GoHome() => GoTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
 
     /// <summary>On the way nobody hurries the time. What comes up is answered before he goes on.</summary>
     public void LiveUntil(Func<bool> isOver) => Days.LiveUntil(player, () => isOver() && !Days.IsAsked, asked, speed: 1);
@@ -48,7 +43,7 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     /// <summary>The first of the shortest way; null if he is there, or can't get there. From where no way leads home, he goes on to the end.</summary>
     static Action? FindStep(QuestPlace goal)
     {
-        QuestPlace here = new(World.CurMapID, World.CurRegionID), last = here;
+        QuestPlace here = new(Map.CurMapID, Map.CurRegionID), last = here;
         var first = new Dictionary<QuestPlace, Action?>();
         var next = new PriorityQueue<(QuestPlace At, Action? Go), int>([((here, null), 0)]);
         while (!first.ContainsKey(goal) && next.TryDequeue(out var step, out int cost))
@@ -56,32 +51,32 @@ sealed class Journey(Player player, Action<PanelBase> asked)
             {
                 last = step.At;
                 foreach (var (to, fare, go) in FindWays(last))
-                    if (World.GetRegionInfo(to.MapID, to.RegionID) is not null)
+                    if (Map.GetRegionInfo(to.MapID, to.RegionID) is not null)
                         next.Enqueue((to, step.Go ?? go), cost + 1 + fare);
             }
-        return first.ContainsKey(goal) || first.ContainsKey(new(World.GameData.HomeEntryMapID, World.GameData.HomeEntryRegionID)) ? first.GetValueOrDefault(goal) : first[last];
+        return first.ContainsKey(goal) || first.ContainsKey(new(Map.GameData.HomeEntryMapID, Map.GameData.HomeEntryRegionID)) ? first.GetValueOrDefault(goal) : first[last];
     }
 
     /// <summary>He walks a step to save a coin.</summary>
     static IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
     {
-        foreach (var exit in World.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
-            if (exit.IsAcitve(World.MapFlags))
+        foreach (var exit in Map.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
+            if (exit.IsAcitve(Map.MapFlags))
             {
                 if (!exit.ShowOnly)
-                    yield return (new(exit.LocationID, exit.RegionID), 0, () => World.MoveTo(exit.Direction));
+                    yield return (new(exit.LocationID, exit.RegionID), 0, () => Map.MoveTo(exit.Direction));
             }
             else
-                yield return (new(exit.LocationID, exit.RegionID), Climb, static () => World.DoMapAction(MapActionType.Climb));
-        if (World.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
+                yield return (new(exit.LocationID, exit.RegionID), Climb, static () => Map.DoMapAction(MapActionType.Climb));
+        if (Map.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
             yield return (new(ferry.LocationID, ferry.RegionID), ferry.Cost, () =>
             {
-                ItemModel.Instance.AddMoney(-Math.Min(ferry.Cost, ItemModel.Instance.Money), showMsg: true);
-                World.TakeFerry(ferry);
+                Items.AddMoney(-Math.Min(ferry.Cost, Items.Money), showMsg: true);
+                Map.TakeFerry(ferry);
             });
-        if (World.GetStableInfo(from.MapID) is { } station && station.Region == from.RegionID)
+        if (Map.GetStableInfo(from.MapID) is { } station && station.Region == from.RegionID)
             foreach (var (stop, fare) in station.CostMap)
-                if (fare <= ItemModel.Instance.Money && World.GetStableInfo(stop) is { } there)
-                    yield return (new(there.Location, there.Region), fare, () => World.TakeCoach(stop));
+                if (fare <= Items.Money && Map.GetStableInfo(stop) is { } there)
+                    yield return (new(there.Location, there.Region), fare, () => Map.TakeCoach(stop));
     }
 }

@@ -10,16 +10,16 @@ static class Notes
 
     public static int Count(ItemInfo thing, Func<Trace, bool>? among = null) => Trace.All.Where(among ?? (static _ => true)).Select(task => Count(task, thing)).DefaultIfEmpty().Max();
 
-    public static bool IsStory(Trace task) => QuestModel.Instance.GetQuestInfo(task.ID) is not null;
+    public static bool IsStory(Trace task) => Quests.GetQuestInfo(task.ID) is not null;
 
     /// <summary>He has it all with him.</summary>
-    public static bool IsReady(Trace task) => ItemModel.Instance.ItemInfoMap.Values.All(thing => Count(task, thing) <= ItemModel.Instance.GetBackpackItemAmount(thing.ID));
+    public static bool IsReady(Trace task) => Items.ItemInfoMap.Values.All(thing => Count(task, thing) <= Items.GetBackpackItemAmount(thing.ID));
 
     static int Count(Trace task, ItemInfo thing)
     {
         foreach (string clause in task.Desc.Split(ends))
             if (clause.IndexOfAny(bring) >= 0 && clause.IndexOf(thing.GetName(), StringComparison.Ordinal) is > 0 and var name)
-                return Enumerable.Range(1, Most).LastOrDefault(number => clause[..(name - 1)].EndsWith(LocalizationManager.Instance.GetChineseNumber(number)), 1);
+                return Enumerable.Range(1, Most).LastOrDefault(number => clause[..(name - 1)].EndsWith(Texts.GetChineseNumber(number)), 1);
         return 0;
     }
 }

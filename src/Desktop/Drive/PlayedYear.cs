@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>A school's years, lived without a screen as most people would play them.</summary>
@@ -17,7 +15,7 @@ static class PlayedYear
         var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner ?? Manner.All[0] };
         GameRandom.Seed(seed);
         Given.Found(player);
-        GuideModel.Instance.TellNothing();
+        Hints.TellNothing();
         var measures = Live(player, years * Days);
         (TimeSlice.Length, Pictures.Unseen, GlobalUserSettingManager.Setting.AutoSave) = (slice, false, true);
         return measures;
@@ -27,14 +25,14 @@ static class PlayedYear
     public static YearMeasures Live(Player player, int days)
     {
         var measures = new YearMeasures();
-        int start = TimeModel.Instance.TotalQuarters;
+        int start = Time.TotalQuarters;
         var trip = new TownTrip(player, Ask);
         for (int day = 1; day <= days; day++)
         {
             UsualPlayer.Morning(player.Manner);
             if (player.Manner.Travels && day % DaysBetweenTrips == 0)
                 trip.Make(toSpar: day / DaysBetweenTrips % 2 == 0 ? TownTrip.FindRival() : null);
-            Drive.Days.LiveUntil(player, () => TimeModel.Instance.TotalQuarters >= start + day * QuartersOfDay, Ask);
+            Drive.Days.LiveUntil(player, () => Time.TotalQuarters >= start + day * QuartersOfDay, Ask);
             measures.EndOfDay();
         }
         return measures;

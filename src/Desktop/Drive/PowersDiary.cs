@@ -9,15 +9,15 @@ sealed class PowersDiary
     readonly Dictionary<string, (int AtFirst, int Least)> people = [];
     readonly List<(int Day, string Who)> attacks = [];
 
-    static IEnumerable<AllianceInfo> Powers => AllianceModel.Instance.GetSchools().Append(AllianceModel.Instance.GetAllianceInfo("robber")!);
+    static IEnumerable<AllianceInfo> Powers => Factions.GetSchools().Append(Factions.GetAllianceInfo("robber")!);
 
-    public void Attack(int day) => attacks.Add((day, SchoolModel.Instance.UserData.Invasion!.Alliance!.GetName()));
+    public void Attack(int day) => attacks.Add((day, OwnSchool.UserData.Invasion!.Alliance!.GetName()));
 
     public void EndOfDay(int day)
     {
         if (day < Settled)
             return;
-        var counts = MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static who => who is { State: not EntityState.Dead, Character.Betrayed: false }).CountBy(static who => who.Character!.Alliance).ToDictionary();
+        var counts = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static who => who is { State: not EntityState.Dead, Character.Betrayed: false }).CountBy(static who => who.Character!.Alliance).ToDictionary();
         foreach (var power in Powers)
         {
             int now = counts.GetValueOrDefault(power.ID);
@@ -27,7 +27,7 @@ sealed class PowersDiary
 
     public IEnumerable<string> Tell()
     {
-        yield return "relations: " + string.Join(", ", Powers.Select(static power => $"{power.GetName()} {SchoolModel.Instance.GetAllianceRelation(power.ID)}"));
+        yield return "relations: " + string.Join(", ", Powers.Select(static power => $"{power.GetName()} {OwnSchool.GetAllianceRelation(power.ID)}"));
         int shortest = attacks.Zip(attacks.Skip(1), static (one, next) => next.Day - one.Day).DefaultIfEmpty().Min();
         yield return $"attacks: {attacks.Count}, shortest gap {shortest} days" + string.Concat(attacks.CountBy(static attack => attack.Who).Select(static who => $", {who.Key} {who.Value}"));
         yield return "people, at first and at least: " + string.Join(", ", Powers.Where(power => people.ContainsKey(power.ID)).Select(power => $"{power.GetName()} {people[power.ID].AtFirst}/{people[power.ID].Least}"));

@@ -10,26 +10,23 @@ sealed class QuestDiary
     readonly HashSet<int> begun = [];
 
     public QuestDiary() => EventDispatcher.AddListener(Events.TraceLog.UpdateAllTrace, Look);
-
-    static QuestModel Story => QuestModel.Instance;
-
     /// <summary>What another quest goes on with is over, too.</summary>
     void Look()
     {
-        foreach (string id in Story.QuestInfos.Keys)
+        foreach (string id in Quests.QuestInfos.Keys)
         {
-            var quest = Story.GetQuestData(id);
+            var quest = Quests.GetQuestData(id);
             bool isKnown = days.TryGetValue(id, out var told);
             if (isKnown ? told.Ended is null && quest is null or { IsOver: true } : quest is not null)
                 days[id] = (told.Began ?? Today, quest is null or { IsOver: true } ? $"{Today} {quest?.Stage}" : null);
         }
-        foreach (var errand in RandomQuestModel.Instance.Quests.Where(static errand => errand.FinishedStage.Count > 0))
+        foreach (var errand in Errands.Quests.Where(static errand => errand.FinishedStage.Count > 0))
             begun.Add(errand.ID);
     }
 
     public void EndOfDay()
     {
-        foreach (var errand in RandomQuestModel.Instance.Quests)
+        foreach (var errand in Errands.Quests)
             errands[errand.ID] = errand.InfoID;
     }
 
@@ -38,12 +35,12 @@ sealed class QuestDiary
     {
         yield return "quests, each with its days as year.season.day, and the stage with which it ended";
         foreach (var line in days.Chunk(PerLine))
-            yield return string.Join("; ", line.Select(static quest => $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? $"open at {Story.GetQuestData(quest.Key)?.Stage}"}"));
-        yield return $"never came: {string.Join(", ", Story.QuestInfos.Keys.Where(id => !days.ContainsKey(id) && !FestivalModel.Instance.IsStory(id)))}";
+            yield return string.Join("; ", line.Select(static quest => $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? $"open at {Quests.GetQuestData(quest.Key)?.Stage}"}"));
+        yield return $"never came: {string.Join(", ", Quests.QuestInfos.Keys.Where(id => !days.ContainsKey(id) && !Festivals.IsStory(id)))}";
         string[] kinds = [.. errands.OrderBy(static errand => errand.Key).Select(static errand => errand.Value)];
         int fewest = Enumerable.Range(0, Math.Max(0, kinds.Length - InARow + 1)).Select(first => kinds.Skip(first).Take(InARow).Distinct().Count()).DefaultIfEmpty(kinds.Distinct().Count()).Min();
         yield return $"errands: {kinds.Length}, of which {begun.Count} went on; at least {fewest} kinds among {InARow} in a row";
     }
 
-    static string Today => TimeModel.Instance.GameDateTime is var date ? $"{date.Years}.{date.Months}.{date.Days:00}" : "";
+    static string Today => Time.GameDateTime is var date ? $"{date.Years}.{date.Months}.{date.Days:00}" : "";
 }

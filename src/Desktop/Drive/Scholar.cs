@@ -13,25 +13,20 @@ static class Scholar
     const int DaysToFetch = 30;
 
     const int DaysBetweenLessons = 5, AtOnce = 3;
-
-    static TechnologyModel Tech => TechnologyModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
-    static IEnumerable<TechResearchInfo> Wanted => Tech.ResearchInfos.Values
-        .Where(static research => Tech.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && research.RequiredPrestige <= SchoolModel.Instance.GetPrestige() && research.RequireSchoolLevel <= SchoolModel.Instance.GetSchoolLevel())
+    static IEnumerable<TechResearchInfo> Wanted => Research.ResearchInfos.Values
+        .Where(static research => Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && research.RequiredPrestige <= OwnSchool.GetPrestige() && research.RequireSchoolLevel <= OwnSchool.GetSchoolLevel())
         .OrderByDescending(static research => research.ValueList.Exists(static value => value.ItemId == Beds)).ThenByDescending(static research => LeadsTo(research.ID, Aim)).ThenBy(static research => research.Cost);
 
-    static bool LeadsTo(string research, string aim) => research == aim || Tech.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
+    static bool LeadsTo(string research, string aim) => research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
     public static void Think()
     {
         Fetch();
-        if (Tech.CurResearchID is not null || Wanted.FirstOrDefault(static research => Tech.GetLack(research) is null && UsualPlayer.CanSpare(research.Cost)) is not { } next)
+        if (Research.CurResearchID is not null || Wanted.FirstOrDefault(static research => Research.GetLack(research) is null && UsualPlayer.CanSpare(research.Cost)) is not { } next)
             return;
-        Tech.StartResearch(next);
-        Tech.SetCurResearch(next);
+        Research.StartResearch(next);
+        Research.SetCurResearch(next);
     }
 
     /// <summary>So much of it the school needs for whatever it could think about next.</summary>
@@ -53,12 +48,12 @@ static class Scholar
     /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, and takes the best that lies in store.</summary>
     public static void Teach()
     {
-        if (TimeModel.Instance.GameDateTime.Days % DaysBetweenLessons != 0)
+        if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
             return;
         Items.ShelveAll();
-        foreach (var member in CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToArray())
+        foreach (var member in People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToArray())
         {
-            foreach (string skill in MartialSkillModel.Instance.CollectedSkills.Where(skill => skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())
+            foreach (string skill in Skills.CollectedSkills.Where(skill => skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())
                 member.LearnMartialSkill(skill, true);
             member.PracticeByHimself();
             member.EquipBestSkills();

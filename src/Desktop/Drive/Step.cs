@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Songfeng.Panels;
 
 namespace Songfeng.Desktop.Drive;
 
@@ -75,7 +74,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
 
     static void Open(string[] words)
     {
-        if (!Enum.TryParse<PanelEnum>(words[0], out var panel) || UIManager.Instance.OpenUnique(panel, [.. words[1..]]) is null)
+        if (!Enum.TryParse<PanelEnum>(words[0], out var panel) || UI.OpenUnique(panel, [.. words[1..]]) is null)
             throw new StepException($"There is no panel '{words[0]}'.");
     }
 

@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>The leader and two others go to town, sell what the school can spare, buy food if it runs short, help where they are needed, and walk home.</summary>
@@ -16,29 +14,24 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
 
     readonly Journey journey = new(player, asked);
-
-    static MapModel World => MapModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
     public void Make(string? toSpar)
     {
-        var free = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true).Where(static id => CharacterModel.Instance.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
-        if (free.Count < Companions || CharacterModel.Instance.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
+        var free = People.GetDispatchableChrList(null, leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
+        if (free.Count < Companions || People.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
             return;
-        string city = World.GameData.StartLocationID;
-        Pack([CharacterModel.Instance.LeaderChrID, .. free[..Companions]]);
+        string city = Map.GameData.StartLocationID;
+        Pack([People.LeaderChrID, .. free[..Companions]]);
         if (!journey.SetOut(free[..Companions]))
             return;
-        int missing = (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count);
-        foreach (var keeper in MapEntityModel.Instance.GetMapEntities(city).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+        int missing = (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
+        foreach (var keeper in Entities.GetMapEntities(city).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             if (keeper.LocationID == city && journey.GoTo(city, keeper.RegionID))
                 missing = Trade(keeper, missing);
-        if (MapEntityModel.Instance.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
+        if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {
-            rival.CompetePlayer(CharacterModel.Instance.LeaderChrID);
-            journey.LiveUntil(static () => World.Battle is null);
+            rival.CompetePlayer(People.LeaderChrID);
+            journey.LiveUntil(static () => Map.Battle is null);
         }
         if (player.Manner.Helps)
             new Helper(journey).GoRound();
@@ -48,14 +41,14 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>Somebody in town who is about as good as the leader: of him one learns most.</summary>
-    public static string? FindRival() => MapEntityModel.Instance.GetMapEntities(World.GameData.StartLocationID).OfType<CharacterEntity>()
-        .Where(static who => who is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } }).MinBy(static who => MathF.Abs(MathF.Log(BattleManager.CalcLead([CharacterModel.Instance.LeaderChrID], [who.TargetID]))))?.ID;
+    public static string? FindRival() => Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>()
+        .Where(static who => who is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } }).MinBy(static who => MathF.Abs(MathF.Log(BattleManager.CalcLead([People.LeaderChrID], [who.TargetID]))))?.ID;
 
     /// <summary>The dearest for its weight first, until the bags are full.</summary>
     static void Pack(int[] party)
     {
-        int room = party.Sum(static id => CharacterModel.Instance.GetChrByID(id)!.GetCurrentValue(CharacterPropertyType.MaxLoad)) - Items.CurrentBackpackLoad;
-        for (int i = 0; i < party.Length * MealsForEach && CharacterModel.Instance.GetLeader()!.ChooseFood(false) is { } meal; i++)
+        int room = party.Sum(static id => People.GetChrByID(id)!.GetCurrentValue(CharacterPropertyType.MaxLoad)) - Items.CurrentBackpackLoad;
+        for (int i = 0; i < party.Length * MealsForEach && People.GetLeader()!.ChooseFood(false) is { } meal; i++)
             Load(meal, 1);
         foreach (var item in goods.SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).OfType<ItemData>().ToArray())
             Load(item, Notes.Count(item.Info!));
@@ -88,25 +81,25 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         _ => 0,
     };
 
-    static bool IsUsed(ItemInfo info) => FarmModel.Instance.GetSeedReserve(info.ID) > 0 || RecipeModel.Instance.GetUses(info).Length > 0;
+    static bool IsUsed(ItemInfo info) => Farms.GetSeedReserve(info.ID) > 0 || Recipes.GetUses(info).Length > 0;
 
     static bool IsFood(ItemInfo info) => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
 
     /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain.</summary>
     public static void SellToPedlar()
     {
-        foreach (var pedlar in MapEntityModel.Instance.GetMapEntities(World.GameData.HomeMapID).Where(static entity => ShopModel.Instance.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+        foreach (var pedlar in Entities.GetMapEntities(Map.GameData.HomeMapID).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
     }
 
     /// <summary>As much as the keeper has a use and the money for.</summary>
     static Deal Sell(MapEntityData keeper, IEnumerable<(ItemData Item, int Amount)> offered, bool isAtHome)
     {
-        var info = ShopModel.Instance.GetShopInfo(keeper.InfoID)!;
-        var deal = new Deal(info, ShopModel.Instance.GetShopData(keeper.ID)!, isAtHome);
+        var info = Shops.GetShopInfo(keeper.InfoID)!;
+        var deal = new Deal(info, Shops.GetShopData(keeper.ID)!, isAtHome);
         foreach (var (item, most) in offered)
         {
-            if (ShopModel.Instance.GetPurchaseRatio(info, item) == 0)
+            if (Shops.GetPurchaseRatio(info, item) == 0)
                 continue;
             for (int amount = most; amount > 0; amount /= 2)
             {
@@ -123,7 +116,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     int Trade(MapEntityData keeper, int missing)
     {
         var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => Notes.Count(item.Info!) == 0).ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
-        foreach (int id in ShopModel.Instance.GetShopData(keeper.ID)!.GoodsList.ToArray())
+        foreach (int id in Shops.GetShopData(keeper.ID)!.GoodsList.ToArray())
             if (Items.GetItemDataByID(id) is { } ware)
             {
                 if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)

@@ -26,14 +26,11 @@ static class UsualPlayer
     ];
 
     static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Mine, DispatchType.Cutdown, DispatchType.Gather, DispatchType.Hunt];
-
-    static BuildingModel Buildings => BuildingModel.Instance;
-
     public static void Morning(Manner manner)
     {
-        foreach (int id in SchoolModel.Instance.GetEnrollList().ToArray())
+        foreach (int id in OwnSchool.GetEnrollList().ToArray())
             if (manner.Welcomes && SchoolModel.CountFreeHouses() > 0)
-                SchoolModel.Instance.EnrollChr(id);
+                OwnSchool.EnrollChr(id);
         Build();
         Scholar.Think();
         Sow();
@@ -48,19 +45,19 @@ static class UsualPlayer
     /// <summary>Everybody helps in the rooms, and each has one thing to do outside.</summary>
     static void SendToWork()
     {
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var members = People.GetPlayerChrIDList();
         for (int i = 0; i < members.Count; i++)
-            if (ScheduleModel.Instance.GetScheduleData(members[i]) is { } timetable)
-                foreach (var work in ScheduleModel.Instance.GameData.ScheduleTypeList)
-                    timetable.Set(work, CharacterModel.Instance.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || FindOutside(i) == work));
+            if (Timetable.GetScheduleData(members[i]) is { } timetable)
+                foreach (var work in Timetable.GameData.ScheduleTypeList)
+                    timetable.Set(work, People.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || FindOutside(i) == work));
     }
 
     /// <summary>What runs short is fetched first, and nobody breaks stone that nobody needs.</summary>
     static DispatchType FindOutside(int member)
     {
         const int little = 150, much = 1500;
-        return member % 3 == 0 && ItemModel.Instance.GetInventoryItemAmount("wood") < little ? DispatchType.Cutdown
-            : outside[member % outside.Length] is var usual && usual == DispatchType.Mine && ItemModel.Instance.GetInventoryItemAmount("stone") > much ? DispatchType.Gather
+        return member % 3 == 0 && Items.GetInventoryItemAmount("wood") < little ? DispatchType.Cutdown
+            : outside[member % outside.Length] is var usual && usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much ? DispatchType.Gather
             : usual;
     }
 
@@ -73,53 +70,53 @@ static class UsualPlayer
         if (SchoolModel.CountFreeHouses() == 0)
             wanted = wanted.Prepend(BuildingType.House);
         // Those who wait for a bed will eat, too, and wheat takes its time.
-        int waiting = SchoolModel.CanHouse ? SchoolModel.Instance.GetEnrollList().Count : 0;
-        if (CharacterModel.Instance.GetPlayerChrIDList().Count + waiting > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
+        int waiting = SchoolModel.CanHouse ? OwnSchool.GetEnrollList().Count : 0;
+        if (People.GetPlayerChrIDList().Count + waiting > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
             wanted = wanted.Prepend(BuildingType.Farm);
-        var home = MapModel.Instance.GameData.HomeMapID;
+        var home = Map.GameData.HomeMapID;
         var possible = Buildings.GetBuildable().Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost)).ToDictionary(static info => info.ID);
         if (wanted.FirstOrDefault(possible.ContainsKey, BuildingType.Gate) is var next && possible.ContainsKey(next)
-            && MapModel.Instance.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
+            && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
             Buildings.AddBuilding(next, home, free.ID);
     }
 
     /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>
     public static bool CanSpare(int cost)
     {
-        var today = TimeModel.Instance.GameDateTime;
+        var today = Time.GameDateTime;
         int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
         int due = dues[Math.Min(season, dues.Length - 1)];
-        return cost == 0 || ItemModel.Instance.Money - cost >= Purse * CharacterModel.Instance.GetPlayerChrIDList().Count + due;
+        return cost == 0 || Items.Money - cost >= Purse * People.GetPlayerChrIDList().Count + due;
     }
 
     /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others.</summary>
     static void Sow()
     {
-        var crops = FarmModel.Instance.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
+        var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
             .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
-            for (int i = 0; i < FarmModel.Instance.GetFields(farm.ID).Count; i++)
-                if (FarmModel.Instance.GetFields(farm.ID)[i].Crop is null or { Status: CropState.StopGrowing }
-                    && Array.Find(crops, crop => (i > 0 || crop.ItemInfoID == "greens") && ItemModel.Instance.GetInventoryItemAmount(crop.SeedID) > 0) is { } crop)
-                    FarmModel.Instance.Sow(farm.ID, i, crop);
+            for (int i = 0; i < Farms.GetFields(farm.ID).Count; i++)
+                if (Farms.GetFields(farm.ID)[i].Crop is null or { Status: CropState.StopGrowing }
+                    && Array.Find(crops, crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0) is { } crop)
+                    Farms.Sow(farm.ID, i, crop);
     }
 
     /// <summary>A few of each of the first things that the school knows, and what somebody waits for. Of meals more, and all for which there is plenty.</summary>
     static void Order(BuildingData room, RecipeType type)
     {
         bool isKitchen = type == RecipeType.Cooking;
-        var known = RecipeModel.Instance.GetCollectedRecipeList(type);
+        var known = Recipes.GetCollectedRecipeList(type);
         foreach (string recipe in isKitchen ? known.Where(HasPlenty) : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountForResearch(recipe) > 0)).ToArray())
-            if (!ProduceModel.Instance.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
-                ProduceModel.Instance.AddProduct(room.ID, recipe, Kept);
-        foreach (var product in ProduceModel.Instance.GetProduceData(room.ID).ProductList)
+            if (!Workrooms.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
+                Workrooms.AddProduct(room.ID, recipe, Kept);
+        foreach (var product in Workrooms.GetProduceData(room.ID).ProductList)
             (product.PlanType, product.PlannedAmount) = (ProducePlanType.Remain, (isKitchen ? Meals : Kept) + CountForResearch(product.RecipeID));
     }
 
-    static int CountForResearch(string recipe) => Scholar.CountNeeded(RecipeModel.Instance.GetRecipeInfo(recipe)!.ItemInfoID);
+    static int CountForResearch(string recipe) => Scholar.CountNeeded(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 
-    static bool IsAskedFor(string recipe) => ItemModel.Instance.ItemInfoMap.TryGetValue(RecipeModel.Instance.GetRecipeInfo(recipe)!.ItemInfoID, out var thing) && Notes.Count(thing, Notes.IsStory) > 0;
+    static bool IsAskedFor(string recipe) => Items.ItemInfoMap.TryGetValue(Recipes.GetRecipeInfo(recipe)!.ItemInfoID, out var thing) && Notes.Count(thing, Notes.IsStory) > 0;
 
     static bool HasPlenty(string recipe) =>
-        RecipeModel.Instance.GetRecipeInfo(recipe)!.Materials.All(static need => ItemModel.Instance.GetInventoryItemAmount(need.Key, true) > Plenty * need.Value);
+        Recipes.GetRecipeInfo(recipe)!.Materials.All(static need => Items.GetInventoryItemAmount(need.Key, true) > Plenty * need.Value);
 }

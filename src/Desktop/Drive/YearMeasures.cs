@@ -1,5 +1,3 @@
-using Songfeng.Panels;
-
 namespace Songfeng.Desktop.Drive;
 
 /// <summary>What a year was like: whether people had work, food and company, and the player something to do.</summary>
@@ -25,7 +23,7 @@ sealed class YearMeasures
     public YearMeasures()
     {
         Console.WriteLine("day  people  coins  meals  flour  wood  stone  prestige  hungry days");
-        quietTitles = [.. quiet.Select(static type => RecordModel.Instance.GetTitle(type))];
+        quietTitles = [.. quiet.Select(static type => Chronicle.GetTitle(type))];
         EventDispatcher.AddListener(Events.GameUpdate, Minute);
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, title, text) =>
         {
@@ -39,10 +37,10 @@ sealed class YearMeasures
             if (resource == (int)ResourceType.Money)
                 CountMoney();
         });
-        purse = ItemModel.Instance.Money;
+        purse = Items.Money;
     }
 
-    static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>();
 
     /// <summary>Something comes up and waits for the player.</summary>
     public void Ask(PanelBase panel)
@@ -52,8 +50,8 @@ sealed class YearMeasures
         eventful.Add(day);
         if (panel.panelEnum == PanelEnum.Dialog)
         {
-            if (!QuestModel.Instance.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
-                questions.Add(TimeModel.Instance.TotalMinutes);
+            if (!Quests.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
+                questions.Add(Time.TotalMinutes);
         }
         else if (panel.panelEnum == PanelEnum.Invade)
         {
@@ -63,10 +61,10 @@ sealed class YearMeasures
         else if (panel.panelEnum == PanelEnum.BattleOver)
         {
             fights++;
-            won += BattleManager.Instance.Result == BattleResult.PlayerWin ? 1 : 0;
+            won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
         }
-        else if (panel.panelEnum == PanelEnum.MapEnemyMessage && MapModel.Instance.Battle is { } battle)
-            foreseen += BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => MapEntityModel.Instance.GetEntityData(id)!.TargetID)]) ? 1 : 0;
+        else if (panel.panelEnum == PanelEnum.MapEnemyMessage && Map.Battle is { } battle)
+            foreseen += BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)]) ? 1 : 0;
     }
 
     /// <summary>Every ten days there is a line about how the school fares, later every season.</summary>
@@ -79,11 +77,11 @@ sealed class YearMeasures
         if (day % PlayedYear.Days == 0)
             school.EndOfYear(day / PlayedYear.Days);
         if (day % (day <= PlayedYear.Days ? DaysPerLine : DaysOfSeason) == 0)
-            Console.WriteLine($"{day,3}  {Members.Count(),6}  {ItemModel.Instance.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {SchoolModel.Instance.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
+            Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
         if (day % DaysOfSeason != 0)
             return;
-        coins.Add($"{ItemModel.Instance.Money}");
+        coins.Add($"{Items.Money}");
         food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
 
@@ -101,9 +99,9 @@ sealed class YearMeasures
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 2-6");
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
         yield return ("coins earned each year", string.Join(", ", earned), "-");
-        yield return ("people; buildings beside houses", $"{Members.Count()}; {BuildingModel.Instance.GetAllBuildingData().Count(static building => building.IsFinished && building.InfoID != BuildingType.House)}", "10-13; 12-15");
+        yield return ("people; buildings beside houses", $"{Members.Count()}; {Buildings.GetAllBuildingData().Count(static building => building.IsFinished && building.InfoID != BuildingType.House)}", "10-13; 12-15");
         yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %", "25-60; 65-85 %; within 15 of it");
-        int dead = gone.Count(static id => CharacterModel.Instance.GetChrByID(id) is null);
+        int dead = gone.Count(static id => People.GetChrByID(id) is null);
         yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
         yield return ("questions a day; shortest gap in hours", questions.Count < 2 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
         yield return ("lines told again within 60 days", $"{100f * repeated / Math.Max(1, lines):0} %", "under 5 %");
@@ -113,20 +111,20 @@ sealed class YearMeasures
     {
         while (earned.Count <= day / PlayedYear.Days)
             earned.Add(0);
-        earned[^1] += Math.Max(0, ItemModel.Instance.Money - purse);
-        purse = ItemModel.Instance.Money;
+        earned[^1] += Math.Max(0, Items.Money - purse);
+        purse = Items.Money;
     }
 
-    static int CountMeals() => ItemModel.Instance.GetInventoryList(ItemType.CookedFood).Sum(static id => ItemModel.Instance.GetItemDataByID(id)?.Amount ?? 0);
+    static int CountMeals() => Items.GetInventoryList(ItemType.CookedFood).Sum(static id => Items.GetItemDataByID(id)?.Amount ?? 0);
 
-    static int Stored(string thing) => ItemModel.Instance.GetInventoryItemAmount(thing);
+    static int Stored(string thing) => Items.GetInventoryItemAmount(thing);
 
     /// <summary>Days of a member on which he was hungry for an hour, from this day on.</summary>
     int CountHungry(int since) => hunger.Count(spell => spell.Key.Day >= since && spell.Value >= MinutesPerHour);
 
     void Minute()
     {
-        int starving = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+        int starving = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         foreach (var member in Members)
         {
             // Everybody wakes up hungry; what counts is whether there is a breakfast.

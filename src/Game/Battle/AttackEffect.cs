@@ -24,7 +24,7 @@ public sealed class AttackEffect : CombatEffect
             return false;
         var context = ContextOf(self, self, target, result);
         bool passes = DrawCondition(context);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         return passes;
     }
 
@@ -38,7 +38,7 @@ public sealed class AttackEffect : CombatEffect
             AttackEffectType.EnhanceDamageFactor or AttackEffectType.EnhanceDamageConstant => !isSpecial && result.TotalDamage > 0,
             AttackEffectType.Combo => isFirst && action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.MoveEffectType != 0,
             AttackEffectType.AdditionalAttack => !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
-                && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && MartialSkillModel.Instance.GetSkillTypeInfo(move.SkillType).IsAttackType),
+                && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
             AttackEffectType.DamageWeapon => target.mChr.GetWeapon() is { Info: { } weapon } && weapon.GetProperty(ItemProperty.EquipType) != ThrownWeapon && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
             AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.mChr.HasState(ModifierState.CannotCrit) && !target.mChr.HasState(ModifierState.AvoidCrit),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.mChr.HasState(ModifierState.IgnoreDefence),
@@ -48,11 +48,11 @@ public sealed class AttackEffect : CombatEffect
 
     public void ApplyEffect(BattleEntity self, BattleEntity target)
     {
-        var (action, result, battle) = (self.CurrentAction, self.GetResultData(target.ID), BattleManager.Instance);
+        var (action, result) = (self.CurrentAction, self.GetResultData(target.ID));
         var context = ContextOf(self, self, target, result);
         float value = EffectValue?.GetFloatValue(context) ?? 0;
         int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1;
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         string line = RandomLine;
         bool isTold = true, isNamed = false;
         switch (EffectType)
@@ -130,7 +130,7 @@ public sealed class AttackEffect : CombatEffect
                 break;
         }
         if (isTold)
-            battle.Tell(line, self, target, afterHit: EffectType is AttackEffectType.Combo or AttackEffectType.AdditionalAttack);
+            Fight.Tell(line, self, target, afterHit: EffectType is AttackEffectType.Combo or AttackEffectType.AdditionalAttack);
         if (isNamed)
             EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, $"<color=#00ffff>{Name}</color>");
 
@@ -152,6 +152,6 @@ public sealed class AttackEffect : CombatEffect
             : Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - (int)MathF.Ceiling(part * weapon.GetBaseProperty(ItemProperty.MaxDurability)));
         weapon.SetProperty(ItemProperty.Durability, left);
         if (left == 0)
-            BattleManager.Instance.RecordBrokentEquipment(target, weapon);
+            Fight.RecordBrokentEquipment(target, weapon);
     }
 }

@@ -29,7 +29,7 @@ partial class BattleEntity
     /// <summary>What he carries away. Friends spare each other, and nobody asks how a stranger is who has helped.</summary>
     public List<(string Injury, int Progress)> GetWounds(bool isFriendly)
     {
-        if (isFriendly || Team == 0 && !mChr.IsJoinedSchool && !MapEntityModel.Instance.IsMate(mChr.ID))
+        if (isFriendly || Team == 0 && !mChr.IsJoinedSchool && !Entities.IsMate(mChr.ID))
             return [];
         int life = mChr.GetMaxValue(CharacterPropertyType.HP);
         float part = 100f / (mChr.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / life;
@@ -40,7 +40,7 @@ partial class BattleEntity
     void ForgetPoisons()
     {
         for (int i = mChr.PoisonList.Count - 1; i >= 0; i--)
-            if (spread.TryGetValue(mChr.PoisonList[i], out int growth) && PoisonModel.Instance.GetPoison(mChr.PoisonList[i]) is { } poison)
+            if (spread.TryGetValue(mChr.PoisonList[i], out int growth) && Poisons.GetPoison(mChr.PoisonList[i]) is { } poison)
                 if ((poison.Progress -= growth) < 1)
                     mChr.RemovePoisonByIndex(i);
                 else

@@ -38,7 +38,7 @@ partial class BattleEntity
     /// <summary>He strikes back whether or not he would by himself, unless he is at something else or was never meant.</summary>
     public void CounterAttack(BattleEntity attacker)
     {
-        if (IsAlive && attacker.Team != Team && !isCountered && !CurrentAction.InUse && this != BattleManager.Instance.CurrentEntity
+        if (IsAlive && attacker.Team != Team && !isCountered && !CurrentAction.InUse && this != Fight.CurrentEntity
             && (!attacker.CurrentAction.InUse || attacker.CurrentAction.Targets.Contains(this)))
             PrepareCounter(attacker, 1);
     }
@@ -64,7 +64,7 @@ partial class BattleEntity
     {
         if (!CurrentAction.Targets[0].IsAlive)
             return BattleEntityState.Idle;
-        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, LocalizationManager.Instance.GetText("Battle.ShowCounter"));
+        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, Texts.GetText("Battle.ShowCounter"));
         return BattleEntityState.PreAct;
     }
 
@@ -75,7 +75,7 @@ partial class BattleEntity
                 return null;
         counterers.Clear();
         if (!hasNextMove)
-            return this == BattleManager.Instance.CurrentEntity ? BattleEntityState.TurnEnd : BattleEntityState.Idle;
+            return this == Fight.CurrentEntity ? BattleEntityState.TurnEnd : BattleEntityState.Idle;
         DropFallen(CurrentAction.Targets);
         return CurrentAction.Targets.Count > 0 ? BattleEntityState.PreAct : BattleEntityState.TurnEnd;
     }
@@ -88,19 +88,18 @@ partial class BattleEntity
 
     float Fall()
     {
-        var battle = BattleManager.Instance;
         CurrentAction.Reset();
         counterers.Clear();
-        if (battle.Grid.GetCell(GridPos) is { } cell && cell.BattleEntityID == ID)
+        if (Fight.Grid.GetCell(GridPos) is { } cell && cell.BattleEntityID == ID)
             cell.BattleEntityID = BattleGridCell.Free;
         TellStates(CustomFunctionType.ModifierDeath);
         TellSkills(CustomFunctionType.MartialDeath);
         BattleManager.Fire(CustomFunctionType.GenericEntityFall, this, null, null, null);
-        foreach (var other in battle.Entities)
+        foreach (var other in Fight.Entities)
             if (other != this && other.IsAlive)
                 other.EndStatesOf(mChr.ID);
-        battle.CloseRanks(Team);
-        battle.EndParagraph();
+        Fight.CloseRanks(Team);
+        Fight.EndParagraph();
         return 0;
     }
 }

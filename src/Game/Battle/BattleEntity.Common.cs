@@ -5,31 +5,30 @@ partial class BattleEntity
 {
     BattleEntityState Settle(CommonBattleAction action)
     {
-        var (battle, texts) = (BattleManager.Instance, LocalizationManager.Instance);
         switch (action.Type)
         {
             case CommonBattleActionType.Rest:
                 if (!Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
-                    battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
+                    Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
                 var (life, force) = RestGain;
                 RestoreHP(life, true);
                 RestoreMP(force, true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
-                battle.Tell(texts.Format(action.DescID, mChr.Name, mChr.GetWeapon()?.GetName() ?? texts.GetText("Battle.BareHands")), this, this);
+                Fight.Tell(Texts.Format(action.DescID, mChr.Name, mChr.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands")), this, this);
                 break;
             case CommonBattleActionType.Wait:
-                battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
+                Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
                 break;
             case CommonBattleActionType.Surrender:
-                battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
+                Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
                 return Leave(BattleResult.PlayerSurrender);
             case CommonBattleActionType.Escape:
-                battle.Tell(texts.Format(action.DescID, mChr.Name), this, this);
+                Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
                 if (FindWayOut() is not { } obstacle)
                     return Leave(BattleResult.PlayerEscape);
-                battle.Tell(obstacle, this, this);
-                EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, texts.GetText("Battle.ShowCaught"));
+                Fight.Tell(obstacle, this, this);
+                EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, Texts.GetText("Battle.ShowCaught"));
                 break;
         }
         return BattleEntityState.Action;
@@ -50,7 +49,7 @@ partial class BattleEntity
     {
         get
         {
-            if (!BattleManager.Instance.mBattleData!.HasWayOut)
+            if (!Fight.mBattleData!.HasWayOut)
                 return 0;
             float chance = 1;
             int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
@@ -62,22 +61,21 @@ partial class BattleEntity
 
     static BattleEntityState Leave(BattleResult result)
     {
-        BattleManager.Instance.EndParagraph();
-        BattleManager.Instance.Over(result);
+        Fight.EndParagraph();
+        Fight.Over(result);
         return BattleEntityState.Idle;
     }
 
     /// <summary>He has to slip past every opponent who still stands. Null if he gets away, else what keeps him.</summary>
     string? FindWayOut()
     {
-        var texts = LocalizationManager.Instance;
         int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
         foreach (var other in Barring())
             if (GameRandom.Range(0, dodge + other.mChr.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
-                return texts.ReplaceParam(texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.mChr.Name);
-        return BattleManager.Instance.mBattleData!.HasWayOut ? null : texts.GetText("Battle.NoWayOut");
+                return Texts.ReplaceParam(Texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.mChr.Name);
+        return Fight.mBattleData!.HasWayOut ? null : Texts.GetText("Battle.NoWayOut");
     }
 
     IEnumerable<BattleEntity> Barring() =>
-        BattleManager.Instance.GetEntityCount(Team) == 1 && mChr.HasState(ModifierState.MustEscape) ? [] : BattleManager.Instance.Entities.Where(other => other.Team != Team && other.IsAlive);
+        Fight.GetEntityCount(Team) == 1 && mChr.HasState(ModifierState.MustEscape) ? [] : Fight.Entities.Where(other => other.Team != Team && other.IsAlive);
 }

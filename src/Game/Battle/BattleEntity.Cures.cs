@@ -30,7 +30,7 @@ partial class BattleEntity
         {
             target.mChr.RemoveModifier(found[i]);
             AddModifier(this, found[i].InfoID, found[i].Duration, found[i].Stack);
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("Battle.TookState", mChr.Name, target.mChr.Name, found[i].Info!.GetName()), this, target);
+            Fight.Tell(Texts.FormatTextID("Battle.TookState", mChr.Name, target.mChr.Name, found[i].Info!.GetName()), this, target);
         }
         ListPool<Modifier>.Recycle(found);
     }
@@ -40,7 +40,7 @@ partial class BattleEntity
     {
         var (poisons, others) = (ListPool<Modifier>.Get(), ListPool<BattleEntity>.Get());
         FindPurgeable(isBuff: false, onlyPoison: true, poisons);
-        foreach (var other in BattleManager.Instance.Entities)
+        foreach (var other in Fight.Entities)
             if (other != this && other.IsAlive && other.Team != spreader.Team)
                 others.Add(other);
         if (poisons.GetRandomValue() is { } poison)
@@ -58,11 +58,11 @@ partial class BattleEntity
     {
         if (states.Count == 0)
             return;
-        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, LocalizationManager.Instance.GetText(isBuff ? "Battle.ShowLostState" : "Battle.ShowShookOff"));
-        BattleManager.Instance.Tell(line, this, this);
+        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, Texts.GetText(isBuff ? "Battle.ShowLostState" : "Battle.ShowShookOff"));
+        Fight.Tell(line, this, this);
         foreach (var state in states)
         {
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", mChr.Name, state.Info!.GetName()), this, this);
+            Fight.Tell(Texts.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", mChr.Name, state.Info!.GetName()), this, this);
             mChr.RemoveModifier(state);
         }
     }

@@ -38,18 +38,18 @@ partial class BattleEntity
             int left = Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - 1);
             weapon.SetProperty(ItemProperty.Durability, left);
             if (left == 0)
-                BattleManager.Instance.RecordBrokentEquipment(this, weapon);
+                Fight.RecordBrokentEquipment(this, weapon);
         }
         return BattleEntityState.Action;
     }
 
     float Land()
     {
-        var (action, battle) = (CurrentAction, BattleManager.Instance);
+        var action = CurrentAction;
         if (action.ActionType == BattleActionType.CommonAction)
             return 0;
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
-        battle.Tell(skill.Info!.GetMovesText(move.ID, "CastDesc"), this, action.Targets[0]);
+        Fight.Tell(skill.Info!.GetMovesText(move.ID, "CastDesc"), this, action.Targets[0]);
         if (move.GetProperty(MartialMoveProperty.CurHPCost) is >= 1 and var part)
             ReduceHP((int)MathF.Ceiling(part * .01f * mChr.GetCurrentValue(CharacterPropertyType.HP)), showFloatingText: true, showMsg: true);
         if (action.ActionType == BattleActionType.Martial)
@@ -112,14 +112,14 @@ partial class BattleEntity
         if (action.ActionType != BattleActionType.Attack || chases >= MostChases)
             return null;
         int lead = Math.Clamp(mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment) - action.Targets[0].mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment), 0, MostLead);
-        if (GameRandom.Value >= lead * .001f + MartialSkillModel.Instance.GetSkillTypeInfo(type).ChaseFactor)
+        if (GameRandom.Value >= lead * .001f + Skills.GetSkillTypeInfo(type).ChaseFactor)
             return null;
         chases++;
         return Shout("Battle.ShowChase", skill.GetRandomNormalMove(type));
 
         MartialMoveInfo? Shout(string what, MartialMoveInfo? move)
         {
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, LocalizationManager.Instance.GetText(what));
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, Texts.GetText(what));
             return move;
         }
     }
@@ -132,7 +132,7 @@ partial class BattleEntity
         action.Targets.Clear();
         foreach (int id in marked)
         {
-            if (BattleManager.Instance.GetEntityByID(id) is { IsAlive: true } target)
+            if (Fight.GetEntityByID(id) is { IsAlive: true } target)
                 action.Targets.Add(target);
             if (--action.AdditionalAttackCountMap[id] < 1)
                 action.AdditionalAttackCountMap.Remove(id);

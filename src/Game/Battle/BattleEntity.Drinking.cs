@@ -21,13 +21,13 @@ partial class BattleEntity
             return;
         }
         bool isOnTheWay = mChr.Work?.Dispatch == DispatchType.Travel;
-        if (ItemModel.Instance.GetBestBySubType(Wine, isOnTheWay) is not { Info: { } kind } wine)
+        if (Items.GetBestBySubType(Wine, isOnTheWay) is not { Info: { } kind } wine)
             return;
-        BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("Fight.Drinks", mChr.Name, wine.GetName()), this, this);
+        Fight.Tell(Texts.FormatTextID("Fight.Drinks", mChr.Name, wine.GetName()), this, this);
         if (isOnTheWay)
-            ItemModel.Instance.ConsumeBackpackItemByDataID(wine.ID, 1, showRecord: false);
+            Items.ConsumeBackpackItemByDataID(wine.ID, 1, showRecord: false);
         else
-            ItemModel.Instance.ConsumeInventoryItemByDataID(wine.ID, 1);
+            Items.ConsumeInventoryItemByDataID(wine.ID, 1);
         AddModifier(this, Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);
     }
 }

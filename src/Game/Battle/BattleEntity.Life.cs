@@ -59,7 +59,7 @@ partial class BattleEntity
                 attacker.DamageMap[ID] = attacker.DamageMap.GetValueOrDefault(ID) + taken;
             EventDispatcher.Broadcast(Events.Battle.AddHurt1, ID, FormatOf(type), taken);
             if (showMsg)
-                BattleManager.Instance.TellDamage(type, attacker, this, taken);
+                Fight.TellDamage(type, attacker, this, taken);
             CombatSources.Defend(this, attacker, CombatdEffectTriggerType.AfterDamaged);
             BattleManager.Fire(CustomFunctionType.GenericEntityDamaged, this, attacker, this, null);
         }
@@ -70,9 +70,9 @@ partial class BattleEntity
         {
             BattleDamageType.WaiGong => "<color=#ff0000>-{0}</color>",
             BattleDamageType.NeiGong => "<color=#00a0ff>-{0}</color>",
-            BattleDamageType.Return => LocalizationManager.Instance.GetText("Battle.ShowReturn"),
-            BattleDamageType.Fanzhen => LocalizationManager.Instance.GetText("Battle.ShowRecoil"),
-            BattleDamageType.Poison => LocalizationManager.Instance.GetText("Battle.ShowPoison"),
+            BattleDamageType.Return => Texts.GetText("Battle.ShowReturn"),
+            BattleDamageType.Fanzhen => Texts.GetText("Battle.ShowRecoil"),
+            BattleDamageType.Poison => Texts.GetText("Battle.ShowPoison"),
             _ => "<color=#ffff00>-{0}</color>",
         };
     }
@@ -87,7 +87,7 @@ partial class BattleEntity
             return;
         }
         (IsAlive, Murderer) = (false, murderer);
-        BattleManager.Instance.DeadEntityIDList.Add(ID);
+        Fight.DeadEntityIDList.Add(ID);
     }
 
     /// <summary>Only before he lies on the ground.</summary>
@@ -96,7 +96,7 @@ partial class BattleEntity
         if (IsAlive || State == BattleEntityState.Fall)
             return;
         IsAlive = true;
-        BattleManager.Instance.DeadEntityIDList.Remove(ID);
+        Fight.DeadEntityIDList.Remove(ID);
         mChr.SetStatRawValue(CharacterPropertyType.HP, 1);
     }
 
@@ -120,7 +120,7 @@ partial class BattleEntity
 
     public void ReduceSP(int value, bool showFloatingText, bool showMsg)
     {
-        SP = Math.Clamp(SP - value, 0, BattleModel.Instance.GameData.SPMax);
+        SP = Math.Clamp(SP - value, 0, FightTables.GameData.SPMax);
         Tell(value, showFloatingText ? "-{0}" : null, showMsg ? "Battle.LosesSpirit" : null);
     }
 
@@ -143,6 +143,6 @@ partial class BattleEntity
         if (format is not null)
             EventDispatcher.Broadcast(Events.Battle.AddHurt1, ID, format, value);
         if (line is not null)
-            BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(line), this, this, value);
+            Fight.Tell(Texts.GetText(line), this, this, value);
     }
 }

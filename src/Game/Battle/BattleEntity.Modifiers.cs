@@ -12,11 +12,11 @@ partial class BattleEntity
         bool isRenewed = mChr.HaveModifier(modifierID);
         if (mChr.AddModifierInBattle(caster.mChr.ID, modifierID, mCurrentTurn, rounds, stack) is not { Info: { } info } modifier)
             return;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.Modifier, modifier.ID);
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
         modifier.UpdateValuesOverTime(context);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
         if (info.HasState(ModifierState.Disarm) && mChr.GetWeapon() is { } weapon)
         {
@@ -48,7 +48,7 @@ partial class BattleEntity
 
     void Suffer(Modifier state, ModifierInfo info)
     {
-        BattleManager.Instance.Tell(info.Texts.GetText("EffectDesc"), this, this);
+        Fight.Tell(info.Words.GetText("EffectDesc"), this, this);
         for (int i = 0; i < info.EffectOverTimes!.Count && i < state.ValuesOverTime!.Count; i++)
         {
             var effect = info.EffectOverTimes[i];
@@ -78,7 +78,7 @@ partial class BattleEntity
         if (damage < 1)
             return;
         if (pool == CharacterPropertyType.HP)
-            RecieveDamage(BattleManager.Instance.GetEntityByChrID(state.CasterID), damage, type, injuryID);
+            RecieveDamage(Fight.GetEntityByChrID(state.CasterID), damage, type, injuryID);
         else
             ReduceMP((int)damage, showFloatingText: true, showMsg: true);
     }
@@ -101,7 +101,7 @@ partial class BattleEntity
     void SufferPoisons(PoisonTriggerType moment)
     {
         for (int i = mChr.PoisonList.Count - 1; i >= 0; i--)
-            if (PoisonModel.Instance.GetPoison(mChr.PoisonList[i]) is not { } poison || poison.Status == InjuryStatus.Untreated && poison.TakeEffect(moment))
+            if (Poisons.GetPoison(mChr.PoisonList[i]) is not { } poison || poison.Status == InjuryStatus.Untreated && poison.TakeEffect(moment))
                 mChr.RemovePoisonByIndex(i);
     }
 
@@ -112,7 +112,7 @@ partial class BattleEntity
         mChr.UpdateModifierTimeInBattle(mCurrentTurn, over);
         foreach (var modifier in over)
         {
-            BattleManager.Instance.Tell(modifier.Info!.Texts.GetText("RemoveDesc"), this, this);
+            Fight.Tell(modifier.Info!.Words.GetText("RemoveDesc"), this, this);
             TellState(CustomFunctionType.ModifierOver, modifier);
             mChr.RemoveModifier(modifier);
         }

@@ -51,7 +51,7 @@ partial class BattleEntity
     public int GetFinalMPCost(MartialSkillData skill, MartialMoveInfo move)
     {
         float ease = 1 - Math.Min(mChr.GetCurrentValue(CharacterPropertyType.ForceAttainment), MostAttainment) * .0006f;
-        float grade = MartialSkillModel.Instance.GameData.MPCostFactorTable[skill.Info?.Grade ?? 0];
+        float grade = Skills.GameData.MPCostFactorTable[skill.Info?.Grade ?? 0];
         return (int)(grade * ease * ((1 + mChr.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost)) + extraMPCosts.GetValueOrDefault(move);
     }
 
@@ -95,10 +95,10 @@ partial class BattleEntity
             return false;
         if (string.IsNullOrEmpty(move.PerformInfo?.TriggerID))
             return true;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
-        bool can = TriggerModel.Instance.CheckCondition(move.PerformInfo.TriggerID, false, context);
-        ContextModel.Instance.Recycle(context);
+        bool can = Triggers.CheckCondition(move.PerformInfo.TriggerID, false, context);
+        Contexts.Recycle(context);
         return can;
     }
 
@@ -121,7 +121,7 @@ partial class BattleEntity
 
     bool IsAnybodyHurt()
     {
-        foreach (var other in BattleManager.Instance.Entities)
+        foreach (var other in Fight.Entities)
             if (other.Team == Team && other.mChr.GetCurrentValue(CharacterPropertyType.HP) < other.mChr.GetMaxValue(CharacterPropertyType.HP))
                 return true;
         return false;

@@ -13,7 +13,7 @@ partial class BattleEntity
     /// <summary>States of a higher priority are heard first.</summary>
     void TellStates(CustomFunctionType what, int costMP = 0)
     {
-        if (!TriggerModel.Instance.IsAwaited(what))
+        if (!Triggers.IsAwaited(what))
             return;
         var states = ListPool<Modifier>.Get();
         mChr.GetModifiers(states);
@@ -24,9 +24,9 @@ partial class BattleEntity
 
     void TellState(CustomFunctionType what, Modifier state, int costMP = 0)
     {
-        if (!TriggerModel.Instance.IsAwaited(what) || state.Info?.HasFlag(ModifierFlags.HideInBattle) != false)
+        if (!Triggers.IsAwaited(what) || state.Info?.HasFlag(ModifierFlags.HideInBattle) != false)
             return;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.Modifier, state.ID);
         context.SetIntArg(ContextArgType.CostMP, costMP);
         Tell(what, context);
@@ -35,11 +35,11 @@ partial class BattleEntity
     /// <summary>The skill of what he holds comes first, then breath, steps and guard.</summary>
     void TellSkills(CustomFunctionType what)
     {
-        if (!TriggerModel.Instance.IsAwaited(what))
+        if (!Triggers.IsAwaited(what))
             return;
         foreach (var type in (ReadOnlySpan<MartialSkillType>)[mChr.GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
         {
-            var context = ContextModel.Instance.GetContext();
+            var context = Contexts.GetContext();
             context.SetIntArg(ContextArgType.TriggerMartialType, (int)type);
             Tell(what, context);
         }
@@ -49,8 +49,8 @@ partial class BattleEntity
     {
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
         context.SetObjectArg(ContextArgType.MurdererBattleEntity, Murderer);
-        TriggerModel.Instance.TriggerEvent(what, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(what, context);
+        Contexts.Recycle(context);
     }
 
     /// <summary>The particulars that triggers may ask for.</summary>
@@ -69,6 +69,6 @@ partial class BattleEntity
             };
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.ModifierAdded, CustomFunctionType.ModifierRefresh, CustomFunctionType.ModifierOver,
                      CustomFunctionType.ModifierCostMP, CustomFunctionType.ModifierTurnStart, CustomFunctionType.ModifierTurnEnd, CustomFunctionType.ModifierDeath])
-            TriggerModel.Facts[what] = static (in key, context) => key.Add(ModifierModel.Instance.GetModifier(context.GetIntArg(ContextArgType.Modifier, -1))?.InfoID);
+            TriggerModel.Facts[what] = static (in key, context) => key.Add(States.GetModifier(context.GetIntArg(ContextArgType.Modifier, -1))?.InfoID);
     }
 }

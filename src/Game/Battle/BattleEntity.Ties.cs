@@ -7,11 +7,11 @@ partial class BattleEntity
 
     internal void FeelTies(IReadOnlyList<int> comrades)
     {
-        int leader = CharacterModel.Instance.LeaderChrID, sorrow = 0, joy = 0;
-        if (SocialContactModel.Instance.FindSocialData(mChr.ID) is { } ties)
+        int leader = People.LeaderChrID, sorrow = 0, joy = 0;
+        if (Ties.FindSocialData(mChr.ID) is { } ties)
         {
             if (ties.MateID is > 0 and var mate && comrades.Contains(mate))
-                (sorrow, joy) = Marriage(ties, SocialContactModel.Instance.GetSocialData(mate), isLeaders: mChr.ID == leader || mate == leader);
+                (sorrow, joy) = Marriage(ties, Ties.GetSocialData(mate), isLeaders: mChr.ID == leader || mate == leader);
             if (Team == 0 && mChr.ID != leader)
                 Feel("Hatred", Stacks(ties.GetHatred(leader)));
         }

@@ -18,7 +18,7 @@ public sealed partial class BattleEntity
         TellStates(CustomFunctionType.ModifierTurnStart);
         TellSkills(CustomFunctionType.MartialTurnStart);
         SufferPoisons(PoisonTriggerType.OnTurnStart);
-        BattleManager.Instance.EndParagraph();
+        Fight.EndParagraph();
         return Breath;
     }
 
@@ -29,25 +29,24 @@ public sealed partial class BattleEntity
             return BattleEntityState.Fall;
         if (mChr.HasState(ModifierState.Stop))
         {
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, LocalizationManager.Instance.GetText("Battle.ShowSkipped"));
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, Texts.GetText("Battle.ShowSkipped"));
             return BattleEntityState.TurnEnd;
         }
         CurrentAction.ActionPoint = CurrentAction.CastPoint = GridPos;
         CurrentAction.Direction = Forward == EntityForward.Left ? BattleGridDirection.Left : BattleGridDirection.Right;
-        var battle = BattleManager.Instance;
         if (IsSelfWilled)
-            battle.AutoBattleCommand(this);
+            Fight.AutoBattleCommand(this);
         else if (mChr.HasState(ModifierState.CannotMove))
             return BattleEntityState.CommandAction;
         return BattleEntityState.CommandMove;
     }
 
     /// <summary>Nobody asks the player what he does.</summary>
-    bool IsSelfWilled => Team != 0 || BattleManager.Instance.mAutoBattle || mChr.HasState(ModifierState.Taunt);
+    bool IsSelfWilled => Team != 0 || Fight.mAutoBattle || mChr.HasState(ModifierState.Taunt);
 
     float Walk()
     {
-        var grid = BattleManager.Instance.Grid;
+        var grid = Fight.Grid;
         var (start, goal) = (grid.GetCell(GridPos)!, grid.GetCell(CurrentAction.ActionPoint)!);
         Path.Clear();
         BattleGrid.AStarNavigation(start, goal, Path);
@@ -78,7 +77,7 @@ public sealed partial class BattleEntity
         }
         CountDownStates();
         counterers.Clear();
-        BattleManager.Instance.EndParagraph();
+        Fight.EndParagraph();
         return 0;
     }
 }

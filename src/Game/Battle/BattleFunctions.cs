@@ -6,7 +6,7 @@ static class BattleFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Battle);
-        table.Action("Null BattleForCompete(BattleID fight, Character ours, MapEntityData theirs, BoolValue canEscape)", static (in c) => MapModel.Instance.SetBattle(new()
+        table.Action("Null BattleForCompete(BattleID fight, Character ours, MapEntityData theirs, BoolValue canEscape)", static (in c) => Map.SetBattle(new()
         {
             Type = BattleType.Compete, BattleID = NameOf(c), Players = [c.Int(1)], Enemies = [c.Text(2) ?? ""], NoEscape = !c.Bool(3),
         }));
@@ -27,17 +27,17 @@ static class BattleFunctions
         table.Action("Null ReviveBattleEntity(BattleEntity who)", static (in c) => c.Fighter(0)?.Revive());
         table.Action("Null SetBattleAction(BattleEntity who, MartialMove move)", static (in c) =>
         {
-            if (TriggerModel.Instance.TriggeringEventType >= 0 && MartialSkillModel.Instance.FindMove(c.Text(1)) is { } move)
+            if (Triggers.TriggeringEventType >= 0 && Skills.FindMove(c.Text(1)) is { } move)
                 c.Fighter(0)?.ReplaceMove(move);
         });
 
         table.In(FunctionCatalog.ZhenFa);
-        table.Action("Null SetZhenFa(BattleTeam team, ZhenFa formation)", static (in c) => BattleManager.Instance.SetZhenFa(c.Int(0), c.Text(1)));
+        table.Action("Null SetZhenFa(BattleTeam team, ZhenFa formation)", static (in c) => Models.Fight.SetZhenFa(c.Int(0), c.Text(1)));
     }
 
     static string NameOf(in Call c) => c.Text(0) is { Length: > 0 } fight ? TriggerModel.Scoped(fight) : "";
 
-    static void Fight(in Call c, bool isAlone) => MapModel.Instance.SetBattle(new()
+    static void Fight(in Call c, bool isAlone) => Map.SetBattle(new()
     {
         BattleID = NameOf(c), Players = [.. c.Object<List<int>>(1) ?? []], Enemies = [.. c.Object<List<string>>(2) ?? []], NoEscape = !c.Bool(3), NoDeath = !c.Bool(4), IsAlone = isAlone,
     });
@@ -45,7 +45,7 @@ static class BattleFunctions
     /// <summary>Where nobody fights, nobody would read it before the next fight.</summary>
     static void Tell(in Call c, bool afterHit)
     {
-        if (BattleManager.Instance is { mBattleData: not null } battle)
+        if (Models.Fight is { mBattleData: not null } battle)
             battle.Tell(c.Text(0) ?? "", c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity), c.Context.GetObjectArg<BattleEntity>(ContextArgType.TargetBattleEntity), afterHit: afterHit);
     }
 }

@@ -52,24 +52,24 @@ public sealed partial class BattleManager
         if (type == BattleDamageType.NeiGong && hurt == (defender, told.Length))
         {
             told.Length -= stop.Length;
-            told.Append(LocalizationManager.Instance.FormatTextID("Battle.InnerToo", damage)).Append('\n');
+            told.Append(Texts.FormatTextID("Battle.InnerToo", damage)).Append('\n');
         }
         else
-            Tell(LocalizationManager.Instance.GetText($"Battle.Hurt{type}"), attacker, defender, damage);
+            Tell(Texts.GetText($"Battle.Hurt{type}"), attacker, defender, damage);
         hurt = type == BattleDamageType.WaiGong ? (defender, told.Length) : default;
     }
 
     internal static void Fire(CustomFunctionType type, BattleEntity? trigger, BattleEntity? caster, BattleEntity? target, BattleActionResultData? result)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, trigger);
         context.SetObjectArg(ContextArgType.CasterBattleEntity, caster);
         context.SetObjectArg(ContextArgType.DamageBattleEntity, caster);
         context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
         context.SetObjectArg(ContextArgType.MurdererBattleEntity, trigger?.Murderer);
         context.SetObjectArg(ContextArgType.BattleActionResult, result);
-        TriggerModel.Instance.TriggerEvent(type, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(type, context);
+        Contexts.Recycle(context);
     }
 
     /// <summary>He goes on with it until the blow is over.</summary>
@@ -86,8 +86,8 @@ public sealed partial class BattleManager
         foreach (var (owner, item) in broken)
         {
             bool isThrown = item.IsThrown, isWeapon = owner.mChr.GetWeapon() == item;
-            Tell(LocalizationManager.Instance.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.mChr.Name, item.GetColorlessName()), owner, owner);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, LocalizationManager.Instance.GetText(
+            Tell(Texts.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.mChr.Name, item.GetColorlessName()), owner, owner);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, Texts.GetText(
                 isThrown ? "Battle.NoDarts" : isWeapon ? "Battle.WeaponBroke" : "Battle.ArmourBroke"));
             owner.Unequip(item);
             if (!owner.mChr.IsJoinedSchool)

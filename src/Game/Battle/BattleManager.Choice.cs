@@ -35,7 +35,7 @@ public sealed partial class BattleManager
             if (!isSpent)
                 action.ActionPoint = Approach(entity);
             (action.ActionType, action.TargetType, action.CastPoint) = (BattleActionType.CommonAction, BattleActionTargetType.Self, action.ActionPoint);
-            action.CommonAction = BattleModel.Instance.GetCommonAction(CommonBattleActionType.Rest);
+            action.CommonAction = FightTables.GetCommonAction(CommonBattleActionType.Rest);
         }
         action.InMove = action.InUse = true;
     }

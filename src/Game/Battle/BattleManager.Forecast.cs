@@ -23,35 +23,34 @@ public sealed partial class BattleManager
         Span<float> harm = stackalloc float[defenderChrIDs.Length];
         foreach (int attackerID in attackerChrIDs)
         {
-            var attacker = CharacterModel.Instance.GetChrByID(attackerID)!;
+            var attacker = People.GetChrByID(attackerID)!;
             if (attacker.GetAtkMartialMove() is not ({ Info: { } skill }, { } move))
                 continue;
             float turn = FullGauge / GetGaugeSpeed(attacker);
             for (int i = 0; i < harm.Length; i++)
             {
-                var (damage, chance) = PredictBlow(attacker, CharacterModel.Instance.GetChrByID(defenderChrIDs[i])!, skill, move);
+                var (damage, chance) = PredictBlow(attacker, People.GetChrByID(defenderChrIDs[i])!, skill, move);
                 harm[i] += MathF.Floor(damage * chance) / turn;
             }
         }
         float time = 0;
         for (int i = 0; i < harm.Length; i++)
-            time += harm[i] > 0 ? MathF.Min(MathF.Ceiling(CharacterModel.Instance.GetChrByID(defenderChrIDs[i])!.GetCurrentValue(CharacterPropertyType.HP) / harm[i]), Forever) : Forever;
+            time += harm[i] > 0 ? MathF.Min(MathF.Ceiling(People.GetChrByID(defenderChrIDs[i])!.GetCurrentValue(CharacterPropertyType.HP) / harm[i]), Forever) : Forever;
         return time;
     }
 
     /// <summary>What a blow comes to when it lands and luck has no part in it, and how likely it lands.</summary>
     static (float Damage, float Chance) PredictBlow(Character attacker, Character defender, MartialSkillInfo skill, MartialMoveInfo move)
     {
-        var skills = MartialSkillModel.Instance;
         float mastery = 1 + Lead(CharacterPropertyType.ForceAttainment, .001f);
-        if (skills.GetSkillTypeInfo(move.SkillType).RelateAttainment is not CharacterPropertyType.None and var attainment)
+        if (Skills.GetSkillTypeInfo(move.SkillType).RelateAttainment is not CharacterPropertyType.None and var attainment)
             mastery += Lead(attainment, .0015f);
-        var feature = skills.GameData.MartialFeatureList[skill.Feature];
+        var feature = Skills.GameData.MartialFeatureList[skill.Feature];
         if (feature.DamageProperty != CharacterPropertyType.None)
             mastery += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
         if (feature.DamageFactorMap.Count > 0)
             mastery *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? 0);
-        mastery *= skills.GameData.DamageFactorTable[skill.Grade];
+        mastery *= Skills.GameData.DamageFactorTable[skill.Grade];
 
         float outer = Part(MartialMoveProperty.AtkFactor, CharacterPropertyType.Atk, CharacterPropertyType.ParryChance, CharacterPropertyType.PoZhao, CharacterPropertyType.Def);
         float inner = Part(MartialMoveProperty.ForceFactor, CharacterPropertyType.ForceAtk, CharacterPropertyType.ForceResistance, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceDef);

@@ -6,15 +6,14 @@ public sealed partial class BattleManager
     /// <summary>The plainest reason for a defeat.</summary>
     public string TellWhyLost()
     {
-        var texts = LocalizationManager.Instance;
         int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
         Character best = Best(PlayerTeam), other = Best(EnemyTeam);
-        return theirs > ours ? texts.FormatTextID("Battle.Why.Outnumbered", texts.GetChineseAmount(ours), texts.GetChineseAmount(theirs))
-            : other.rank > best.rank ? texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
-            : texts.GetText("Battle.Why.Close");
+        return theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", Texts.GetChineseAmount(ours), Texts.GetChineseAmount(theirs))
+            : other.rank > best.rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
+            : Texts.GetText("Battle.Why.Close");
 
         Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.mChr.rank)!.mChr;
 
-        static string Rank(Character character) => MartialSkillModel.Instance.GetSkillRankName(character.rank);
+        static string Rank(Character character) => Skills.GetSkillRankName(character.rank);
     }
 }

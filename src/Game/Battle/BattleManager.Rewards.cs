@@ -33,7 +33,7 @@ public sealed partial class BattleManager
         }
         return rewards;
 
-        List<string> WoundsOf(BattleEntity fighter) => fighter.GetWounds(mBattleData!.IsFriendly).ConvertAll(static wound => InjuryModel.Instance.GetInjuryInfoByID(wound.Injury)!.GetName());
+        List<string> WoundsOf(BattleEntity fighter) => fighter.GetWounds(mBattleData!.IsFriendly).ConvertAll(static wound => Injuries.GetInjuryInfoByID(wound.Injury)!.GetName());
     }
 
     /// <summary>From his equals and betters one learns more, and from a victory twice as much.</summary>
@@ -47,7 +47,7 @@ public sealed partial class BattleManager
     {
         int lead = self.rank - target.rank;
         float factor = Result == BattleResult.PlayerWin ? lead > 1 ? .7f : lead < -1 ? 1.3f : 1 : lead >= 0 ? 1 : 1 - Math.Clamp(-.2f * lead, .2f, .9f);
-        return (int)MathF.Ceiling(factor * MartialSkillModel.Instance.GetSkillRankData(target.rank).BattlePotential);
+        return (int)MathF.Ceiling(factor * Skills.GetSkillRankData(target.rank).BattlePotential);
     }
 
     float PotentialFactor(int ours, int theirs) =>

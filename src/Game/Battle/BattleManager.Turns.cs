@@ -79,7 +79,7 @@ public sealed partial class BattleManager
             if (!entity.IsAlive)
                 continue;
             if (!entity.mChr.HasState(ModifierState.NotGainSP))
-                entity.SP = MathF.Min(entity.SP + SPPerSecond * filling, BattleModel.Instance.GameData.SPMax);
+                entity.SP = MathF.Min(entity.SP + SPPerSecond * filling, FightTables.GameData.SPMax);
             entity.SpeedValue = MathF.Min(entity.SpeedValue + entity.GaugeSpeed * filling, FullGauge);
             if (entity.SpeedValue >= AsGoodAsFull && (first is null || IsQuicker(entity.mChr, first.mChr)))
                 first = entity;

@@ -53,9 +53,9 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     public void EnterBattle(BattleData data)
     {
         if (data.Type == BattleType.Kill)
-            TriggerModel.Instance.TellOf(PlayerEvent.StartDuel);
+            Triggers.TellOf(PlayerEvent.StartDuel);
         mBattleData = data;
-        heldTime = TimeModel.Instance.HoldTime();
+        heldTime = Time.HoldTime();
         (now, ready, Result) = (0, null, default);
         Grid.Clear();
         Place(data.Enemies, EnemyTeam);
@@ -94,11 +94,11 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
 
     void TellStories(string battleID)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.BattleID, battleID);
         context.SetIntArg(ContextArgType.BattleResult, (int)Result);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.BattleEvent, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(CustomFunctionType.BattleEvent, context);
+        Contexts.Recycle(context);
     }
 
     void Clear()
@@ -117,7 +117,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     void Place(IReadOnlyList<int> people, int team)
     {
         foreach (int id in people)
-            if (CharacterModel.Instance.GetChrByID(id) is { } character)
+            if (People.GetChrByID(id) is { } character)
             {
                 var place = BattlePlaces.Of(team).First(place => Grid.GetCell(place)!.BattleEntityID == BattleGridCell.Free);
                 var entity = new BattleEntity(entities.Count + 1, character, team) { GridPos = place };

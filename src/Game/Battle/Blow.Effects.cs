@@ -6,7 +6,7 @@ public static partial class Blow
     static void TakeEffects(BattleEntity self, BattleEntity target, BattleActionResultData result, bool beforeDamage)
     {
         foreach (var effect in self.CurrentAction.AtkMoveInfo?.PerformInfo?.PerformEffects ?? [])
-            if (MartialSkillModel.Instance.GameData.PreperformEffectMap.ContainsKey(effect.EffectType) == beforeDamage)
+            if (Skills.GameData.PreperformEffectMap.ContainsKey(effect.EffectType) == beforeDamage)
                 TakeEffect(self, target, result, effect);
     }
 
@@ -15,17 +15,17 @@ public static partial class Blow
         var action = self.CurrentAction;
         if (action.AtkMartialData!.Chokepoint < effect.ChokeRequirement || effect.OptionalResults is { } wanted && (result.Result & wanted) == 0)
             return;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, self);
         context.SetObjectArg(ContextArgType.CasterBattleEntity, self);
         context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
         if (!Draw(effect.TriggerID, effect.Probability, context))
         {
-            ContextModel.Instance.Recycle(context);
+            Contexts.Recycle(context);
             return;
         }
         float value = effect.Value?.GetFloatValue(context) ?? 0;
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         int count = (int)value;
         switch (effect.EffectType)
         {
@@ -52,7 +52,7 @@ public static partial class Blow
                 target.PurgeModifier(count, isBuff: false, onlyPoison: true);
                 break;
             case PerformEffect.DispelAllMatePoison:
-                foreach (var mate in BattleManager.Instance.Entities)
+                foreach (var mate in Fight.Entities)
                     if (mate.IsAlive && mate.Team == self.Team)
                         mate.PurgeModifier(-1, isBuff: false, onlyPoison: true);
                 break;
@@ -64,7 +64,7 @@ public static partial class Blow
                 break;
             case PerformEffect.DamageCloth when target.mChr.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged):
                 target.Unequip(worn);
-                ItemModel.Instance.RemoveItem(worn.ID);
+                Items.RemoveItem(worn.ID);
                 break;
             case PerformEffect.IgnoreDefence:
                 action.IgnoreDefence = true;

@@ -13,14 +13,14 @@ public static partial class Blow
         var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target) };
         var context = CombatEffect.ContextOf(self, self, target, result);
         float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage), force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
 
         float crowd = GetCrowdFactor(targets);
         if (move.CheckEffectType(MoveEffectType.Special))
             (physical, force) = (physical * crowd, force * crowd);
         else
         {
-            var parts = move.BodyParts.Count > 0 ? move.BodyParts.Select(static part => CharacterModel.Instance.GameData.BodyPartList[part]) : CharacterModel.Instance.GameData.BodyPartList;
+            var parts = move.BodyParts.Count > 0 ? move.BodyParts.Select(static part => People.GameData.BodyPartList[part]) : People.GameData.BodyPartList;
             float factor = GetMastery(self, target, crowd) * parts.Average(static part => part.DamageFactor) * (move.PerformInfo is not null || HasForce(self) ? Enforced : 1);
             (physical, force, _, _) = Soften(self, target, physical * factor, force * factor);
         }

@@ -9,16 +9,16 @@ public static partial class Blow
     /// <summary>From here on it hurts: the whole way of one move on one target, from the trial to the last answer.</summary>
     public static void Land(BattleEntity self, BattleEntity target)
     {
-        var (action, battle) = (self.CurrentAction, BattleManager.Instance);
+        var action = self.CurrentAction;
         var (move, skill) = (action.AtkMoveInfo!, action.AtkMartialData!.Info!);
         Perform(self, target);
         var result = self.GetResultData(target.ID);
         TakeEffects(self, target, result, beforeDamage: true);
-        bool isAttack = MartialSkillModel.Instance.GetSkillTypeInfo(move.SkillType).IsAttackType;
+        bool isAttack = Skills.GetSkillTypeInfo(move.SkillType).IsAttackType;
         if (result.Has(BattleActionResult.Dodge))
         {
-            battle.Tell(skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), self, target);
-            Shout(target, BattleModel.Instance.GameData.DodgeTextID);
+            Fight.Tell(skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), self, target);
+            Shout(target, FightTables.GameData.DodgeTextID);
             target.React(BattleEntityState.Dodge, self);
         }
         else if ((result.Result & (BattleActionResult.Parry | BattleActionResult.ForceResist)) != 0)
@@ -29,9 +29,9 @@ public static partial class Blow
             else if (result.TotalDamage > 0)
                 Hurt(self, target, result);
             if (isParried)
-                Shout(target, BattleModel.Instance.GameData.ParryTextID);
+                Shout(target, FightTables.GameData.ParryTextID);
             if (isResisted)
-                Shout(target, BattleModel.Instance.GameData.ForceResistTextID);
+                Shout(target, FightTables.GameData.ForceResistTextID);
             if (isAttack)
                 Collide(self, self.mChr.GetWeapon(), target, isParried ? target.mChr.GetWeapon() : target.mChr.GetArmor());
             target.React(BattleEntityState.Parry, self);
@@ -42,7 +42,7 @@ public static partial class Blow
                 Hurt(self, target, result);
             else
             {
-                battle.Tell(skill.GetMovesText(move.ID, "HitDesc"), self, target);
+                Fight.Tell(skill.GetMovesText(move.ID, "HitDesc"), self, target);
                 if (result.HealHP >= 1)
                     target.RestoreHP(result.HealHP, true);
             }
@@ -71,13 +71,13 @@ public static partial class Blow
             CombatSources.Defend(target, self, CombatdEffectTriggerType.AfterPerform);
         if (result.TotalDamage > 0 && target.DrawsCounter(self))
             target.PrepareCounter(self, 1);
-        battle.EndParagraph(action.AttackBodyPart);
+        Fight.EndParagraph(action.AttackBodyPart);
     }
 
     /// <summary>Everything that makes a blow lighter or heavier for this target, and what follows from what is left.</summary>
     static void Hurt(BattleEntity self, BattleEntity target, BattleActionResultData result)
     {
-        var (battle, texts, action, attacker, defender) = (BattleManager.Instance, LocalizationManager.Instance, self.CurrentAction, self.mChr, target.mChr);
+        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         int dissolved = 0;
         if (defender.HasState(ModifierState.Invulnerable))
@@ -106,8 +106,8 @@ public static partial class Blow
         void Avoid(bool physical, bool force, string line, string shown)
         {
             (result.PhysicalDamage, result.ForceDamage) = (physical ? 0 : result.PhysicalDamage, force ? 0 : result.ForceDamage);
-            battle.Tell(texts.GetText(line), self, target);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, target.ID, texts.GetText(shown));
+            Fight.Tell(Texts.GetText(line), self, target);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, target.ID, Texts.GetText(shown));
         }
     }
 
@@ -121,15 +121,15 @@ public static partial class Blow
         if (result.Has(BattleActionResult.Critical))
         {
             int more = self.mChr.GetCurrentValue(CharacterPropertyType.CritHitDamage);
-            BattleManager.Instance.Tell(LocalizationManager.Instance.FormatTextID("Battle.CriticalHit", more), self, target);
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, LocalizationManager.Instance.GetText("Battle.Critical"));
+            Fight.Tell(Texts.FormatTextID("Battle.CriticalHit", more), self, target);
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, Texts.GetText("Battle.Critical"));
             factor *= more * .01f;
         }
         (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor, result.ForceDamage * factor);
         if (cost > 0)
         {
             target.mChr.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, LocalizationManager.Instance.GetText("Battle.ShowDissolved"), cost);
+            EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, Texts.GetText("Battle.ShowDissolved"), cost);
         }
         return cost;
     }
@@ -137,11 +137,11 @@ public static partial class Blow
     /// <summary>By how much he is the better one, and his skill the right one.</summary>
     static float GetMastery(BattleEntity self, BattleEntity target, float factor)
     {
-        var (action, attacker, defender, model) = (self.CurrentAction, self.mChr, target.mChr, MartialSkillModel.Instance);
+        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
         factor += Lead(CharacterPropertyType.ForceAttainment, .002f, .001f);
-        if (model.GetSkillTypeInfo(action.AtkMoveInfo!.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
+        if (Skills.GetSkillTypeInfo(action.AtkMoveInfo!.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
             factor += Lead(attainment, .002f, .0015f);
-        var feature = model.GameData.MartialFeatureList[action.AtkMartialData!.Info!.Feature];
+        var feature = Skills.GameData.MartialFeatureList[action.AtkMartialData!.Info!.Feature];
         if (feature.DamageProperty != CharacterPropertyType.None)
             factor += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
         factor *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1);
@@ -171,60 +171,60 @@ public static partial class Blow
 
     static void Take(BattleEntity self, BattleEntity target, BattleActionResultData result)
     {
-        var (battle, texts, move, skill) = (BattleManager.Instance, LocalizationManager.Instance, self.CurrentAction.AtkMoveInfo!, self.CurrentAction.AtkMartialData!.Info!);
-        string line = skill.GetMovesText(move.ID, "HitDesc"), inner = InjuryModel.Instance.GameData.NeishangID;
-        battle.Tell(line, self, target);
+        var (move, skill) = (self.CurrentAction.AtkMoveInfo!, self.CurrentAction.AtkMartialData!.Info!);
+        string line = skill.GetMovesText(move.ID, "HitDesc"), inner = Injuries.GameData.NeishangID;
+        Fight.Tell(line, self, target);
         float part = result.PhysicalDamage / target.mChr.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
-            if (line.Length == 0 && BattleModel.Instance.GetDamageTypeDesc(move.DamageType, part) is { } hurt)
-                battle.Tell(texts.GetText(hurt), self, target);
-            result.PhysicalDamage = target.RecieveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong, BattleModel.Instance.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
+            if (line.Length == 0 && FightTables.GetDamageTypeDesc(move.DamageType, part) is { } hurt)
+                Fight.Tell(Texts.GetText(hurt), self, target);
+            result.PhysicalDamage = target.RecieveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong, FightTables.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
-            battle.Tell(ParryLine(self, target), self, target);
+            Fight.Tell(ParryLine(self, target), self, target);
         if (result.ForceDamage > 0)
             result.ForceDamage = target.RecieveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
         else if (line.Length == 0 && result.Has(BattleActionResult.ForceResist))
-            battle.Tell(ForceResistLine(move), self, target);
+            Fight.Tell(ForceResistLine(move), self, target);
     }
 
     static void Follow(BattleEntity self, BattleEntity target, BattleActionResultData result, int spent)
     {
-        var (battle, texts, attacker, move) = (BattleManager.Instance, LocalizationManager.Instance, self.mChr, self.CurrentAction.AtkMoveInfo!);
+        var (attacker, move) = (self.mChr, self.CurrentAction.AtkMoveInfo!);
         float total = result.TotalDamage;
         if (!target.mChr.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
-            target.SP = MathF.Min(target.SP + Wrath, BattleModel.Instance.GameData.SPMax);
+            target.SP = MathF.Min(target.SP + Wrath, FightTables.GameData.SPMax);
         if ((move.GetProperty(MartialMoveProperty.HPRecover) + attacker.GetCurrentValue(CharacterPropertyType.GainHP)) * .01f + result.GainHPFactor is > 0 and var life && total > 0)
         {
             int gained = (int)MathF.Ceiling(life * total);
             self.RestoreHP(gained, false);
-            battle.Tell(texts.GetText("Battle.DrainsLife"), self, target, gained);
+            Fight.Tell(Texts.GetText("Battle.DrainsLife"), self, target, gained);
         }
         if (attacker.GetCurrentValue(CharacterPropertyType.GainMP) * .01f + result.GainMPFactor is > 0 and var force && total > 0)
         {
             int gained = (int)MathF.Ceiling(force * total);
             self.RestoreMP(gained, false);
-            battle.Tell(texts.GetText("Battle.DrainsForce"), self, target, gained);
+            Fight.Tell(Texts.GetText("Battle.DrainsForce"), self, target, gained);
         }
         if (target.mChr.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
         {
             float returned = MathF.Ceiling(total * thorns * .01f);
-            self.RecieveDamage(target, returned, BattleDamageType.Return, InjuryModel.Instance.GameData.NeishangID, showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
+            self.RecieveDamage(target, returned, BattleDamageType.Return, Injuries.GameData.NeishangID, showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
         }
         if (result.LostMP >= 1)
             target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
         if (result.HuajinDamage >= 1)
-            battle.Tell(texts.FormatTextID("Battle.Absorbs", spent, result.HuajinDamage), self, target);
+            Fight.Tell(Texts.FormatTextID("Battle.Absorbs", spent, result.HuajinDamage), self, target);
         if (total == 0)
-            battle.Tell(texts.GetText("Fight.NothingFelt"), self, target);
+            Fight.Tell(Texts.GetText("Fight.NothingFelt"), self, target);
     }
 
     /// <summary>Some states are gone with a blow, or wear thinner.</summary>
     static void BreakStates(Character defender)
     {
         for (int i = defender.ModifierIDMap.Count - 1; i >= 0; i--)
-            if (defender.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && ModifierModel.Instance.GetModifierInfoByID(held.Key) is { DamageRemoveCount: not 0 } state)
+            if (defender.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { DamageRemoveCount: not 0 } state)
                 if (state.DamageRemoveCount < 0)
                     defender.RemoveModifier(held.Key);
                 else
@@ -235,28 +235,28 @@ public static partial class Blow
     static void Collide(BattleEntity self, ItemData? weapon, BattleEntity target, ItemData? other)
     {
         if (weapon?.OnCollision(other) == true)
-            BattleManager.Instance.RecordBrokentEquipment(self, weapon);
+            Fight.RecordBrokentEquipment(self, weapon);
         if (other?.OnCollision(weapon) == true)
-            BattleManager.Instance.RecordBrokentEquipment(target, other);
+            Fight.RecordBrokentEquipment(target, other);
     }
 
     static void Poison(ItemData? item, BattleEntity poisoner, BattleEntity victim, string line)
     {
         if (item?.HitWithPoison(poisoner.mChr.ID, victim.mChr) == true)
-            BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(line), poisoner, victim);
+            Fight.Tell(Texts.GetText(line), poisoner, victim);
     }
 
     static void TellStopped(BattleEntity self, BattleEntity target, MartialSkillInfo skill, MartialMoveInfo move, bool isParried, bool isResisted)
     {
         if (skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed)
         {
-            BattleManager.Instance.Tell(missed, self, target);
+            Fight.Tell(missed, self, target);
             return;
         }
         if (isParried)
-            BattleManager.Instance.Tell(ParryLine(self, target), self, target);
+            Fight.Tell(ParryLine(self, target), self, target);
         if (isResisted)
-            BattleManager.Instance.Tell(ForceResistLine(move), self, target);
+            Fight.Tell(ForceResistLine(move), self, target);
     }
 
     /// <summary>How he looks now, if it isn't as he looked before. Wood looks like wood.</summary>
@@ -264,17 +264,17 @@ public static partial class Blow
     {
         // Only who has nothing left has nothing left.
         int left = (int)Math.Ceiling(100.0 * target.mChr.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.mChr.GetMaxValue(CharacterPropertyType.HP)));
-        if (BattleModel.Instance.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.mChr.Gender == GenderType.Robot)
+        if (FightTables.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.mChr.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;
-        BattleManager.Instance.Tell(Any(target.mChr.IsHuman ? condition.DescID : condition.BeastDescID), self, target);
+        Fight.Tell(Any(target.mChr.IsHuman ? condition.DescID : condition.BeastDescID), self, target);
     }
 
     /// <summary>What rises beside him.</summary>
-    static void Shout(BattleEntity who, int textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, LocalizationManager.Instance.GetText(textID));
+    static void Shout(BattleEntity who, int textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, Texts.GetText(textID));
 
     static string DodgeLine(BattleEntity target) =>
-        OwnLine(target.mChr.GetMartialSkillByType(MartialSkillType.Dodge, true), MartialSkillType.Dodge) ?? Any(BattleModel.Instance.GameData.DodgeMsg);
+        OwnLine(target.mChr.GetMartialSkillByType(MartialSkillType.Dodge, true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);
 
     /// <summary>How his own skill tells that he evades or parries.</summary>
     static string? OwnLine(MartialSkillData? skill, MartialSkillType type) =>
@@ -283,7 +283,7 @@ public static partial class Blow
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
         const int gloves = 2, darts = 6;
-        var tables = BattleModel.Instance.GameData;
+        var tables = FightTables.GameData;
         bool isArmed = target.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not (gloves or darts);
         return self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden
             ? Any(isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg)
@@ -291,7 +291,7 @@ public static partial class Blow
     }
 
     static string ForceResistLine(MartialMoveInfo move) =>
-        LocalizationManager.Instance.GetLines(move.SkillType == MartialSkillType.Hidden ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
+        Texts.GetLines(move.SkillType == MartialSkillType.Hidden ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
 
-    static string Any(List<int> lines) => lines.Count > 0 ? LocalizationManager.Instance.GetText(lines.GetRandomValue()) : "";
+    static string Any(List<int> lines) => lines.Count > 0 ? Texts.GetText(lines.GetRandomValue()) : "";
 }

@@ -24,7 +24,7 @@ public static partial class Blow
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         result.Reset();
         result.BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target);
-        action.AttackBodyPart = move.BodyParts.Count > 0 ? CharacterModel.Instance.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : CharacterModel.Instance.GetRandomBodyPart();
+        action.AttackBodyPart = move.BodyParts.Count > 0 ? People.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : People.GetRandomBodyPart();
         if (move.IsDamageMove)
             CombatSources.Defend(target, self, CombatdEffectTriggerType.BeforePerform);
         var context = CombatEffect.ContextOf(self, self, target, result);
@@ -36,7 +36,7 @@ public static partial class Blow
                 (result.HealHP, result.TargetEffectType) = (move.CalcHealValue(skill.Info!.Grade, attacker, context), BattleActionEffectType.Good);
             else
                 Strike(self, target, result, context);
-            TriggerModel.Instance.TriggerEvent(CustomFunctionType.GenericEntitySpecificMovesPerformed, context);
+            Triggers.TriggerEvent(CustomFunctionType.GenericEntitySpecificMovesPerformed, context);
         }
         else
             StrikePlainly(self, target, result);
@@ -44,7 +44,7 @@ public static partial class Blow
         if (result.TotalDamage > 0)
         {
             if (!attacker.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
-                self.SP = MathF.Min(self.SP + (action.InCombo ? WrathInCombo : Wrath), BattleModel.Instance.GameData.SPMax);
+                self.SP = MathF.Min(self.SP + (action.InCombo ? WrathInCombo : Wrath), FightTables.GameData.SPMax);
             if (!move.CheckEffectType(MoveEffectType.Special) && !target.mChr.HasState(ModifierState.AvoidCrit) && !attacker.HasState(ModifierState.CannotCrit) && GameRandom.Value < CritChance(self, target, result, move))
                 result.Result |= BattleActionResult.Critical;
         }
@@ -52,7 +52,7 @@ public static partial class Blow
             CombatSources.Attack(self, target);
         foreach (var given in move.PerformInfo?.PerformModifiers ?? [])
             Give(self, target, result, given, context);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
     }
 
     static void Strike(BattleEntity self, BattleEntity target, BattleActionResultData result, Context context)
@@ -128,8 +128,8 @@ public static partial class Blow
         if (!canRebound || gap >= 0 || self.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
-        BattleManager.Instance.Tell(LocalizationManager.Instance.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);
-        self.RecieveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, InjuryModel.Instance.GameData.NeishangID);
+        Fight.Tell(Texts.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);
+        self.RecieveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, Injuries.GameData.NeishangID);
     }
 
     static bool CanHit(BattleEntity self, BattleEntity target, Trial trial, BattleActionResultData result) => GameRandom.Value < GetHitChance(self, target, trial, result.BackStabLevel);
@@ -154,7 +154,7 @@ public static partial class Blow
     /// <summary>A state that the move brings, at once or when it has landed.</summary>
     static void Give(BattleEntity self, BattleEntity target, BattleActionResultData result, PerformModifierInfo given, Context context)
     {
-        if (ModifierModel.Instance.GetModifierInfoByID(given.ModifierID) is not { } state || self.CurrentAction.AtkMartialData!.Chokepoint < given.ChokeRequirement
+        if (States.GetModifierInfoByID(given.ModifierID) is not { } state || self.CurrentAction.AtkMartialData!.Chokepoint < given.ChokeRequirement
             || given.OptionalResults != 0 && (result.Result & given.OptionalResults) == 0 || !Draw(given.TriggerID, given.Probability, context))
             return;
         int stack = given.Stack?.GetValue(context) ?? 1, rounds = given.Duration?.GetValue(context) ?? 0;
@@ -170,5 +170,5 @@ public static partial class Blow
 
     static bool Draw(string? trigger, float probability, Context context) => string.IsNullOrEmpty(trigger)
         ? probability <= 0 || GameRandom.Value < probability
-        : TriggerModel.Instance.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: false);
+        : Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: false);
 }

@@ -39,19 +39,18 @@ public abstract class CombatEffect
 
     string GetLine(string format, int choke)
     {
-        var texts = LocalizationManager.Instance;
-        string desc = texts.ReplaceParam(Desc, "MODIFIER", ModifierModel.Instance.GetModifierInfoByID(ModifierID)?.GetColorName() ?? "");
+        string desc = Texts.ReplaceParam(Desc, "MODIFIER", States.GetModifierInfoByID(ModifierID)?.GetColorName() ?? "");
         if (EffectValue is { Type: VariableValueType.Value } value)
-            desc = texts.ReplaceParam(desc, "DURATION", value.GetValue(null).ToString());
-        string line = texts.FormatTextID(format, Name, desc);
-        return choke >= RequiredLevel ? line : $"<color={MartialSkillInfo.Locked}>{line}{texts.FormatTextID("BehindBottleneck", RequiredLevel)}</color>";
+            desc = Texts.ReplaceParam(desc, "DURATION", value.GetValue(null).ToString());
+        string line = Texts.FormatTextID(format, Name, desc);
+        return choke >= RequiredLevel ? line : $"<color={MartialSkillInfo.Locked}>{line}{Texts.FormatTextID("BehindBottleneck", RequiredLevel)}</color>";
     }
 
     protected string RandomLine => EffectMsgList?.GetRandomValue() ?? "";
 
     internal static Context ContextOf(BattleEntity owner, BattleEntity? caster, BattleEntity target, BattleActionResultData? result)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, owner);
         context.SetObjectArg(ContextArgType.CasterBattleEntity, caster);
         context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
@@ -70,7 +69,7 @@ public abstract class CombatEffect
     }
 
     protected bool DrawCondition(Context context) => !string.IsNullOrEmpty(ConditionTrigger)
-        ? TriggerModel.Instance.ExecuteIgnoreEvent(ConditionTrigger, showFailedMsg: false, context, ignoreCondition: false)
+        ? Triggers.ExecuteIgnoreEvent(ConditionTrigger, showFailedMsg: false, context, ignoreCondition: false)
         : Probability <= 0 || GameRandom.Value < Probability;
 
     protected static float PartOf(BattleEntity entity, CharacterPropertyType pool, float part) => MathF.Ceiling(part * entity.mChr.GetMaxValue(pool));

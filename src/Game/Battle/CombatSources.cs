@@ -27,19 +27,19 @@ static class CombatSources
         if (dodge is not null && dodge != skill && dodge != force)
             Strike(dodge.Info?.AttackEffectList, dodge.Chokepoint);
         foreach (int worn in character.EquipMap)
-            if (ItemModel.Instance.GetItemDataByID(worn) is { } item)
+            if (Items.GetItemDataByID(worn) is { } item)
             {
                 Strike(item.Info?.AttackEffectList, 0, onePerName: true);
                 var passing = ListPool<AttackEffect>.Get();
                 foreach (string gem in item.EnchaseList ?? [])
-                    Select(ItemModel.Instance.TryGetItemInfo(gem, out var set) ? set.AttackEffectList : null, 0, true, passing);
+                    Select(Items.TryGetItemInfo(gem, out var set) ? set.AttackEffectList : null, 0, true, passing);
                 Act(passing);
                 foreach (var trait in item.RandomPropertyList ?? [])
                     if ((trait.Info as AttackEffectProperty)?.GetAttackEffect(trait.Value) is { } row)
                         Strike([row], 0);
             }
         for (int i = 0; i < character.ModifierIDMap.Count; i++)
-            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && ModifierModel.Instance.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
+            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
                 Strike(state.AttackEffectList, 0);
 
         void Strike(List<AttackEffect>? rows, int choke, bool onePerName = false)
@@ -77,19 +77,19 @@ static class CombatSources
         if (force is not null && force != dodge && force != parry)
             Answer(force.ID, force.Info?.DefenceEffectList, force.Chokepoint);
         foreach (int worn in character.EquipMap)
-            if (ItemModel.Instance.GetItemDataByID(worn) is { } item)
+            if (Items.GetItemDataByID(worn) is { } item)
             {
                 Answer(item.InfoID, item.Info?.DefenceEffectList, 0, onePerName: true);
                 var passing = ListPool<DefenceEffect>.Get();
                 foreach (string gem in item.EnchaseList ?? [])
-                    Select((item.InfoID, true), ItemModel.Instance.TryGetItemInfo(gem, out var set) ? set.DefenceEffectList : null, 0, true, passing);
+                    Select((item.InfoID, true), Items.TryGetItemInfo(gem, out var set) ? set.DefenceEffectList : null, 0, true, passing);
                 Act((item.InfoID, true), passing);
                 foreach (var trait in item.RandomPropertyList ?? [])
                     if ((trait.Info as DefenceEffectProperty)?.GetDefenceEffect(trait.Value) is { } row)
                         Answer(trait.ID, [row], 0);
             }
         for (int i = 0; i < character.ModifierIDMap.Count; i++)
-            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && ModifierModel.Instance.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
+            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
                 Answer(state.ID, state.DefenceEffectList, 0);
 
         void Answer(string source, List<DefenceEffect>? rows, int choke, bool onePerName = false)

@@ -33,7 +33,7 @@ public sealed class DefenceEffect : CombatEffect
             return false;
         var context = ContextOf(self, attacker, self, result);
         bool passes = DrawCondition(context);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         return passes;
     }
 
@@ -53,7 +53,7 @@ public sealed class DefenceEffect : CombatEffect
             DefenceEffectType.DoFactorDamage => attacker is not null && !isAnswer && result?.TotalDamage > 0,
             DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal => pending.Damage > 0 && self.IsAlive,
             DefenceEffectType.FatalDamageInvalid => IsFatal(),
-            DefenceEffectType.FatalDamageRedirection => pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && BattleManager.Instance.GetHealthiest(self.Team, except: self) is not null,
+            DefenceEffectType.FatalDamageRedirection => pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
             DefenceEffectType.Dodge => !self.mChr.HasState(ModifierState.CannotDodge),
             _ => true,
         };
@@ -63,12 +63,12 @@ public sealed class DefenceEffect : CombatEffect
 
     public void ApplyEffect(BattleEntity self, BattleEntity? attacker)
     {
-        var (battle, result) = (BattleManager.Instance, attacker?.GetResultData(self.ID));
+        var result = attacker?.GetResultData(self.ID);
         var context = ContextOf(self, attacker, self, result);
         float value = EffectValue?.GetFloatValue(context) ?? 0;
         int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1, pending = self.Pending.Damage;
-        ContextModel.Instance.Recycle(context);
-        battle.Tell(RandomLine, attacker, self, afterHit: EffectType == DefenceEffectType.CounterAttack);
+        Contexts.Recycle(context);
+        Fight.Tell(RandomLine, attacker, self, afterHit: EffectType == DefenceEffectType.CounterAttack);
         bool isNamed = false;
         switch (EffectType)
         {
@@ -106,10 +106,10 @@ public sealed class DefenceEffect : CombatEffect
                 self.Revive();
                 break;
             case DefenceEffectType.DoDamage:
-                attacker!.RecieveDamage(self, value, BattleDamageType.Fanzhen, InjuryModel.Instance.GameData.NeishangID);
+                attacker!.RecieveDamage(self, value, BattleDamageType.Fanzhen, Injuries.GameData.NeishangID);
                 break;
             case DefenceEffectType.DoFactorDamage:
-                attacker!.RecieveDamage(self, MathF.Ceiling(value * result!.TotalDamage), BattleDamageType.Fanzhen, InjuryModel.Instance.GameData.NeishangID);
+                attacker!.RecieveDamage(self, MathF.Ceiling(value * result!.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.NeishangID);
                 break;
             case DefenceEffectType.RecoverHPByDamage:
                 self.RestoreHP((int)MathF.Ceiling(value * pending), true);
@@ -118,7 +118,7 @@ public sealed class DefenceEffect : CombatEffect
                 self.RestoreMP((int)MathF.Ceiling(value * pending), true);
                 break;
             case DefenceEffectType.FatalDamageRedirection:
-                var comrade = battle.GetHealthiest(self.Team, except: self)!;
+                var comrade = Fight.GetHealthiest(self.Team, except: self)!;
                 string? injury = self.Pending.InjuryID;
                 self.Pending.Damage = 0;
                 comrade.RecieveDamage(self, pending, BattleDamageType.RedirectionDamage, injury);

@@ -29,7 +29,7 @@ static class FighterActionFunctions
         {
             table.Action($"Null RecoverEntity{name}(BattleEntity who, FloatValue amount, BoolValue isPercentage)", (in c) => Recover(c, Living(c, 0), pool));
             table.Action($"Null RecoverChr{name}(Character who, FloatValue amount, BoolValue isPercentage)", (in c) =>
-                Recover(c, BattleManager.Instance.GetEntityByChrID(c.Int(0)) is { IsAlive: true } who ? who : null, pool));
+                Recover(c, Fight.GetEntityByChrID(c.Int(0)) is { IsAlive: true } who ? who : null, pool));
         }
         table.Action("Null SetBattleActionResultPhysicalDamage(Value damage)", static (in c) =>
         {
@@ -73,7 +73,7 @@ static class FighterActionFunctions
         table.Action("Null SetEntitySP(BattleEntity who, ValueAlterMode how, Value amount)", static (in c) =>
         {
             if (c.Fighter(0) is { } who)
-                who.SP = Math.Clamp(((ValueAlterMode)c.Int(1)).Apply(who.SP, c.Int(2)), 0, BattleModel.Instance.GameData.SPMax);
+                who.SP = Math.Clamp(((ValueAlterMode)c.Int(1)).Apply(who.SP, c.Int(2)), 0, FightTables.GameData.SPMax);
         });
         table.Action("Null SetEntitySpeedValue(BattleEntity who, ValueAlterMode how, Value amount)", static (in c) =>
         {
@@ -97,7 +97,7 @@ static class FighterActionFunctions
 
     internal static BattleEntity? Living(in Call call, int argument) => call.Fighter(argument) is { IsAlive: true } who ? who : null;
 
-    static MartialMoveInfo? Move(in Call call, int argument) => MartialSkillModel.Instance.FindMove(call.Text(argument));
+    static MartialMoveInfo? Move(in Call call, int argument) => Skills.FindMove(call.Text(argument));
 
     static BattleActionResultData? Result(in Call call) => call.Context.GetObjectArg<BattleActionResultData>(ContextArgType.BattleActionResult);
 }

@@ -8,7 +8,7 @@ static class FighterListFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.BattleEntityGroup);
-        table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(Copy(c, BattleManager.Instance.Entities), ContextArgType.EnumBattleEntity, 0));
+        table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(Copy(c, Fight.Entities), ContextArgType.EnumBattleEntity, 0));
         table.Object("BattleEntityList GetMoveTargetList()", static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
         table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", static (in c) => Fighters(c)?.Count ?? 0);
         table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", static (in c) => Fighters(c)?.GetRandomValue());
@@ -16,7 +16,7 @@ static class FighterListFunctions
         table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formular formula)", static (in c) =>
         {
             float sum = 0;
-            if (Fighters(c) is { Count: > 0 } all && FormularModel.Instance.GetFormular(c.Text(1)) is { } formula)
+            if (Fighters(c) is { Count: > 0 } all && Formulas.GetFormular(c.Text(1)) is { } formula)
                 foreach (var _ in c.Through(all, ContextArgType.FilterBattleEntity))
                     sum += formula.Calculate(c.Context);
             return sum;

@@ -36,8 +36,7 @@ static class FighterStateFunctions
     {
         if (call.State(0) is not { Info: { } info } state || Living(call, 1) is not { } who || call.Float(2) is not (> 0 and var amount))
             return;
-        var battle = BattleManager.Instance;
-        battle.Tell(info.Texts.GetText("EffectDesc"), battle.GetEntityByChrID(state.OwnerID), who);
+        Fight.Tell(info.Words.GetText("EffectDesc"), Fight.GetEntityByChrID(state.OwnerID), who);
         who.SufferFrom(state, MathF.Ceiling(Amount(who, pool, amount, isPercentage)), pool, type, injury is { Length: > 0 } ? injury : null);
     }
 }

@@ -45,7 +45,7 @@ public sealed class ChrChannelRootData
 
     public bool IsOn(int acupointID) => AcupointDataMap.GetValueOrDefault(acupointID).IsOn;
 
-    public bool IsChannelOn(int channelID) => ChannelModel.Instance.GetChannelInfo(channelID)?.AcupointList.TrueForAll(IsOn) == true;
+    public bool IsChannelOn(int channelID) => Channels.GetChannelInfo(channelID)?.AcupointList.TrueForAll(IsOn) == true;
 }
 
 /// <summary>Meridians, and the true qi that flows in them.</summary>
@@ -55,13 +55,13 @@ public sealed partial class ChannelModel : ModelBase<ChannelModel>
 
     public ChannelGameData GameData { get; private set; } = new();
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<ChannelGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ChannelGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<Dictionary<int, ChrChannelRootData>>(mName) ?? [];
 
     public override void AfterLoadUserData()
     {
-        foreach (int id in mUserData.Keys.Where(id => CharacterModel.Instance.GetChrByID(id) is null).ToArray())
+        foreach (int id in mUserData.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
             mUserData.Remove(id);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class ChannelModel : ModelBase<ChannelModel>
     /// </summary>
     public void BreakAcupoint(int chrID, int channelID, int count)
     {
-        if (GetChannelRootData(chrID) is not { } meridians || GetChannelInfo(channelID) is not { } channel || CharacterModel.Instance.GetChrByID(chrID) is not { } character)
+        if (GetChannelRootData(chrID) is not { } meridians || GetChannelInfo(channelID) is not { } channel || People.GetChrByID(chrID) is not { } character)
             return;
         int opened = 0;
         foreach (int id in channel.AcupointList)
@@ -124,6 +124,6 @@ public sealed partial class ChannelModel : ModelBase<ChannelModel>
     public void SetZhenqi(int chrID, float zhenqi)
     {
         if (GetChannelRootData(chrID) is { } meridians)
-            meridians.Zhenqi = Math.Clamp(zhenqi, 0, CharacterModel.Instance.GameData.MaxZhenqi);
+            meridians.Zhenqi = Math.Clamp(zhenqi, 0, People.GameData.MaxZhenqi);
     }
 }

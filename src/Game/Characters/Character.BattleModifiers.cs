@@ -8,15 +8,14 @@ partial class Character
     {
         for (int kind = 0; kind < ModifierIDMap.Count; kind++)
             foreach (int id in ModifierIDMap.GetAt(kind).Value)
-                if (ModifierModel.Instance.GetModifier(id) is { } modifier)
+                if (States.GetModifier(id) is { } modifier)
                     result.Add(modifier);
     }
 
     /// <summary>From this turn on for so many, or <see cref="Modifier.Lasting"/>. The answer is the state that he is in now, null if he has avoided it.</summary>
     internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack)
     {
-        var model = ModifierModel.Instance;
-        if (stack == 0 || model.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
+        if (stack == 0 || States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
             return null;
         bool isShared = !info.HasFlag(ModifierFlags.AllowDifferentCaster);
         var held = isShared ? FirstModifier(info.ID) : string.IsNullOrEmpty(info.GroupID) ? ModifierOf(info.ID, casterID) : null;
@@ -24,7 +23,7 @@ partial class Character
         {
             if (HasHigherLevelGaroupModifier(info))
                 return null;
-            held = model.GenerateModifier(info.ID);
+            held = States.GenerateModifier(info.ID);
             (held.OwnerID, held.Duration, held.EndTime) = (ID, rounds, turn + rounds);
             held.Stack = info.HasFlag(ModifierFlags.Stackable) ? Math.Clamp(stack, 1, Math.Max(1, info.MaxStack)) : stack;
             ModifiersOf(info.ID).Add(held.ID);
@@ -65,7 +64,7 @@ partial class Character
             || info.HasFlag(ModifierFlags.Poison) && HasState(ModifierState.AvoidPoison))
             return true;
         foreach (var (id, ids) in ModifierIDMap)
-            if (ids.Count > 0 && ModifierModel.Instance.GetModifierInfoByID(id)?.AvoidModifierList.Contains(info.ID) == true)
+            if (ids.Count > 0 && States.GetModifierInfoByID(id)?.AvoidModifierList.Contains(info.ID) == true)
                 return true;
         return false;
     }

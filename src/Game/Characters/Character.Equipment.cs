@@ -20,7 +20,7 @@ public sealed partial class Character
 
     public int GetEquip(EquipmentPosition equipPos) => equips[(int)equipPos];
 
-    public ItemData? GetEquipItem(EquipmentPosition equipPos) => ItemModel.Instance.GetItemDataByID(equips[(int)equipPos]);
+    public ItemData? GetEquipItem(EquipmentPosition equipPos) => Items.GetItemDataByID(equips[(int)equipPos]);
 
     public ItemData? GetWeapon() => GetEquipItem(EquipmentPosition.Weapon);
 
@@ -28,7 +28,7 @@ public sealed partial class Character
 
     public ItemData? GetArmor() => GetEquipItem(EquipmentPosition.Armor);
 
-    public string GetWeaponName() => GetWeapon()?.GetName() ?? LocalizationManager.Instance.GetText("Battle.Fists");
+    public string GetWeaponName() => GetWeapon()?.GetName() ?? Texts.GetText("Battle.Fists");
 
     /// <summary>
     /// Puts it on. From the list, it leaves where it lay: his own bag, the party's on the way, or the storehouse. What it
@@ -36,7 +36,6 @@ public sealed partial class Character
     /// </summary>
     public void EquipItem(ItemData? itemData, bool equipFromList, bool reserveTakenDownItem)
     {
-        var items = ItemModel.Instance;
         if (itemData?.Info is not { } info || PositionOf(info) is not { } position || equips[(int)position] == itemData.ID)
             return;
         if (GetEquipItem(position) is { } old)
@@ -44,14 +43,14 @@ public sealed partial class Character
             old.Properties.Remove(ItemProperty.WearerID);
             old.EquipmentApply(this, SetPropertiesAction.UnUse, true);
             if (reserveTakenDownItem)
-                items.Insert(Container(info.Type), old);
+                Items.Insert(Container(info.Type), old);
             else
-                items.RemoveItem(old.ID);
+                Items.RemoveItem(old.ID);
         }
         itemData.SetProperty(ItemProperty.WearerID, ID);
         equips[(int)position] = itemData.ID;
         if (equipFromList)
-            items.TakeOut(Container(info.Type), itemData.ID);
+            Items.TakeOut(Container(info.Type), itemData.ID);
         if (Work is { } work)
             EventDispatcher.Broadcast(work.Dispatch == DispatchType.Travel ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
         if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))
@@ -91,9 +90,9 @@ public sealed partial class Character
         if (Work is null)
             AddBackpackItem(item.ID);
         else if (Work.Dispatch == DispatchType.Travel)
-            ItemModel.Instance.AddBackpackItem(item, 1, false);
+            Items.AddBackpackItem(item, 1, false);
         else
-            ItemModel.Instance.AddInventoryItem(item, 1);
+            Items.AddInventoryItem(item, 1);
     }
 
     /// <summary>Work wears the tool in his hands. True when it breaks.</summary>
@@ -107,7 +106,7 @@ public sealed partial class Character
         if (left > 0)
             return false;
         UnEquipItem(worn);
-        ItemModel.Instance.RemoveItem(worn.ID);
+        Items.RemoveItem(worn.ID);
         return true;
     }
 
@@ -120,14 +119,14 @@ public sealed partial class Character
     public void RemoveBackpackItem(int itemID)
     {
         Backpack.Remove(itemID);
-        ItemModel.Instance.RemoveItem(itemID);
+        Items.RemoveItem(itemID);
     }
 
     public int GetBackpackWeight()
     {
         int sum = 0;
         foreach (int id in Backpack)
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } info } item)
+            if (Items.GetItemDataByID(id) is { Info: { } info } item)
                 sum += info.CheckAttributes(ItemInfoAttributes.IsMoney) ? item.Amount / CoinsPerWeight : item.GetPracticalWeight() * item.Amount;
         return sum;
     }
@@ -160,13 +159,13 @@ public sealed partial class Character
             if (equips[(int)position] != Nothing)
                 continue;
             var made = template.Preset?.Choice(position, Gender) is { } choice
-                ? ItemModel.Instance.Make(choice.GetRandomValue(), ItemModel.Instance.RandomQuality())
-                : template.EquipMap.TryGetValue(position, out var model) ? ItemModel.Instance.Make(model.InfoID, model.Quality) : null;
+                ? Items.Make(choice.GetRandomValue(), Items.RandomQuality())
+                : template.EquipMap.TryGetValue(position, out var model) ? Items.Make(model.InfoID, model.Quality) : null;
             if (made is null)
                 continue;
             EquipItem(made, false, false);
-            if (showMsg && ItemModel.Instance.GetEquipmentTypeInfo(made.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
-                RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.Format(text, Name, ItemModel.Instance.GetItemNameWithUnitByData(made, 1)));
+            if (showMsg && Items.GetEquipmentTypeInfo(made.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
+                Chronicle.AddRecord(CustomColor.Normal, Texts.Format(text, Name, Items.GetItemNameWithUnitByData(made, 1)));
         }
     }
 
@@ -186,7 +185,7 @@ public sealed partial class Character
         if (item is null)
             return;
         if (equips[(int)position] != Nothing)
-            ItemModel.Instance.RemoveItem(equips[(int)position]);
+            Items.RemoveItem(equips[(int)position]);
         PutEquip(position, item.ID);
         item.SetProperty(ItemProperty.WearerID, ID);
     }
@@ -204,12 +203,12 @@ public sealed partial class Character
     }
 
     static EquipmentPosition? PositionOf(ItemInfo info) =>
-        ItemModel.Instance.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.equipPos : null;
+        Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.equipPos : null;
 
     /// <summary>Where his things lie: members share the school's.</summary>
     List<int> Container(ItemType type) => Work is not { } work ? Backpack
-        : work.Dispatch == DispatchType.Travel ? ItemModel.Instance.GetBackpackList(type)
-        : ItemModel.Instance.GetInventoryList(type);
+        : work.Dispatch == DispatchType.Travel ? Items.GetBackpackList(type)
+        : Items.GetInventoryList(type);
 
     public void SetStaticModifier(string key, bool on)
     {
@@ -231,7 +230,7 @@ public sealed partial class Character
         public bool MoveNext()
         {
             while (next < equips.Length)
-                if (ItemModel.Instance.GetItemDataByID(equips[next++]) is { } item)
+                if (Items.GetItemDataByID(equips[next++]) is { } item)
                 {
                     Current = item;
                     return true;

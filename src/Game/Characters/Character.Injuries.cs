@@ -14,7 +14,7 @@ public sealed partial class Character
     /// <summary>A new hurt, or an old one that grows worse and has to be treated again.</summary>
     public void AddInjury(string injuryID, int progress)
     {
-        if (InjuryModel.Instance.GetInjuryInfoByID(injuryID) is not { } info)
+        if (Injuries.GetInjuryInfoByID(injuryID) is not { } info)
             return;
         if (InjuryMap.TryGetValue(injuryID, out var injury))
         {
@@ -30,7 +30,7 @@ public sealed partial class Character
         if (!IsJoinedSchool)
             return;
         AddStaticModifier(info.StateKey);
-        GuideModel.Instance.GuideLater(GuideType.Hurt);
+        Hints.GuideLater(GuideType.Hurt);
     }
 
     public void RecoverInjury(string injuryID, int progress)
@@ -60,7 +60,7 @@ public sealed partial class Character
             if (injury.Status == InjuryStatus.Untreated && injury.GetLevel() >= leastLevel)
                 return true;
         foreach (int id in PoisonList)
-            if (PoisonModel.Instance.GetPoison(id) is { Status: InjuryStatus.Untreated } poison && poison.GetLevel() >= leastLevel)
+            if (Poisons.GetPoison(id) is { Status: InjuryStatus.Untreated } poison && poison.GetLevel() >= leastLevel)
                 return true;
         return false;
     }
@@ -75,7 +75,7 @@ public sealed partial class Character
                 injury.UpdateEffect(this);
             }
         foreach (int id in PoisonList)
-            if (PoisonModel.Instance.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
+            if (Poisons.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
             {
                 (poison.Status, poison.TreatEffect, poison.Progress) = (InjuryStatus.Treated, effect, (int)(poison.Progress * LeftByDoctor));
                 poison.UpdateEffectValue();
@@ -133,10 +133,10 @@ public sealed partial class Character
             return;
         int id = PoisonList[index];
         PoisonList.RemoveAt(index);
-        if (PoisonModel.Instance.GetPoison(id) is not { } poison)
+        if (Poisons.GetPoison(id) is not { } poison)
             return;
         poison.RemoveEffect();
-        PoisonModel.Instance.RemovePoison(id);
+        Poisons.RemovePoison(id);
         EventDispatcher.Broadcast(Events.Character.RemovePoison, ID, id);
     }
 
@@ -166,7 +166,7 @@ public sealed partial class Character
     internal void ApplyAllPoisons()
     {
         for (int i = PoisonList.Count - 1; i >= 0; i--)
-            if (PoisonModel.Instance.GetPoison(PoisonList[i]) is { } poison)
+            if (Poisons.GetPoison(PoisonList[i]) is { } poison)
                 poison.ApplyEffectProperty(false);
             else
                 PoisonList.RemoveAt(i);
@@ -178,9 +178,9 @@ public sealed partial class Character
     Poison TakeDose(int poisonerID, PoisonEffectData dose, int skillLevel)
     {
         foreach (int id in PoisonList)
-            if (PoisonModel.Instance.GetPoison(id) is { } known && known.TryCoverPoison(dose, skillLevel))
+            if (Poisons.GetPoison(id) is { } known && known.TryCoverPoison(dose, skillLevel))
                 return known;
-        var poison = PoisonModel.Instance.GeneratePoison(dose.EffectID);
+        var poison = Poisons.GeneratePoison(dose.EffectID);
         PoisonList.Add(poison.ID);
         (poison.PowerFactor, poison.SkillLevel, poison.PoisonerID, poison.TargetID) = (dose.Factor, skillLevel, poisonerID, ID);
         poison.EffectFactor = 1 - .001f * GetCurrentValue(CharacterPropertyType.PoisonResist);

@@ -18,7 +18,7 @@ public sealed partial class Character
         if (itemData?.Info is not { } info || Work is not { } work)
             return false;
         string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "Use.Busy"
-            : info.GetProperty(ItemProperty.RestLevel) > 0 && MapModel.Instance.WhyNoCamp() is { } noCamp ? noCamp
+            : info.GetProperty(ItemProperty.RestLevel) > 0 && Map.WhyNoCamp() is { } noCamp ? noCamp
             : !info.GenderFlag.Matches(Gender) ? "Use.WrongGender"
             : !MayUseMore(info) ? "Use.Limit"
             : info.Type == ItemType.CookedFood && IsEating ? "Use.Eating"
@@ -34,17 +34,17 @@ public sealed partial class Character
         }
         if (info.Type == ItemType.CookedFood && EatsAtTable)
         {
-            KitchenModel.Instance.DispatchChrDining(this, itemData);
+            Kitchens.DispatchChrDining(this, itemData);
             return true;
         }
         ApplyItemEffect(itemData, showMsg);
         if (triggerEvent)
             FireUsed(itemData);
         if (itemData.GetCustomStringValue(ItemData.Inside) is { } inside)
-            ItemModel.Instance.CreateItemInBackpack(inside, 1, 0, showMsg);
+            Items.CreateItemInBackpack(inside, 1, 0, showMsg);
         if (info.GetProperty(ItemProperty.RestLevel) > 0)
         {
-            MapModel.Instance.MakeCamp(itemData);
+            Map.MakeCamp(itemData);
             return true;
         }
         if (info.CheckAttributes(ItemInfoAttributes.NonConsumable))
@@ -52,9 +52,9 @@ public sealed partial class Character
         if (itemData.GetBaseProperty(ItemProperty.AvailableTimes) is > 1 and var times)
             itemData.SetProperty(ItemProperty.AvailableTimes, times - 1);
         else if (useFromInventory)
-            ItemModel.Instance.ConsumeInventoryItemByDataID(itemData.ID, 1);
+            Items.ConsumeInventoryItemByDataID(itemData.ID, 1);
         else
-            ItemModel.Instance.ConsumeBackpackItemByDataID(itemData.ID, 1, showRecord: showMsg);
+            Items.ConsumeBackpackItemByDataID(itemData.ID, 1, showRecord: showMsg);
         return true;
     }
 
@@ -66,7 +66,7 @@ public sealed partial class Character
     }
 
     /// <summary>The leader has no time for it, and whoever is out eats where he stands.</summary>
-    bool EatsAtTable => !IsLeader && Work is { Dispatch: not DispatchType.Travel } && !ForestModel.Instance.IsOut(ID) && StableModel.Instance.GetWorkData(ID) is null;
+    bool EatsAtTable => !IsLeader && Work is { Dispatch: not DispatchType.Travel } && !Forests.IsOut(ID) && Stables.GetWorkData(ID) is null;
 
     /// <summary>Monks leave meat and fish alone.</summary>
     public bool MayEat(ItemInfo dish)
@@ -89,11 +89,10 @@ public sealed partial class Character
     {
         if (itemData.Info is not { } info)
             return;
-        var texts = LocalizationManager.Instance;
         if (showMsg && info.GetEffectiveUseDesc() is { Length: > 0 } desc)
-            RecordModel.Instance.AddRecord(RecordType.UseItem,
-                texts.ReplaceParam(texts.ReplaceParam(desc, "ITEM", ItemModel.Instance.GetItemNameWithUnitByData(itemData, 1)), "PLAYER", Name));
-        AddModifier(ItemModel.Instance.GetSubItemTypeInfo(info.SubType)?.AddModifierID, SubTypeMinutes, 1);
+            Chronicle.AddRecord(RecordType.UseItem,
+                Texts.ReplaceParam(Texts.ReplaceParam(desc, "ITEM", Items.GetItemNameWithUnitByData(itemData, 1)), "PLAYER", Name));
+        AddModifier(Items.GetSubItemTypeInfo(info.SubType)?.AddModifierID, SubTypeMinutes, 1);
         if (info.GetProperty(ItemProperty.UseLimitCount) > 0)
             ItemUsedCountMap[info.ID] = ItemUsedCountMap.GetValueOrDefault(info.ID) + 1;
         if (info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var type)
@@ -108,7 +107,7 @@ public sealed partial class Character
         if (playerData is not null)
             AddPotential(Math.Max(0, info.GetProperty(ItemProperty.Potential)));
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
-            ChannelModel.Instance.AddZhenqi(ID, zhenqi);
+            Channels.AddZhenqi(ID, zhenqi);
         foreach (var property in info.AddProperties ?? [])
             if (property.effectType == PropertyEffectType.Add)
             {
@@ -120,18 +119,18 @@ public sealed partial class Character
         foreach (var (modifier, minutes) in info.Modifiers ?? [])
             AddModifier(modifier, minutes, 1);
         if (IsJoinedSchool)
-            TalkModel.Instance.RememberMeal(ID, info.ID);
+            Talks.RememberMeal(ID, info.ID);
         if (info.Type == ItemType.CookedFood && IsJoinedSchool)
         {
             if (GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
                 AddStaticModifier(liking == 2 ? "FavorFood" : "HateFood", TasteMinutes, 1);
-            KitchenModel.Instance.Digest(this, info);
+            Kitchens.Digest(this, info);
         }
         if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())
         {
             if (showMsg)
                 RecordModel.Say(RecordType.School, "Eat.Poisoned", itemData.GetName(), Name);
-            SocialContactModel.Instance.AddRecord(ID, Memories.AtePoison, itemData.GetName());
+            Ties.AddRecord(ID, Memories.AtePoison, itemData.GetName());
         }
         if (info.PoisonEffects is { Count: > 0 } effects)
             Taste(itemData, effects);
@@ -141,8 +140,8 @@ public sealed partial class Character
     public ItemData? ChooseFood(bool fromBackpack)
     {
         ItemData? best = null;
-        foreach (int id in fromBackpack ? ItemModel.Instance.GetBackpackList(ItemType.CookedFood) : ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned()
+        foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
+            if (Items.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned()
                 && (best is null || SortChosenFood(food, best) < 0))
                 best = food;
         return best;
@@ -151,16 +150,16 @@ public sealed partial class Character
     /// <summary>A poisonous thing shows one of its effects. Who knows poisons tells more of them by the taste.</summary>
     void Taste(ItemData itemData, List<PoisonEffectData> effects)
     {
-        int told = Math.Min(effects.Count, Math.Clamp(GetKnowledgeLevel(PoisonModel.Instance.GameData.PoisonKnowledgeID) / LevelsPerTaste + 1, 1, MostTastes));
+        int told = Math.Min(effects.Count, Math.Clamp(GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) / LevelsPerTaste + 1, 1, MostTastes));
         AddPoison(ID, effects[GameRandom.Range(0, told)]);
         if (!IsJoinedSchool)
             return;
         var found = new List<string>();
         foreach (var effect in effects[..told])
-            if (PoisonModel.Instance.GetPoisonEffect(effect.EffectID) is { } kind && ItemModel.Instance.UnlockPoisonEffect(itemData.InfoID, effect.EffectID))
+            if (Poisons.GetPoisonEffect(effect.EffectID) is { } kind && Items.UnlockPoisonEffect(itemData.InfoID, effect.EffectID))
                 found.Add($"{itemData.GetName()}（{kind.GetName()}）");
         if (found.Count > 0)
-            GlobalManager.Panels.Open(PanelEnum.Message, LocalizationManager.Instance.GetText("Poison.Found"), string.Join('\n', found));
+            GlobalManager.Panels.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found));
     }
 
     int SortChosenFood(ItemData a, ItemData b)
@@ -204,9 +203,9 @@ public sealed partial class Character
         if (info.TreatablePoison is not { } antidote || PoisonList.Count == 0)
             return;
         int[] worstFirst = [.. PoisonList];
-        Array.Sort(worstFirst, PoisonModel.Instance.SortPoisonList);
+        Array.Sort(worstFirst, Poisons.SortPoisonList);
         foreach (int id in antidote.MaxCount < 0 ? worstFirst : worstFirst.Take(antidote.MaxCount))
-            if (PoisonModel.Instance.GetPoison(id) is { } poison && RecoverPosion(poison, Effective(antidote.Value, antidote.CriticalValue, poison.Progress)))
+            if (Poisons.GetPoison(id) is { } poison && RecoverPosion(poison, Effective(antidote.Value, antidote.CriticalValue, poison.Progress)))
                 RemovePoisonByID(id);
     }
 
@@ -214,11 +213,11 @@ public sealed partial class Character
 
     void FireUsed(ItemData itemData)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.ManipulatedItem, itemData.ID);
         context.SetIntArg(ContextArgType.ManipulatedItemAmount, 1);
         context.SetIntArg(ContextArgType.TriggerPlayer, ID);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.ItemUsedEvent, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(CustomFunctionType.ItemUsedEvent, context);
+        Contexts.Recycle(context);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class Character
     /// <summary>Otherwise it tells what must be known first.</summary>
     public bool CanLearnKnowledge(string knowledgeID, out string prerequisiteID)
     {
-        foreach (var (id, level) in KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID)?.Required(PrerequisiteType.KnowledgeLevel) ?? [])
+        foreach (var (id, level) in Lore.GetKnowledgeInfoByID(knowledgeID)?.Required(PrerequisiteType.KnowledgeLevel) ?? [])
             if (!(GetKnowledgeData(id)?.Lvl >= level))
             {
                 prerequisiteID = id;
@@ -29,7 +29,7 @@ public sealed partial class Character
 
     public bool CanImproveKnowledgeSkill(string? skillID, bool needBook, bool showLog)
     {
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(skillID) is not { } knowledge)
+        if (Lore.GetKnowledgeInfoByID(skillID) is not { } knowledge)
             return false;
         var known = GetKnowledgeData(knowledge.ID);
         if (known is null && !CanLearnKnowledge(knowledge.ID, out _))
@@ -44,11 +44,11 @@ public sealed partial class Character
         foreach (var (id, _) in knowledge.Required(PrerequisiteType.KnowledgeLimit))
             if (!(GetKnowledgeData(id)?.Lvl > level))
             {
-                if (showLog && KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is { } other)
+                if (showLog && Lore.GetKnowledgeInfoByID(id) is { } other)
                     RecordModel.Say(RecordType.System, "Consult.HeldBack", other.GetName(), knowledge.GetName());
                 return false;
             }
-        return !needBook || knowledge.BookFor(level) is { } book && KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID);
+        return !needBook || knowledge.BookFor(level) is { } book && Lore.HasCollectKnowledgeBook(book.InfoID);
     }
 
     public KnowledgeSkillData LearnKnowledgeSkill(string skillID)
@@ -62,7 +62,7 @@ public sealed partial class Character
 
     public void ChangeKnowledgeSkillLevel(string knowledgeID, int amount, ValueAlterMode alterMode)
     {
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID) is null)
+        if (Lore.GetKnowledgeInfoByID(knowledgeID) is null)
             return;
         int now = Math.Clamp(alterMode.Apply(GetKnowledgeLevel(knowledgeID), amount), 0, KnowledgeSkillData.MaxLevel);
         if (now == 0)
@@ -81,7 +81,7 @@ public sealed partial class Character
 
     public void OnKnowledgeLevelChanged(string knowledgeID)
     {
-        if (knowledgeID == CharacterModel.Instance.GameData.LiterateID && IsJoinedSchool)
+        if (knowledgeID == People.GameData.LiterateID && IsJoinedSchool)
         {
             int old = LiterateAddition;
             LiterateAddition = CharacterStatUtility.CalcLiterateAddition(this);
@@ -90,7 +90,7 @@ public sealed partial class Character
         EventDispatcher.Broadcast(Events.Character.OnKnowlegeChanged, ID, knowledgeID);
         for (int type = 0; type < equipMartials.Length; type++)
             if (GetMartialSkillDataByID(equipMartials[type])?.Info?.ImpactKnowledge?.KnowledgeID == knowledgeID)
-                CharacterStatUtility.UpdateStats(MartialSkillModel.Instance.GetSkillTypeInfo((MartialSkillType)type).EquipProperties, this);
+                CharacterStatUtility.UpdateStats(Skills.GetSkillTypeInfo((MartialSkillType)type).EquipProperties, this);
         CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, this);
         CharacterStatUtility.UpdateStat(CharacterPropertyType.MP, this);
     }
@@ -98,35 +98,35 @@ public sealed partial class Character
     /// <summary>Work teaches what it needs.</summary>
     public void UpdateSchoolKnowledgeExpByWork(DispatchType dispatchType, float time, float factor, float extraExp)
     {
-        if (CharacterModel.Instance.GetDispatchInfo(dispatchType).RequiredKnowledge is { Length: > 0 } knowledge)
+        if (People.GetDispatchInfo(dispatchType).RequiredKnowledge is { Length: > 0 } knowledge)
             UpdateSchoolKnowledgeExp(knowledge, time, factor, extraExp);
     }
 
     public void UpdateSchoolKnowledgeExp(string knowledgeID, float time, float factor, float extraExp)
     {
         var known = LearnKnowledgeSkill(knowledgeID);
-        float taught = (KnowledgeModel.Instance.GetSchoolKnowledgeInfo(knowledgeID)?.WorkExp ?? 0) * time * factor + extraExp;
+        float taught = (Lore.GetSchoolKnowledgeInfo(knowledgeID)?.WorkExp ?? 0) * time * factor + extraExp;
         if (known.Lvl < KnowledgeSkillData.MaxLevel)
             known.GainExp(this, (int)MathF.Ceiling(taught * Liking(knowledgeID)));
     }
 
     public float GetWorkSpeed(DispatchType dispatchType)
     {
-        var job = CharacterModel.Instance.GetDispatchInfo(dispatchType);
+        var job = People.GetDispatchInfo(dispatchType);
         float speed = job.BaseWorkSpeed + job.SkillEffectFactor * GetKnowledgeLevel(job.RequiredKnowledge) / LevelsPerStep;
         return speed * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f;
     }
 
     public void PracticeKnowledge(string? knowledgeID, float minute, float expFactor, bool needBook, bool setLearningKnowledgeID)
     {
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge || needBook && knowledge.KnowledgeBooks.Count == 0)
+        if (Lore.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge || needBook && knowledge.KnowledgeBooks.Count == 0)
             return;
         var known = LearnKnowledgeSkill(knowledge.ID);
         var book = knowledge.BookFor(known.Lvl);
-        if (needBook && book is not null && !KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID))
+        if (needBook && book is not null && !Lore.HasCollectKnowledgeBook(book.InfoID))
             return;
-        float gain = (book?.Factor ?? 1) * (CharacterModel.Instance.GameData.DefaultPotentialGain * minute * GetCurrentValue(CharacterPropertyType.WuXing))
-            * (GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f) * 50 * KnowledgeModel.Instance.GetKnowledgeRankData(known.Rank).PracticeFactor
+        float gain = (book?.Factor ?? 1) * (People.GameData.DefaultPotentialGain * minute * GetCurrentValue(CharacterPropertyType.WuXing))
+            * (GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f) * 50 * Lore.GetKnowledgeRankData(known.Rank).PracticeFactor
             * expFactor * Liking(knowledge.ID);
         if (!known.GainExp(this, (int)gain, needBook: needBook) && setLearningKnowledgeID)
             SetLearningKnowledgeID(GetNextReadableKnowledgeID());
@@ -134,7 +134,7 @@ public sealed partial class Character
 
     public string? GetNextReadableKnowledgeID()
     {
-        foreach (string id in KnowledgeModel.Instance.CollectedKnowledge)
+        foreach (string id in Lore.CollectedKnowledge)
             if (CanImproveKnowledgeSkill(id, true, false))
                 return id;
         return null;
@@ -152,7 +152,7 @@ public sealed partial class Character
     /// <summary>Lets somebody explain it, for potential. Returns how much was spent.</summary>
     public int ConsultKnowledge(string knowledgeID, int maxIncreaseLvl)
     {
-        float start = Potential, cost = CharacterModel.Instance.GameData.DefaultPotentialGain;
+        float start = Potential, cost = People.GameData.DefaultPotentialGain;
         if (start < cost || cost <= 0)
         {
             RecordModel.Say(RecordType.System, "Consult.NoPotential", Name);

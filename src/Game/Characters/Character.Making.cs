@@ -12,12 +12,12 @@ public sealed partial class Character
             return;
         if (!template.NeedRandomName)
             Name = template.GetName();
-        CharacterModel.Instance.Settle(this);
-        ChannelModel.Instance.AddChr(ID, template);
+        People.Settle(this);
+        Channels.AddChr(ID, template);
         CreateMissingStats();
         if (template.Preset is null && playerData is null && GetStat(CharacterPropertyType.Moral) is { } moral)
             moral.SetCurrentRawValue((int)MathF.Ceiling(GameRandom.Range(-.5f, .5f) * moral.CurrentValue));
-        SocialContactModel.Instance.GetSocialData(ID);
+        Ties.GetSocialData(ID);
     }
 
     /// <summary>Where he comes from and what he has been through: as his template says, or as chance has it.</summary>
@@ -39,8 +39,8 @@ public sealed partial class Character
     /// <summary>A past that people of his faction may have.</summary>
     internal string? DrawSetting(ChrSettingType type, bool isBeginning)
     {
-        var faction = AllianceModel.Instance.GetAllianceInfo(Alliance);
-        return CharacterModel.Instance.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning);
+        var faction = Factions.GetAllianceInfo(Alliance);
+        return People.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning);
     }
 
     /// <summary>What the background has left him with: things, skills and knowledge.</summary>
@@ -55,11 +55,11 @@ public sealed partial class Character
     {
         foreach (var (position, model) in setting.EquipMap ?? [])
             if (equips[(int)position] == Nothing)
-                Dress(position, ItemModel.Instance.Make(model.InfoID, model.Quality));
+                Dress(position, Items.Make(model.InfoID, model.Quality));
         foreach (var (id, level) in setting.MartialSkillMap ?? [])
             if (MartialSkills.TryGetValue(id, out var skill))
                 skill.Lvl = Math.Max(skill.Lvl, level);
-            else if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not null)
+            else if (Skills.GetSkillInfoByID(id) is not null)
                 MartialSkills.Add(id, new(id, level));
         foreach (var (id, change) in setting.KnowledgeMap ?? [])
         {
@@ -76,7 +76,6 @@ public sealed partial class Character
     /// <summary>Some traits come with the background, a few by chance. Traits that exclude each other do so both ways.</summary>
     public void RandomCharacteristics()
     {
-        var model = CharacterModel.Instance;
         Characteristics.Clear();
         var barred = new HashSet<string>();
         foreach (var data in characterSettings)
@@ -89,7 +88,7 @@ public sealed partial class Character
         if (Characteristics.Count >= MostDrawnTraits)
             return;
         bool canEnroll = Info?.CanEnroll == true;
-        var candidates = model.Characteristics.Where(trait => trait.Value.CanRandom && !barred.Contains(trait.Key) && (canEnroll || !trait.Value.OnlyIdleMan)
+        var candidates = People.Characteristics.Where(trait => trait.Value.CanRandom && !barred.Contains(trait.Key) && (canEnroll || !trait.Value.OnlyIdleMan)
             && !trait.Value.ExclusiveAllianceIDs.Contains(Alliance)).Select(trait => trait.Key).ToList();
         for (int count = GameRandom.Range(1, MostDrawnTraits + 1 - Characteristics.Count); count > 0; count--)
         {
@@ -100,14 +99,14 @@ public sealed partial class Character
         }
     }
 
-    bool GoesWithTraits(string id) => CharacterModel.Instance.GetCharacteristic(id) is { } trait
-        && !Characteristics.Exists(own => trait.MutexList.Contains(own) || CharacterModel.Instance.GetCharacteristic(own)?.MutexList.Contains(id) == true);
+    bool GoesWithTraits(string id) => People.GetCharacteristic(id) is { } trait
+        && !Characteristics.Exists(own => trait.MutexList.Contains(own) || People.GetCharacteristic(own)?.MutexList.Contains(id) == true);
 
     /// <summary>Points of the three kinds become talents, knowledge and basic skills.</summary>
     public void SpendPoints(List<CharacterPointInfo> sets)
     {
-        SetTalents(CharacterModel.Split(sets[(int)CharacterPointType.Attribute], CharacterModel.Instance.GameData.TalentPropertyList.Count));
-        var schoolKnowledge = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList;
+        SetTalents(CharacterModel.Split(sets[(int)CharacterPointType.Attribute], People.GameData.TalentPropertyList.Count));
+        var schoolKnowledge = Lore.GameData.SchoolKnowledgeIDList;
         var levels = CharacterModel.Split(sets[(int)CharacterPointType.Knowledge], schoolKnowledge.Count);
         KnowledgeSkills.Clear();
         for (int i = 0; i < levels.Count; i++)
@@ -116,7 +115,7 @@ public sealed partial class Character
         levels = CharacterModel.Split(sets[(int)CharacterPointType.Martial], (int)MartialSkillType.Count);
         for (int type = 0; type < levels.Count; type++)
         {
-            string basic = MartialSkillModel.Instance.GetBasicMartialSkillID((MartialSkillType)type);
+            string basic = Skills.GetBasicMartialSkillID((MartialSkillType)type);
             if (!MartialSkills.TryGetValue(basic, out var skill))
                 MartialSkills.Add(basic, skill = new(basic));
             skill.Lvl = levels[type];
@@ -127,7 +126,7 @@ public sealed partial class Character
 
     public void SetTalents(List<int> values)
     {
-        var talents = CharacterModel.Instance.GameData.TalentPropertyList;
+        var talents = People.GameData.TalentPropertyList;
         for (int i = 0; i < values.Count; i++)
             GetStat(talents[i])?.SetCurrentRawValue(values[i]);
     }

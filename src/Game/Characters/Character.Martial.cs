@@ -22,11 +22,11 @@ public sealed partial class Character
     public MartialSkillData? GetEquipedSecondMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(secondEquipMartials[(int)type]);
 
     public MartialSkillData? GetBasicMartialSkillByType(MartialSkillType type) =>
-        MartialSkillModel.Instance.GameData.SkillTypeInfoMap.TryGetValue(type, out var row) ? GetMartialSkillDataByID(row.BasicSkill.ID) : null;
+        Skills.GameData.SkillTypeInfoMap.TryGetValue(type, out var row) ? GetMartialSkillDataByID(row.BasicSkill.ID) : null;
 
     /// <summary>The one in use, else the basic one; at last, if wanted, the stand-in that everybody has.</summary>
     public MartialSkillData? GetMartialSkillByType(MartialSkillType type, bool getDefault) =>
-        GetEquipedMartialSkillByType(type) ?? GetBasicMartialSkillByType(type) ?? (getDefault ? MartialSkillModel.Instance.GetDefaultBasicMartialSkill(type) : null);
+        GetEquipedMartialSkillByType(type) ?? GetBasicMartialSkillByType(type) ?? (getDefault ? Skills.GetDefaultBasicMartialSkill(type) : null);
 
     /// <summary>The finest special skill of a type. Those of the lowest grade are not worth choosing.</summary>
     public string? GetMaxLevelSpecialMartialID(MartialSkillType type)
@@ -44,7 +44,7 @@ public sealed partial class Character
 
     /// <summary>What the weapon in his hand calls for.</summary>
     public MartialSkillType GetAtkMartialSkillType() => GetWeapon()?.Info is { } weapon
-        ? MartialSkillModel.Instance.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType))
+        ? Skills.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType))
         : MartialSkillType.Fist;
 
     public MartialSkillData? GetAtkMartialSkill() => GetMartialSkillByType(GetAtkMartialSkillType(), true);
@@ -71,7 +71,7 @@ public sealed partial class Character
             if (GetEquipedMartialSkillByType(attack) is { Info: { } fought } skill && fought.TypeList.Contains(MartialSkillType.Parry))
                 return skill;
         }
-        return getBasicSkill ? GetBasicMartialSkillByType(MartialSkillType.Parry) ?? MartialSkillModel.Instance.GetDefaultBasicMartialSkill(MartialSkillType.Parry) : null;
+        return getBasicSkill ? GetBasicMartialSkillByType(MartialSkillType.Parry) ?? Skills.GetDefaultBasicMartialSkill(MartialSkillType.Parry) : null;
     }
 
     public int GetMoveDamageFactor(string martialID, int moveID)
@@ -84,7 +84,7 @@ public sealed partial class Character
 
     public bool CanLearnMartial(string martialID)
     {
-        if (MartialSkillModel.Instance.GetSkillInfoByID(martialID) is not { } skill || !skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature))
+        if (Skills.GetSkillInfoByID(martialID) is not { } skill || !skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature))
             return false;
         foreach (var wanted in skill.PropertyRequirements ?? [])
             if (!wanted.Check(this))
@@ -132,7 +132,7 @@ public sealed partial class Character
             return No("Skill.NeedsBreakthrough", Name, skill.GetName());
         foreach (var (id, _) in skill.Required(PrerequisiteType.MartialLimit))
             if (!(GetMartialSkillDataByID(id)?.Lvl > data.Lvl))
-                return No("Skill.HeldBack", Name, MartialSkillModel.Instance.GetSkillInfoByID(id)?.GetName(), skill.GetName());
+                return No("Skill.HeldBack", Name, Skills.GetSkillInfoByID(id)?.GetName(), skill.GetName());
         return true;
 
         bool No(string textID, params ReadOnlySpan<object?> args)
@@ -145,7 +145,7 @@ public sealed partial class Character
 
     public void ChangeMartialSkillLevel(string martialSkillID, int amount, ValueAlterMode alterMode)
     {
-        if (MartialSkillModel.Instance.GetSkillInfoByID(martialSkillID) is null)
+        if (Skills.GetSkillInfoByID(martialSkillID) is null)
             return;
         int old = GetMartialSkillDataByID(martialSkillID)?.Lvl ?? 0, now = alterMode.Apply(old, amount);
         if (now <= 0)
@@ -172,7 +172,7 @@ public sealed partial class Character
     {
         foreach (var (id, entry) in model.MartialSkillMap)
         {
-            if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not { } skill)
+            if (Skills.GetSkillInfoByID(id) is not { } skill)
                 continue;
             MartialSkills[id] = new(id, level(skill, entry.Lvl));
             if (skill.ImpactKnowledge is not { KnowledgeID.Length: > 0 } needed)
@@ -203,14 +203,14 @@ public sealed partial class Character
 
     public void OnMartialSkillLevelChanged(string martialID, int lastLevel, int curLevel)
     {
-        if (MartialSkillModel.Instance.GetSkillInfoByID(martialID) is not { } skill)
+        if (Skills.GetSkillInfoByID(martialID) is not { } skill)
             return;
         if (lastLevel == MartialSkillData.MaxLevel || curLevel == MartialSkillData.MaxLevel)
             CharacterStatUtility.UpdateAllStat(this);
         else
             foreach (var type in skill.TypeList)
             {
-                var row = MartialSkillModel.Instance.GetSkillTypeInfo(type);
+                var row = Skills.GetSkillTypeInfo(type);
                 if (equipMartials[(int)type] != martialID)
                 {
                     CharacterStatUtility.UpdateStats(row.EffectProperties, this);
@@ -258,7 +258,7 @@ public sealed partial class Character
     {
         Span<float> best = stackalloc float[(int)MartialSkillType.Count];
         best.Clear();
-        var factors = MartialSkillModel.Instance.GameData.RankFactorTable;
+        var factors = Skills.GameData.RankFactorTable;
         foreach (var skill in MartialSkills.Values)
             if (skill.Info is { } info)
                 foreach (var type in info.TypeList)
@@ -279,7 +279,7 @@ public sealed partial class Character
 
     bool CanPass(MartialChokepointInfo choke)
     {
-        var meridians = ChannelModel.Instance.GetChannelRootData(ID);
+        var meridians = Channels.GetChannelRootData(ID);
         foreach (int channel in choke.RelyChannels ?? [])
             if (meridians?.IsChannelOn(channel) != true)
                 return false;

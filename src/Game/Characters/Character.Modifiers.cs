@@ -9,10 +9,9 @@ public sealed partial class Character
     /// <summary>For so many game minutes, or <see cref="Modifier.Lasting"/>.</summary>
     public void AddModifier(string? modifierInfoID, int duration, int stack)
     {
-        var model = ModifierModel.Instance;
-        if (model.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info)
+        if (States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info)
             return;
-        int end = TimeModel.Instance.TotalMinutes + duration + 1;
+        int end = Time.TotalMinutes + duration + 1;
         var held = FirstModifier(info.ID);
         if (held is not null)
         {
@@ -30,7 +29,7 @@ public sealed partial class Character
         {
             if (HasHigherLevelGaroupModifier(info))
                 return;
-            held = model.GenerateModifier(info.ID);
+            held = States.GenerateModifier(info.ID);
             (held.OwnerID, held.Duration, held.EndTime) = (ID, duration, duration == Modifier.Lasting ? 0 : end);
             held.Stack = info.HasFlag(ModifierFlags.Stackable) && info.MaxStack > 0 ? Math.Clamp(stack, 1, info.MaxStack) : Math.Max(stack, 1);
             ModifiersOf(info.ID).Add(held.ID);
@@ -41,9 +40,9 @@ public sealed partial class Character
 
     /// <summary>A state that the game itself brings, by what it is for: "Hungry".</summary>
     public void AddStaticModifier(string? key, int duration = Modifier.Lasting, int stack = 1) =>
-        AddModifier(ModifierModel.Instance.GetStaticModifierID(key), duration, stack);
+        AddModifier(States.GetStaticModifierID(key), duration, stack);
 
-    public void RemoveStaticModifier(string? key) => RemoveModifier(ModifierModel.Instance.GetStaticModifierID(key));
+    public void RemoveStaticModifier(string? key) => RemoveModifier(States.GetStaticModifierID(key));
 
     /// <summary>Every state of the kind, or of the one that a trait has made of it.</summary>
     public void RemoveModifier(string? modifierInfoID)
@@ -53,7 +52,7 @@ public sealed partial class Character
         if (string.IsNullOrEmpty(modifierInfoID) || !ModifierIDMap.TryGetValue(modifierInfoID, out var ids))
             return;
         for (int i = ids.Count - 1; i >= 0; i--)
-            if (ModifierModel.Instance.GetModifier(ids[i]) is { } modifier)
+            if (States.GetModifier(ids[i]) is { } modifier)
                 RemoveModifier(modifier);
             else
                 ids.RemoveAt(i);
@@ -89,7 +88,7 @@ public sealed partial class Character
     /// <summary>False if he isn't in this state.</summary>
     public bool RemoveModifier(Modifier modifier)
     {
-        ModifierModel.Instance.RemoveModifier(modifier.ID);
+        States.RemoveModifier(modifier.ID);
         if (!ModifierIDMap.TryGetValue(modifier.InfoID, out var ids) || !ids.Remove(modifier.ID))
             return false;
         if (modifier.Info is { } info)
@@ -103,7 +102,7 @@ public sealed partial class Character
     public bool HasState(ModifierState state)
     {
         foreach (var (id, ids) in ModifierIDMap)
-            if (ids.Count > 0 && ModifierModel.Instance.GetModifierInfoByID(id)?.HasState(state) == true)
+            if (ids.Count > 0 && States.GetModifierInfoByID(id)?.HasState(state) == true)
                 return true;
         return false;
     }
@@ -111,7 +110,7 @@ public sealed partial class Character
     /// <summary>Lets the states pass whose time has come.</summary>
     public void UpdateModifierTime()
     {
-        int now = TimeModel.Instance.TotalMinutes;
+        int now = Time.TotalMinutes;
         List<Modifier>? over = null;
         for (int kind = 0; kind < ModifierIDMap.Count; kind++)
         {
@@ -120,7 +119,7 @@ public sealed partial class Character
             if (ids.Count == 0)
                 ModifierIDMap.RemoveAt(kind--);
             for (int i = ids.Count - 1; i >= 0; i--)
-                if (ModifierModel.Instance.GetModifier(ids[i]) is not { Info: { } info } modifier)
+                if (States.GetModifier(ids[i]) is not { Info: { } info } modifier)
                     ids.RemoveAt(i);
                 else if (modifier.Duration != Modifier.Lasting && (info.flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
                     && (modifier.Duration = modifier.EndTime - now) < 1)
@@ -141,7 +140,7 @@ public sealed partial class Character
         List<string>? weaker = null;
         foreach (var (id, ids) in ModifierIDMap)
         {
-            if (ids.Count == 0 || ModifierModel.Instance.GetModifierInfoByID(id) is not { } held || held.GroupID != addModifierInfo.GroupID)
+            if (ids.Count == 0 || States.GetModifierInfoByID(id) is not { } held || held.GroupID != addModifierInfo.GroupID)
                 continue;
             if (addModifierInfo.GroupLevel < held.GroupLevel)
                 return true;
@@ -164,7 +163,7 @@ public sealed partial class Character
         for (int i = 0; i < ModifierIDMap.Count; i++)
         {
             var (id, ids) = ModifierIDMap.GetAt(i);
-            if (ids.Count > 0 && !wanted.Contains(id) && ModifierModel.Instance.GetModifierInfoByID(id)?.HasFlag(ModifierFlags.MartialActive) == true)
+            if (ids.Count > 0 && !wanted.Contains(id) && States.GetModifierInfoByID(id)?.HasFlag(ModifierFlags.MartialActive) == true)
                 RemoveModifier(id);
         }
         foreach (string id in wanted)
@@ -180,14 +179,14 @@ public sealed partial class Character
         {
             var (id, ids) = ModifierIDMap.GetAt(kind);
             for (int i = ids.Count - 1; i >= 0; i--)
-                if (ModifierModel.Instance.GetModifier(ids[i]) is { } modifier && modifier.InfoID == id && modifier.Info is { } info)
+                if (States.GetModifier(ids[i]) is { } modifier && modifier.InfoID == id && modifier.Info is { } info)
                 {
                     modifier.Init();
                     CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, false);
                 }
                 else
                 {
-                    ModifierModel.Instance.RemoveModifier(ids[i]);
+                    States.RemoveModifier(ids[i]);
                     ids.RemoveAt(i);
                 }
             if (ids.Count == 0)
@@ -234,7 +233,7 @@ public sealed partial class Character
     {
         if (!string.IsNullOrEmpty(id))
             foreach (string trait in Characteristics)
-                if (CharacterModel.Instance.GetCharacteristic(trait)?.ReplaceModifierMap?.TryGetValue(id, out var other) == true)
+                if (People.GetCharacteristic(trait)?.ReplaceModifierMap?.TryGetValue(id, out var other) == true)
                     return other;
         return id;
     }

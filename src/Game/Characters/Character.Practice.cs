@@ -13,7 +13,7 @@ public sealed partial class Character
         int efficiency = 0, efficiencies = 0, attainment = 0, attainments = 0;
         foreach (var type in martialSkillInfo.TypeList)
         {
-            var row = MartialSkillModel.Instance.GetSkillTypeInfo(type);
+            var row = Skills.GetSkillTypeInfo(type);
             if (row.RelatedEfficiency != CharacterPropertyType.None)
                 (efficiency, efficiencies) = (efficiency + GetCurrentValue(row.RelatedEfficiency), efficiencies + 1);
             if (row.RelateAttainment != CharacterPropertyType.None)
@@ -30,7 +30,7 @@ public sealed partial class Character
     {
         if (GetMartialSkillDataByID(martialID) is not { Info: { } skill } data)
             return false;
-        int gain = (int)(Yield(skill) * CharacterModel.Instance.GameData.DefaultPotentialGain * minute * PracticeFactor(data));
+        int gain = (int)(Yield(skill) * People.GameData.DefaultPotentialGain * minute * PracticeFactor(data));
         bool goesOn = data.GainExp(this, gain);
         if (goesOn || isNPC)
             return goesOn;
@@ -105,7 +105,7 @@ public sealed partial class Character
 
     float Yield(MartialSkillInfo skill) =>
         GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40
-            * (IsJoinedSchool ? TrainingRoomModel.Instance.GetSummaryFactor(skill.ID) : 1);
+            * (IsJoinedSchool ? TrainingRooms.GetSummaryFactor(skill.ID) : 1);
 
-    static float PracticeFactor(MartialSkillData data) => MartialSkillModel.Instance.GetSkillRankData(data.Rank).PracticeFactor;
+    static float PracticeFactor(MartialSkillData data) => Skills.GetSkillRankData(data.Rank).PracticeFactor;
 }

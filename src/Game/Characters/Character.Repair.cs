@@ -14,12 +14,12 @@ public sealed partial class Character
         if (!IsHuman && template.gender is GenderType.Male or GenderType.Female or GenderType.Eunuch)
             Gender = template.gender;
         Gen = Math.Clamp(Gen, 0, MostGenerations);
-        if (Alliance.Length > 0 && AllianceModel.Instance.GetAllianceInfo(Alliance) is null)
-            Alliance = AllianceModel.Instance.GameData.QuestAllianceID;
-        SocialContactModel.Instance.GetSocialData(ID);
+        if (Alliance.Length > 0 && Factions.GetAllianceInfo(Alliance) is null)
+            Alliance = Factions.GameData.QuestAllianceID;
+        Ties.GetSocialData(ID);
         CreateMissingStats();
         foreach (ref int worn in equips.AsSpan())
-            if (ItemModel.Instance.GetItemDataByID(worn) is { } item)
+            if (Items.GetItemDataByID(worn) is { } item)
                 item.SetProperty(ItemProperty.WearerID, ID);
             else
                 worn = Nothing;
@@ -32,7 +32,7 @@ public sealed partial class Character
         DropUnknownStates();
         RenewBackground();
         RenewSkills();
-        ChannelModel.Instance.AddChr(ID, template);
+        Channels.AddChr(ID, template);
         UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(this);
         return true;
@@ -43,14 +43,14 @@ public sealed partial class Character
         for (int kind = ModifierIDMap.Count - 1; kind >= 0; kind--)
         {
             var (id, held) = ModifierIDMap.GetAt(kind);
-            if (ModifierModel.Instance.GetModifierInfoByID(id) is not null)
+            if (States.GetModifierInfoByID(id) is not null)
                 continue;
             foreach (int modifier in held)
-                ModifierModel.Instance.RemoveModifier(modifier);
+                States.RemoveModifier(modifier);
             ModifierIDMap.RemoveAt(kind);
         }
         for (int i = PoisonList.Count - 1; i >= 0; i--)
-            if (PoisonModel.Instance.GetPoisonEffect(PoisonModel.Instance.GetPoison(PoisonList[i])?.EffectID) is null)
+            if (Poisons.GetPoisonEffect(Poisons.GetPoison(PoisonList[i])?.EffectID) is null)
                 RemovePoisonByIndex(i);
     }
 
@@ -68,24 +68,24 @@ public sealed partial class Character
         }
         if (!IsHuman)
             Characteristics.Clear();
-        else if (Characteristics.RemoveAll(id => CharacterModel.Instance.GetCharacteristic(id) is null) > 0 && Characteristics.Count == 0)
+        else if (Characteristics.RemoveAll(id => People.GetCharacteristic(id) is null) > 0 && Characteristics.Count == 0)
             RandomCharacteristics();
     }
 
     /// <summary>Skills that nobody teaches any more are gone before; here their places are filled.</summary>
     void RenewSkills()
     {
-        if (playerData is { } data && MartialSkillModel.Instance.GetSkillInfoByID(data.mTrainingMartialID) is null)
+        if (playerData is { } data && Skills.GetSkillInfoByID(data.mTrainingMartialID) is null)
             data.mTrainingMartialID = null;
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
         {
             ref string? used = ref equipMartials[(int)type];
             ref string? ready = ref secondEquipMartials[(int)type];
-            if (MartialSkillModel.Instance.GetSkillInfoByID(used) is not { } skill)
+            if (Skills.GetSkillInfoByID(used) is not { } skill)
                 used = null;
             else if (!skill.TypeList.Contains(type))
                 used = GetMaxLevelSpecialMartialID(type) ?? used;
-            if (MartialSkillModel.Instance.GetSkillInfoByID(ready)?.TypeList.Contains(type) != true)
+            if (Skills.GetSkillInfoByID(ready)?.TypeList.Contains(type) != true)
                 ready = null;
         }
     }

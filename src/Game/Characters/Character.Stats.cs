@@ -50,7 +50,7 @@ public sealed partial class Character
         ChangedConsts.GetValueOrDefault(property) + (int)(ChangedFactors.GetValueOrDefault(property) * .01f * (GetStat(property)?.RawValue ?? 0));
 
     /// <summary>He has had nothing to eat for so long that he works, practises and feels the worse for it.</summary>
-    public bool IsHungry => GetCurrentValue(CharacterPropertyType.Hunger) < CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+    public bool IsHungry => GetCurrentValue(CharacterPropertyType.Hunger) < People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
 
     public string GetStatText(CharacterPropertyType property) => GetStat(property)?.GetStatText() ?? "-";
 
@@ -73,16 +73,16 @@ public sealed partial class Character
         switch (property)
         {
             case CharacterPropertyType.Moral when IsJoinedSchool:
-                SchoolModel.Instance.UpdateMoral();
+                OwnSchool.UpdateMoral();
                 break;
             case CharacterPropertyType.Hunger:
-                int least = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
-                Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold, now > CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
+                int least = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+                Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold, now > People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
                 if (Work is not null && old < least != now < least)
                     EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
                 break;
             case CharacterPropertyType.Stamina:
-                int enough = CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.StaminaLackThreshold);
+                int enough = People.GetConstantValue(PlayerConstantProperty.StaminaLackThreshold);
                 Feel("Tired", "Travel.Tired", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
                 break;
         }
@@ -91,7 +91,7 @@ public sealed partial class Character
     /// <summary>A change for good. Of a pool it is what is in it that changes, not how much it can hold.</summary>
     public void ChangeAttribute(CharacterPropertyType property, int amount, ValueAlterMode mode)
     {
-        if (GetStat(property) is not { } stat || CharacterModel.Instance.GetPropertyInfo(property) is not { } info)
+        if (GetStat(property) is not { } stat || People.GetPropertyInfo(property) is not { } info)
             return;
         int change = mode.Apply(stat.CurrentValue, amount) - stat.CurrentValue;
         if (!info.HasFlag(ChrPropertyFlags.Dynamic))
@@ -108,7 +108,7 @@ public sealed partial class Character
     /// <summary>What depends on a property follows it. Pools don't pass their filling on.</summary>
     public void OnStatRawValueChanged(CharacterPropertyType property)
     {
-        if (CharacterModel.Instance.GetPropertyInfo(property) is { } info && !info.HasFlag(ChrPropertyFlags.ComplexStat))
+        if (People.GetPropertyInfo(property) is { } info && !info.HasFlag(ChrPropertyFlags.ComplexStat))
             CharacterStatUtility.OnPropertyChanged(info, this);
         if (property == CharacterPropertyType.LvLi)
             UpdateWeaponOverLoadModifier();
@@ -121,7 +121,7 @@ public sealed partial class Character
     /// <summary>One stat for each property that there is, with the base values of the template.</summary>
     internal void CreateMissingStats()
     {
-        foreach (var (property, row) in CharacterModel.Instance.GameData.ChrPropertyInfoMap)
+        foreach (var (property, row) in People.GameData.ChrPropertyInfoMap)
         {
             int baseValue = Info?.GetBaseProperty(property) ?? 0;
             if (stats[(int)property] is { } stat)
@@ -133,28 +133,28 @@ public sealed partial class Character
         {
             // These are drawn for each person and kept in the value itself.
             if (preset.RandomProperty)
-                foreach (var talent in CharacterModel.Instance.GameData.TalentPropertyList)
+                foreach (var talent in People.GameData.TalentPropertyList)
                     stats[(int)talent]!.BaseValue = 0;
             if (preset.RandomMoral)
                 stats[(int)CharacterPropertyType.Moral]!.BaseValue = 0;
             if (preset.RandomExp)
                 stats[(int)CharacterPropertyType.Experience]!.BaseValue = 0;
         }
-        foreach (var (property, value) in CharacterModel.Instance.GameData.DefaultPlayerPropertyMap)
+        foreach (var (property, value) in People.GameData.DefaultPlayerPropertyMap)
             stats[(int)property]!.BaseValue = value;
     }
 
     /// <summary>Hunger and tiredness are felt below one bound and forgotten above another.</summary>
     void Feel(string modifierKey, string travelText, int change, int old, int now, PlayerConstantProperty bound, bool isOver)
     {
-        int least = CharacterModel.Instance.GetConstantValue(bound);
+        int least = People.GetConstantValue(bound);
         if (change > 0 && isOver)
             RemoveStaticModifier(modifierKey);
         else if (change < 0 && old >= least && now < least)
         {
             AddStaticModifier(modifierKey);
             if (Work?.Dispatch == DispatchType.Travel)
-                RecordModel.Instance.AddRecord(RecordType.Travel, LocalizationManager.Instance.FormatLine(travelText, ID, Name)); // together, but each in his own way
+                Chronicle.AddRecord(RecordType.Travel, Texts.FormatLine(travelText, ID, Name)); // together, but each in his own way
         }
     }
 }

@@ -25,16 +25,15 @@ public sealed partial class Character
     {
         if (Gender != GenderType.Male || tonsure == (ChrClass == CharacterClass.Bonze))
             return;
-        var names = LocalizationManager.Instance;
-        string name = tonsure ? names.GenerateMonkName(Gen) : LaityName.Length > 0 ? LaityName : names.GenerateChineseName(Gender, "");
+        string name = tonsure ? Texts.GenerateMonkName(Gen) : LaityName.Length > 0 ? LaityName : Texts.GenerateChineseName(Gender, "");
         (ChrClass, LaityName) = tonsure ? (CharacterClass.Bonze, Name) : (CharacterClass.Default, "");
-        if ((CharacterModel.Instance.GetOwnImage(ID) ?? Info?.ImageSet)?.Clone() is { } face)
+        if ((People.GetOwnImage(ID) ?? Info?.ImageSet)?.Clone() is { } face)
         {
             if (tonsure)
                 face.Shave();
             else
                 face.GrowHair();
-            CharacterModel.Instance.SetChrImage(ID, face);
+            People.SetChrImage(ID, face);
         }
         BeCalled(name);
     }

@@ -59,18 +59,18 @@ public sealed partial class Character
     /// <summary>In which fifth of the world's rota he is.</summary>
     public int UpdateID { get; internal set; }
 
-    public CharacterInfo? Info => info ??= CharacterModel.Instance.GetChrInfoByID(InfoID);
+    public CharacterInfo? Info => info ??= People.GetChrInfoByID(InfoID);
 
     public bool IsHuman => gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 
     /// <summary>One can look through him.</summary>
     public bool IsShade => Info?.ImageSet?.IsShadow == true;
 
-    public bool IsLeader => ID == CharacterModel.Instance.LeaderChrID;
+    public bool IsLeader => ID == People.LeaderChrID;
 
     public bool IsJoinedSchool => playerData?.JoinDate is not null;
 
-    public WorkData? Work => SchoolModel.Instance.GetWorkData(ID);
+    public WorkData? Work => OwnSchool.GetWorkData(ID);
 
     public bool IsSleeping => Work?.Dispatch == DispatchType.Sleeping;
 
@@ -95,22 +95,21 @@ public sealed partial class Character
     {
         if (Info?.GetDesc() is { Length: > 0 } told)
             return told;
-        var texts = LocalizationManager.Instance;
-        return (IsLeader ? texts.GetText("You") : GetPersonalPronoun())
-            + texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
+        return (IsLeader ? Texts.GetText("You") : GetPersonalPronoun())
+            + Texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
     }
 
     /// <summary>Who stands there, and how he feels. Nobody sees whether a wolf is pale.</summary>
     public string GetLooks() => !IsHuman ? GetDesc()
-        : LocalizationManager.Instance.FormatTextID(Info?.GetDesc() is { Length: > 0 } ? "Sheet.ToldDesc" : "Sheet.Desc", GetDesc(), GetHealthDesc());
+        : Texts.FormatTextID(Info?.GetDesc() is { Length: > 0 } ? "Sheet.ToldDesc" : "Sheet.Desc", GetDesc(), GetHealthDesc());
 
     /// <summary>What the leader is called lies with the school too: others use his surname.</summary>
     public void Rename(string name)
     {
         if (IsLeader)
         {
-            var school = SchoolModel.Instance.UserData;
-            school.LeaderSurname = LocalizationManager.Instance.GetSurname(name);
+            var school = OwnSchool.UserData;
+            school.LeaderSurname = Texts.GetSurname(name);
             school.LeaderPersonalName = name[school.LeaderSurname.Length..];
         }
         BeCalled(name);
@@ -119,14 +118,14 @@ public sealed partial class Character
     void BeCalled(string name)
     {
         Name = name;
-        if (MapEntityModel.Instance.GetEntityByChrID(ID) is { } entity)
+        if (Entities.GetEntityByChrID(ID) is { } entity)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
         EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
         EventDispatcher.Broadcast(Events.Character.OnNameChanged, ID);
     }
 
     public string GetPersonalPronoun() =>
-        CharacterModel.Instance.GetGenderTypeInfo(Gender) is { } row ? LocalizationManager.Instance.GetText(row.PersonID) : "";
+        People.GetGenderTypeInfo(Gender) is { } row ? Texts.GetText(row.PersonID) : "";
 
     public string GetGroupOrName() => GlobalUserSettingManager.Setting.ShowCharacterGroup && Group.Length > 0 ? Group : Name;
 
@@ -149,7 +148,7 @@ public sealed partial class Character
     public bool ContainCharacteristicFlag(CharacteristicFlags flags)
     {
         foreach (string id in Characteristics)
-            if (CharacterModel.Instance.GetCharacteristic(id)?.CheckFlag(flags) == true)
+            if (People.GetCharacteristic(id)?.CheckFlag(flags) == true)
                 return true;
         return false;
     }
@@ -161,16 +160,16 @@ public sealed partial class Character
     public int GetItemPreferenceFlag(int itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
 
     public CharacterHPStatusInfo GetHPStatus() =>
-        CharacterModel.Instance.GetHPStatusInfo((int)(GetCurrentValue(CharacterPropertyType.HP) * 100f / Math.Max(1, GetMaxValue(CharacterPropertyType.HP))));
+        People.GetHPStatusInfo((int)(GetCurrentValue(CharacterPropertyType.HP) * 100f / Math.Max(1, GetMaxValue(CharacterPropertyType.HP))));
 
-    public string GetHealthDesc() => LocalizationManager.Instance.GetText(GetHPStatus().DescID);
+    public string GetHealthDesc() => Texts.GetText(GetHPStatus().DescID);
 
-    public void AddPotential(float value) => Potential = Math.Clamp(Potential + value, 0, CharacterModel.Instance.GameData.MaxPotential);
+    public void AddPotential(float value) => Potential = Math.Clamp(Potential + value, 0, People.GameData.MaxPotential);
 
     int Preference(Func<Characteristic, (bool Likes, bool Hates)> of)
     {
         foreach (string id in Characteristics)
-            if (CharacterModel.Instance.GetCharacteristic(id) is { } trait)
+            if (People.GetCharacteristic(id) is { } trait)
                 switch (of(trait))
                 {
                     case (true, _): return 2;

@@ -125,7 +125,7 @@ sealed class CharacterConverter : JsonConverter<Character>
                     break;
                 case 16:
                     while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-                        if (SkillProgress.Convert(ref reader, static skill => new KnowledgeSkillData(skill)) is var known && KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID) is not null)
+                        if (SkillProgress.Convert(ref reader, static skill => new KnowledgeSkillData(skill)) is var known && Lore.GetKnowledgeInfoByID(known.ID) is not null)
                             c.KnowledgeSkills[known.ID] = known;
                     break;
                 case 17 or 18:
@@ -144,7 +144,7 @@ sealed class CharacterConverter : JsonConverter<Character>
                     {
                         var property = (CharacterPropertyType)reader.GetInt32();
                         reader.Read();
-                        if (CharacterModel.Instance.GetPropertyInfo(property) is { } info)
+                        if (People.GetPropertyInfo(property) is { } info)
                             c.SetStat(property, CharacterStat.Convert(ref reader, info));
                         else
                             reader.Skip();

@@ -27,7 +27,7 @@ public sealed class GenderTypeInfo
     [Names("Text")]
     public int PersonID;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed class CharacterNature
@@ -37,9 +37,9 @@ public sealed class CharacterNature
     /// <summary>How well it goes with each other nature.</summary>
     public Dictionary<ChrNature, int> FactorMap = [];
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 
-    public string GetDesc() => LocalizationManager.Instance.GetText(DescID);
+    public string GetDesc() => Texts.GetText(DescID);
 }
 
 public sealed class BodyPart
@@ -49,7 +49,7 @@ public sealed class BodyPart
     /// <summary>What a hit there counts.</summary>
     public float DamageFactor = 1;
 
-    public string GetName() => LocalizationManager.Instance.GetText(TextID);
+    public string GetName() => Texts.GetText(TextID);
 }
 
 /// <summary>What holds for all people.</summary>

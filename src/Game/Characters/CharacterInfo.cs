@@ -51,9 +51,9 @@ public sealed class CharacterInfo : TableEntry
     public CharacterImageSet? ImageSet;
     public CharacterPreset? Preset;
 
-    public string GetTitle() => Texts.GetText("Title");
+    public string GetTitle() => Words.GetText("Title");
 
-    public string GetNickName() => Texts.GetText("NickName");
+    public string GetNickName() => Words.GetText("NickName");
 
     public int GetBaseProperty(CharacterPropertyType property) => Properties.GetValueOrDefault(property);
 }

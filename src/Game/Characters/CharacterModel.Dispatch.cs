@@ -19,7 +19,7 @@ public sealed partial class CharacterModel
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
         (work.Schedule, work.ScheduleBuildingID) = (dispatchID, buildingID);
-        BuildingModel.Instance.OnScheduleChanged();
+        Buildings.OnScheduleChanged();
         if (work.Dispatch == DispatchType.None)
             DispatchChr(chrID, dispatchID, buildingID);
     }
@@ -29,7 +29,7 @@ public sealed partial class CharacterModel
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
         (work.Schedule, work.ScheduleBuildingID) = (DispatchType.None, WorkData.Nowhere);
-        BuildingModel.Instance.OnScheduleChanged();
+        Buildings.OnScheduleChanged();
         DispatchChr(chrID, DispatchType.None, WorkData.Nowhere);
     }
 
@@ -41,7 +41,7 @@ public sealed partial class CharacterModel
     }
 
     public List<int> GetChrListBySchedule(DispatchType dispatchType) =>
-        [.. UserData.PlayerChrIDList.Where(id => SchoolModel.Instance.GetWorkData(id)?.Schedule == dispatchType)];
+        [.. UserData.PlayerChrIDList.Where(id => OwnSchool.GetWorkData(id)?.Schedule == dispatchType)];
 
     /// <summary>Members who can be given this work, or any.</summary>
     public List<int> GetDispatchableChrList(DispatchType? dispatchType, bool leaderForbid) =>
@@ -53,16 +53,15 @@ public sealed partial class CharacterModel
     /// <summary>What somebody does, or why he has nothing to do; and whether he does it on an empty stomach.</summary>
     public string GetDispatchingNameByChrID(int chrID)
     {
-        var texts = LocalizationManager.Instance;
         if (GetChrByID(chrID) is not { Work: { } work } member)
-            return texts.GetText("Nothing");
+            return Texts.GetText("Nothing");
         string doing = work switch
         {
             { Dispatch: not DispatchType.None } => GetDispatchNameByType(work.Dispatch),
-            { OffWork: true } => texts.GetText("Schedule.FreeTime"),
-            _ => ScheduleModel.Instance.GetIdleReason(member),
+            { OffWork: true } => Texts.GetText("Schedule.FreeTime"),
+            _ => Timetable.GetIdleReason(member),
         };
-        return member.IsHungry && work.Dispatch is not (DispatchType.None or DispatchType.Dining) ? texts.FormatTextID("Work.Hungry", doing) : doing;
+        return member.IsHungry && work.Dispatch is not (DispatchType.None or DispatchType.Dining) ? Texts.FormatTextID("Work.Hungry", doing) : doing;
     }
 
     /// <summary>

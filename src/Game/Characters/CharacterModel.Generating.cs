@@ -18,14 +18,14 @@ public sealed partial class CharacterModel
         character.Init();
         Equip(character, template);
         foreach (var (id, entry) in template.MartialSkillMap)
-            if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not null)
+            if (Skills.GetSkillInfoByID(id) is not null)
                 character.MartialSkills.TryAdd(id, new(id, entry.Draw()));
         foreach (var (type, id) in template.EquipMartialSkillMap)
             character.PutMartial(type, id, second: false);
         foreach (var (type, id) in template.SecondEquipMartialSkillMap)
             character.PutMartial(type, id, second: true);
         foreach (var (id, entry) in template.KnowledgeMap)
-            if (KnowledgeModel.Instance.GetKnowledgeInfoByID(id) is not null)
+            if (Lore.GetKnowledgeInfoByID(id) is not null)
                 character.KnowledgeSkills.TryAdd(id, new(id, entry.Draw()));
         if (template.Preset is { } preset)
             Vary(character, preset, drawsGender: gender is null, withPoints: characterPointsSet is not null);
@@ -54,11 +54,11 @@ public sealed partial class CharacterModel
         killer.SetStatRawValue(CharacterPropertyType.Experience, target.GetCurrentValue(CharacterPropertyType.Experience));
         int rank = Math.Min(target.rank, maxRank), level = Math.Clamp(MartialSkillModel.GetLevelOfRank(rank), least, most);
         killer.Gen = Math.Max(rank - 1, 0);
-        if (AllianceModel.Instance.DrawMember(killer.Gen) is { } model)
+        if (Factions.DrawMember(killer.Gen) is { } model)
         {
-            killer.FightAs(model, (skill, usual) => Math.Max(usual, (int)MathF.Ceiling(level / MartialSkillModel.Instance.GameData.RankFactorTable[skill.Grade])));
+            killer.FightAs(model, (skill, usual) => Math.Max(usual, (int)MathF.Ceiling(level / Skills.GameData.RankFactorTable[skill.Grade])));
             if (model.Preset?.WeaponList?.GetRandomValue() is { } weapon)
-                killer.EquipItem(ItemModel.Instance.Make(weapon, ItemModel.Instance.RandomQuality()), equipFromList: false, reserveTakenDownItem: false);
+                killer.EquipItem(Items.Make(weapon, Items.RandomQuality()), equipFromList: false, reserveTakenDownItem: false);
         }
         killer.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(killer);
@@ -83,23 +83,22 @@ public sealed partial class CharacterModel
     {
         if (UserData.PlayerChrIDList.Contains(chr.ID))
             return;
-        var school = SchoolModel.Instance;
         chr.playerData ??= new();
-        chr.Title = LocalizationManager.Instance.FormatTextID("Title.Disciple", school.UserData.SchoolName);
+        chr.Title = Texts.FormatTextID("Title.Disciple", OwnSchool.UserData.SchoolName);
         chr.Alliance = OurSchool;
         UserData.PlayerChrIDList.Add(chr.ID);
         foreach (var injury in chr.InjuryMap.Values)
             chr.AddStaticModifier(injury.Info?.StateKey);
-        chr.playerData.JoinDate = TimeModel.Instance.GetShortChineseDate();
-        if (school.UserData.NewbieMode)
+        chr.playerData.JoinDate = Time.GetShortChineseDate();
+        if (OwnSchool.UserData.NewbieMode)
             chr.AddStaticModifier("Newbie");
-        school.AddWorkData(chr.ID);
+        OwnSchool.AddWorkData(chr.ID);
         EventDispatcher.Broadcast(Events.Character.AddPlayerChr, chr.ID);
-        school.UpdateMoral();
+        OwnSchool.UpdateMoral();
         chr.FillPool(CharacterPropertyType.Stamina);
         chr.FillPool(CharacterPropertyType.Hunger);
         if (!chr.IsLeader)
-            SocialContactModel.Instance.ChangeHatred(chr.ID, LeaderChrID, -100);
+            Ties.ChangeHatred(chr.ID, LeaderChrID, -100);
         chr.RemoveStaticModifier("Tired");
         chr.RemoveStaticModifier("Hungry");
         CharacterStatUtility.UpdateAllStat(chr);
@@ -119,7 +118,7 @@ public sealed partial class CharacterModel
     static void Equip(Character character, CharacterInfo template)
     {
         foreach (var (position, model) in template.EquipMap)
-            character.Dress(position, ItemModel.Instance.Make(model.InfoID, model.Quality));
+            character.Dress(position, Items.Make(model.InfoID, model.Quality));
     }
 
     void Vary(Character character, CharacterPreset preset, bool drawsGender, bool withPoints)
@@ -139,7 +138,7 @@ public sealed partial class CharacterModel
             if (position == EquipmentPosition.Body && preset.ClothMap is null && character.GetCloth() is null)
                 choice = GameData.DefaultClothsMap.GetValueOrDefault(character.Gender);
             if (choice is { Count: > 0 })
-                character.Dress(position, ItemModel.Instance.Make(choice.GetRandomValue(), ItemModel.Instance.RandomQuality()));
+                character.Dress(position, Items.Make(choice.GetRandomValue(), Items.RandomQuality()));
         }
         if (!withPoints && preset.RandomProperty)
             character.SetTalents(Split(preset.PropertyPoint, GameData.TalentPropertyList.Count));
@@ -148,10 +147,9 @@ public sealed partial class CharacterModel
     /// <summary>Monks have left the name that they were born with.</summary>
     static void Name(Character character)
     {
-        var names = LocalizationManager.Instance;
-        character.Name = names.GenerateChineseName(character.Gender, "");
+        character.Name = Texts.GenerateChineseName(character.Gender, "");
         if (character.ChrClass == CharacterClass.Bonze)
-            (character.LaityName, character.Name) = (character.Name, names.GenerateMonkName(character.Gen));
+            (character.LaityName, character.Name) = (character.Name, Texts.GenerateMonkName(character.Gen));
     }
 
     void Face(Character character, CharacterInfo template)

@@ -14,34 +14,33 @@ public sealed partial class CharacterModel
 
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)
     {
-        var school = SchoolModel.Instance;
         character.Title = "";
         if (quitType != DiscipleQuitType.Dead)
         {
             bool dismissed = quitType == DiscipleQuitType.Dismissal;
-            school.ChangePrestige(-(dismissed ? school.GameData.DismissalLostPrestige : school.GameData.BetrayLostPrestige), true);
-            SocialContactModel.Instance.AddRecord(character.ID, dismissed ? Memories.WasDismissed : Memories.LeftSchool, school.UserData.SchoolName);
+            OwnSchool.ChangePrestige(-(dismissed ? OwnSchool.GameData.DismissalLostPrestige : OwnSchool.GameData.BetrayLostPrestige), true);
+            Ties.AddRecord(character.ID, dismissed ? Memories.WasDismissed : Memories.LeftSchool, OwnSchool.UserData.SchoolName);
         }
         foreach (int id in UserData.PlayerChrIDList)
-            if (id != character.ID && id != LeaderChrID && SocialContactModel.Instance.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
+            if (id != character.ID && id != LeaderChrID && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
-        StableModel.Instance.Forget(character.ID);
-        EscortAgencyModel.Instance.Forget(character.ID);
+        Stables.Forget(character.ID);
+        Agencies.Forget(character.ID);
         // Whoever gave him work hears of it first.
-        ScheduleModel.Instance.UnScheduleChr(character.ID);
-        school.RemoveWorkData(character.ID);
-        MapModel.Instance.DispatchedChrIDList.Remove(character.ID);
+        Timetable.UnScheduleChr(character.ID);
+        OwnSchool.RemoveWorkData(character.ID);
+        Map.DispatchedChrIDList.Remove(character.ID);
         foreach (var group in UserData.TravelGroups)
             group.ChrIDList.Remove(character.ID);
         UserData.PlayerChrIDList.Remove(character.ID);
         if (character.playerData is { } data)
             data.JoinDate = null;
-        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not OurSchool ? own : AllianceModel.Instance.GameData.IdleManAllianceID;
+        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not OurSchool ? own : Factions.GameData.IdleManAllianceID;
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
-        school.UpdateMoral();
+        OwnSchool.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)
             return;
-        SocialContactModel.Instance.GetSocialData(character.ID).SetImpression(LeaderChrID, 0);
+        Ties.GetSocialData(character.ID).SetImpression(LeaderChrID, 0);
         CharacterStatUtility.UpdateAllStat(character);
     }
 
@@ -51,20 +50,20 @@ public sealed partial class CharacterModel
         if (GetChrByID(chrID) is { } character)
         {
             foreach (int item in character.EquipMap)
-                ItemModel.Instance.RemoveItem(item);
+                Items.RemoveItem(item);
             foreach (int item in character.Backpack.ToArray())
-                ItemModel.Instance.RemoveItem(item);
+                Items.RemoveItem(item);
             foreach (var ids in character.ModifierIDMap.Values)
                 foreach (int modifier in ids)
-                    ModifierModel.Instance.RemoveModifier(modifier);
+                    States.RemoveModifier(modifier);
             foreach (int poison in character.PoisonList)
-                PoisonModel.Instance.RemovePoison(poison);
+                Poisons.RemovePoison(poison);
             if (character.IsJoinedSchool)
                 OnDiscipleQuit(character, DiscipleQuitType.Dead);
             buckets[character.UpdateID].Remove(character);
         }
-        ChannelModel.Instance.RemoveChr(chrID);
-        SocialContactModel.Instance.RemoveSocialData(chrID, isDead);
+        Channels.RemoveChr(chrID);
+        Ties.RemoveSocialData(chrID, isDead);
         images.Remove(chrID);
         if (UserData.ChrMap.Remove(chrID) && chrID == LeaderChrID)
             GlobalManager.Instance.EndGame(true);

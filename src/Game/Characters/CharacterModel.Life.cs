@@ -11,7 +11,7 @@ public sealed partial class CharacterModel
     /// <summary>The members live through each minute, everybody else through five at once.</summary>
     void GameUpdate()
     {
-        var part = buckets[TimeModel.Instance.TotalMinutes % Buckets];
+        var part = buckets[Time.TotalMinutes % Buckets];
         for (int i = part.Count - 1; i >= 0; i--)
             Live(part[i]);
         UpdateMembers();
@@ -30,7 +30,7 @@ public sealed partial class CharacterModel
                 character.RecoverInjury(injury.ID, minutes * character.GetInjuryRecoverSpeed(injury));
         }
         for (int i = character.PoisonList.Count - 1; i >= 0; i--)
-            if (PoisonModel.Instance.GetPoison(character.PoisonList[i]) is not { } poison)
+            if (Poisons.GetPoison(character.PoisonList[i]) is not { } poison)
                 character.PoisonList.RemoveAt(i);
             else if (poison.Status == InjuryStatus.Treated && character.RecoverPosion(poison, minutes * character.GetPoisonRecoverSpeed(poison)))
                 character.RemovePoisonByIndex(i);

@@ -8,7 +8,7 @@ public sealed partial class CharacterModel
 
     public static bool IsNight => IsBetween(Bedtime, Morning);
 
-    static bool IsBetween(int evening, int morning) => TimeModel.Instance.GameDateTime.Hours is var hour && (hour >= evening || hour < morning);
+    static bool IsBetween(int evening, int morning) => Time.GameDateTime.Hours is var hour && (hour >= evening || hour < morning);
 
     void UpdateMembers()
     {
@@ -28,8 +28,8 @@ public sealed partial class CharacterModel
     {
         var activity = GetDispatchInfo(work.Dispatch);
         member.AddPotential(activity.PotentialFactor * GameData.DefaultPotentialGain);
-        if (activity.ZhenqiFactor > 0 && ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi < GameData.MaxZhenqi)
-            ChannelModel.Instance.AddZhenqi(member.ID, member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * activity.ZhenqiFactor * GameData.DefaultZhenqiGain * QuietroomModel.GetZazenFactor(work));
+        if (activity.ZhenqiFactor > 0 && Channels.GetChannelRootData(member.ID)?.Zhenqi < GameData.MaxZhenqi)
+            Channels.AddZhenqi(member.ID, member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * activity.ZhenqiFactor * GameData.DefaultZhenqiGain * QuietroomModel.GetZazenFactor(work));
         Rest(member, work);
         Tire(member, work, activity);
         Hunger(member, activity);
@@ -45,7 +45,7 @@ public sealed partial class CharacterModel
         if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
-            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * HouseModel.Instance.GetStaminaRecoverSpeed(member)));
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Houses.GetStaminaRecoverSpeed(member)));
         else if (work.Dispatch == DispatchType.Sleeping && !IsNight)
         {
             RecoverSchedule(member.ID);
@@ -53,7 +53,7 @@ public sealed partial class CharacterModel
             if (member.IsLeader && work.Schedule == DispatchType.None)
                 RecordModel.Say("Sleep.Rested");
             if (member.IsLeader)
-                MapModel.Instance.GetUp();
+                Map.GetUp();
         }
     }
 
@@ -64,15 +64,15 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
         // A little longer or shorter each day, and the whole school would work at midnight one day.
-        if (!activity.AutoSleep || member.IsLeader && MapModel.Instance.IsLedAbout || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
+        if (!activity.AutoSleep || member.IsLeader && Map.IsLedAbout || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
             return;
-        if (StableModel.Instance.GetWorkData(member.ID) is null)
+        if (Stables.GetWorkData(member.ID) is null)
         {
             // Nobody takes his logs to bed, and in the morning he is at home for whatever goes before them.
-            ForestModel.Instance.ComeHome(member);
-            DispatchChr(member.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere);
+            Forests.ComeHome(member);
+            DispatchChr(member.ID, DispatchType.Sleeping, Houses.GetHouseByChrID(member.ID) ?? WorkData.Nowhere);
         }
-        else if (StableModel.Instance.FindBed(member))
+        else if (Stables.FindBed(member))
             DispatchChr(member.ID, DispatchType.Sleeping, work.ScheduleBuildingID);
     }
 
@@ -89,11 +89,11 @@ public sealed partial class CharacterModel
         if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
             return;
         if (travels && member.ChooseFood(true) is null)
-            MapModel.Instance.EatOut();
+            Map.EatOut();
         else if (travels || member.IsLeader)
             member.UseItem(member.ChooseFood(travels), false, false, !travels);
         else
-            KitchenModel.Instance.Feed(member);
+            Kitchens.Feed(member);
     }
 
     /// <summary>Work that needs a tool is slow without one; there may be one in store.</summary>
@@ -101,10 +101,9 @@ public sealed partial class CharacterModel
     {
         if (string.IsNullOrEmpty(activity.RequiredTool) || member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == activity.RequiredTool)
             return;
-        var items = ItemModel.Instance;
-        if (items.GetInventoryItemAmount(activity.RequiredTool) > 0)
-            foreach (int id in items.GetInventoryList(ItemType.Equipment))
-                if (items.GetItemDataByID(id) is { } tool && tool.InfoID == activity.RequiredTool)
+        if (Items.GetInventoryItemAmount(activity.RequiredTool) > 0)
+            foreach (int id in Items.GetInventoryList(ItemType.Equipment))
+                if (Items.GetItemDataByID(id) is { } tool && tool.InfoID == activity.RequiredTool)
                 {
                     member.EquipItem(tool, true, true);
                     member.RemoveModifier(activity.LackToolDebuffID);
@@ -126,7 +125,7 @@ public sealed partial class CharacterModel
             data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
             {
-                GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Member.Betrays", member.Name, SchoolModel.Instance.GameData.BetrayLostPrestige), false, _ => { });
+                GlobalManager.Panels.Ask(Texts.FormatTextID("Member.Betrays", member.Name, OwnSchool.GameData.BetrayLostPrestige), false, _ => { });
                 OnDiscipleQuit(member, DiscipleQuitType.Betray);
                 return true;
             }
@@ -151,13 +150,13 @@ public sealed partial class CharacterModel
     void OnQuarterChanged()
     {
         const int chances = 10_000, levelsPerChance = 25, leastHurt = 10_000, mostHurt = 30_000;
-        bool isSafe = TriggerModel.Instance.IsQuietDay;
+        bool isSafe = Triggers.IsQuietDay;
         for (int i = UserData.PlayerChrIDList.Count - 1; i >= 0; i--)
         {
             if (GetChrByID(UserData.PlayerChrIDList[i]) is not { Work: { } work } member)
                 continue;
             var activity = GetDispatchInfo(work.Dispatch);
-            if (!isSafe && !string.IsNullOrEmpty(activity.DispatchInjury) && KnowledgeModel.Instance.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
+            if (!isSafe && !string.IsNullOrEmpty(activity.DispatchInjury) && Lore.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
                 && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / levelsPerChance])
             {
                 member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));

@@ -18,12 +18,12 @@ public sealed partial class CharacterModel
             GiveBucket(character);
             foreach (var modifiers in character.ModifierIDMap.Values)
                 foreach (int modifier in modifiers)
-                    if (ModifierModel.Instance.GetModifier(modifier) is { } state && held.Add(modifier))
+                    if (States.GetModifier(modifier) is { } state && held.Add(modifier))
                         state.OwnerID = id;
         }
-        ModifierModel.Instance.KeepOnly(held);
+        States.KeepOnly(held);
         foreach (int id in gone)
             RemoveChr(id, false);
-        SchoolModel.Instance.UpdateMoral();
+        OwnSchool.UpdateMoral();
     }
 }

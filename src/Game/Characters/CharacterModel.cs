@@ -49,18 +49,18 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
 
     public override void LoadGameData()
     {
-        CharacterImageManager.Instance.Init();
-        DataManager.Instance.LoadGame<CharacterGameData>(mName, table =>
+        FaceParts.Init();
+        Tables.LoadGame<CharacterGameData>(mName, table =>
         {
             GameData = table;
             Array.Clear(properties);
             foreach (var (property, info) in table.ChrPropertyInfoMap)
                 (info.property, properties[(int)property]) = (property, info);
         });
-        DataManager.Instance.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
+        Tables.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
         foreach (var type in Enum.GetValues<ChrSettingType>())
-            DataManager.Instance.LoadGame<OrderedDictionary<string, CharacterSetting>>($"Character/ChrSetting_{type}", map => settings[(int)type] = map);
-        DataManager.Instance.LoadEntries<CharacterInfo>("Character/ChrInfo", LocalizationType.Character, map => infos = map);
+            Tables.LoadGame<OrderedDictionary<string, CharacterSetting>>($"Character/ChrSetting_{type}", map => settings[(int)type] = map);
+        Tables.LoadEntries<CharacterInfo>("Character/ChrInfo", LocalizationType.Character, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved)
@@ -114,7 +114,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
     /// <summary>His own face, that of his template, or a shade.</summary>
     public CharacterImageSet GetChrImage(int chrID) => GetOwnImage(chrID)
         ?? GetChrByID(chrID)?.Info?.ImageSet
-        ?? CharacterImageManager.Instance.GetShadowSet(GetChrByID(chrID)?.Gender ?? GenderType.Male);
+        ?? FaceParts.GetShadowSet(GetChrByID(chrID)?.Gender ?? GenderType.Male);
 
     public CharacterImageSet? GetOwnImage(int chrID) => images.GetValueOrDefault(chrID);
 
@@ -130,7 +130,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
         {
             if (imageSet?.PartDict.TryGetValue(part, out var own) != true)
                 return (0, 0);
-            var config = CharacterImageManager.Instance.GetConfig(part);
+            var config = FaceParts.GetConfig(part);
             value -= place * (Off(own.PosOffset.X, config.PosRatioXMin, config.PosRatioXMax) + Off(own.PosOffset.Y, config.PosRatioYMin, config.PosRatioYMax))
                 + size * Off(own.SizeRatio - 1, config.SizeRatioMin - 1, config.SizeRatioMax - 1);
         }

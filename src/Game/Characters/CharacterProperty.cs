@@ -83,9 +83,9 @@ public sealed class CharacterProperty
 
     public bool HasUsage(ChrPropertyUsage usage) => (usages & usage) == usage;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 
-    public string GetDesc() => LocalizationManager.Instance.GetText(DescID);
+    public string GetDesc() => Texts.GetText(DescID);
 
     /// <summary>The stored value as the player sees it.</summary>
     public int Shown(int value) => ValueFactor == 0 ? 0 : value / ValueFactor;

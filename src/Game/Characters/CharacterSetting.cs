@@ -37,15 +37,14 @@ public sealed class CharacterSetting
     /// <summary>What it was like, told about somebody.</summary>
     public string GetDesc(string name, string pronoun)
     {
-        var texts = LocalizationManager.Instance;
-        return texts.ReplaceParam(texts.ReplaceParam(texts.GetText(Desc), "PLAYER", name), "IT", pronoun);
+        return Texts.ReplaceParam(Texts.ReplaceParam(Texts.GetText(Desc), "PLAYER", name), "IT", pronoun);
     }
 
     /// <summary>The same, and what such people don't do.</summary>
     public string GetTip(string name, string pronoun)
     {
-        string refused = string.Join('、', (BanJobs ?? []).Select(job => CharacterModel.Instance.GameData.DispatchInfoMap.GetValueOrDefault(job)?.GetName()));
-        return refused.Length == 0 ? GetDesc(name, pronoun) : $"{GetDesc(name, pronoun)}\n{LocalizationManager.Instance.FormatTextID("RefusedWork", refused)}";
+        string refused = string.Join('、', (BanJobs ?? []).Select(job => People.GameData.DispatchInfoMap.GetValueOrDefault(job)?.GetName()));
+        return refused.Length == 0 ? GetDesc(name, pronoun) : $"{GetDesc(name, pronoun)}\n{Texts.FormatTextID("RefusedWork", refused)}";
     }
 }
 
@@ -53,7 +52,7 @@ public sealed class CharacterSetting
 [JsonConverter(typeof(Converter))]
 public sealed record CharacterSettingData(ChrSettingType type, string index)
 {
-    public CharacterSetting? Setting => CharacterModel.Instance.GetChrSetting(type, index);
+    public CharacterSetting? Setting => People.GetChrSetting(type, index);
 
     sealed class Converter : JsonConverter<CharacterSettingData>
     {

@@ -126,7 +126,7 @@ public sealed class SimpleCharacterStat : CharacterStat
     public override int GetValue(int value) => Info.Clamp(Scaled(value + BaseValue, currentFactor, currentConstant));
 
     public override string GetStatText() =>
-        LocalizationManager.Instance.Format(Info.ValueFormat, Info.Shown(CurrentValue), Info.Shown(Info.maxValue));
+        Texts.Format(Info.ValueFormat, Info.Shown(CurrentValue), Info.Shown(Info.maxValue));
 
     public override bool IsWorthSaving => base.IsWorthSaving && (Value != 0 || Info.StartValue != 0 || Info.HasFlag(ChrPropertyFlags.RandomStartValue));
 
@@ -185,7 +185,7 @@ public sealed class ComplexCharacterStat : CharacterStat
     public override void CacheValueForComplexStat() => cached ??= new(Value, MaxValue);
 
     public override string GetStatText() =>
-        LocalizationManager.Instance.Format(Info.ValueFormat, Info.Shown(Value), Info.Shown(EffectiveMaxValue), GetEffectivePercentage());
+        Texts.Format(Info.ValueFormat, Info.Shown(Value), Info.Shown(EffectiveMaxValue), GetEffectivePercentage());
 
     public override void Export(Utf8JsonWriter writer)
     {

@@ -96,7 +96,7 @@ public static partial class CharacterStatUtility
         const int prime = 50;
         int gengu = c.GetCurrentValue(GenGu), age = c.Age;
         float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + 100 : gengu * 25f + 100 - (age * 20f - 1000);
-        var factors = MartialSkillModel.Instance.GameData.HPFactorTable;
+        var factors = Models.Skills.GameData.HPFactorTable;
         float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl) : 0;
         float best = 0;
         foreach (var skill in c.MartialSkills.Values)
@@ -135,7 +135,7 @@ public static partial class CharacterStatUtility
         return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equiped))) + 4 * shenfa);
 
         static float Speed(MartialSkillData? skill) =>
-            skill?.Info is { } info ? MartialSkillModel.Instance.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
+            skill?.Info is { } info ? Models.Skills.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
     }
 
     public static int CalcHitChance(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
@@ -162,7 +162,7 @@ public static partial class CharacterStatUtility
         foreach (var skill in c.MartialSkills.Values)
             if (skill.Info?.TypeList.Contains(skillType) == true)
                 sum += skill.GetAttainment();
-        var factors = CharacterModel.Instance.GameData.StandingAttainmentFactors;
+        var factors = People.GameData.StandingAttainmentFactors;
         return !c.IsJoinedSchool && (uint)c.Gen < factors.Count ? Up(factors[c.Gen] * sum) : sum;
     }
 

@@ -17,7 +17,7 @@ public static partial class CharacterStatUtility
     /// <summary>Works a property out, and, if it is another now, all that depends on it.</summary>
     public static void UpdateStat(CharacterPropertyType property, Character character)
     {
-        if ((uint)property >= Character.PropertyCount || handlers[(int)property] is not { } handler || CharacterModel.Instance.GetPropertyInfo(property) is not { } info)
+        if ((uint)property >= Character.PropertyCount || handlers[(int)property] is not { } handler || People.GetPropertyInfo(property) is not { } info)
             return;
         if (info.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
             character.GetStat(property)?.CacheValueForComplexStat();
@@ -35,7 +35,7 @@ public static partial class CharacterStatUtility
 
     public static void SetProperty(Character character, AdditionalProperty entry, int value, SetPropertiesAction action, bool updateRelateProperty)
     {
-        if (character.GetStat(entry.property) is not { } stat || CharacterModel.Instance.GetPropertyInfo(entry.property) is not { } info)
+        if (character.GetStat(entry.property) is not { } stat || People.GetPropertyInfo(entry.property) is not { } info)
             return;
         int change = action == SetPropertiesAction.UnUse ? -value : value;
         // A property that is a percentage itself takes percents as points.
@@ -84,7 +84,7 @@ public static partial class CharacterStatUtility
         {
             if (stat is null)
                 continue;
-            if (CharacterModel.Instance.GetPropertyInfo(stat.Property)!.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
+            if (People.GetPropertyInfo(stat.Property)!.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
                 stat.CacheValueForComplexStat();
             stat.ClearFactorAndConstant();
         }
@@ -116,7 +116,7 @@ public static partial class CharacterStatUtility
         foreach (var setting in character.characterSettings)
             SetProperties(character, setting.Setting?.Properties, SetPropertiesAction.Use, false);
         foreach (string id in character.Characteristics)
-            SetProperties(character, CharacterModel.Instance.GetCharacteristic(id)?.Properties, SetPropertiesAction.Use, false);
+            SetProperties(character, People.GetCharacteristic(id)?.Properties, SetPropertiesAction.Use, false);
     }
 
     static void AddNature(Character character)
@@ -151,7 +151,7 @@ public static partial class CharacterStatUtility
     public static IEnumerable<(CharacterPropertyType Property, int Value)> CalcMasteredSkills(Character character)
     {
         Dictionary<(CharacterPropertyType Property, int Grade), int>? gained = null;
-        var tables = CharacterModel.Instance.GameData;
+        var tables = People.GameData;
         foreach (var skill in character.MartialSkills.Values)
         {
             if (skill.Lvl < MartialSkillData.MaxLevel || skill.Info is not { } info)
@@ -177,7 +177,7 @@ public static partial class CharacterStatUtility
 
     /// <summary>Who reads much understands more.</summary>
     public static int CalcLiterateAddition(Character character) =>
-        character.GetKnowledgeLevel(CharacterModel.Instance.GameData.LiterateID) switch
+        character.GetKnowledgeLevel(People.GameData.LiterateID) switch
         {
             >= KnowledgeSkillData.MaxLevel => 17,
             var level => (int)MathF.Ceiling(level / 31.25f),
@@ -185,10 +185,10 @@ public static partial class CharacterStatUtility
 
     static void AddMeridians(Character character)
     {
-        if (ChannelModel.Instance.GetChannelRootData(character.ID) is not { } meridians)
+        if (Channels.GetChannelRootData(character.ID) is not { } meridians)
             return;
         foreach (var (id, point) in meridians.AcupointDataMap)
             if (point.IsOn)
-                SetProperties(character, ChannelModel.Instance.GetAcupointInfo(id)?.Properties, SetPropertiesAction.Use, false);
+                SetProperties(character, Channels.GetAcupointInfo(id)?.Properties, SetPropertiesAction.Use, false);
     }
 }

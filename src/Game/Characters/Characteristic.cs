@@ -43,5 +43,5 @@ public sealed class Characteristic
     public bool CheckFlag(CharacteristicFlags flag) => (Flags & flag) == flag;
 
     /// <summary>What it is like about somebody.</summary>
-    public string GetDesc(string name) => LocalizationManager.Instance.ReplaceParam(Desc, "ENTITY", name);
+    public string GetDesc(string name) => Texts.ReplaceParam(Desc, "ENTITY", name);
 }

@@ -41,5 +41,5 @@ public sealed class DispatchInfo
     public bool CanOffWork;
     public bool CanDispatch, InSchool;
 
-    public string GetName() => LocalizationManager.Instance.GetText(nameID);
+    public string GetName() => Texts.GetText(nameID);
 }

@@ -3,8 +3,6 @@ namespace Songfeng.Game.Characters;
 /// <summary>What people wear and which skills they fight with, and how scripts change that.</summary>
 static class EquipmentFunctions
 {
-    static ItemModel Items => ItemModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Character);
@@ -73,7 +71,7 @@ static class EquipmentFunctions
     /// <summary>Whoever fights has other moves with another weapon.</summary>
     static void PutOn(Character who, ItemData? item, bool keepsOld)
     {
-        if (BattleManager.Instance.GetEntityByChrID(who.ID) is { } fighter)
+        if (Fight.GetEntityByChrID(who.ID) is { } fighter)
             fighter.Equip(item, equipFromList: false, keepsOld);
         else
             who.EquipItem(item, equipFromList: false, keepsOld);
@@ -83,7 +81,7 @@ static class EquipmentFunctions
     {
         if (who.GetEquipItem(position) is not { } item)
             return null;
-        if (BattleManager.Instance.GetEntityByChrID(who.ID) is { } fighter)
+        if (Fight.GetEntityByChrID(who.ID) is { } fighter)
             fighter.Unequip(item);
         else
             who.UnEquipItem(item);

@@ -32,7 +32,7 @@ public sealed class InjuryData
     public int TreatEffect { get; set; }
 
     [JsonIgnore]
-    public InjuryInfo? Info => info ??= InjuryModel.Instance.GetInjuryInfoByID(ID);
+    public InjuryInfo? Info => info ??= Injuries.GetInjuryInfoByID(ID);
 
     /// <summary>Up to where each level goes.</summary>
     static readonly int[] bounds = [10_000, 60_000, 85_000];
@@ -48,9 +48,9 @@ public sealed class InjuryData
 
     public int GetLevel() => LevelOf(Progress);
 
-    public string GetLevelText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryLevelTextList[GetLevel()]);
+    public string GetLevelText() => Texts.GetText(Clinics.GameData.InjuryLevelTextList[GetLevel()]);
 
-    public string GetStatusText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryStatusTextList[(int)Status]);
+    public string GetStatusText() => Texts.GetText(Clinics.GameData.InjuryStatusTextList[(int)Status]);
 
     /// <summary>What heals in a minute.</summary>
     public int GetRecoverSpeed(int gengu, float bonusFactor) => GetRecoverSpeed(gengu, bonusFactor, GetLevel());
@@ -72,7 +72,7 @@ public sealed class InjuryData
 
     int GetRecoverSpeed(int gengu, float bonusFactor, int level)
     {
-        float speed = gengu * (Info?.RecoverFactor ?? 0) * .01f * ClinicModel.Instance.GameData.RecoverFactor[level] * bonusFactor;
+        float speed = gengu * (Info?.RecoverFactor ?? 0) * .01f * Clinics.GameData.RecoverFactor[level] * bonusFactor;
         return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (TreatEffect * .01f + 2) : speed);
     }
 
@@ -84,7 +84,7 @@ public sealed class InjuryData
     {
         foreach (var (factor, strength) in Info?.FactorMap ?? [])
         {
-            var row = InjuryModel.Instance.GameData.InjuryFactorInfoList[(int)factor];
+            var row = Injuries.GameData.InjuryFactorInfoList[(int)factor];
             if (strength <= 0 || character.GetStat(row.EffectProperty) is not { } stat)
                 continue;
             int old = taken?.GetValueOrDefault(row.EffectProperty) ?? 0, now = -Math.Max(1, (int)(strength * Progress));
@@ -97,7 +97,7 @@ public sealed class InjuryData
     {
         foreach (var factor in Info?.FactorMap.Keys ?? Enumerable.Empty<InjuryFactor>())
         {
-            var row = InjuryModel.Instance.GameData.InjuryFactorInfoList[(int)factor];
+            var row = Injuries.GameData.InjuryFactorInfoList[(int)factor];
             if (taken?.Remove(row.EffectProperty, out int value) == true && character.GetStat(row.EffectProperty) is { } stat)
                 Change(stat, row, -value);
         }

@@ -29,8 +29,8 @@ public sealed partial class InjuryModel : ModelBase<InjuryModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<InjuryGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadEntries<InjuryInfo>("InjuryInfo/InjuryInfo", LocalizationType.Injury, map => InjuryInfoMap = map);
+        Tables.LoadGame<InjuryGameData>(mName, table => GameData = table);
+        Tables.LoadEntries<InjuryInfo>("InjuryInfo/InjuryInfo", LocalizationType.Injury, map => InjuryInfoMap = map);
     }
 
     public InjuryInfo? GetInjuryInfoByID(string? id) => string.IsNullOrEmpty(id) ? null : InjuryInfoMap.GetValueOrDefault(id);

@@ -23,9 +23,9 @@ static class PeopleActionFunctions
         table.Action("Null SetCharacterFlag(Character who, StringValue flag, Value value)", static (in c) =>
         {
             if (c.Person(0) is { } who)
-                TriggerModel.Instance.SetCharacterFlag(who.ID, c.Text(1), c.Int(2));
+                Triggers.SetCharacterFlag(who.ID, c.Text(1), c.Int(2));
         });
-        table.Action("Null RemoveCharacterFlag(Character who, StringValue flag)", static (in c) => TriggerModel.Instance.RemoveCharacterFlag(c.Int(0), c.Text(1)));
+        table.Action("Null RemoveCharacterFlag(Character who, StringValue flag)", static (in c) => Triggers.RemoveCharacterFlag(c.Int(0), c.Text(1)));
     }
 
     static void AddHealth(FunctionTable table)
@@ -35,7 +35,7 @@ static class PeopleActionFunctions
             {
                 if (c.Person(1) is not { } who || c.Int(2) is not (> 0 and var amount))
                     return;
-                if ((c.Bool(0) ? restore : reduce) is { } tell && BattleManager.Instance.GetEntityByChrID(who.ID) is { } fighter)
+                if ((c.Bool(0) ? restore : reduce) is { } tell && Fight.GetEntityByChrID(who.ID) is { } fighter)
                     tell(fighter, amount);
                 else
                     who.ChangeStatRawValue(pool, c.Bool(0) ? amount : -amount);
@@ -60,7 +60,7 @@ static class PeopleActionFunctions
         });
         table.Action("Null RecoverCharacter(Character who)", static (in c) =>
         {
-            if (c.Person(0) is { } who && BattleManager.Instance.GetEntityByChrID(who.ID) is null)
+            if (c.Person(0) is { } who && Fight.GetEntityByChrID(who.ID) is null)
                 who.Recover(true, true);
         });
         table.Action("Null AddModifier(Character who, ModifierInfoID state, Value minutes)", static (in c) => c.Person(0)?.AddModifier(c.Text(1), c.Int(2), 1));
@@ -89,7 +89,7 @@ static class PeopleActionFunctions
             c.Person(0)?.ChangeKnowledgeSkillLevel(c.Text(1) ?? "", c.Int(3), (ValueAlterMode)c.Int(2)));
         table.Action("Null AddSpecificCharacterKowledgeExp(Character who, KnowledgeID knowledge, Value amount)", static (in c) =>
         {
-            if (c.Person(0) is { } who && KnowledgeModel.Instance.GetKnowledgeInfoByID(c.Text(1)) is { } knowledge)
+            if (c.Person(0) is { } who && Lore.GetKnowledgeInfoByID(c.Text(1)) is { } knowledge)
                 who.LearnKnowledgeSkill(knowledge.ID).GainExp(who, c.Int(2));
         });
         table.Action("Null SetCharacterPotential(Character who, ValueAlterMode how, FloatValue amount)", static (in c) =>
@@ -99,8 +99,8 @@ static class PeopleActionFunctions
         });
         table.Action("Null SetCharacterZhenqi(Character who, ValueAlterMode how, FloatValue amount)", static (in c) =>
         {
-            if (c.Person(0) is { } who && ChannelModel.Instance.GetChannelRootData(who.ID) is { } meridians)
-                ChannelModel.Instance.SetZhenqi(who.ID, ((ValueAlterMode)c.Int(1)).Apply(meridians.Zhenqi, c.Float(2)));
+            if (c.Person(0) is { } who && Channels.GetChannelRootData(who.ID) is { } meridians)
+                Channels.SetZhenqi(who.ID, ((ValueAlterMode)c.Int(1)).Apply(meridians.Zhenqi, c.Float(2)));
         });
     }
 
@@ -134,7 +134,7 @@ static class PeopleActionFunctions
         table.Action("Null SetCharacterAlliance(Character who, Family alliance)", static (in c) =>
         {
             if (c.Person(0) is { } who)
-                AllianceModel.Instance.ChangeSides(who, c.Text(1) ?? "");
+                Factions.ChangeSides(who, c.Text(1) ?? "");
         });
         table.Action("Null SetCharacterAllianceGeneration(Character who, Value generation)", static (in c) =>
         {

@@ -9,7 +9,7 @@ static class PeopleFunctions
         ("GetCharacterGeneration", static who => who.Gen),
         ("GetCharacterPotential", static who => (int)who.Potential),
         ("GetCharacterRank", static who => who.rank),
-        ("GetCharacterZhenqi", static who => (int)(ChannelModel.Instance.GetChannelRootData(who.ID)?.Zhenqi ?? 0)),
+        ("GetCharacterZhenqi", static who => (int)(Channels.GetChannelRootData(who.ID)?.Zhenqi ?? 0)),
     ];
 
     static readonly (string Type, string Name, Func<Character, string> Of)[] texts =
@@ -20,7 +20,7 @@ static class PeopleFunctions
     ];
 
     /// <summary>The person that an argument names; null for nobody.</summary>
-    public static Character? Person(this in Call call, int argument) => CharacterModel.Instance.GetChrByID(call.Int(argument));
+    public static Character? Person(this in Call call, int argument) => People.GetChrByID(call.Int(argument));
 
     public static void Add(FunctionTable table)
     {
@@ -32,14 +32,14 @@ static class PeopleFunctions
         table.Int("Value GetCharacterKnowledgeLevel(Character who, KnowledgeID knowledge)", static (in c) => c.Person(0)?.GetKnowledgeLevel(c.Text(1)) ?? 0);
         table.Int("Value GetCharacterProperty(Character who, ChrProperty property)", static (in c) => c.Person(0)?.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
         table.Int("Value GetCharacterPropertyMax(Character who, ChrProperty property)", static (in c) => c.Person(0)?.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
-        table.Int("Value GetCharacterFlag(Character who, StringValue flag)", static (in c) => TriggerModel.Instance.GetCharacterFlagValue(c.Int(0), c.Text(1)));
+        table.Int("Value GetCharacterFlag(Character who, StringValue flag)", static (in c) => Triggers.GetCharacterFlagValue(c.Int(0), c.Text(1)));
         table.Int("Character GetBattleEntityChr(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.ID ?? -1);
         table.Int("Character ModifierCasterChr(Modifier state)", static (in c) => c.State(0)?.CasterID ?? -1);
         table.Int("Character ModifierTargetChr(Modifier state)", static (in c) => c.State(0)?.OwnerID ?? -1);
 
         table.Bool("SingleCondition CheckCharacter(Character one, BoolValue state, Character other)", static (in c) => (c.Int(0) == c.Int(2)) == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterInfo(CharacterInfoID one, CharacterInfoID other, BoolValue state)", static (in c) => (c.Text(0) == c.Text(1)) == c.Bool(2));
-        table.Bool("SingleCondition CheckInBattle(Character who)", static (in c) => BattleManager.Instance.GetEntityByChrID(c.Int(0)) is not null);
+        table.Bool("SingleCondition CheckInBattle(Character who)", static (in c) => Fight.GetEntityByChrID(c.Int(0)) is not null);
         table.Bool("SingleCondition CheckSpecificCharacterAttribute(Character who, ChrProperty property, ComparisonOperator how, Value value)", static (in c) =>
             c.Person(0) is { } who && Comparing.Compare(who.GetCurrentValue((CharacterPropertyType)c.Int(1)), c.Int(3), (CompareType)c.Int(2)));
         table.Bool("SingleCondition CheckChrFamilyBackground(Character who, FamilyBackground background)", static (in c) =>

@@ -10,8 +10,8 @@ static class PeopleListFunctions
 {
     static readonly (string Name, Func<List<int>> People)[] groups =
     [
-        ("GetPlayerCharacterList", static () => CharacterModel.Instance.GetPlayerChrIDList()),
-        ("GetTravelPlayerList", static () => MapModel.Instance.DispatchedChrIDList),
+        ("GetPlayerCharacterList", static () => Models.People.GetPlayerChrIDList()),
+        ("GetTravelPlayerList", static () => Map.DispatchedChrIDList),
     ];
 
     public static void Add(FunctionTable table)
@@ -23,7 +23,7 @@ static class PeopleListFunctions
             table.Object($"CharacterList {name}Matching(SingleCondition condition)", (in c) => c.Matching(people(), ContextArgType.EnumCharacter, 0));
         }
         table.Object("CharacterList GetRegionCharacterListMatching(MapRegion region, SingleCondition condition)", static (in c) => c.Matching(PeopleIn(c, c.Text(0)), ContextArgType.EnumCharacter, 1));
-        table.Object("CharacterList GetLoverList(Character who)", static (in c) => Copy(c, SocialContactModel.Instance.FindSocialData(c.Int(0))?.LoverList ?? []));
+        table.Object("CharacterList GetLoverList(Character who)", static (in c) => Copy(c, Ties.FindSocialData(c.Int(0))?.LoverList ?? []));
 
         ListFunctions.AddNumbers(table, "Character");
         table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => People(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
@@ -35,9 +35,9 @@ static class PeopleListFunctions
     static void AddVariables(FunctionTable table)
     {
         table.In(FunctionCatalog.Variable);
-        table.Int("Character CharacterVariableValue(CharacterVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntValue ?? -1);
-        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)", static (in c) => TriggerModel.Instance.AddVariable(c.Text(0)).IntValue = c.Int(1));
-        table.Object("CharacterList CharacterListVariableValue(CharacterListVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntList);
+        table.Int("Character CharacterVariableValue(CharacterVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntValue ?? -1);
+        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)", static (in c) => Triggers.AddVariable(c.Text(0)).IntValue = c.Int(1));
+        table.Object("CharacterList CharacterListVariableValue(CharacterListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntList);
         table.Action("Null SetCharacterListVariable(BoolValue clear, CharacterList people, CharacterListVariable variable)", static (in c) =>
         {
             int[] people = [.. People(c, 1) ?? []]; // it may be the variable's own list
@@ -50,7 +50,7 @@ static class PeopleListFunctions
                 people.AddOnce(who);
         });
         table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)", static (in c) => Kept(c, 0, clear: false).Remove(c.Int(1)));
-        table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.IntList?.Clear());
+        table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntList?.Clear());
     }
 
     /// <summary>Those who stand there; the party too, when it is there.</summary>
@@ -58,8 +58,8 @@ static class PeopleListFunctions
     {
         var people = call.Context.GetIntList();
         people.AddRange(RegionKey.Entities(place).OfType<CharacterEntity>().Select(static person => person.TargetID));
-        if (RegionKey.Split(place) is var (map, region) && MapModel.Instance.IsPlayerPosition(map, region))
-            MapModel.Instance.DispatchedChrIDList.ForEach(people.AddOnce);
+        if (RegionKey.Split(place) is var (map, region) && Map.IsPlayerPosition(map, region))
+            Map.DispatchedChrIDList.ForEach(people.AddOnce);
         return people;
     }
 
@@ -75,7 +75,7 @@ static class PeopleListFunctions
     /// <summary>The list that a variable keeps; an empty one from now on if it had none.</summary>
     static List<int> Kept(in Call call, int argument, bool clear)
     {
-        var people = TriggerModel.Instance.AddVariable(call.Text(argument)).IntList ??= [];
+        var people = Triggers.AddVariable(call.Text(argument)).IntList ??= [];
         if (clear)
             people.Clear();
         return people;

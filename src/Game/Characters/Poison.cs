@@ -27,32 +27,32 @@ public sealed class Poison
     public int EffectValue { get; set; }
 
     [JsonIgnore]
-    public PoisonEffect? Effect => effect ??= PoisonModel.Instance.GetPoisonEffect(EffectID);
+    public PoisonEffect? Effect => effect ??= Poisons.GetPoisonEffect(EffectID);
 
-    Character? Target => CharacterModel.Instance.GetChrByID(TargetID);
+    Character? Target => People.GetChrByID(TargetID);
 
     public int GetLevel() => InjuryData.LevelOf(Progress);
 
-    public string GetLevelText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryLevelTextList[GetLevel()]);
+    public string GetLevelText() => Texts.GetText(Clinics.GameData.InjuryLevelTextList[GetLevel()]);
 
-    public string GetStatusText() => LocalizationManager.Instance.GetText(ClinicModel.Instance.GameData.InjuryStatusTextList[(int)Status]);
+    public string GetStatusText() => Texts.GetText(Clinics.GameData.InjuryStatusTextList[(int)Status]);
 
     /// <summary>Acts and spreads, now or at a moment of a fight. True when it is over: there is nobody or nothing left to act on.</summary>
     public bool TakeEffect(PoisonTriggerType moment = PoisonTriggerType.None)
     {
-        var entity = MapEntityModel.Instance.GetEntityByChrID(TargetID);
+        var entity = Entities.GetEntityByChrID(TargetID);
         if (Target is not { } target || Effect is not { } kind || entity?.State == EntityState.Dead)
             return true;
         // What costs force must not set itself off again.
         if (moment != PoisonTriggerType.None && moment != kind.TriggerType || kind is { Type: PoisonEffectType.ReduceMP, TriggerType: PoisonTriggerType.OnCostMP })
             return false;
         Apply(target, kind, 1);
-        var fighter = BattleManager.Instance.GetEntityByChrID(TargetID);
-        string seen = LocalizationManager.Instance.FormatTextID("Poison.Acts", target.Name, kind.GetName(), kind.Texts.GetText("EffectDesc"));
+        var fighter = Fight.GetEntityByChrID(TargetID);
+        string seen = Texts.FormatTextID("Poison.Acts", target.Name, kind.GetName(), kind.Words.GetText("EffectDesc"));
         if (fighter is not null)
-            BattleManager.Instance.Tell(seen, fighter, fighter);
+            Fight.Tell(seen, fighter, fighter);
         else if (!target.IsJoinedSchool)
-            MapEntityAIManager.Instance.GetMapEntityAI(entity?.ID)?.TellLine(seen);
+            Minds.GetMapEntityAI(entity?.ID)?.TellLine(seen);
         if (fighter is not null)
             Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * Resistance(target)));
         Spread(target, kind, 1 + .002f * SkillLevel);
@@ -60,7 +60,7 @@ public sealed class Poison
             return false;
         if (fighter is not null)
         {
-            fighter.Die(BattleManager.Instance.GetEntityByChrID(PoisonerID), ignoreUndead: false);
+            fighter.Die(Fight.GetEntityByChrID(PoisonerID), ignoreUndead: false);
             return false;
         }
         PoisonModel.Kill(target, kind);
@@ -109,7 +109,7 @@ public sealed class Poison
 
     public int GetRecoverSpeed(int gengu)
     {
-        float speed = (1 - .001f * SkillLevel) * gengu * ClinicModel.Instance.GameData.RecoverFactor[GetLevel()];
+        float speed = (1 - .001f * SkillLevel) * gengu * Clinics.GameData.RecoverFactor[GetLevel()];
         return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (1.5f + .01f * TreatEffect) : speed);
     }
 
@@ -126,7 +126,7 @@ public sealed class Poison
         switch (kind.Type)
         {
             case PoisonEffectType.Damage:
-                fighter.RecieveDamage(BattleManager.Instance.GetEntityByChrID(PoisonerID), value, BattleDamageType.Poison, PoisonModel.Instance.GameData.PoisonInjuryID);
+                fighter.RecieveDamage(Fight.GetEntityByChrID(PoisonerID), value, BattleDamageType.Poison, Poisons.GameData.PoisonInjuryID);
                 break;
             case PoisonEffectType.ReduceMP:
                 fighter.ReduceMP(value, showFloatingText: true, showMsg: true);
@@ -150,7 +150,7 @@ public sealed class Poison
     {
         int growth = Math.Clamp((int)MathF.Ceiling(Resistance(target) * kind.AddProgress * factor), 0, InjuryData.MostProgress - Progress);
         Progress += growth;
-        BattleManager.Instance.GetEntityByChrID(TargetID)?.RecordPoison(ID, growth);
+        Fight.GetEntityByChrID(TargetID)?.RecordPoison(ID, growth);
         return growth > 0;
     }
 

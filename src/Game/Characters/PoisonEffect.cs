@@ -45,9 +45,9 @@ public sealed class PoisonEffect : TableEntry
             float value = EffectProperty.Value.GetValue(null) * factor;
             return EffectProperty.GetDetail((int)(value < 1 ? MathF.Floor(value) : MathF.Ceiling(value)));
         }
-        var (texts, table) = (LocalizationManager.Instance, PoisonModel.Instance.GameData);
-        string what = texts.Format(table.PoisonEffectTypeTextMap.GetValueOrDefault(Type), (int)MathF.Ceiling(factor * BaseEffectValue));
-        return $"<color=#C83296>{texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{texts.GetText("Word.Comma")}{what}</color>";
+        var table = Poisons.GameData;
+        string what = Texts.Format(table.PoisonEffectTypeTextMap.GetValueOrDefault(Type), (int)MathF.Ceiling(factor * BaseEffectValue));
+        return $"<color=#C83296>{Texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{Texts.GetText("Word.Comma")}{what}</color>";
     }
 
     public float CalcEnhanceFactor(int skillLevel, int progress) =>
@@ -56,9 +56,8 @@ public sealed class PoisonEffect : TableEntry
     /// <summary>What somebody dies of it like.</summary>
     public string GetDeathDesc(Character target)
     {
-        var texts = LocalizationManager.Instance;
-        return Texts.GetText("DeadDesc") is { Length: > 0 } desc
-            ? texts.ReplaceParam(texts.ReplaceParam(desc, "NAME", target.Name), "IT", target.GetPersonalPronoun())
-            : texts.FormatTextID("Poison.Died", target.Name);
+        return Words.GetText("DeadDesc") is { Length: > 0 } desc
+            ? Texts.ReplaceParam(Texts.ReplaceParam(desc, "NAME", target.Name), "IT", target.GetPersonalPronoun())
+            : Texts.FormatTextID("Poison.Died", target.Name);
     }
 }

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Characters;
 public sealed record SharedEffect(PoisonEffect Effect, int Grade, float Factor, int Value, List<ItemInfo> Carriers)
 {
     /// <summary>Whoever mixes these things knows what comes of it.</summary>
-    public bool IsKnown => Carriers.Count(carrier => ItemModel.Instance.IsPoisonEffectUnlocked(carrier.ID, Effect.ID)) >= PoisonModel.LeastCarriers;
+    public bool IsKnown => Carriers.Count(carrier => Items.IsPoisonEffectUnlocked(carrier.ID, Effect.ID)) >= PoisonModel.LeastCarriers;
 }
 
 /// <summary>Poisons are mixed from things that do the same, and put on blades and into food.</summary>
@@ -34,21 +34,21 @@ public sealed partial class PoisonModel
     {
         int level = maker.GetKnowledgeLevel(GameData.PoisonKnowledgeID);
         if (maker.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaToMix || Mix(ingredients, level) is not { Count: > 0 } effects
-            || ingredients.Any(ingredient => ItemModel.Instance.GetInventoryItemAmount(ingredient.ID, true) == 0))
+            || ingredients.Any(ingredient => Items.GetInventoryItemAmount(ingredient.ID, true) == 0))
             return null;
         foreach (var shared in effects)
             foreach (var carrier in shared.Carriers)
-                if (ItemModel.Instance.UnlockPoisonEffect(carrier.ID, shared.Effect.ID))
+                if (Items.UnlockPoisonEffect(carrier.ID, shared.Effect.ID))
                     found.Add((carrier, shared.Effect));
         foreach (var ingredient in ingredients)
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(ingredient.ID, 1, true);
+            Items.ConsumeInventoryItemByInfoID(ingredient.ID, 1, true);
         int grade = effects.Max(shared => shared.Grade), value = effects.Sum(shared => shared.Value);
-        var poison = ItemModel.Instance.Make(GameData.GradeToPoisonTemplateMap[grade], 0)!;
+        var poison = Items.Make(GameData.GradeToPoisonTemplateMap[grade], 0)!;
         poison.SetProperty(ItemProperty.Value, value);
-        string name = LocalizationManager.Instance.FormatTextID("Poison.Name", effects[0].Effect.GetName());
-        poison.SelfMadeData = new() { CustomName = $"<color={ItemModel.Instance.GameData.GradeColor[grade]}>{name}</color>", CustomDesc = LocalizationManager.Instance.GetText("Poison.OwnMake") };
+        string name = Texts.FormatTextID("Poison.Name", effects[0].Effect.GetName());
+        poison.SelfMadeData = new() { CustomName = $"<color={Items.GameData.GradeColor[grade]}>{name}</color>", CustomDesc = Texts.GetText("Poison.OwnMake") };
         poison.ContainPoison = new() { SkillLevel = level, Effects = [.. effects.Select(shared => new PoisonEffectData(shared.Effect.ID, shared.Factor))] };
-        ItemModel.Instance.AddInventoryItem(poison, 1);
+        Items.AddInventoryItem(poison, 1);
         maker.UpdateSchoolKnowledgeExp(GameData.PoisonKnowledgeID, 1, 1, value);
         maker.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaToMix);
         return poison;
@@ -66,20 +66,20 @@ public sealed partial class PoisonModel
     /// </summary>
     public ItemData? Empoison(Character poisoner, int poisonItemID, int targetItemID)
     {
-        if (ItemModel.Instance.GetItemDataByID(poisonItemID) is not { ContainPoison: { } mixed } poison || ItemModel.Instance.GetItemDataByID(targetItemID) is not { } target)
+        if (Items.GetItemDataByID(poisonItemID) is not { ContainPoison: { } mixed } poison || Items.GetItemDataByID(targetItemID) is not { } target)
             return null;
         int level = Math.Min(poisoner.GetKnowledgeLevel(GameData.PoisonKnowledgeID), mixed.SkillLevel);
         var one = target;
         if (target.Amount > 1)
         {
-            one = ItemModel.Instance.CloneItemData(target);
+            one = Items.CloneItemData(target);
             one.Amount = 1;
-            ItemModel.Instance.ConsumeInventoryItemByDataID(target.ID, 1);
+            Items.ConsumeInventoryItemByDataID(target.ID, 1);
         }
         one.ContainPoison = new() { SkillLevel = level, EmpoisonChrID = poisoner.ID, RemainTimes = CalcEffectTimes(level), Effects = [.. mixed.Effects] };
         if (one != target)
-            ItemModel.Instance.AddInventoryItem(one, 1);
-        ItemModel.Instance.ConsumeInventoryItemByDataID(poison.ID, 1);
+            Items.AddInventoryItem(one, 1);
+        Items.ConsumeInventoryItemByDataID(poison.ID, 1);
         return one;
     }
 

@@ -46,14 +46,14 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.PoisonRoom, this);
+        Buildings.AddModel(BuildingType.PoisonRoom, this);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
     }
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<PoisonGameData>("Poison/Poison", table => GameData = table);
-        DataManager.Instance.LoadEntries<PoisonEffect>("Poison/PoisonEffect", LocalizationType.Poison, map => effects = map);
+        Tables.LoadGame<PoisonGameData>("Poison/Poison", table => GameData = table);
+        Tables.LoadEntries<PoisonEffect>("Poison/PoisonEffect", LocalizationType.Poison, map => effects = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<PoisonUserData>(mName) ?? new();
@@ -73,7 +73,7 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
 
     public Poison GeneratePoison(string effectID)
     {
-        var poison = new Poison { ID = mUserData.NextPoisonID++, EffectID = effectID, UpdateQuarter = TimeModel.Instance.TotalQuarters + GameData.UpdateTime };
+        var poison = new Poison { ID = mUserData.NextPoisonID++, EffectID = effectID, UpdateQuarter = Time.TotalQuarters + GameData.UpdateTime };
         mUserData.PoisonMap.Add(poison.ID, poison);
         return poison;
     }
@@ -83,23 +83,23 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
     /// <summary>The school hears of its own people's end. Of others one finds the remains.</summary>
     internal static void Kill(Character target, PoisonEffect kind)
     {
-        var entity = MapEntityModel.Instance.GetEntityByChrID(target.ID);
+        var entity = Entities.GetEntityByChrID(target.ID);
         if (target.IsJoinedSchool)
         {
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Poison.Dying", target.Name), false, _ => { });
-            MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: true);
+            GlobalManager.Panels.Ask(Texts.FormatTextID("Poison.Dying", target.Name), false, _ => { });
+            Entities.DestructEntityImmediate(entity, isDead: true);
         }
         else if (entity is { State: not EntityState.Dead, Info: { } info } && !info.HaveProperty(EntityProperty.NoAttack))
         {
-            if (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
-                RecordModel.Instance.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
+            if (Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
+                Chronicle.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
             entity.Die(killByPlayer: false);
         }
     }
 
     void OnQuarterChanged()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         List<Poison>? due = null;
         foreach (var poison in mUserData.PoisonMap.Values)
             if (now >= poison.UpdateQuarter)
@@ -111,7 +111,7 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
             poison.UpdateQuarter = now + GameData.UpdateTime;
             if (poison.Status != InjuryStatus.Untreated || GetPoison(poison.ID) is null || !poison.TakeEffect())
                 continue;
-            if (CharacterModel.Instance.GetChrByID(poison.TargetID) is { } target)
+            if (People.GetChrByID(poison.TargetID) is { } target)
                 target.RemovePoisonByID(poison.ID);
             else
                 RemovePoison(poison.ID);

@@ -5,9 +5,9 @@ public readonly record struct PropertyRequirement(CharacterPropertyType Property
 {
     public bool Check(Character character) => Comparing.Compare(Measured(character), Value, CompareType);
 
-    public string GetText() => CharacterModel.Instance.GetPropertyName(PropertyType) + CompareType.GetString() + Value;
+    public string GetText() => People.GetPropertyName(PropertyType) + CompareType.GetString() + Value;
 
-    int Measured(Character character) => CharacterModel.Instance.GetPropertyInfo(PropertyType)?.HasFlag(ChrPropertyFlags.ComplexStat) == true
+    int Measured(Character character) => People.GetPropertyInfo(PropertyType)?.HasFlag(ChrPropertyFlags.ComplexStat) == true
         ? character.GetMaxValue(PropertyType)
         : character.GetCurrentValue(PropertyType);
 }

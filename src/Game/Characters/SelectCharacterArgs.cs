@@ -36,10 +36,10 @@ public sealed class SelectCharacterArgs
 
     public List<Candidate> GetCandidates()
     {
-        string? knowledge = CharacterModel.Instance.GetDispatchInfo(Work).RequiredKnowledge;
+        string? knowledge = People.GetDispatchInfo(Work).RequiredKnowledge;
         var people =
-            from id in ChrIDList ?? CharacterModel.Instance.GetPlayerChrIDList()
-            let person = CharacterModel.Instance.GetChrByID(id)
+            from id in ChrIDList ?? People.GetPlayerChrIDList()
+            let person = People.GetChrByID(id)
             where person is not null && !(ForbidLeader && person.IsLeader)
             let liking = string.IsNullOrEmpty(knowledge) ? 1 : person.GetKnowledgeFavorFlag(knowledge)
             let refusal = WhyNot(person)
@@ -50,19 +50,19 @@ public sealed class SelectCharacterArgs
     }
 
     string? WhyNot(Character person) =>
-        ChrIDList is null && person.Work is { Dispatchable: false } work ? Text("Pick.Away", CharacterModel.Instance.GetDispatchNameByType(work.Schedule))
+        ChrIDList is null && person.Work is { Dispatchable: false } work ? Text("Pick.Away", People.GetDispatchNameByType(work.Schedule))
         : Work != DispatchType.None && !person.CanWork(Work) ? Text("Pick.WontDo")
         : Refusal?.Invoke(person);
 
     static string Describe(Character person, string? knowledge, int liking) =>
-        KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge) is { } known
+        Lore.GetKnowledgeInfoByID(knowledge) is { } known
             ? Text("Pick.Skill", known.GetName(), person.GetKnowledgeLevel(known.ID), liking switch
             {
                 2 => Text("Pick.Likes"),
                 0 => Text("Pick.Hates"),
                 _ => "",
             })
-            : Text("Pick.Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank));
+            : Text("Pick.Rank", Skills.GetSkillRankName(person.rank));
 
-    static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
+    static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
 }

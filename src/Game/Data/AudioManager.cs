@@ -30,19 +30,19 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayAudio(string name, float volume = 1)
     {
         // One stroke that meets six is not six times as loud.
-        var clip = AudioModel.Instance.GetAudioClip(name);
+        var clip = Music.GetAudioClip(name);
         if (!sounds.Exists(player => player.Source.Clip == clip && player.Source.IsPlaying && player.Source.Time < AtOnce))
             Play(sounds, name, volume * Setting.SoundVolume, false, null);
     }
 
-    public void PrepareLoginBgm() => AudioModel.Instance.PrepareClip(Title);
+    public void PrepareLoginBgm() => Music.PrepareClip(Title);
 
     public void PlayLoginBgm() => PlayMusic(Title, loop: true);
 
     public void PlayGameOverMusic()
     {
         StopAll();
-        PlayMusic(AudioModel.Instance.mGameData.Gameover, loop: true);
+        PlayMusic(Music.mGameData.Gameover, loop: true);
     }
 
     /// <summary>The pieces of the running game go on where they were.</summary>
@@ -56,7 +56,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>A story has its own piece, if it has any. After that the others take turns again.</summary>
     public void PlayForStory(string? story)
     {
-        if (story is null || !AudioModel.Instance.mGameData.StoryMusic.TryGetValue(story, out string? piece) || AudioModel.Instance.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
+        if (story is null || !Music.mGameData.StoryMusic.TryGetValue(story, out string? piece) || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
             return;
         (pause, fade) = (0, 1);
         (background.Clip, background.Volume) = (clip, Setting.MusicVolume);
@@ -77,7 +77,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (background.Clip is not null)
         {
             background.Clip = null;
-            AudioModel.Instance.BeginGameBGM();
+            Music.BeginGameBGM();
         }
         Stop(music);
         Stop(sounds);
@@ -126,7 +126,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             return;
         (pause, fade, place) = (0, 1, AudioMoment.CurPlace);
         background.Volume = Setting.MusicVolume;
-        background.Clip = AudioModel.Instance.GetNextGameBGM();
+        background.Clip = Music.GetNextGameBGM();
         background.Play();
     }
 
@@ -135,7 +135,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (players.Count > 0 && music.Count + sounds.Count >= MaxPlayers)
             Recycle(players, 0);
         var source = idle.Count > 0 ? idle.Pop() : Node.Add<AudioSource>();
-        (source.Clip, source.Volume, source.Loop) = (AudioModel.Instance.GetAudioClip(name), volume, loop);
+        (source.Clip, source.Volume, source.Loop) = (Music.GetAudioClip(name), volume, loop);
         source.Play();
         players.Add(new(source, onEnd));
     }

@@ -56,5 +56,5 @@ public sealed class AudioModel : ModelBase<AudioModel>
     /// <summary>The next piece will be the first, whatever the moment.</summary>
     public void BeginGameBGM() => mGameData.GameBgmList.ForEach(static music => music.mCurGameBGMIdx = -1);
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<AudioGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<AudioGameData>(mName, table => mGameData = table);
 }

@@ -23,26 +23,25 @@ public abstract class AudioMoment
     public DispatchType? Work;
 
     /// <summary>Where the party is.</summary>
-    public static AudioPlace CurPlace => FestivalModel.Instance.GetFestivalAt(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID) is { IsItsHour: true } || MartialCompeteModel.Instance.IsHere ? AudioPlace.Feast
-        : !MapModel.Instance.IsTraveling ? AudioPlace.Home
-        : MapModel.Instance.GetCurLocation()?.MapType == MapInfoType.City ? AudioPlace.Town
+    public static AudioPlace CurPlace => Festivals.GetFestivalAt(Map.CurMapID, Map.CurRegionID) is { IsItsHour: true } || Tournament.IsHere ? AudioPlace.Feast
+        : !Map.IsTraveling ? AudioPlace.Home
+        : Map.GetCurLocation()?.MapType == MapInfoType.City ? AudioPlace.Town
         : AudioPlace.Road;
 
     public bool IsNow()
     {
-        var time = TimeModel.Instance;
         return (Place is null || Place == CurPlace)
-            && (Season is null || Season == time.Season)
-            && (Weather is null || Weather == time.Weather)
-            && (IsNight is null || IsNight == time.GameDateTime.Hours is >= Nightfall or < Dawn)
-            && (Floor == 0 || WudaoModel.Instance.CurrentStage + 1 >= Floor)
+            && (Season is null || Season == Time.Season)
+            && (Weather is null || Weather == Time.Weather)
+            && (IsNight is null || IsNight == Time.GameDateTime.Hours is >= Nightfall or < Dawn)
+            && (Floor == 0 || Tower.CurrentStage + 1 >= Floor)
             && (Work is not { } work || IsDone(work));
     }
 
     static bool IsDone(DispatchType work)
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id)?.Dispatch == work)
+        foreach (int id in People.GetPlayerChrIDList())
+            if (OwnSchool.GetWorkData(id)?.Dispatch == work)
                 return true;
         return false;
     }

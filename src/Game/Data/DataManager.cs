@@ -58,9 +58,9 @@ public sealed class DataManager : Singleton<DataManager>
             {
                 entry.ID = id;
                 if (pack.TextMap.TryGetValue(id, out var texts))
-                    entry.Texts = texts;
+                    entry.Words = texts;
             }
-            LocalizationManager.Instance.AddLanguageData(textsOf, pack.TextMap);
+            Texts.AddLanguageData(textsOf, pack.TextMap);
             use(pack.DataMap);
         });
 

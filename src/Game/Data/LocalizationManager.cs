@@ -25,12 +25,12 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Asks for the tables of the first language.</summary>
     public void Init()
     {
-        DataManager.Instance.LoadGame<LocalizationGameData>("Localizations/LocalizationConfig", config =>
+        Tables.LoadGame<LocalizationGameData>("Localizations/LocalizationConfig", config =>
         {
             mLocalizationGameData = config;
-            DataManager.Instance.LoadGame<LanguageData>("Localizations/" + config.ConfigList[0].File, main => UseTexts(main.Map));
+            Tables.LoadGame<LanguageData>("Localizations/" + config.ConfigList[0].File, main => UseTexts(main.Map));
         });
-        DataManager.Instance.LoadGame<NameData>("Localizations/NameData", names => mNameData = names);
+        Tables.LoadGame<NameData>("Localizations/NameData", names => mNameData = names);
     }
 
     public string GetText(string? key) => string.IsNullOrEmpty(key) ? Lacking(null) : texts.TryGetValue(key, out var text) ? text : Lacking(key);

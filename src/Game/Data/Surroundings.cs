@@ -22,8 +22,8 @@ public sealed class Surroundings : Component
 
     protected override void OnUpdate()
     {
-        if (table != AudioModel.Instance.mGameData.Surroundings)
-            Begin(AudioModel.Instance.mGameData.Surroundings);
+        if (table != Music.mGameData.Surroundings)
+            Begin(Music.mGameData.Surroundings);
         sinceLook += Clock.UnscaledDelta;
         bool looks = sinceLook >= SecondsBetweenLooks;
         foreach (var voice in voices)
@@ -51,7 +51,7 @@ public sealed class Surroundings : Component
         bool begins = !voice.IsNow;
         voice.IsNow = sound.IsNow();
         if (begins && voice.IsNow)
-            AudioModel.Instance.PrepareClip(sound.Sound);
+            Music.PrepareClip(sound.Sound);
         if (sound.Loop || !voice.IsNow)
             return;
         if (sound.Seconds > 0 && begins)
@@ -59,8 +59,8 @@ public sealed class Surroundings : Component
         else if (sound.Seconds > 0 ? (voice.Wait -= passed) <= 0 : begins)
         {
             voice.Wait = sound.Seconds * (.5f + Draw());
-            if (AudioManager.Instance.IsInWorld)
-                AudioManager.Instance.PlayAudio(sound.Sound, sound.Volume);
+            if (Sounds.IsInWorld)
+                Sounds.PlayAudio(sound.Sound, sound.Volume);
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class Surroundings : Component
 
     static void Blend(Voice voice, AudioSource loop)
     {
-        float wanted = voice.IsNow && AudioManager.Instance.IsInWorld ? 1 : 0;
+        float wanted = voice.IsNow && Sounds.IsInWorld ? 1 : 0;
         if (voice.Fade == 0 && wanted == 0)
             return;
         float step = Clock.UnscaledDelta / SecondsToFade;
@@ -76,9 +76,9 @@ public sealed class Surroundings : Component
         loop.Volume = voice.Fade * voice.Sound.Volume * GlobalUserSettingManager.Setting.SoundVolume;
         if (voice.Fade == 0)
             loop.Stop();
-        else if (!loop.IsPlaying && AudioModel.Instance.IsReady(voice.Sound.Sound))
+        else if (!loop.IsPlaying && Music.IsReady(voice.Sound.Sound))
         {
-            (loop.Clip, loop.Loop) = (AudioModel.Instance.GetAudioClip(voice.Sound.Sound), true);
+            (loop.Clip, loop.Loop) = (Music.GetAudioClip(voice.Sound.Sound), true);
             loop.Play();
         }
     }

@@ -9,9 +9,9 @@ public abstract class TableEntry
     public string ID = "";
 
     [JsonIgnore]
-    public LanguageData Texts = new();
+    public LanguageData Words = new();
 
-    public virtual string GetName() => Texts.GetText("Name");
+    public virtual string GetName() => Words.GetText("Name");
 
-    public string GetDesc() => Texts.GetText("Desc");
+    public string GetDesc() => Words.GetText("Desc");
 }

@@ -19,7 +19,7 @@ public static class TextFilterManager
         public List<string> WordList = [];
     }
 
-    public static void Load() => DataManager.Instance.LoadGame<FilterTable>("TextFilter", table => filterTable = table, optional: true);
+    public static void Load() => Tables.LoadGame<FilterTable>("TextFilter", table => filterTable = table, optional: true);
 
     /// <summary>Puts a "*" for each banned word and drops what could garble texts. True when anything was wrong.</summary>
     public static bool ApplyFilter(string s, out string result)

@@ -10,7 +10,7 @@ sealed class ValueWriter : IFormatProvider, ICustomFormatter
 
     public string Format(string? format, object? value, IFormatProvider? provider) => format switch
     {
-        "money" => value is int coins || int.TryParse(value?.ToString(), out coins) ? LocalizationManager.Instance.GetMoneyText(coins) : throw new FormatException($"'{value}' is no money"),
+        "money" => value is int coins || int.TryParse(value?.ToString(), out coins) ? Texts.GetMoneyText(coins) : throw new FormatException($"'{value}' is no money"),
         "words" => value?.ToString()?.Replace('“', '‘').Replace('”', '’') ?? "",
         _ => value is IFormattable number ? number.ToString(format, null) : value?.ToString() ?? "",
     };

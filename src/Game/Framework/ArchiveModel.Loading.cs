@@ -100,7 +100,7 @@ public sealed partial class ArchiveModel
         static void Tell(Exception failure)
         {
             Log.Warning($"The game could not be loaded: {failure}");
-            GlobalManager.ShowError(LocalizationManager.Instance.GetText("LoadFailed"));
+            GlobalManager.ShowError(Texts.GetText("LoadFailed"));
         }
     }
 

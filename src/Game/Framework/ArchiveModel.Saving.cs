@@ -58,7 +58,7 @@ public sealed partial class ArchiveModel
         if (archive.IsDamaged)
         {
             // Nobody else knows the names any more.
-            var school = SchoolModel.Instance.UserData;
+            var school = OwnSchool.UserData;
             (archive.SchoolName, archive.LeaderName, archive.NewbieMode) = (school.SchoolName, school.LeaderSurname + school.LeaderPersonalName, school.NewbieMode);
         }
         var header = new ArchiveSlotData
@@ -67,7 +67,7 @@ public sealed partial class ArchiveModel
             SchoolName = archive.SchoolName,
             LeaderName = archive.LeaderName,
             SaveTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
-            GameTime = TimeModel.Instance.GetShortChineseDate(),
+            GameTime = Time.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
             Renames = renames.Count,
         };

@@ -60,7 +60,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public override void InitModel() => FindArchives();
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<List<NewName>>("Renames", table => renames = table);
+    public override void LoadGameData() => Tables.LoadGame<List<NewName>>("Renames", table => renames = table);
 
     public override void UnloadUserData() => mCurArchiveData = null;
 
@@ -129,7 +129,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         return slot;
     }
 
-    static string Unknown => LocalizationManager.Instance.GetText("Archive.Unknown");
+    static string Unknown => Texts.GetText("Archive.Unknown");
 
     static T? ReadHeader<T>(string file) where T : class
     {

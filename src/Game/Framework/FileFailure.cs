@@ -24,9 +24,8 @@ public static class FileFailure
     public static void Tell(string what, Exception e)
     {
         Log.Warning($"{what}: {e}");
-        var texts = LocalizationManager.Instance;
         string reason = Array.Find(reasons, r => r.Is(e)).Text;
-        GlobalManager.ShowError(texts.FormatTextID(what, texts.FormatTextID(reason, reason == "FileFailed.Code" ? Code(e) : e.Message)));
+        GlobalManager.ShowError(Texts.FormatTextID(what, Texts.FormatTextID(reason, reason == "FileFailed.Code" ? Code(e) : e.Message)));
     }
 
     /// <summary>Whatever the disk has against it is told, and nothing more happens.</summary>

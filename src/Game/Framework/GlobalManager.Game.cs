@@ -14,9 +14,9 @@ public sealed partial class GlobalManager
     public void StartGame()
     {
         GameTempValue.Reset();
-        TimeModel.Instance.StartTime();
+        Time.StartTime();
         ShowGame();
-        QuestModel.Instance.GoOn();
+        Quests.GoOn();
     }
 
     /// <summary>The party stands somewhere, and the player sees it.</summary>
@@ -26,8 +26,8 @@ public sealed partial class GlobalManager
         Panels.OpenUnique(PanelEnum.FloatingMsg);
         Panels.OpenUnique(PanelEnum.Map);
         Panels.OpenUnique(PanelEnum.Record);
-        MapModel.Instance.EnterMap();
-        AudioManager.Instance.PlayGameBGM();
+        Map.EnterMap();
+        Sounds.PlayGameBGM();
     }
 
     /// <summary>Drops the running game. One model that fails doesn't keep the others from it.</summary>
@@ -43,7 +43,7 @@ public sealed partial class GlobalManager
                 Log.Error($"{model.mName} could not be unloaded", e);
             }
         GameTempValue.Reset();
-        LocalizationManager.Instance.ForgetTurns();
+        Texts.ForgetTurns();
         EventDispatcher.Broadcast(Events.UnloadUserData);
         GC.Collect();
     }
@@ -68,13 +68,13 @@ public sealed partial class GlobalManager
         Panels.CloseAll();
         UnLoadUserData();
         Panels.OpenUnique(PanelEnum.Login);
-        AudioManager.Instance.StopAll();
-        AudioManager.Instance.PlayLoginBgm();
+        Sounds.StopAll();
+        Sounds.PlayLoginBgm();
     }
 
     /// <summary>Ends the program if the player means it. A running game is saved first if asked for.</summary>
     public void RequestQuitConfirmation(bool checkSave) =>
-        Panels.Ask(LocalizationManager.Instance.GetText("AskQuit"), canRefuse: true, yes =>
+        Panels.Ask(Texts.GetText("AskQuit"), canRefuse: true, yes =>
         {
             if (yes && checkSave)
                 SaveAndLeave(Host.Current.Quit);
@@ -89,11 +89,11 @@ public sealed partial class GlobalManager
 
         IEnumerator<Wait> AfterSaving()
         {
-            yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
-            if (ArchiveModel.Instance.HasSaved)
+            yield return Wait.Until(Archives.SaveAutoData());
+            if (Archives.HasSaved)
                 leave();
             else
-                Panels.Ask(LocalizationManager.Instance.GetText("AskLeaveUnsaved"), canRefuse: true, yes =>
+                Panels.Ask(Texts.GetText("AskLeaveUnsaved"), canRefuse: true, yes =>
                 {
                     if (yes)
                         leave();
@@ -109,7 +109,7 @@ public sealed partial class GlobalManager
         IEnumerator<Wait> AfterSaving()
         {
             if (mGlobalState == GlobalState.DataLoaded)
-                yield return Wait.Until(ArchiveModel.Instance.SaveAutoData());
+                yield return Wait.Until(Archives.SaveAutoData());
             Host.Current.Quit();
         }
     }
@@ -122,11 +122,10 @@ public sealed partial class GlobalManager
 
     void TellDefeat()
     {
-        var texts = LocalizationManager.Instance;
-        string school = ArchiveModel.Instance.mCurArchiveData?.SchoolName ?? "";
-        AudioManager.Instance.PlayGameOverMusic();
+        string school = Archives.mCurArchiveData?.SchoolName ?? "";
+        Sounds.PlayGameOverMusic();
         Panels.OpenUnique(PanelEnum.Map, "ink");
-        Panels.Ask(texts.ReplaceParam(texts.GetText("School.Over"), "School", school), canRefuse: false, _ => EndGameImmediate());
+        Panels.Ask(Texts.ReplaceParam(Texts.GetText("School.Over"), "School", school), canRefuse: false, _ => EndGameImmediate());
     }
 
     sealed class Pause : IDisposable

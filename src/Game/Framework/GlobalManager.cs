@@ -35,7 +35,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     public static void CountProgress() => CurProgress++;
 
     /// <summary>Tells the player about a failure.</summary>
-    public static void ShowError(string text) => Panels.Open(PanelEnum.Message, LocalizationManager.Instance.GetText("Error"), text);
+    public static void ShowError(string text) => Panels.Open(PanelEnum.Message, Texts.GetText("Error"), text);
 
     protected override void OnStart()
     {
@@ -56,19 +56,19 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     {
         HasError = false;
         BeginProgress(models.Length + 1);
-        AudioManager.Instance.PrepareLoginBgm();
+        Sounds.PrepareLoginBgm();
         // The title panel already has labels.
-        var texts = DataManager.Instance.Follow(() =>
+        var texts = Tables.Follow(() =>
         {
-            LocalizationManager.Instance.Init();
-            DataManager.Instance.LoadGame<List<string>>("Tips", tips => TipsList = tips, optional: true);
+            Texts.Init();
+            Tables.LoadGame<List<string>>("Tips", tips => TipsList = tips, optional: true);
         });
         while (!texts.IsDone)
             yield return Wait.Frame;
         HasError = texts.HasFailed;
         mGlobalState = GlobalState.LoadData;
         Panels.OpenUnique(PanelEnum.Login);
-        AudioManager.Instance.PlayLoginBgm();
+        Sounds.PlayLoginBgm();
 
         foreach (var create in models)
             create();
@@ -84,7 +84,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         }
 
         TextFilterManager.Load();
-        var loads = ModelList.ConvertAll(model => DataManager.Instance.Follow(model.LoadGameData));
+        var loads = ModelList.ConvertAll(model => Tables.Follow(model.LoadGameData));
         while ((CurProgress = loads.Count(l => l.IsDone)) < loads.Count)
             yield return Wait.Frame;
         HasError |= loads.Exists(l => l.HasFailed);

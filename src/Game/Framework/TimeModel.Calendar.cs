@@ -39,17 +39,15 @@ public sealed partial class TimeModel
     /// <summary>The double hour and its quarter.</summary>
     public string GetChineseTime()
     {
-        var texts = LocalizationManager.Instance;
-        return texts.FormatTextID("Time.HourAndQuarter", texts.GetChineseHour(GameDateTime.Hours), texts.GetChineseQuarter(GameDateTime.Quarters));
+        return Texts.FormatTextID("Time.HourAndQuarter", Texts.GetChineseHour(GameDateTime.Hours), Texts.GetChineseQuarter(GameDateTime.Quarters));
     }
 
-    public string GetWeatherName() => LocalizationManager.Instance.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
+    public string GetWeatherName() => Texts.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
 
     /// <summary>Minutes in days, double hours and quarters, of which each that has begun counts; empty for none.</summary>
     public static string GetDurationChineseDate(int minutes)
     {
         int totalQuarters = (minutes + MinutesPerQuarter - 1) / MinutesPerQuarter;
-        var texts = LocalizationManager.Instance;
         var text = new StringBuilder();
         Add(totalQuarters / QuartersPerDay, "Time.Days");
         Add(totalQuarters % QuartersPerDay / QuartersPerDoubleHour, "Time.DoubleHours");
@@ -59,7 +57,7 @@ public sealed partial class TimeModel
         void Add(int count, string key)
         {
             if (count > 0)
-                text.Append(texts.GetChineseAmount(count)).Append(texts.GetText(key));
+                text.Append(Texts.GetChineseAmount(count)).Append(Texts.GetText(key));
         }
     }
 
@@ -72,10 +70,9 @@ public sealed partial class TimeModel
 
     string ShortDate(int year, int season, int day)
     {
-        var texts = LocalizationManager.Instance;
-        return texts.FormatTextID("Time.ShortDate", year == 1 ? texts.GetText("FirstYear") : texts.GetChineseNumber(year),
-            season == 0 ? "0" : GetSeasonName(season), texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", texts.GetChineseNumber(day)));
+        return Texts.FormatTextID("Time.ShortDate", year == 1 ? Texts.GetText("FirstYear") : Texts.GetChineseNumber(year),
+            season == 0 ? "0" : GetSeasonName(season), Texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", Texts.GetChineseNumber(day)));
     }
 
-    string GetSeasonName(int season) => LocalizationManager.Instance.GetText(mGameData.SeasonInfos[season - 1].NameID);
+    string GetSeasonName(int season) => Texts.GetText(mGameData.SeasonInfos[season - 1].NameID);
 }

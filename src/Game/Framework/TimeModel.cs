@@ -70,7 +70,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     public override void InitModel() => StopTime();
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<TimeGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<TimeGameData>(mName, table =>
     {
         table.Check();
         mGameData = table;
@@ -151,7 +151,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         }
         if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == mTotalDays % 4
             && mGameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
-            TellWeather(LocalizationManager.Instance.GetText(lines[(mTotalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
+            TellWeather(Texts.GetText(lines[(mTotalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
 
         Tell(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
@@ -160,10 +160,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             Tell(Events.Time.OnDayChanged);
         if (newSeason)
             Tell(Events.Time.OnSeasonChanged);
-        TriggerModel.Instance.FireTimeEvents();
+        Triggers.FireTimeEvents();
         Tell(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= NoonOfFirstDay)
-            GuideModel.Instance.GuideLater(GuideType.Save);
+            Hints.GuideLater(GuideType.Save);
     }
 
     /// <summary>Season and weather of the day. True when a season begins with it.</summary>
@@ -176,11 +176,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         if (newSeason)
         {
             now.ToldWeather.Clear();
-            TellWeather(LocalizationManager.Instance.GetText(season.DescID));
+            TellWeather(Texts.GetText(season.DescID));
         }
         now.Weather = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
-            TellWeather(LocalizationManager.Instance.FormatLine("Weather.Rain", (int)now.Season));
+            TellWeather(Texts.FormatLine("Weather.Rain", (int)now.Season));
         return newSeason;
     }
 
@@ -188,7 +188,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     void TellWeather(string line)
     {
         if (mUserData!.ToldWeather.Add(line))
-            RecordModel.Instance.AddRecord(RecordType.Weather, line);
+            Chronicle.AddRecord(RecordType.Weather, line);
     }
 
     void CountTowardsSave()
@@ -197,7 +197,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         if (!setting.AutoSave || (sinceSave += DeltaTime) < setting.SaveInterval * 60)
             return;
         sinceSave = 0;
-        ArchiveModel.Instance.SaveAutoData();
+        Archives.SaveAutoData();
     }
 
     /// <summary>A listener that fails must not keep the calendar from going on.</summary>

@@ -24,7 +24,7 @@ public sealed class AdditionalProperty
     public bool IsFactor;
     public VariableValue Value = new();
 
-    CharacterProperty? Info => CharacterModel.Instance.GetPropertyInfo(property);
+    CharacterProperty? Info => People.GetPropertyInfo(property);
 
     public string GetName() => Info is not { } info ? ""
         : effectType != PropertyEffectType.Restore && info.HasFlag(ChrPropertyFlags.ComplexStat) ? info.GetName() + Text("UpperLimit")
@@ -48,11 +48,11 @@ public sealed class AdditionalProperty
         if (Info is not { } info)
             return "";
         var (shown, percent) = Shown(info, value);
-        return LocalizationManager.Instance.FormatTextID(value >= 1 ? "Increases" : "Decreases", GetName(), Math.Abs(shown), percent ? "%" : Text("Points"));
+        return Texts.FormatTextID(value >= 1 ? "Increases" : "Decreases", GetName(), Math.Abs(shown), percent ? "%" : Text("Points"));
     }
 
     (int Value, bool Percent) Shown(CharacterProperty info, int value) =>
         IsFactor ? (value, true) : (info.Shown(value), info.HasFlag(ChrPropertyFlags.Percentage));
 
-    static string Text(string key) => LocalizationManager.Instance.GetText(key);
+    static string Text(string key) => Texts.GetText(key);
 }

@@ -8,8 +8,8 @@ public sealed partial class ItemData
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() => InfoID switch
     {
-        WrittenSummary => TrainingRoomModel.Instance.HasCollectSummary(SelfMadeData?.RelateMartialID),
-        WrittenRecord => MartialSkillModel.Instance.HasCollectMartial(SelfMadeData?.RelateMartialID),
+        WrittenSummary => TrainingRooms.HasCollectSummary(SelfMadeData?.RelateMartialID),
+        WrittenRecord => Skills.HasCollectMartial(SelfMadeData?.RelateMartialID),
         _ => Info?.CheckCollected() == true,
     };
 
@@ -20,7 +20,7 @@ public sealed partial class ItemData
             return false;
         if (InfoID == WrittenSummary && SelfMadeData?.RelateMartialID is { } about)
         {
-            bool isMissing = TrainingRoomModel.Instance.CollectSummary(about);
+            bool isMissing = TrainingRooms.CollectSummary(about);
             RecordModel.Say(RecordType.System, isMissing ? "Collect.Done" : "Collect.HasNotes", GetName());
             return isMissing;
         }
@@ -28,13 +28,13 @@ public sealed partial class ItemData
         // There is no collection for it.
         if ((skill ?? info.ContainKnowledge ?? info.ContainRecipe) is null)
             return false;
-        bool isNew = skill is not null ? MartialSkillModel.Instance.CollectMartialSkill(skill)
-            : info.ContainKnowledge is not null ? KnowledgeModel.Instance.CollectKnowledgeSkillBook(info.ID)
-            : RecipeModel.Instance.Collect(info.ContainRecipe);
-        string name = SelfMadeData is null && MartialSkillModel.Instance.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
-        RecordModel.Instance.AddRecord(RecordType.System, isNew
-            ? LocalizationManager.Instance.FormatTextID("Collect.Done", name)
-            : LocalizationManager.Instance.GetText(skill is not null ? "Collect.HasManual"
+        bool isNew = skill is not null ? Skills.CollectMartialSkill(skill)
+            : info.ContainKnowledge is not null ? Lore.CollectKnowledgeSkillBook(info.ID)
+            : Recipes.Collect(info.ContainRecipe);
+        string name = SelfMadeData is null && Skills.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
+        Chronicle.AddRecord(RecordType.System, isNew
+            ? Texts.FormatTextID("Collect.Done", name)
+            : Texts.GetText(skill is not null ? "Collect.HasManual"
                 : info.ContainKnowledge is not null ? "Collect.HasNotes" : "Collect.HasRecipe"));
         return isNew;
     }

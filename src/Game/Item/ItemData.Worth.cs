@@ -5,7 +5,7 @@ public sealed partial class ItemData
 {
     const int MostHoles = 3, LeastRepair = 10, MostRepair = 999999;
 
-    ItemQualityInfo Quality => ItemModel.Instance.GetQualityInfo(GetBaseProperty(ItemProperty.Quality));
+    ItemQualityInfo Quality => Items.GetQualityInfo(GetBaseProperty(ItemProperty.Quality));
 
     public int GetFinalProperty(ItemProperty property) => property switch
     {
@@ -46,7 +46,7 @@ public sealed partial class ItemData
         Info is null ? 0 : (int)((GetBaseProperty(ItemProperty.Quality) * .1f + 1) * Info.GetBuildingProperty(property));
 
     public int GetAvailableHoleCount() =>
-        ItemModel.Instance.GetEquipmentTypeInfo(GetBaseProperty(ItemProperty.EquipType)) is { CanEnchase: true }
+        Items.GetEquipmentTypeInfo(GetBaseProperty(ItemProperty.EquipType)) is { CanEnchase: true }
             ? Math.Clamp(Quality.EnchaseHoleCount - (EnchaseList?.Count ?? 0), 0, MostHoles)
             : 0;
 
@@ -76,7 +76,7 @@ public sealed partial class ItemData
             CharacterStatUtility.SetProperty(character, property, GetGain(property), action, updateRelateProperty);
         if (EnchaseList is not null)
             foreach (string id in EnchaseList)
-                if (ItemModel.Instance.TryGetItemInfo(id, out var stone))
+                if (Items.TryGetItemInfo(id, out var stone))
                     CharacterStatUtility.SetProperties(character, stone.AddProperties, action, updateRelateProperty);
         if (RandomPropertyList is not null)
             foreach (var trait in RandomPropertyList)
@@ -99,7 +99,7 @@ public sealed partial class ItemData
     internal static int Improved(AdditionalProperty property, float factor)
     {
         int value = property.Value.GetValue(null);
-        bool negative = CharacterModel.Instance.GetPropertyInfo(property.property)?.HasFlag(ChrPropertyFlags.Negative) == true;
+        bool negative = People.GetPropertyInfo(property.property)?.HasFlag(ChrPropertyFlags.Negative) == true;
         return negative ? value < 0 ? (int)MathF.Ceiling(factor * value) : value : value >= 1 ? (int)MathF.Ceiling(factor * value) : value;
     }
 
@@ -108,10 +108,9 @@ public sealed partial class ItemData
     {
         if (!IsEquipment || Info!.CheckAttributes(ItemInfoAttributes.NoRandomProperty))
             return;
-        var model = ItemModel.Instance;
-        int[] range = model.GetRandomPropertyCountList(Info.Grade);
+        int[] range = Items.GetRandomPropertyCountList(Info.Grade);
         int count = GameRandom.Range(range[0], range[1] + 1);
-        var candidates = count > 0 ? model.GetRandomProperties(Info) : [];
+        var candidates = count > 0 ? Items.GetRandomProperties(Info) : [];
         for (; count > 0 && candidates.Count > 0; count--)
         {
             var chosen = Chance.GetRandomByWeight(candidates, static property => property.Weight);
@@ -121,14 +120,14 @@ public sealed partial class ItemData
             candidates.RemoveAll(c => c == chosen || !string.IsNullOrEmpty(c.GroupID) && c.GroupID == chosen.GroupID);
         }
         RandomPropertyList?.Sort(static (a, b) => (a.Info?.Type ?? 0).CompareTo(b.Info?.Type ?? 0));
-        if (GameRandom.Value < .5f && RandomPropertyList is null && model.GameData.SpecialRandomPropertyList.GetRandomValue() is { } special)
+        if (GameRandom.Value < .5f && RandomPropertyList is null && Items.GameData.SpecialRandomPropertyList.GetRandomValue() is { } special)
             RandomPropertyList = [new(special.ID, 0)];
     }
 
     /// <summary>What the tables of today make of it: how long it lasts, and what it has of things that still exist.</summary>
     internal void Renew()
     {
-        EnchaseList?.RemoveAll(static id => !ItemModel.Instance.TryGetItemInfo(id, out _));
+        EnchaseList?.RemoveAll(static id => !Items.TryGetItemInfo(id, out _));
         RandomPropertyList?.RemoveAll(static trait => trait.Info is null);
         if (!IsEquipment)
             return;

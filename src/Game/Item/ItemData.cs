@@ -72,12 +72,12 @@ public sealed partial class ItemData
         set
         {
             field = value;
-            ItemModel.Instance.StockChanged();
+            Items.StockChanged();
         }
     }
 
     /// <summary>Null for a thing whose kind is no longer in the tables.</summary>
-    public ItemInfo? Info => info ??= ItemModel.Instance.TryGetItemInfo(InfoID, out var found) ? found : null;
+    public ItemInfo? Info => info ??= Items.TryGetItemInfo(InfoID, out var found) ? found : null;
 
     /// <summary>Never below 0 nor above what a stack of its kind holds.</summary>
     public int Amount
@@ -88,7 +88,7 @@ public sealed partial class ItemData
             if (Info is null)
                 return;
             amount = Math.Clamp(value, 0, Info.MaxStack);
-            ItemModel.Instance.StockChanged();
+            Items.StockChanged();
         }
     }
 
@@ -118,7 +118,7 @@ public sealed partial class ItemData
     public bool IsEquipment => Info?.Type == ItemType.Equipment;
 
     /// <summary>Deletes it, wherever it is.</summary>
-    public void Release() => ItemModel.Instance.RemoveItem(ID);
+    public void Release() => Items.RemoveItem(ID);
 
     public string GetName() => Named(static info => info.GetName());
 
@@ -126,7 +126,7 @@ public sealed partial class ItemData
 
     public string GetDesc() => SelfMadeData?.CustomDesc is { Length: > 0 } own ? own : Info?.GetDesc() ?? "";
 
-    public string GetFullName() => ItemModel.Instance.GetItemNameWithUnitByData(this, Amount);
+    public string GetFullName() => Items.GetItemNameWithUnitByData(this, Amount);
 
     public string? GetReadableContent() => GetCustomStringValue("ReadContent") is { Length: > 0 } own ? own : Info?.GetReadableContent();
 
@@ -151,6 +151,6 @@ public sealed partial class ItemData
     string Named(Func<ItemInfo, string> ofKind)
     {
         string name = SelfMadeData?.CustomName is { Length: > 0 } own ? own : Info is null ? "" : ofKind(Info);
-        return IsEquipment && GetBaseProperty(ItemProperty.Durability) == 0 ? LocalizationManager.Instance.GetText("Broken") + name : name;
+        return IsEquipment && GetBaseProperty(ItemProperty.Durability) == 0 ? Texts.GetText("Broken") + name : name;
     }
 }

@@ -8,9 +8,6 @@ public static class ItemDetail
 {
     const string Good = "#A8E283", Plain = "#FFFF00", Hidden = "#808080";
     const int Poison = 46, PerPercent = 1000;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
     public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
     {
@@ -21,9 +18,9 @@ public static class ItemDetail
             ("", Lines([Base(info, item), Material(info, item)])),
             (Text("Thing.ToolFor"), ToolFor(info)),
             (Text("Thing.Composes"), Composes(info)),
-            (Text("Thing.Makes"), RecipeModel.Instance.GetUses(info)),
-            (Text("Thing.Opens"), TechnologyModel.Instance.GetUses(info)),
-            (Text("Thing.Buyers"), item is null ? "" : string.Join('、', ShopModel.Instance.FindBuyers(item).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
+            (Text("Thing.Makes"), Recipes.GetUses(info)),
+            (Text("Thing.Opens"), Research.GetUses(info)),
+            (Text("Thing.Buyers"), item is null ? "" : string.Join('、', Shops.FindBuyers(item).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),
@@ -34,11 +31,11 @@ public static class ItemDetail
     public static string Summary(ItemData item) => item.Info is not { } info ? ""
         : (info.Type == ItemType.Equipment ? Lines(Worn(info, item)) : Extra(info, item)) is { Length: > 0 } does ? does.Replace("·", "").Replace('\n', '　')
         : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
-        : RecipeModel.Instance.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
+        : Recipes.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
         : item.GetDesc();
 
     /// <summary>The work that is slow without it.</summary>
-    static string ToolFor(ItemInfo info) => string.Join('、', CharacterModel.Instance.GameData.DispatchInfoMap.Values.Where(work => work.RequiredTool == info.ID).Select(work => work.GetName()));
+    static string ToolFor(ItemInfo info) => string.Join('、', People.GameData.DispatchInfoMap.Values.Where(work => work.RequiredTool == info.ID).Select(work => work.GetName()));
 
     /// <summary>How many of it can be put together, and to what.</summary>
     static string Composes(ItemInfo info) =>
@@ -71,7 +68,7 @@ public static class ItemDetail
         {
             if (info.GenderFlag != GenderRequirement.All)
                 yield return Format("Thing.OnlyFor", string.Join("、",
-                    Enum.GetValues<GenderType>().Where(gender => info.GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName())));
+                    Enum.GetValues<GenderType>().Where(gender => info.GenderFlag.Matches(gender)).Select(gender => People.GetGenderTypeInfo(gender)?.GetName())));
             if (info.Type == ItemType.Equipment)
             {
                 int whole = ItemModel.CalcMaxDurability(info.GetProperty(ItemProperty.Tenacity), Items.GetQualityInfo(0).GetEffectFactor(QualityEffect.Durability));
@@ -133,7 +130,7 @@ public static class ItemDetail
     /// <summary>The poison in it, as strong as whoever mixed it could make it.</summary>
     public static string Mixed(ItemData item) => item.ContainPoison is not { } poison ? ""
         : Lines(poison.Effects
-            .Select(mixed => PoisonModel.Instance.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor))
+            .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor))
             .Where(line => line is not null)
             .Select(line => $"·<indent=1em>{line}</indent>")
             .Prepend(Format("Poison.MadeAtLevel", poison.SkillLevel)));
@@ -143,7 +140,7 @@ public static class ItemDetail
     {
         if (!item.IsPoisoned())
             return "";
-        string who = CharacterModel.Instance.GetChrByID(item.ContainPoison!.EmpoisonChrID) is { IsJoinedSchool: true } member ? member.Name : Text("Word.Unknown");
+        string who = People.GetChrByID(item.ContainPoison!.EmpoisonChrID) is { IsJoinedSchool: true } member ? member.Name : Text("Word.Unknown");
         return Lines([Format("Poison.PutInBy", who), item.IsEquipment ? Format("Poison.TimesLeft", item.ContainPoison.RemainTimes) : "", Mixed(item)]);
     }
 
@@ -162,7 +159,7 @@ public static class ItemDetail
             yield return $"·{Coloured("#FF0000", $"{Text("Injury.UsesAtMost")}：{most}")}";
         foreach (var hurt in info.TreatableInjuries?.InjuryList ?? [])
             if (hurt.TreatValue >= PerPercent)
-                yield return Coloured(Good, $"{InjuryModel.Instance.GetInjuryInfoByID(hurt.InjuryID)?.GetName()} -{hurt.TreatValue / PerPercent}%");
+                yield return Coloured(Good, $"{Injuries.GetInjuryInfoByID(hurt.InjuryID)?.GetName()} -{hurt.TreatValue / PerPercent}%");
         if (info.TreatableInjuries is { CriticalValue: > 0 and var limit })
             yield return Format("Injury.WeakAbove", limit / PerPercent);
         if (info.TreatablePoison is { } antidote)
@@ -178,10 +175,10 @@ public static class ItemDetail
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
             yield return Coloured(Good, Format("GainsZhenqi", zhenqi));
         foreach (var (state, minutes) in info.Modifiers ?? [])
-            if (ModifierModel.Instance.GetModifierInfoByID(state) is { } modifier)
+            if (States.GetModifierInfoByID(state) is { } modifier)
                 yield return modifier.GetPropertyDesc(info.GetModifierDesc(state), minutes);
         foreach (var poison in info.PoisonEffects ?? [])
-            yield return PoisonModel.Instance.GetPoisonEffect(poison.EffectID) is { } effect && Items.IsPoisonEffectUnlocked(info.ID, poison.EffectID)
+            yield return Poisons.GetPoisonEffect(poison.EffectID) is { } effect && Items.IsPoisonEffectUnlocked(info.ID, poison.EffectID)
                 ? Format("Poison.Part", effect.GetName(), (int)(poison.Factor * 100))
                 : Coloured(Hidden, Text("Word.Unknown"));
     }
@@ -190,20 +187,19 @@ public static class ItemDetail
     {
         if (info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var type)
         {
-            var skills = MartialSkillModel.Instance;
-            yield return Format("Thing.PageOf", skills.GetSkillInfoByID(skills.GetBasicMartialSkillID((MartialSkillType)type))?.GetColorName());
+            yield return Format("Thing.PageOf", Skills.GetSkillInfoByID(Skills.GetBasicMartialSkillID((MartialSkillType)type))?.GetColorName());
             yield return $"{Text("Thing.PageLevels")}：{info.GetProperty(ItemProperty.PaperMinLevel)}~{info.GetProperty(ItemProperty.PaperMaxLevel)}";
             yield return $"{Text("Thing.PageGain")}：{info.GetProperty(ItemProperty.PaperExp)}";
         }
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
+        if (Lore.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
         {
             yield return Format("Thing.TeachesLevels", knowledge.GetName(), book.MinLvl, book.MaxLvl);
             yield return Asked("AskedToLearn", knowledge.GetRequirementsText());
         }
-        if (RecipeModel.Instance.GetRecipeInfo(info.ContainRecipe) is { } recipe)
+        if (Recipes.GetRecipeInfo(info.ContainRecipe) is { } recipe)
             foreach (string line in Needed(recipe))
                 yield return line;
-        if (MartialSkillModel.Instance.GetSkillInfoByID(info.containMartial) is { } skill)
+        if (Skills.GetSkillInfoByID(info.containMartial) is { } skill)
         {
             yield return Format("Thing.Teaches", skill.GetColorName());
             yield return Asked("AskedToPractise", skill.GetRequirementsText().TrimEnd('\n'));
@@ -226,7 +222,7 @@ public static class ItemDetail
 
     static string Name(ItemProperty property) => Items.GetPropertyName(property);
 
-    static string Text(string id) => LocalizationManager.Instance.GetText(id);
+    static string Text(string id) => Texts.GetText(id);
 
-    static string Format(string id, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(id, args);
+    static string Format(string id, params ReadOnlySpan<object?> args) => Texts.FormatTextID(id, args);
 }

@@ -13,10 +13,10 @@ public sealed class ItemFilter
     public void Reset()
     {
         GradeSet.UnionWith(Enumerable.Range(0, Grades));
-        SubTypeSet.UnionWith(ItemModel.Instance.GameData.SubItemTypeInfoMap.Keys);
+        SubTypeSet.UnionWith(Items.GameData.SubItemTypeInfoMap.Keys);
     }
 
-    public bool IsOpen => GradeSet.Count == Grades && SubTypeSet.Count == ItemModel.Instance.GameData.SubItemTypeInfoMap.Count;
+    public bool IsOpen => GradeSet.Count == Grades && SubTypeSet.Count == Items.GameData.SubItemTypeInfoMap.Count;
 
     public static int GradeOf(ItemInfo kind) => Math.Clamp(kind.Grade, 0, Grades - 1);
 

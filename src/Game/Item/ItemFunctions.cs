@@ -3,8 +3,6 @@ namespace Songfeng.Game.Item;
 /// <summary>What scripts ask about things and their kinds, and what they change about a thing.</summary>
 static class ItemFunctions
 {
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>The thing that an argument names; null for none.</summary>
     public static ItemData? Thing(this in Call call, int argument) => Items.GetItemDataByID(call.Int(argument));
 

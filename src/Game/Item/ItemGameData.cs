@@ -9,7 +9,7 @@ public sealed class ItemQualityInfo
     public float GenerateChance;
     public Dictionary<QualityEffect, float> EffectValueMap = [];
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID) is var name && Color == "" ? name : $"<color={Color}>{name}</color>";
+    public string GetName() => Texts.GetText(NameID) is var name && Color == "" ? name : $"<color={Color}>{name}</color>";
 
     public float GetEffectFactor(QualityEffect effect) => EffectValueMap.GetValueOrDefault(effect, 1);
 }
@@ -18,7 +18,7 @@ public sealed class ItemTypeInfo
 {
     public int ID, NameID, SortID;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed class SubItemTypeInfo
@@ -30,7 +30,7 @@ public sealed class SubItemTypeInfo
     [Names("Text")]
     public string? DetailNameID;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed record ItemUnitInfo(int ID, int NameID);

@@ -39,13 +39,13 @@ public sealed class ItemInfo : TableEntry
     public int Grade { get => Math.Clamp(grade, 0, 4); set => grade = value; }
 
     /// <summary>The name without tags, for places that have their own colour.</summary>
-    public string GetColorlessName() => Texts.GetText("ColorlessName") is { Length: > 0 } plain ? plain : GetName();
+    public string GetColorlessName() => Words.GetText("ColorlessName") is { Length: > 0 } plain ? plain : GetName();
 
-    public string GetEffectiveUseDesc() => Texts.GetText("EffectiveUseDesc");
+    public string GetEffectiveUseDesc() => Words.GetText("EffectiveUseDesc");
 
-    public string GetReadableContent() => Texts.GetText("ReadableContent");
+    public string GetReadableContent() => Words.GetText("ReadableContent");
 
-    public string GetModifierDesc(string modifierID) => Texts[modifierID]?.GetText("Desc") ?? "";
+    public string GetModifierDesc(string modifierID) => Words[modifierID]?.GetText("Desc") ?? "";
 
     /// <summary>-1 if it has none.</summary>
     public int GetProperty(ItemProperty property) => Properties.GetValueOrDefault(property, -1);
@@ -55,7 +55,7 @@ public sealed class ItemInfo : TableEntry
     public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
 
     /// <summary>吃喝　酒</summary>
-    public string GetKindText() => string.Join('　', new[] { ItemModel.Instance.GetItemTypeInfo(Type)?.GetName(), ItemModel.Instance.GetSubItemTypeInfo(SubType)?.GetName() }.Distinct());
+    public string GetKindText() => string.Join('　', new[] { Items.GetItemTypeInfo(Type)?.GetName(), Items.GetSubItemTypeInfo(SubType)?.GetName() }.Distinct());
 
     public string GetBaseDetail() => ItemDetail.Base(this, null);
 
@@ -64,13 +64,13 @@ public sealed class ItemInfo : TableEntry
     /// <summary>What it does, and the caption of that.</summary>
     public string GetExtraDetail(out string typeName)
     {
-        typeName = LocalizationManager.Instance.GetText(ItemModel.Instance.GetSubItemTypeInfo(SubType)?.DetailNameID);
+        typeName = Texts.GetText(Items.GetSubItemTypeInfo(SubType)?.DetailNameID);
         return ItemDetail.Extra(this, null);
     }
 
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() =>
-        containMartial is not null && MartialSkillModel.Instance.HasCollectMartial(containMartial)
-        || ContainKnowledge is not null && KnowledgeModel.Instance.HasCollectKnowledgeBook(ID)
-        || RecipeModel.Instance.HasCollected(ContainRecipe);
+        containMartial is not null && Skills.HasCollectMartial(containMartial)
+        || ContainKnowledge is not null && Lore.HasCollectKnowledgeBook(ID)
+        || Recipes.HasCollected(ContainRecipe);
 }

@@ -5,16 +5,14 @@ namespace Songfeng.Game.Item;
 /// <summary>Lists of things and of their kinds, and the variables that remember kinds.</summary>
 static class ItemListFunctions
 {
-    static TriggerModel Triggers => TriggerModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.ItemGroup);
-        ListFunctions.AddNumbers(table, "ItemData", exists: static id => ItemModel.Instance.GetItemDataByID(id) is not null);
+        ListFunctions.AddNumbers(table, "ItemData", exists: static id => Items.GetItemDataByID(id) is not null);
         ListFunctions.AddTexts(table, "ItemInfo", "ItemInfo", none: "");
         table.Bool("SingleCondition ItemDataIsInItemDataList(ItemData item, ItemDataList items)", static (in c) => c.Object<List<int>>(1)?.Contains(c.Int(0)) == true);
-        table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", static (in c) => Listed(c, ItemModel.Instance.GetInventoryItemDataListByType));
-        table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", static (in c) => Listed(c, ItemModel.Instance.GetBackpackItemDataListByType));
+        table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", static (in c) => Listed(c, Items.GetInventoryItemDataListByType));
+        table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", static (in c) => Listed(c, Items.GetBackpackItemDataListByType));
         table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", static (in c) =>
         {
             var list = c.Context.GetIntList();
@@ -32,7 +30,7 @@ static class ItemListFunctions
             var list = Triggers.AddVariable(c.Text(2)).StringList ??= [];
             if (c.Bool(0))
                 list.Clear();
-            if (ItemModel.Instance.TryGetItemInfo(c.Text(1), out var kind))
+            if (Items.TryGetItemInfo(c.Text(1), out var kind))
                 list.AddOnce(kind.ID);
         });
     }

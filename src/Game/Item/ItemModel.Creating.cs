@@ -73,7 +73,7 @@ public sealed partial class ItemModel
             AddMoney(amount, showMsg);
             return;
         }
-        if (showMsg && MapModel.Instance.IsTraveling)
+        if (showMsg && Map.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), info.GetName());
         Create(info, amount, quality, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
@@ -92,8 +92,7 @@ public sealed partial class ItemModel
 
     internal static void SayNoRoomFor(string name)
     {
-        var texts = LocalizationManager.Instance;
-        RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("Things.NoRoomFor"), "ITEM", name));
+        Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Things.NoRoomFor"), "ITEM", name));
     }
 
     public int RandomQuality()

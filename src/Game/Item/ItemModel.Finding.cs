@@ -91,7 +91,7 @@ public sealed partial class ItemModel
 
     public string GetUnitName(ItemInfo info) =>
         info.GetProperty(ItemProperty.ItemUnit) is var unit && (uint)unit < GameData.ItemUnitInfos.Count
-            ? LocalizationManager.Instance.GetText(GameData.ItemUnitInfos[unit].NameID)
+            ? Texts.GetText(GameData.ItemUnitInfos[unit].NameID)
             : "";
 
     /// <summary>两把铁剑</summary>
@@ -108,13 +108,13 @@ public sealed partial class ItemModel
     public EquipmentTypeInfo? GetEquipmentTypeInfo(int equipType) =>
         (uint)equipType < GameData.equipmentTypeInfos.Count ? GameData.equipmentTypeInfos[equipType] : null;
 
-    public string GetEquipmentPositionName(EquipmentPosition position) => LocalizationManager.Instance.GetText(GameData.equipmentPositionInfos[(int)position].NameID);
+    public string GetEquipmentPositionName(EquipmentPosition position) => Texts.GetText(GameData.equipmentPositionInfos[(int)position].NameID);
 
     public string GetPropertyName(ItemProperty property) =>
-        GameData.PropertyNameMap.TryGetValue(property, out int text) ? LocalizationManager.Instance.GetText(text) : "";
+        GameData.PropertyNameMap.TryGetValue(property, out int text) ? Texts.GetText(text) : "";
 
     string WithUnit(ItemInfo info, int amount, string name) =>
-        LocalizationManager.Instance.GetChineseAmount(amount) + GetUnitName(info) + name;
+        Texts.GetChineseAmount(amount) + GetUnitName(info) + name;
 
     internal (int All, int Clean) Count(ItemInfo info, List<int> list)
     {

@@ -147,7 +147,7 @@ public sealed partial class ItemModel
             return;
         }
         amount = Math.Min(amount, GetBackpackItemAmount(itemInfoID, exceptPoisoned));
-        if (showMsg && amount > 0 && MapModel.Instance.IsTraveling)
+        if (showMsg && amount > 0 && Map.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), info.GetName());
         Consume(info, amount, exceptPoisoned, mUserData.BackpackDict[info.Type]);
         BackpackChanged(info);
@@ -167,7 +167,7 @@ public sealed partial class ItemModel
         if (amount <= 0 || GetItemDataByID(itemDataID) is not { Info: { } info } item)
             return;
         amount = Math.Min(amount, item.Amount);
-        if (showRecord && MapModel.Instance.IsTraveling)
+        if (showRecord && Map.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), item.GetName());
         UseUp(item, amount);
         BackpackChanged(info);

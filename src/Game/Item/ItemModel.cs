@@ -48,13 +48,13 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<ItemGameData>("Item/Item", table =>
+        Tables.LoadGame<ItemGameData>("Item/Item", table =>
         {
             GameData = table;
             foreach (var (id, property) in table.RandomPropertyMap)
                 property.ID = id;
         });
-        DataManager.Instance.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", LocalizationType.Item, map => infos = map);
+        Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", LocalizationType.Item, map => infos = map);
     }
 
     /// <summary>What follows from what a thing is need not stand in its table, where it is easily forgotten.</summary>
@@ -120,15 +120,15 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         if (!showMsg || amount == 0)
             return;
         RecordModel.Say(RecordType.System, amount > 0 ? "Money.Gained" : "Money.Spent", Math.Abs(amount));
-        AudioManager.Instance.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
+        Sounds.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
     }
 
     public string GetMoneyName() => TryGetItemInfo(GameData.MoneyID, out var money) ? money.GetName() : "";
 
-    public string GetMoneyText(int money) => LocalizationManager.Instance.GetMoneyText(money);
+    public string GetMoneyText(int money) => Texts.GetMoneyText(money);
 
     /// <summary>What the party can carry, and what it does.</summary>
-    public int MaxBackpackLoad => MapModel.Instance.Party.Sum(static member => member.GetCurrentValue(CharacterPropertyType.MaxLoad));
+    public int MaxBackpackLoad => Map.Party.Sum(static member => member.GetCurrentValue(CharacterPropertyType.MaxLoad));
 
     public int CurrentBackpackLoad
     {
@@ -151,7 +151,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         if (removedWorn.Count == 0)
             return;
         foreach (var (wearer, item) in removedWorn)
-            CharacterModel.Instance.GetChrByID(wearer)?.ForgetEquip(item);
+            People.GetChrByID(wearer)?.ForgetEquip(item);
         removedWorn.Clear();
     }
 

@@ -42,11 +42,11 @@ public sealed class ItemPool
     static void Create(RandomItem entry, List<int> itemList)
     {
         int amount = GameRandom.Range(entry.MinAmount, entry.MaxAmount + 1);
-        if (!ItemModel.Instance.TryGetItemInfo(entry.InfoID, out var info))
+        if (!Items.TryGetItemInfo(entry.InfoID, out var info))
             return;
         int quality = info.Type == ItemType.Equipment ? GameRandom.Range(0, MostQuality + 1) : 0;
         var made = ListPool<ItemData>.Get();
-        ItemModel.Instance.GenerateItemDataFromInfo(entry.InfoID, made, amount, quality);
+        Items.GenerateItemDataFromInfo(entry.InfoID, made, amount, quality);
         foreach (var item in made)
             itemList.Add(item.ID);
         ListPool<ItemData>.Recycle(made);

@@ -87,8 +87,8 @@ public sealed class MartialRandomProperty : BaseRandomProperty
     public override int GetRandomValue(int quality) => Draw(MinValues, MaxValues, quality);
 
     public override string GetDesc(int value) =>
-        MartialSkillModel.Instance.GetSkillInfoByID(MartialID) is { } skill && skill.GetMovesText(MoveID, "Name") is { Length: > 0 } move
-            ? LocalizationManager.Instance.FormatTextID("Skill.MovePower", skill.GetName(), move, value)
+        Skills.GetSkillInfoByID(MartialID) is { } skill && skill.GetMovesText(MoveID, "Name") is { Length: > 0 } move
+            ? Texts.FormatTextID("Skill.MovePower", skill.GetName(), move, value)
             : "";
 }
 
@@ -119,14 +119,14 @@ public sealed class SpecialRandomProperty : BaseRandomProperty
 {
     public SpecialRandomPropertyType specialRandomPropertyType;
 
-    public override string GetDesc(int value) => ItemModel.Instance.GameData.SpecialRandomPropertyInfoMap.GetValueOrDefault(specialRandomPropertyType)?.Desc ?? "";
+    public override string GetDesc(int value) => Items.GameData.SpecialRandomPropertyInfoMap.GetValueOrDefault(specialRandomPropertyType)?.Desc ?? "";
 }
 
 /// <summary>A trait that one thing has. Saved as [id, value].</summary>
 [JsonConverter(typeof(Converter))]
 public readonly record struct RandomPropertyData(string ID, int Value)
 {
-    public BaseRandomProperty? Info => ItemModel.Instance.GetRandomProperty(ID);
+    public BaseRandomProperty? Info => Items.GetRandomProperty(ID);
 
     sealed class Converter : JsonConverter<RandomPropertyData>
     {

@@ -36,8 +36,8 @@ public sealed class RecipeInfo
     public List<string> RelyDecorations = [];
 
     /// <summary>What a maker must know, and how well; empty if anybody can make it.</summary>
-    public string GetSkillText() => RequiredSkillLevel == 0 ? "" : LocalizationManager.Instance.FormatTextID("Recipe.Skill",
-        KnowledgeModel.Instance.GetKnowledgeInfoByID(RecipeModel.Instance.GetRecipeTypeInfo(RecipeType).RequiredKnowledge)?.GetName(), RequiredSkillLevel);
+    public string GetSkillText() => RequiredSkillLevel == 0 ? "" : Texts.FormatTextID("Recipe.Skill",
+        Lore.GetKnowledgeInfoByID(Recipes.GetRecipeTypeInfo(RecipeType).RequiredKnowledge)?.GetName(), RequiredSkillLevel);
 }
 
 /// <summary>What all recipes of a type have in common.</summary>

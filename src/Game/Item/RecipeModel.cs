@@ -9,7 +9,7 @@ public sealed partial class RecipeModel : ModelBase<RecipeModel>
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Tech.OnResearchFinish, CollectAll);
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<RecipeGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<RecipeGameData>(mName, table =>
     {
         GameData = table;
         foreach (var (id, recipe) in table.RecipeInfoMap)
@@ -23,8 +23,8 @@ public sealed partial class RecipeModel : ModelBase<RecipeModel>
     {
         foreach (var known in mUserData.CollectedRecipeMap.Values)
             known.RemoveAll(id => GetRecipeInfo(id) is null);
-        foreach (string research in TechnologyModel.Instance.ResearchInfos.Keys)
-            if (TechnologyModel.Instance.IsCompleted(research))
+        foreach (string research in Research.ResearchInfos.Keys)
+            if (Research.IsCompleted(research))
                 CollectAll(research);
     }
 
@@ -57,8 +57,8 @@ public sealed partial class RecipeModel : ModelBase<RecipeModel>
         from known in mUserData.CollectedRecipeMap.Values
         from id in known
         let recipe = GameData.RecipeInfoMap[id]
-        where recipe.Materials.ContainsKey(material.ID) && ItemModel.Instance.ItemInfoMap.ContainsKey(recipe.ItemInfoID)
-        select ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName());
+        where recipe.Materials.ContainsKey(material.ID) && Items.ItemInfoMap.ContainsKey(recipe.ItemInfoID)
+        select Items.ItemInfoMap[recipe.ItemInfoID].GetName());
 
     void CollectAll(string researchID)
     {

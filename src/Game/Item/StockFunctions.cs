@@ -3,10 +3,8 @@ namespace Songfeng.Game.Item;
 /// <summary>What scripts count in the storehouse and in the party's bags, put there and take out.</summary>
 static class StockFunctions
 {
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>While they fight nobody reads what the party uses up.</summary>
-    static bool IsTold => MapModel.Instance.Battle is null;
+    static bool IsTold => Map.Battle is null;
 
     public static void Add(FunctionTable table)
     {

@@ -25,10 +25,10 @@ public sealed class CompetitorData
     /// <summary>The place that he has come to, from 1; 0 as long as it isn't known.</summary>
     public int Rank;
 
-    public Character? Character => CharacterModel.Instance.GetChrByID(ChrID);
+    public Character? Character => People.GetChrByID(ChrID);
 
     /// <summary>Null for who has left the world.</summary>
-    public CharacterEntity? Entity => MapEntityModel.Instance.GetEntityByChrID(ChrID);
+    public CharacterEntity? Entity => Entities.GetEntityByChrID(ChrID);
 
     public bool IsOurs => Character is { IsJoinedSchool: true };
 

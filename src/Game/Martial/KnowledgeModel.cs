@@ -21,7 +21,7 @@ public sealed class KnowledgeSkillRankData
     public int NameID;
     public float PracticeFactor = 1;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed class SchoolKnowledgeInfo
@@ -54,15 +54,15 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<KnowledgeGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", LocalizationType.Knowledge, map => infos = map);
+        Tables.LoadGame<KnowledgeGameData>(mName, table => GameData = table);
+        Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", LocalizationType.Knowledge, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<KnowledgeUserData>(mName) ?? new();
 
     public override void AfterLoadUserData()
     {
-        foreach (string id in mUserData!.CollectedKnowledgeBookMap.Keys.Where(id => !ItemModel.Instance.TryGetItemInfo(id, out _)).ToArray())
+        foreach (string id in mUserData!.CollectedKnowledgeBookMap.Keys.Where(id => !Items.TryGetItemInfo(id, out _)).ToArray())
             mUserData.CollectedKnowledgeBookMap.Remove(id);
         foreach (string id in mUserData.CollectedKnowledgeMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
             mUserData.CollectedKnowledgeMap.Remove(id);
@@ -85,7 +85,7 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
     /// <summary>"会干活(62)"</summary>
     public string GetLevelText(int level) => $"{GetKnowledgeRankData(GetKnowledgeRankByLevel(level)).GetName()}({level})";
 
-    public string GetSkillCompeteName(string knowledgeID) => LocalizationManager.Instance.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
+    public string GetSkillCompeteName(string knowledgeID) => Texts.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
 
     public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && mUserData?.CollectedKnowledgeMap.ContainsKey(skillKey) == true;
 
@@ -94,7 +94,7 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
     /// <summary>The book comes into the school's collection. False when it is none, or there already.</summary>
     public bool CollectKnowledgeSkillBook(string? infoID)
     {
-        if (mUserData is null || string.IsNullOrEmpty(infoID) || !ItemModel.Instance.TryGetItemInfo(infoID, out var book)
+        if (mUserData is null || string.IsNullOrEmpty(infoID) || !Items.TryGetItemInfo(infoID, out var book)
             || GetKnowledgeInfoByID(book.ContainKnowledge) is not { } knowledge || !mUserData.CollectedKnowledgeBookMap.TryAdd(infoID, true))
             return false;
         mUserData.CollectedKnowledgeMap[knowledge.ID] = true;

@@ -32,7 +32,7 @@ public sealed class KnowledgeSkillInfo : TableEntry
     /// <summary>How far others can teach it, and how much they must think of the pupil.</summary>
     public int MaxTeachLevel, RequiredFavor, FavorFactor;
 
-    public string GetBookContent(string bookID, string textID) => Texts[bookID]?.GetText(textID) ?? "";
+    public string GetBookContent(string bookID, string textID) => Words[bookID]?.GetText(textID) ?? "";
 
     /// <summary>The book that serves somebody of this level.</summary>
     public KnowledgeBook? BookFor(int level)
@@ -50,7 +50,7 @@ public sealed class KnowledgeSkillInfo : TableEntry
     {
         var known = (PrerequisiteType kind) =>
             from wanted in Required(kind)
-            let other = KnowledgeModel.Instance.GetKnowledgeInfoByID(wanted.Key)
+            let other = Lore.GetKnowledgeInfoByID(wanted.Key)
             where other is not null
             select (Name: other.GetName(), Level: wanted.Value);
         string levels = string.Join("，", known(PrerequisiteType.KnowledgeLevel).Select(other => $"{other.Name}≥{other.Level}"));
@@ -58,15 +58,15 @@ public sealed class KnowledgeSkillInfo : TableEntry
         return string.Join('\n', new[]
         {
             levels.Length > 0 ? $"·<indent=1em>{levels}</indent>" : "",
-            limits.Length > 0 ? LocalizationManager.Instance.FormatTextID("Skill.NotAbove", limits) : "",
+            limits.Length > 0 ? Texts.FormatTextID("Skill.NotAbove", limits) : "",
         }.Where(line => line.Length > 0));
     }
 
     public string GetBookText() => string.Join('\n',
         from book in KnowledgeBooks
-        where ItemModel.Instance.TryGetItemInfo(book.InfoID, out _)
-        select LocalizationManager.Instance.FormatTextID("BookLevels", ItemModel.Instance.ItemInfoMap[book.InfoID].GetName(), book.MinLvl, book.MaxLvl)
-            + (KnowledgeModel.Instance.HasCollectKnowledgeBook(book.InfoID) ? "" : $"<color=#808080>{LocalizationManager.Instance.GetText("NotCollected")}</color>"));
+        where Items.TryGetItemInfo(book.InfoID, out _)
+        select Texts.FormatTextID("BookLevels", Items.ItemInfoMap[book.InfoID].GetName(), book.MinLvl, book.MaxLvl)
+            + (Lore.HasCollectKnowledgeBook(book.InfoID) ? "" : $"<color=#808080>{Texts.GetText("NotCollected")}</color>"));
 }
 
 /// <summary>A level of some knowledge that something asks for.</summary>

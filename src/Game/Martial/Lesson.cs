@@ -10,13 +10,13 @@ public sealed class Lesson(Character teacher, KnowledgeSkillInfo knowledge)
         teacher.IsJoinedSchool && knowledge.MaxTeachLevel > 0 && teacher.GetKnowledgeData(knowledge.ID)?.Rank >= LeastRank;
 
     /// <summary>Those about him who are awake and can still learn something from him.</summary>
-    public List<int> GetPupils() => [.. About().Where(id => id != teacher.ID && CharacterModel.Instance.GetChrByID(id) is { Work: not null, IsSleeping: false, Potential: >= 1 } pupil
+    public List<int> GetPupils() => [.. About().Where(id => id != teacher.ID && People.GetChrByID(id) is { Work: not null, IsSleeping: false, Potential: >= 1 } pupil
         && pupil.CanImproveKnowledgeSkill(knowledge.ID, false, false) && LevelsFor(pupil) > 0)];
 
     public void Teach(IEnumerable<int> pupils)
     {
         foreach (int id in pupils)
-            if (CharacterModel.Instance.GetChrByID(id) is { } pupil && pupil.ConsultKnowledge(knowledge.ID, LevelsFor(pupil)) is > 0 and var spent)
+            if (People.GetChrByID(id) is { } pupil && pupil.ConsultKnowledge(knowledge.ID, LevelsFor(pupil)) is > 0 and var spent)
                 RecordModel.Say(RecordType.System, "Consult.PupilLearned", pupil.Name, spent, knowledge.GetName(), pupil.GetKnowledgeLevel(knowledge.ID));
     }
 
@@ -24,7 +24,7 @@ public sealed class Lesson(Character teacher, KnowledgeSkillInfo knowledge)
     int LevelsFor(Character pupil) =>
         Math.Min(MostLevels, Math.Min(teacher.GetKnowledgeLevel(knowledge.ID), knowledge.MaxTeachLevel) - pupil.GetKnowledgeLevel(knowledge.ID));
 
-    List<int> About() => teacher.IsInSchool ? CharacterModel.Instance.GetDispatchableChrList(null, false)
-        : teacher.Work?.Dispatch == DispatchType.Travel ? MapModel.Instance.DispatchedChrIDList
+    List<int> About() => teacher.IsInSchool ? People.GetDispatchableChrList(null, false)
+        : teacher.Work?.Dispatch == DispatchType.Travel ? Map.DispatchedChrIDList
         : [];
 }

@@ -59,7 +59,7 @@ partial class MartialCompeteModel
                 break;
             case var (lucky, nobody, _) when nobody is null:
                 lucky.Score++;
-                Tell((GameData.HostEntityID, LocalizationManager.Instance.FormatTextID("Tournament.Bye", lucky.GetName())));
+                Tell((GameData.HostEntityID, Texts.FormatTextID("Tournament.Bye", lucky.GetName())));
                 break;
             case var (one, other, isFinal) when !mUserData.IsCalled:
                 Call(one, other!, isFinal);
@@ -90,15 +90,14 @@ partial class MartialCompeteModel
         mUserData.IsCalled = true;
         mUserData.Round++;
         mUserData.OnStage = [one.ChrID, other.ChrID];
-        var texts = LocalizationManager.Instance;
-        Tell((GameData.HostEntityID, texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", texts.GetChineseNumber(mUserData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
+        Tell((GameData.HostEntityID, Texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", Texts.GetChineseNumber(mUserData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
     }
 
     void Fight(CompetitorData one, CompetitorData other)
     {
-        int leader = CharacterModel.Instance.LeaderChrID;
+        int leader = People.LeaderChrID;
         var opponent = one.ChrID == leader ? other : other.ChrID == leader ? one : null;
-        if (opponent?.Entity is { } entity && MapModel.Instance.SetBattle(new() { Type = BattleType.LunWu, Players = [leader], Enemies = [entity.ID], NoDeath = true }))
+        if (opponent?.Entity is { } entity && Map.SetBattle(new() { Type = BattleType.LunWu, Players = [leader], Enemies = [entity.ID], NoDeath = true }))
             return;
         var (winner, loser) = Decide(one, other);
         TellBout(winner, loser, isWatched: true);
@@ -120,7 +119,7 @@ partial class MartialCompeteModel
     public void BattleEnd(CharacterEntity opponent, BattleResult result)
     {
         opponent.State = EntityState.Normal;
-        if (!mUserData.CompetitorMap.TryGetValue(CharacterModel.Instance.LeaderChrID, out var leader) || !mUserData.CompetitorMap.TryGetValue(opponent.TargetID, out var other))
+        if (!mUserData.CompetitorMap.TryGetValue(People.LeaderChrID, out var leader) || !mUserData.CompetitorMap.TryGetValue(opponent.TargetID, out var other))
             return;
         foreach (var fighter in (ReadOnlySpan<CompetitorData>)[leader, other])
             fighter.Character?.Recover(clearInjuryAndPoison: false, refreshEquipment: true);
@@ -130,15 +129,14 @@ partial class MartialCompeteModel
 
     void TellBout(CompetitorData winner, CompetitorData loser, bool isWatched)
     {
-        var texts = LocalizationManager.Instance;
         var lines = new List<(string, string)>();
-        if (isWatched && winner.Character is { } best && loser.Character is { } beaten && CharacterModel.Instance.GetLeader() is { } leader)
+        if (isWatched && winner.Character is { } best && loser.Character is { } beaten && People.GetLeader() is { } leader)
         {
             int learned = (int)MathF.Ceiling(GameRandom.Range(LeastLearned, MostLearned) * LearnedPerWit * leader.GetCurrentValue(CharacterPropertyType.WuXing));
             leader.AddPotential(learned);
-            lines.Add(("", $"{DescribeMove(beaten, best)}\n{DescribeMove(best, beaten)}\n{texts.FormatTextID("Tournament.Watched", learned)}"));
+            lines.Add(("", $"{DescribeMove(beaten, best)}\n{DescribeMove(best, beaten)}\n{Texts.FormatTextID("Tournament.Watched", learned)}"));
         }
-        string wins = texts.FormatTextID("Tournament.Wins", winner.GetName());
+        string wins = Texts.FormatTextID("Tournament.Wins", winner.GetName());
         if (GetRemark() is { } remark)
             lines.AddRange([("", wins), remark]);
         else
@@ -151,13 +149,13 @@ partial class MartialCompeteModel
 
     /// <summary>Now and then one of the eight in the front row says something.</summary>
     (string Speaker, string Text)? GetRemark() => GameRandom.Value < RemarkChance && GameData.FrontRow.GetRandomValue() is { } seat
-        && MapEntityModel.Instance.GetEntityData(seat) is CharacterEntity { State: EntityState.Normal } master && master.OwnWords() is { } words ? (seat, words) : null;
+        && Entities.GetEntityData(seat) is CharacterEntity { State: EntityState.Normal } master && master.OwnWords() is { } words ? (seat, words) : null;
 
     /// <summary>What the crowd shouts.</summary>
     static string GetComment(CompetitorData winner, CompetitorData loser)
     {
         var (text, about) = GameRandom.Value < .5f ? ("Tournament.Shout", winner) : ("Tournament.Sigh", loser);
-        return LocalizationManager.Instance.FormatTextID(text, about.GetName(), about.Character?.GetAtkMartialSkill()?.Info?.GetName());
+        return Texts.FormatTextID(text, about.GetName(), about.Character?.GetAtkMartialSkill()?.Info?.GetName());
     }
 
     void TellRanks()
@@ -166,12 +164,12 @@ partial class MartialCompeteModel
         for (int i = 0; i < places.Count; i++)
             places[i].Rank = i + 1;
         mUserData.WonFirstPrize |= places[0].IsOurs;
-        Tell((GameData.HostEntityID, LocalizationManager.Instance.FormatTextID("Tournament.Champion", GetSchool(places[0]), places[0].GetName(), string.Join('、', places.Skip(1).Take(NamedBesideChampion).Select(static one => one.GetName())))),
-            (GameData.KeeperEntityID, LocalizationManager.Instance.GetText("Tournament.Feast")));
+        Tell((GameData.HostEntityID, Texts.FormatTextID("Tournament.Champion", GetSchool(places[0]), places[0].GetName(), string.Join('、', places.Skip(1).Take(NamedBesideChampion).Select(static one => one.GetName())))),
+            (GameData.KeeperEntityID, Texts.GetText("Tournament.Feast")));
     }
 
-    static string GetSchool(CompetitorData one) => one.IsOurs ? SchoolModel.Instance.UserData.SchoolName
-        : AllianceModel.Instance.GetAllianceInfo(one.Character?.Alliance)?.GetName() ?? LocalizationManager.Instance.GetText("Tournament.Stranger");
+    static string GetSchool(CompetitorData one) => one.IsOurs ? OwnSchool.UserData.SchoolName
+        : Factions.GetAllianceInfo(one.Character?.Alliance)?.GetName() ?? Texts.GetText("Tournament.Stranger");
 
     static void Tell(params ReadOnlySpan<(string Speaker, string Text)> lines)
     {

@@ -9,16 +9,16 @@ partial class MartialCompeteModel
     void AllRoundEnd()
     {
         mUserData.State = LunWuState.AllRoundEnd;
-        int lasted = TimeModel.Instance.GameDateTime.Hours is >= Dawn and < Evening and var hour ? (Evening - hour) * 60 : 0;
-        mUserData.RoundEndTime = TimeModel.Instance.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
-        TimeModel.Instance.Pass(lasted);
+        int lasted = Time.GameDateTime.Hours is >= Dawn and < Evening and var hour ? (Evening - hour) * 60 : 0;
+        mUserData.RoundEndTime = Time.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
+        Time.Pass(lasted);
         foreach (var one in mUserData.CompetitorMap.Values)
             if (one.Character is { IsLeader: false } guest)
                 GiveCakes(guest, CountCakes(one));
         var ours = mUserData.CompetitorMap.Values.Where(static one => one.IsOurs).MinBy(static one => one.Rank)!;
-        ItemModel.Instance.CreateItemInBackpack(GameData.CommonPrizeID, CountCakes(ours), 0, showMsg: true);
-        PointStoreModel.Instance.SetAccumulatePoint(GameData.LunwuPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
-        SchoolModel.Instance.ChangePrestige((ours.Score + 1) * PrestigePerWin + (ours.Rank == 1 ? ChampionPrestige : 0), showMsg: true);
+        Items.CreateItemInBackpack(GameData.CommonPrizeID, CountCakes(ours), 0, showMsg: true);
+        MeritStores.SetAccumulatePoint(GameData.LunwuPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
+        OwnSchool.ChangePrestige((ours.Score + 1) * PrestigePerWin + (ours.Rank == 1 ? ChampionPrestige : 0), showMsg: true);
         foreach (var guest in RegionKey.Entities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
             Send(guest, GameData.HallID);
         ServeFood();
@@ -26,10 +26,10 @@ partial class MartialCompeteModel
         if (champion == ours)
             TellNews(champion);
         else
-            RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", GetSchool(champion), champion.GetName(), ours.GetName(), LocalizationManager.Instance.GetChineseNumber(ours.Rank));
-        TalkModel.Instance.Remember(ours.Rank == 1 ? "champion" : "contest", DaysOfTalk);
-        if (ours.Rank == 1 && QuestModel.Instance.GetQuestData(GameData.TrialQuestID) is null)
-            QuestModel.Instance.SetQuestStage(GameData.TrialQuestID, 0);
+            RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", GetSchool(champion), champion.GetName(), ours.GetName(), Texts.GetChineseNumber(ours.Rank));
+        Talks.Remember(ours.Rank == 1 ? "champion" : "contest", DaysOfTalk);
+        if (ours.Rank == 1 && Quests.GetQuestData(GameData.TrialQuestID) is null)
+            Quests.SetQuestStage(GameData.TrialQuestID, 0);
     }
 
     /// <summary>Nobody had the gong beaten: the guests did it themselves, and the land hears who was best.</summary>
@@ -46,7 +46,7 @@ partial class MartialCompeteModel
     /// <summary>He eats as many as do him good, and keeps the others.</summary>
     void GiveCakes(Character guest, int count)
     {
-        if (ItemModel.Instance.Make(GameData.CommonPrizeID, quality: 0) is not { } cakes)
+        if (Items.Make(GameData.CommonPrizeID, quality: 0) is not { } cakes)
             return;
         cakes.Amount = count;
         while (cakes.Amount > 0 && guest.NPCUseItem(cakes))
@@ -62,7 +62,7 @@ partial class MartialCompeteModel
         var served = new List<MapEntityData>();
         foreach (var dishes in GameData.FoodPool)
             for (int i = 0; i < Dishes; i++)
-                MapEntityModel.Instance.CreateEntityData(dishes.GetRandomValue()!, GameRandom.Range(LeastServed, MostServed + 1), served);
+                Entities.CreateEntityData(dishes.GetRandomValue()!, GameRandom.Range(LeastServed, MostServed + 1), served);
         foreach (var dish in served)
         {
             dish.SetTemporaryValue(EntityTempValue.DestructTime, mUserData.RoundEndTime + FeastQuarters);

@@ -17,13 +17,13 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     public bool WonFirstPrize => mUserData.WonFirstPrize;
 
     /// <summary>The party is where the schools have met.</summary>
-    public bool IsHere => State != LunWuState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == MapModel.Instance.CurMapID;
+    public bool IsHere => State != LunWuState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
 
     bool IsTime
     {
         get
         {
-            int since = TimeModel.Instance.TotalQuarters - TimeModel.Instance.CalcTotalQuarters(GameData.StartTime);
+            int since = Time.TotalQuarters - Time.CalcTotalQuarters(GameData.StartTime);
             return since >= 0 && since < GameData.Duration;
         }
     }
@@ -34,7 +34,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
         StoryEnd.Register(Story, _ => NextStep());
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<MartialCompeteGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<MartialCompeteGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<MartialCompeteUserData>(mName) ?? new();
 
@@ -45,12 +45,12 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     public bool IsCompetitor(int chrID) => mUserData.CompetitorMap.ContainsKey(chrID);
 
     /// <summary>What somebody says who waits for his bout; null if he doesn't.</summary>
-    public string? GetTalkMsg(int chrID) => State == LunWuState.Started && IsCompetitor(chrID) ? LocalizationManager.Instance.GetText(GameData.ChatList.GetRandomValue()) : null;
+    public string? GetTalkMsg(int chrID) => State == LunWuState.Started && IsCompetitor(chrID) ? Texts.GetText(GameData.ChatList.GetRandomValue()) : null;
 
     /// <summary>The player asks for the gong.</summary>
     public void StartCompetion(MapEntityData host)
     {
-        if (State != LunWuState.Started || IsCompetitor(CharacterModel.Instance.LeaderChrID))
+        if (State != LunWuState.Started || IsCompetitor(People.LeaderChrID))
         {
             RecordModel.Say(State == LunWuState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
             return;
@@ -65,10 +65,10 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
         }
         foreach (var guest in entries.Values)
             Send(guest.Entity!, GameData.ArenaID);
-        foreach (var member in MapModel.Instance.Party.Where(static member => member.IsHuman))
+        foreach (var member in Map.Party.Where(static member => member.IsHuman))
             entries[member.ID] = new() { ChrID = member.ID };
         Draw();
-        Tell((host.ID, LocalizationManager.Instance.GetText("Tournament.Rules")));
+        Tell((host.ID, Texts.GetText("Tournament.Rules")));
     }
 
     void OnQuarterChanged()
@@ -84,7 +84,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
                 FightAlone();
                 EndCompetion();
                 break;
-            case LunWuState.AllRoundEnd when !IsTime && TimeModel.Instance.TotalQuarters >= mUserData.RoundEndTime + FeastQuarters:
+            case LunWuState.AllRoundEnd when !IsTime && Time.TotalQuarters >= mUserData.RoundEndTime + FeastQuarters:
                 EndCompetion();
                 break;
         }
@@ -93,15 +93,15 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     static void Announce(string textID)
     {
         RecordModel.Say(RecordType.Rumor, textID);
-        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(textID), canRefuse: false, static _ => { });
+        GlobalManager.Panels.Ask(Texts.GetText(textID), canRefuse: false, static _ => { });
     }
 
     /// <summary>So many of each generation, from as many schools as possible.</summary>
     void ChooseContestants()
     {
         mUserData.CompetitorMap.Clear();
-        var people = AllianceModel.Instance.GetSchools().SelectMany(static school => AllianceModel.Instance.GetRandomEntityIDs(school.ID)).Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>()
-            .Where(static one => one is { HaveAI: true, Character: not null } && !MapEntityModel.Instance.IsFollower(one.ID) && RandomQuestModel.Instance.IsEntityMoveable(one.ID))
+        var people = Factions.GetSchools().SelectMany(static school => Factions.GetRandomEntityIDs(school.ID)).Select(Entities.GetEntityData).OfType<CharacterEntity>()
+            .Where(static one => one is { HaveAI: true, Character: not null } && !Entities.IsFollower(one.ID) && Errands.IsEntityMoveable(one.ID))
             .ToLookup(static one => one.Character!.Gen);
         var sent = new Dictionary<string, int>();
         foreach (var (generation, count) in GameData.CompetitorCountMap)
@@ -117,7 +117,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
                     guest.Recover();
                 guest.SetTemporaryValue(EntityTempValue.PauseAI, 1);
                 string map = RegionKey.Split(GameData.ArenaID)!.Value.MapID;
-                MapModel.Instance.MoveEntity(map, MapModel.Instance.GetRandomSpawnRegionID(map), guest);
+                Map.MoveEntity(map, Map.GetRandomSpawnRegionID(map), guest);
             }
         }
     }
@@ -129,7 +129,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             if (guest is { IsOurs: false, Entity: { } entity })
             {
                 entity.RemoveTemporaryValue(EntityTempValue.PauseAI);
-                if (!MapEntityModel.Instance.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
+                if (!Entities.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
                     entity.MoveTo(-1, map, region, executeMeetPlayer: false);
             }
         foreach (var eater in RegionKey.Entities(GameData.HallID).ToArray())
@@ -141,6 +141,6 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     static void Send(MapEntityData who, string place)
     {
         if (RegionKey.Split(place) is var (map, region))
-            MapModel.Instance.MoveEntity(map, region, who);
+            Map.MoveEntity(map, region, who);
     }
 }

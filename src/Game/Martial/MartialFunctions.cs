@@ -9,10 +9,10 @@ static class MartialFunctions
         AddLearned(table);
         AddSkills(table);
         AddMoves(table);
-        table.Text("MartialID MartialIDVariableValue(MartialIDVariable variable)", static (in c) => TriggerModel.Instance.GetVariable(c.Text(0))?.StringValue ?? "");
-        table.Bool("SingleCondition CheckLunWuState(LunWuState state)", static (in c) => (int)MartialCompeteModel.Instance.State == c.Int(0));
-        table.Bool("SingleCondition IsWinLunwuFirstPrize()", static (in _) => MartialCompeteModel.Instance.WonFirstPrize);
-        table.Action("Null SetMartialIDVariable(MartialIDVariable variable, MartialID skill)", static (in c) => TriggerModel.Instance.AddVariable(c.Text(0)).StringValue = c.Text(1));
+        table.Text("MartialID MartialIDVariableValue(MartialIDVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringValue ?? "");
+        table.Bool("SingleCondition CheckLunWuState(LunWuState state)", static (in c) => (int)Tournament.State == c.Int(0));
+        table.Bool("SingleCondition IsWinLunwuFirstPrize()", static (in _) => Tournament.WonFirstPrize);
+        table.Action("Null SetMartialIDVariable(MartialIDVariable variable, MartialID skill)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
     }
 
     /// <summary>Whoever fights is asked as a fighter, everybody else by his number.</summary>
@@ -60,7 +60,7 @@ static class MartialFunctions
 
     static MartialSkillType Type(in Call call) => (MartialSkillType)call.Int(1);
 
-    static MartialMoveInfo? Move(in Call call, int argument) => MartialSkillModel.Instance.FindMove(call.Text(argument));
+    static MartialMoveInfo? Move(in Call call, int argument) => Skills.FindMove(call.Text(argument));
 
     static MartialSkillData? IfNamed(in Call call, MartialSkillData? skill) => skill?.ID == call.Text(2) ? skill : null;
 }

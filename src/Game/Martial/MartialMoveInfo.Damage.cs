@@ -8,14 +8,13 @@ public sealed partial class MartialMoveInfo
     /// <summary>What the move does before anybody resists it. The script's own factor needs a battle, so a context.</summary>
     public float CalcDamage(bool isForce, MartialSkillData skill, Character character, Context? context)
     {
-        var model = MartialSkillModel.Instance;
         int grade = skill.Info?.Grade ?? 0;
         var property = isForce ? CharacterPropertyType.ForceAtk : CharacterPropertyType.Atk;
-        int attack = model.GetSkillTypeInfo(SkillType).IsAttackType && character.GetStat(property) is { } stat
+        int attack = Skills.GetSkillTypeInfo(SkillType).IsAttackType && character.GetStat(property) is { } stat
             ? stat.GetValue(isForce ? CharacterStatUtility.CalcForceAtk(character, SkillType, skill) : CharacterStatUtility.CalcAtk(character, SkillType, skill))
             : character.GetCurrentValue(property);
         float factor = GetProperty(isForce ? MartialMoveProperty.ForceFactor : MartialMoveProperty.AtkFactor) * .01f * Exertion(grade, character);
-        float damage = (attack * factor * .01f + 3) * model.GameData.DamageFactorTable[grade];
+        float damage = (attack * factor * .01f + 3) * Skills.GameData.DamageFactorTable[grade];
         if (PerformInfo is null || context is null)
             return damage;
         return ((isForce ? PerformInfo.ForceFactor : PerformInfo.PhysicalFactor)?.GetFloatValue(context) ?? 0) * damage;
@@ -28,7 +27,7 @@ public sealed partial class MartialMoveInfo
         int vigour = (int)(force * .013 * (character.GetCurrentValue(CharacterPropertyType.GenGu) * .01f + 1) + character.GetMaxValue(CharacterPropertyType.MP) * .01f);
         int healing = (int)((character.GetCurrentValue(CharacterPropertyType.ForceAttainment) * .0002f + 2 + character.GetKnowledgeLevel("medicine") * .0002f) * vigour);
         float factor = GetProperty(MartialMoveProperty.ForceFactor) * .01f * Exertion(grade, character);
-        int value = (int)((healing * factor * .01f + 3) * MartialSkillModel.Instance.GameData.DamageFactorTable[grade]);
+        int value = (int)((healing * factor * .01f + 3) * Skills.GameData.DamageFactorTable[grade]);
         return context is null ? value : (int)MathF.Ceiling((PerformInfo?.ForceFactor?.GetFloatValue(context) ?? 1) * value);
     }
 

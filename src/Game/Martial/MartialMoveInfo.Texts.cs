@@ -20,17 +20,16 @@ public sealed partial class MartialMoveInfo
 
     string ActiveDesc(MartialSkillInfo skill, LanguageData? texts, Character? character, MartialSkillData learned, int passed)
     {
-        var localization = LocalizationManager.Instance;
         string desc = texts?.GetText("Desc") ?? "";
         var text = new StringBuilder(passed < RequiredChoke ? $"<color={MartialSkillInfo.Locked}>{desc}{Behind(RequiredChoke)}</color>" : desc);
         if (ImpactProperty != CharacterPropertyType.None)
         {
             var (now, most) = GetExertionFactor(skill.Grade, character);
-            text.Append('\n').Append(localization.FormatTextID("Move.Impact", CharacterModel.Instance.GetPropertyName(ImpactProperty), now, most));
+            text.Append('\n').Append(Texts.FormatTextID("Move.Impact", People.GetPropertyName(ImpactProperty), now, most));
         }
         foreach (var (property, line) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.HPRecover, "Move.Drains"), (MartialMoveProperty.CriticalBonus, "Move.Critical"), (MartialMoveProperty.CurHPCost, "Move.LifeCost")])
             if (GetProperty(property) is > 0 and var value)
-                text.Append('\n').Append(localization.FormatTextID(line, value));
+                text.Append('\n').Append(Texts.FormatTextID(line, value));
         foreach (var (choke, line) in ChokeLines(skill, texts))
             text.Append('\n').Append(ChokeLine(line + (passed < choke ? Behind(choke) : ""), passed >= choke));
         for (int i = 0; i < PerformInfo?.PerformModifiers.Count; i++)
@@ -38,15 +37,15 @@ public sealed partial class MartialMoveInfo
             var given = PerformInfo.PerformModifiers[i];
             if (given.Duration is { Type: VariableValueType.Value } duration)
                 text.Replace($"[DURATION{i}]", duration.GetValue(null).ToString());
-            text.Replace($"[MODIFIER{i}]", ModifierModel.Instance.GetModifierInfoByID(given.ModifierID)?.GetColorName());
+            text.Replace($"[MODIFIER{i}]", States.GetModifierInfoByID(given.ModifierID)?.GetColorName());
         }
         if (character is null)
-            return text.Replace("[HV]", localization.GetText("Life")).Replace("[PD]", localization.GetText("Harm")).Replace("[FD]", localization.GetText("ForceHarm")).ToString();
+            return text.Replace("[HV]", Texts.GetText("Life")).Replace("[PD]", Texts.GetText("Harm")).Replace("[FD]", Texts.GetText("ForceHarm")).ToString();
         if (CheckEffectType(MoveEffectType.Heal))
-            return text.Replace("[HV]", localization.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null))).ToString();
+            return text.Replace("[HV]", Texts.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null))).ToString();
         return text
-            .Replace("[PD]", localization.FormatTextID("HarmPoints", Doubled(false)))
-            .Replace("[FD]", localization.FormatTextID("ForceHarmPoints", Doubled(true)))
+            .Replace("[PD]", Texts.FormatTextID("HarmPoints", Doubled(false)))
+            .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Doubled(true)))
             .ToString();
 
         int Doubled(bool isForce) => (int)MathF.Ceiling(2 * CalcDamage(isForce, learned, character, null));
@@ -55,7 +54,7 @@ public sealed partial class MartialMoveInfo
     string LastingDesc(MartialSkillInfo skill, LanguageData? texts, int passed)
     {
         var text = new StringBuilder();
-        if (ModifierModel.Instance.GetModifierInfoByID(GetPassiveModifierID(passed)) is { } given)
+        if (States.GetModifierInfoByID(GetPassiveModifierID(passed)) is { } given)
             text.AppendJoin('，', given.Properties.Select(property => property.GetDescDetail(property.Value.Type == VariableValueType.Value ? property.Value.GetValue(null) : 0)));
         if (texts?.GetText("Desc") is { Length: > 0 } desc)
             text.Append(text.Length > 0 ? "，" : "").Append(desc);
@@ -72,7 +71,7 @@ public sealed partial class MartialMoveInfo
                 yield return (choke, line);
     }
 
-    static string Behind(int choke) => LocalizationManager.Instance.FormatTextID("BehindBottleneck", choke);
+    static string Behind(int choke) => Texts.FormatTextID("BehindBottleneck", choke);
 
     static string ChokeLine(string line, bool isReached) =>
         $"<color={(isReached ? MartialSkillInfo.Reached : MartialSkillInfo.Locked)}>·<indent=1em>{line}</indent></color>";

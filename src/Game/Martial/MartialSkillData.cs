@@ -15,7 +15,7 @@ public sealed class MartialSkillData : SkillProgress
 
     public MartialSkillData(string id, int level = 1) : base(id) => Lvl = level;
 
-    public MartialSkillInfo? Info => info ??= MartialSkillModel.Instance.GetSkillInfoByID(ID);
+    public MartialSkillInfo? Info => info ??= Skills.GetSkillInfoByID(ID);
 
     public override int Lvl
     {
@@ -62,7 +62,7 @@ public sealed class MartialSkillData : SkillProgress
 
     /// <summary>What the skill counts for among those of its type.</summary>
     public int GetAttainment() =>
-        Info is null ? 0 : MartialSkillModel.Instance.GameData.MartialGradeList[Info.Grade].AttainmentMap.GetValueOrDefault(Rank);
+        Info is null ? 0 : Skills.GameData.MartialGradeList[Info.Grade].AttainmentMap.GetValueOrDefault(Rank);
 
     public bool HasMove(MartialMoveInfo move) => Chokepoint >= move.RequiredChoke;
 

@@ -47,7 +47,7 @@ public sealed class MartialSkillTypeInfo
     /// <summary>What changes with the level of the skill that is used for the type, and of one that isn't.</summary>
     public List<CharacterPropertyType> EquipProperties = [], EffectProperties = [];
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed class MartialSkillRankData
@@ -58,7 +58,7 @@ public sealed class MartialSkillRankData
     /// <summary>The potential that defeating somebody of this rank is worth.</summary>
     public int BattlePotential;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 /// <summary>The nature of a skill: hard, soft, quick … Each is strong against one and weak against another.</summary>

@@ -9,7 +9,7 @@ public sealed partial class MartialSkillInfo
     /// <summary>"Name", "Desc", "CastDesc", "HitDesc" or "MissDesc" of a move.</summary>
     public string GetMovesText(int movesID, string key) => MoveTexts(movesID)?.GetText(key) ?? "";
 
-    public string GetGradeName() => LocalizationManager.Instance.GetText(GradeInfo.NameID);
+    public string GetGradeName() => Texts.GetText(GradeInfo.NameID);
 
     /// <summary>The name in the colour of its grade.</summary>
     public string GetColorName() => GradeInfo.Color is { Length: > 0 } colour ? $"<color={colour}>{GetName()}</color>" : GetName();
@@ -17,22 +17,20 @@ public sealed partial class MartialSkillInfo
     /// <summary>What one must be and know to learn it; empty when anybody can.</summary>
     public string GetRequirementsText()
     {
-        var localization = LocalizationManager.Instance;
-        var skills = MartialSkillModel.Instance;
         var text = new StringBuilder();
         Add(PropertyRequirements?.Select(wanted => wanted.GetText()));
-        Add(Required(PrerequisiteType.MartialLevel).Select(wanted => $"{skills.GetSkillInfoByID(wanted.Key)?.GetName()}≥{wanted.Value}"));
+        Add(Required(PrerequisiteType.MartialLevel).Select(wanted => $"{Skills.GetSkillInfoByID(wanted.Key)?.GetName()}≥{wanted.Value}"));
         Add(from wanted in Required(PrerequisiteType.KnowledgeLevel)
-            let knowledge = KnowledgeModel.Instance.GetKnowledgeInfoByID(wanted.Key)
+            let knowledge = Lore.GetKnowledgeInfoByID(wanted.Key)
             where knowledge is not null
             select $"{knowledge.GetName()}≥{wanted.Value}");
-        string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => skills.GetSkillInfoByID(wanted.Key)?.GetName()).Where(name => !string.IsNullOrEmpty(name)));
+        string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => Skills.GetSkillInfoByID(wanted.Key)?.GetName()).Where(name => !string.IsNullOrEmpty(name)));
         if (limits.Length > 0)
-            text.Append(localization.FormatTextID("Skill.NotAbove", limits)).Append('\n');
+            text.Append(Texts.FormatTextID("Skill.NotAbove", limits)).Append('\n');
         if (GenderFlag != GenderRequirement.All)
-            AddOnly(Enum.GetValues<GenderType>().Where(gender => GenderFlag.Matches(gender)).Select(gender => CharacterModel.Instance.GetGenderTypeInfo(gender)?.GetName()));
+            AddOnly(Enum.GetValues<GenderType>().Where(gender => GenderFlag.Matches(gender)).Select(gender => People.GetGenderTypeInfo(gender)?.GetName()));
         if (NatureFlag != NatureRequirement.All)
-            AddOnly(Enum.GetValues<ChrNature>().Where(nature => NatureFlag.Matches(nature)).Select(nature => CharacterModel.Instance.GetCharacterNature(nature).GetName()));
+            AddOnly(Enum.GetValues<ChrNature>().Where(nature => NatureFlag.Matches(nature)).Select(nature => People.GetCharacterNature(nature).GetName()));
         return text.ToString();
 
         void Add(IEnumerable<string>? parts)
@@ -43,19 +41,19 @@ public sealed partial class MartialSkillInfo
         }
 
         void AddOnly(IEnumerable<string?> names) =>
-            text.Append(localization.FormatTextID("Skill.OnlyFor", string.Join("、", names))).Append('\n');
+            text.Append(Texts.FormatTextID("Skill.OnlyFor", string.Join("、", names))).Append('\n');
     }
 
     /// <summary>A line for each bottleneck that asks for something.</summary>
     public string GetChokepointText() => string.Join('\n',
         from choke in ChokepointInfos ?? []
-        let channels = string.Join("、", (choke.RelyChannels ?? []).Select(id => ChannelModel.Instance.GetChannelInfo(id)?.Name))
+        let channels = string.Join("、", (choke.RelyChannels ?? []).Select(id => Channels.GetChannelInfo(id)?.Name))
         let wanted = (choke.PropertyRequirements ?? []).Select(requirement => requirement.GetText())
         let all = string.Join("，", channels.Length > 0 ? wanted.Prepend(channels) : wanted)
         where all.Length > 0
-        select LocalizationManager.Instance.FormatTextID("Skill.Bottleneck", choke.MaxLevel, all));
+        select Texts.FormatTextID("Skill.Bottleneck", choke.MaxLevel, all));
 
-    internal LanguageData? MoveTexts(int movesID) => Texts.ChildMap?.GetValueOrDefault(movesID.ToString());
+    internal LanguageData? MoveTexts(int movesID) => Words.ChildMap?.GetValueOrDefault(movesID.ToString());
 
-    MartialGradeInfo GradeInfo => MartialSkillModel.Instance.GameData.MartialGradeList[Grade];
+    MartialGradeInfo GradeInfo => Skills.GameData.MartialGradeList[Grade];
 }

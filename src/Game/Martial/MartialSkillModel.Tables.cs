@@ -37,7 +37,7 @@ public sealed partial class MartialSkillModel
     /// <summary>Stands in for somebody who has learned no skill of the type; the same for all, so it must not be changed.</summary>
     public MartialSkillData GetDefaultBasicMartialSkill(MartialSkillType type) => GetSkillTypeInfo(type).BasicSkill;
 
-    public string GetMovesTargetName(int type) => LocalizationManager.Instance.GetText(GameData.MovesTargetNameArray[type]);
+    public string GetMovesTargetName(int type) => Texts.GetText(GameData.MovesTargetNameArray[type]);
 
-    public string GetMartialPropertyName(MartialProperty key) => LocalizationManager.Instance.GetText(GameData.MartialPropertyNameMap[key]);
+    public string GetMartialPropertyName(MartialProperty key) => Texts.GetText(GameData.MartialPropertyNameMap[key]);
 }

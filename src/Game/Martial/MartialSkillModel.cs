@@ -19,8 +19,8 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<MartialSkillGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", LocalizationType.Martial, map =>
+        Tables.LoadGame<MartialSkillGameData>(mName, table => GameData = table);
+        Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", LocalizationType.Martial, map =>
         {
             infos = map;
             moves.Clear();

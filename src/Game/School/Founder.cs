@@ -27,6 +27,6 @@ public sealed class Founder(Character character, CharacterImageSet face, List<Ch
         foreach (var given in Family?.Properties ?? [])
             if (given.property == property && !given.IsFactor)
                 value += given.Value.GetValue(null);
-        return CharacterModel.Instance.GetPropertyInfo(property)?.Clamp(value) ?? value;
+        return People.GetPropertyInfo(property)?.Clamp(value) ?? value;
     }
 }

@@ -16,7 +16,7 @@ public sealed class Founding
 
     public Founding()
     {
-        CharacterModel.Instance.UserData.HeardPasts.Clear();
+        People.UserData.HeardPasts.Clear();
         for (int i = 0; i < Count; i++)
             founders.Add(Offer(leads: i == 0));
     }
@@ -53,9 +53,9 @@ public sealed class Founding
     {
         (founder.Surname, founder.PersonalName) = (Clean(surname), Clean(personalName));
         if (founder.Surname.Length == 0)
-            founder.Surname = LocalizationManager.Instance.GenerateSurname();
+            founder.Surname = Texts.GenerateSurname();
         if (founder.PersonalName.Length == 0)
-            founder.PersonalName = LocalizationManager.Instance.GeneratePersonalName(founder.Character.Gender);
+            founder.PersonalName = Texts.GeneratePersonalName(founder.Character.Gender);
         if (Clean(founder.FullName) != founder.FullName)
             DrawName(founder);
     }
@@ -67,64 +67,62 @@ public sealed class Founding
     public void Found(string schoolName, bool newbieMode)
     {
         GameTempValue.IsOverture = true;
-        var people = CharacterModel.Instance;
-        var school = SchoolModel.Instance.UserData;
-        people.LeaderChrID = founders[0].Character.ID;
+        var school = OwnSchool.UserData;
+        People.LeaderChrID = founders[0].Character.ID;
         EventDispatcher.Broadcast(Events.NewGameStepOne);
         (school.SchoolName, school.NewbieMode) = (SchoolName(schoolName), newbieMode);
         (school.LeaderSurname, school.LeaderPersonalName) = (founders[0].Surname, founders[0].PersonalName);
         foreach (var founder in founders)
             Join(founder);
-        SchoolModel.Instance.UpdateMoral();
-        ArchiveModel.Instance.BeginArchive(school.SchoolName, founders[0].FullName, newbieMode);
+        OwnSchool.UpdateMoral();
+        Archives.BeginArchive(school.SchoolName, founders[0].FullName, newbieMode);
     }
 
     /// <summary>The five walk up the mountain in the snow, before the first day. The story of that night ends with <see cref="BeginLife"/>.</summary>
     public static void BeginLastNight()
     {
-        TimeModel.Instance.BeginLastNight();
-        MapEntityModel.Instance.SettleMembers();
-        MapModel.Instance.MoveTo(WayUp, MapModel.Instance.GetMapInfo(WayUp)!.StartRegionID);
-        var party = MapModel.Instance.DispatchedChrIDList;
+        Time.BeginLastNight();
+        Entities.SettleMembers();
+        Map.MoveTo(WayUp, Map.GetMapInfo(WayUp)!.StartRegionID);
+        var party = Map.DispatchedChrIDList;
         party.Clear();
-        party.AddRange(CharacterModel.Instance.GetPlayerChrIDList());
+        party.AddRange(People.GetPlayerChrIDList());
         GlobalManager.ShowGame();
-        QuestModel.Instance.SetQuestStage(LastNight, 0);
+        Quests.SetQuestStage(LastNight, 0);
     }
 
     /// <summary>When the story of the founding has been told, the first day begins.</summary>
     public static void BeginLife()
     {
-        TimeModel.Instance.BeginFirstDay();
-        var party = MapModel.Instance.DispatchedChrIDList;
+        Time.BeginFirstDay();
+        var party = Map.DispatchedChrIDList;
         party.Clear();
-        party.Add(CharacterModel.Instance.LeaderChrID);
-        ItemModel.Instance.MoveAllBackpackItemToInventory(false);
-        MapModel.Instance.MoveTo(MapModel.Instance.GameData.HomeMapID, "0");
-        MapEntityModel.Instance.SettleMembers();
-        SchoolModel.Instance.SetStartValue();
-        foreach (var line in SchoolModel.Instance.GameData.SecondSceneTexts)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(
-                LocalizationManager.Instance.GetText(line.TextID), "School", SchoolModel.Instance.UserData.SchoolName));
+        party.Add(People.LeaderChrID);
+        Items.MoveAllBackpackItemToInventory(false);
+        Map.MoveTo(Map.GameData.HomeMapID, "0");
+        Entities.SettleMembers();
+        OwnSchool.SetStartValue();
+        foreach (var line in OwnSchool.GameData.SecondSceneTexts)
+            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(
+                Texts.GetText(line.TextID), "School", OwnSchool.UserData.SchoolName));
         GlobalManager.Instance.StartGame();
         EventDispatcher.Broadcast(Events.NewGameStepTwo);
     }
 
     static Founder Offer(bool leads)
     {
-        var people = CharacterModel.Instance;
-        var template = people.GetChrInfoByID(people.GameData.PlayerChrInfoID)!;
-        var character = people.Construct(template, (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1));
+        var template = People.GetChrInfoByID(People.GameData.PlayerChrInfoID)!;
+        var character = People.Construct(template, (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1));
         character.playerData = new();
         character.Age = (leads ? LeaderAge : Character.AdultAge) + YearsApart;
         character.Init();
         character.Nature = AnyNature();
-        var tables = SchoolModel.Instance.GameData;
+        var tables = OwnSchool.GameData;
         var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender, character.Age), leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
         DrawName(founder);
         DrawFamily(founder);
-        character.characterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : people.DrawReturn()!));
-        people.HearPast(character);
+        character.characterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : People.DrawReturn()!));
+        People.HearPast(character);
         character.SpendPoints(founder.Points);
         character.RandomCharacteristics();
         return founder;
@@ -134,39 +132,39 @@ public sealed class Founding
     {
         var character = founder.Character;
         character.ApplyBackground();
-        CharacterModel.Instance.AddPlayerChr(character);
+        People.AddPlayerChr(character);
         character.Name = founder.FullName;
         if (character.GetWeapon() is null)
-            character.Dress(EquipmentPosition.Weapon, ItemModel.Instance.Make(FirstWeapon, WeaponQuality));
+            character.Dress(EquipmentPosition.Weapon, Items.Make(FirstWeapon, WeaponQuality));
         if (character.GetCloth() is null)
-            character.Dress(EquipmentPosition.Body, ItemModel.Instance.Make(CharacterModel.Instance.GameData.DefaultClothsMap.GetValueOrDefault(character.Gender)?.GetRandomValue(), ItemModel.Instance.RandomQuality()));
+            character.Dress(EquipmentPosition.Body, Items.Make(People.GameData.DefaultClothsMap.GetValueOrDefault(character.Gender)?.GetRandomValue(), Items.RandomQuality()));
         if (character.IsLeader)
-            character.Title = LocalizationManager.Instance.FormatTextID("Title.Leader", SchoolModel.Instance.UserData.SchoolName);
+            character.Title = Texts.FormatTextID("Title.Leader", OwnSchool.UserData.SchoolName);
         var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(founder.Face);
         character.SetStatRawValue(CharacterPropertyType.Appearance, GameRandom.Range(least, most + 1));
-        CharacterModel.Instance.SetChrImage(character.ID, founder.Face);
+        People.SetChrImage(character.ID, founder.Face);
         character.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(character);
         character.Recover(false, false);
     }
 
     static void DrawName(Founder founder) =>
-        (founder.Surname, founder.PersonalName) = (LocalizationManager.Instance.GenerateSurname(), LocalizationManager.Instance.GeneratePersonalName(founder.Character.Gender));
+        (founder.Surname, founder.PersonalName) = (Texts.GenerateSurname(), Texts.GeneratePersonalName(founder.Character.Gender));
 
     static void DrawFamily(Founder founder)
     {
         var settings = founder.Character.characterSettings;
-        if (CharacterModel.Instance.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, false, false, true) is not { } id)
+        if (People.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, false, false, true) is not { } id)
             return;
         var family = new CharacterSettingData(ChrSettingType.Family, id);
         if (settings.Count == 0)
             settings.Add(family);
         else
             settings[0] = family;
-        CharacterModel.Instance.HearPast(founder.Character);
+        People.HearPast(founder.Character);
     }
 
-    static ChrNature AnyNature() => (ChrNature)GameRandom.Range(0, CharacterModel.Instance.GameData.CharacterNatureTable.Count);
+    static ChrNature AnyNature() => (ChrNature)GameRandom.Range(0, People.GameData.CharacterNatureTable.Count);
 
     /// <summary>Without spaces and marks; nothing is left of a name with words that nobody should have to read.</summary>
     static string Clean(string name)

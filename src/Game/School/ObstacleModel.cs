@@ -37,13 +37,13 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
 
     public ObstacleGameData GameData { get; private set; } = new();
 
-    public override void InitModel() => ScheduleModel.Instance.AddHandler(new(DispatchType.Clear)
+    public override void InitModel() => Timetable.AddHandler(new(DispatchType.Clear)
     {
         FindPlace = _ => GetCurrent() is null ? null : WorkData.Nowhere,
         Work = Clear,
     });
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<ObstacleGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ObstacleGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
@@ -62,7 +62,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     public ObstacleData? GetObstacleByRegionID(string mapID, string regionID)
     {
         foreach (var obstacle in mUserData.ObstacleDataMap.Values)
-            if (MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is { } entity && entity.RegionID == regionID && entity.LocationID == mapID)
+            if (Entities.GetEntityData(obstacle.EntityID) is { } entity && entity.RegionID == regionID && entity.LocationID == mapID)
                 return obstacle;
         return null;
     }
@@ -95,8 +95,8 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>Whoever clears goes where the first of them lies now.</summary>
     static void GoOn()
     {
-        foreach (int id in CharacterModel.Instance.GetChrListBySchedule(DispatchType.Clear))
-            BuildingModel.Instance.GoToWork(id);
+        foreach (int id in People.GetChrListBySchedule(DispatchType.Clear))
+            Buildings.GoToWork(id);
     }
 
     float Clear(Character member, float speed)
@@ -113,20 +113,20 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     void Remove(ObstacleData obstacle)
     {
         mUserData.ObstacleDataMap.Remove(obstacle.EntityID);
-        if (MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is not { } entity)
+        if (Entities.GetEntityData(obstacle.EntityID) is not { } entity)
             return;
         var (map, region, name) = (entity.LocationID, entity.RegionID, entity.GetName());
         var found = new List<string>();
         foreach (int id in entity.GetBackpackList(false) is { } things ? things.ToArray() : [])
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: not null } item)
+            if (Items.GetItemDataByID(id) is { Info: not null } item)
             {
-                found.Add(ItemModel.Instance.GetItemNameWithUnitByData(item, item.Amount));
-                ItemModel.Instance.AddInventoryItem(item, item.Amount);
+                found.Add(Items.GetItemNameWithUnitByData(item, item.Amount));
+                Items.AddInventoryItem(item, item.Amount);
             }
         entity.GetBackpackList(false)?.Clear();
         if (found.Count > 0)
             RecordModel.Say(RecordType.School, "Site.Found", name, string.Join('、', found));
-        MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: false);
+        Entities.DestructEntityImmediate(entity, isDead: false);
         GoOn();
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, map, region);
         EventDispatcher.Broadcast(Events.Obstacle.FinishClear, obstacle.EntityID);
@@ -135,7 +135,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>New schools, and those from before there were any, find some in the way.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (var lost in mUserData.ObstacleDataMap.Values.Where(obstacle => MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is null).ToArray())
+        foreach (var lost in mUserData.ObstacleDataMap.Values.Where(obstacle => Entities.GetEntityData(obstacle.EntityID) is null).ToArray())
             mUserData.ObstacleDataMap.Remove(lost.EntityID);
         if (isNew)
             GameRandom.Aside(CreateInitObstacles);
@@ -143,15 +143,15 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
 
     void CreateInitObstacles()
     {
-        string home = MapModel.Instance.GameData.HomeMapID;
+        string home = Map.GameData.HomeMapID;
         var free = Enumerable.Range(1, GameData.TotalRegionAmount).Select(i => i.ToString())
-            .Where(region => MapModel.Instance.GetRegionInfo(home, region) is not null && BuildingModel.Instance.GetBuildingByRegionID(home, region) is null).ToList();
+            .Where(region => Map.GetRegionInfo(home, region) is not null && Buildings.GetBuildingByRegionID(home, region) is null).ToList();
         while (free.Count >= GameData.InitObstacleAmount && free.Count > 0)
             free.RemoveAt(GameRandom.Range(0, free.Count));
         foreach (string region in free)
-            if (Chance.GetRandomByWeight(GameData.InitObstaclejWeightMap) is { } kind && MapEntityModel.Instance.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
+            if (Chance.GetRandomByWeight(GameData.InitObstaclejWeightMap) is { } kind && Entities.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
             {
-                MapModel.Instance.MoveEntity(home, region, entity);
+                Map.MoveEntity(home, region, entity);
                 mUserData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });
             }
     }

@@ -15,7 +15,7 @@ public sealed partial class ScheduleModel
     public void SendLeader(Character leader, DispatchType work, int buildingID)
     {
         UnScheduleChr(leader.ID);
-        if (!BuildingModel.Instance.HasPlace(buildingID, leader))
+        if (!Buildings.HasPlace(buildingID, leader))
             MakeRoom(buildingID, work);
         if (handlers[(int)work]!.FindPlace!(leader) is { } place)
             ScheduleChr(leader.ID, work, place);
@@ -27,17 +27,17 @@ public sealed partial class ScheduleModel
     void MakeRoom(int buildingID, DispatchType work)
     {
         var workers = new List<int>();
-        BuildingModel.Instance.GetWorkers(buildingID, workers);
+        Buildings.GetWorkers(buildingID, workers);
         if (workers.Count > 0)
-            UnScheduleChr(workers[Math.Max(0, workers.FindLastIndex(id => SchoolModel.Instance.GetWorkData(id)?.Schedule == work))]);
+            UnScheduleChr(workers[Math.Max(0, workers.FindLastIndex(id => OwnSchool.GetWorkData(id)?.Schedule == work))]);
     }
 
     void Lead(Character leader, WorkData work)
     {
-        if (!CharacterModel.Instance.GetDispatchInfo(work.Dispatch).ControlBySchedule)
+        if (!People.GetDispatchInfo(work.Dispatch).ControlBySchedule)
             return;
         var wanted = work.Schedule == DispatchType.None ? DispatchType.Train : work.Schedule;
-        int? place = MapModel.Instance.IsTraveling ? null : handlers[(int)wanted]?.FindPlace?.Invoke(leader);
+        int? place = Map.IsTraveling ? null : handlers[(int)wanted]?.FindPlace?.Invoke(leader);
         if (place is null && work.Schedule != DispatchType.None)
             UnScheduleChr(leader.ID);
         else if (place is { } room && work.Schedule == DispatchType.None)

@@ -11,11 +11,11 @@ public sealed partial class ScheduleModel
     /// <summary>Sends somebody there, whatever he has been doing.</summary>
     public void ScheduleChr(int chrID, DispatchType type, int buildingID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { Work: not null } member)
+        if (People.GetChrByID(chrID) is not { Work: not null } member)
             return;
         UnScheduleChr(chrID);
         var handler = handlers[(int)type];
-        CharacterModel.Instance.ScheduleChr(chrID, handler?.Activity ?? type, buildingID);
+        People.ScheduleChr(chrID, handler?.Activity ?? type, buildingID);
         member.Work!.Progress = 0;
         handler?.Begin?.Invoke(member);
     }
@@ -23,21 +23,21 @@ public sealed partial class ScheduleModel
     /// <summary>Ends whatever he does, also a meal or his sleep.</summary>
     public void UnScheduleChr(int chrID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { Work: { } work } member || work is { Schedule: DispatchType.None, Dispatch: DispatchType.None })
+        if (People.GetChrByID(chrID) is not { Work: { } work } member || work is { Schedule: DispatchType.None, Dispatch: DispatchType.None })
             return;
         var (now, job) = (work.Dispatch, work.Schedule);
         if (now != job)
             handlers[(int)now]?.End?.Invoke(member);
         handlers[(int)job]?.End?.Invoke(member);
-        CharacterModel.Instance.UnScheduleChr(chrID);
+        People.UnScheduleChr(chrID);
     }
 
     void GameUpdate()
     {
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var members = People.GetPlayerChrIDList();
         for (int i = 0; i < members.Count; i++)
         {
-            if (CharacterModel.Instance.GetChrByID(members[i]) is not { Work: { } work } member)
+            if (People.GetChrByID(members[i]) is not { Work: { } work } member)
                 continue;
             if (member.IsLeader)
                 Lead(member, work);
@@ -65,7 +65,7 @@ public sealed partial class ScheduleModel
         if (handlers[(int)type] is not { Work: { } act } handler)
             return;
         float speed = member.GetWorkSpeed(type);
-        if (handler.Speed is { } help && BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID) is { } building)
+        if (handler.Speed is { } help && Buildings.GetBuildingDataByID(work.DispatchBuildingID) is { } building)
             speed *= 1 + building.GetProperty(help) * .01f;
         float done = act(member, speed);
         if (work.Dispatch == type)

@@ -78,14 +78,14 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => mUserData.ScheduleDataMap.Remove(chrID));
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<ScheduleGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ScheduleGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ScheduleUserData>(mName) ?? new();
 
     /// <summary>Members from before there were timetables get the usual one.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+        foreach (int id in People.GetPlayerChrIDList())
             if (GetScheduleData(id) is null)
                 AddChr(id);
     }
@@ -97,36 +97,34 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
     public ScheduleData? GetScheduleData(int chrID) => mUserData.ScheduleDataMap.GetValueOrDefault(chrID);
 
     /// <summary>Sooner or later somebody comes to it.</summary>
-    public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Any(row => row.Key != CharacterModel.Instance.LeaderChrID && row.Value.IsOn(type));
+    public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
 
     /// <summary>Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The leader comes where he was sent.</summary>
     public IEnumerable<Character> GetHands(DispatchType type)
     {
-        var people = CharacterModel.Instance;
-        foreach (int id in people.GetPlayerChrIDList())
-            if (people.GetChrByID(id) is { Work: { Dispatchable: true, Schedule: not (DispatchType.Lying or DispatchType.Strike) } work } member
-                && people.GetDispatchInfo(work.Dispatch).CanDispatch && (member.IsLeader ? work.Schedule == type : GetScheduleData(id)?.IsOn(type) == true))
+        foreach (int id in People.GetPlayerChrIDList())
+            if (People.GetChrByID(id) is { Work: { Dispatchable: true, Schedule: not (DispatchType.Lying or DispatchType.Strike) } work } member
+                && People.GetDispatchInfo(work.Dispatch).CanDispatch && (member.IsLeader ? work.Schedule == type : GetScheduleData(id)?.IsOn(type) == true))
                 yield return member;
     }
 
     /// <summary>Why somebody has nothing to do: what fails him is the last on his timetable, for everything before it has failed him already.</summary>
     public string GetIdleReason(Character member)
     {
-        var (texts, buildings) = (LocalizationManager.Instance, BuildingModel.Instance);
         var last = member.IsLeader ? DispatchType.Train : GameData.ScheduleTypeList.FindLast(type => type is not (DispatchType.SeeDoctor or DispatchType.Lying) && GetScheduleData(member.ID)?.IsOn(type) == true);
         if (last == DispatchType.None)
-            return texts.GetText("Idle.Unsent");
+            return Texts.GetText("Idle.Unsent");
         if (last == DispatchType.Train && member.IsHungry)
-            return texts.GetText("Idle.Hungry");
-        if (buildings.GameData.BuildingInfoMap.Values.FirstOrDefault(info => info.Work == last) is { } room)
-            if (buildings.GetFinished(room.ID) is { Count: > 0 } rooms)
+            return Texts.GetText("Idle.Hungry");
+        if (Buildings.GameData.BuildingInfoMap.Values.FirstOrDefault(info => info.Work == last) is { } room)
+            if (Buildings.GetFinished(room.ID) is { Count: > 0 } rooms)
             {
-                if (!rooms.Exists(place => buildings.HasPlace(place.ID, member)))
-                    return texts.FormatTextID("Idle.Full", room.GetName());
+                if (!rooms.Exists(place => Buildings.HasPlace(place.ID, member)))
+                    return Texts.FormatTextID("Idle.Full", room.GetName());
             }
             else
-                return texts.FormatTextID("Idle.NoRoom", room.GetName());
-        return texts.FormatTextID("Idle.Waits", CharacterModel.Instance.GetDispatchNameByType(last));
+                return Texts.FormatTextID("Idle.NoRoom", room.GetName());
+        return Texts.FormatTextID("Idle.Waits", People.GetDispatchNameByType(last));
     }
 
     /// <summary>What a member has to do now, without waiting for the next minute.</summary>
@@ -138,7 +136,7 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
 
     void AddChr(int chrID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)
+        if (People.GetChrByID(chrID) is not { } member)
             return;
         var timetable = mUserData.ScheduleDataMap[chrID] = new() { TrainTime = GameData.DefaultTrainTime };
         foreach (var type in GameData.ScheduleTypeList)
@@ -147,16 +145,16 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
 
     void CheckSchedule(Character member, WorkData work)
     {
-        if (!CharacterModel.Instance.GetDispatchInfo(work.Dispatch).ControlBySchedule || GetScheduleData(member.ID) is not { } timetable)
+        if (!People.GetDispatchInfo(work.Dispatch).ControlBySchedule || GetScheduleData(member.ID) is not { } timetable)
             return;
-        bool isSad = member.GetCurrentValue(CharacterPropertyType.Mood) < CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.MoodBadThreshold);
+        bool isSad = member.GetCurrentValue(CharacterPropertyType.Mood) < People.GetConstantValue(PlayerConstantProperty.MoodBadThreshold);
         if (isSad || work.OffWork)
         {
             if (TryRecovering(member, timetable) || isSad && work.Schedule == DispatchType.Strike)
                 return;
             UnScheduleChr(member.ID);
             if (isSad)
-                CharacterModel.Instance.ScheduleChr(member.ID, DispatchType.Strike, WorkData.Nowhere);
+                People.ScheduleChr(member.ID, DispatchType.Strike, WorkData.Nowhere);
             return;
         }
         if (handlers[(int)work.Schedule]?.IsOut?.Invoke(member) == true && (TryRecovering(member, timetable) || TryWork(member, timetable, work.Schedule)))

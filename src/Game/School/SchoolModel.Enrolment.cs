@@ -9,7 +9,7 @@ public sealed partial class SchoolModel
     /// <summary>Days that somebody who asks waits for his answer, and at most for a bed.</summary>
     const int Patience = 2, PatienceForBed = 6;
 
-    static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
+    static int Today => Time.TotalMinutes / MinutesPerDay;
 
     /// <summary>Those who ask at present, in the order in which they came.</summary>
     public IReadOnlyList<int> GetEnrollList() => UserData.EnrollChrIDList;
@@ -18,13 +18,13 @@ public sealed partial class SchoolModel
 
     /// <summary>How many more can sleep in the school. Who leads it sleeps there as well.</summary>
     public static int CountFreeHouses() =>
-        Math.Max(0, BuildingModel.Instance.GetFinished(BuildingType.House).Count - CharacterModel.Instance.GetPlayerChrIDList().Count);
+        Math.Max(0, Buildings.GetFinished(BuildingType.House).Count - People.GetPlayerChrIDList().Count);
 
     /// <summary>There is a bed for somebody else, or room to build one.</summary>
-    public static bool CanHouse => CountFreeHouses() > 0 || BuildingModel.Instance.GetBuildingCount(BuildingType.House) < BuildingModel.Instance.GetBuildingMaxCount(BuildingType.House);
+    public static bool CanHouse => CountFreeHouses() > 0 || Buildings.GetBuildingCount(BuildingType.House) < Buildings.GetBuildingMaxCount(BuildingType.House);
 
     /// <summary>A house is being built in which somebody else will sleep.</summary>
-    public static bool IsBedComing => CountFreeHouses() == 0 && BuildingModel.Instance.GetBuildingCount(BuildingType.House) > CharacterModel.Instance.GetPlayerChrIDList().Count;
+    public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > People.GetPlayerChrIDList().Count;
 
     /// <summary>So many days more those who ask will wait: for the bed that is being built, or for an answer.</summary>
     public int DaysOfPatience => Math.Max(1, (IsBedComing ? UserData.AskersCame + PatienceForBed : CountFreeHouses() > 0 ? UserData.AskersLeave : 0) - Today);
@@ -32,7 +32,7 @@ public sealed partial class SchoolModel
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { } newcomer || !CheckHouse())
+        if (People.GetChrByID(chrID) is not { } newcomer || !CheckHouse())
             return false;
         Join(newcomer);
         Greet(newcomer);
@@ -43,22 +43,22 @@ public sealed partial class SchoolModel
     public void RejectChr(int chrID)
     {
         StopAsking(chrID);
-        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is { } entity)
-            MapEntityModel.Instance.AddToDestructionList(entity.ID, isDead: false);
+        if (Entities.GetEntityByChrID(chrID) is { } entity)
+            Entities.AddToDestructionList(entity.ID, isDead: false);
         else
-            CharacterModel.Instance.RemoveChr(chrID, false);
+            People.RemoveChr(chrID, false);
     }
 
     /// <summary>Somebody on the land is invited, and says what he thinks of it. A story takes whom it wants.</summary>
     public bool EnrollChr(string entityID, bool byTrigger)
     {
-        if (MapEntityModel.Instance.GetEntityData(entityID) is not CharacterEntity { Character: { IsJoinedSchool: false } person } entity)
+        if (Entities.GetEntityData(entityID) is not CharacterEntity { Character: { IsJoinedSchool: false } person } entity)
             return false;
         if (!byTrigger)
         {
             Say("Enroll.Ask");
             string? refusal = GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
-                : SocialContactModel.Instance.GetSocialData(person.ID).GetImpression(CharacterModel.Instance.LeaderChrID) < EnoughFavor ? "Enroll.Stranger"
+                : Ties.GetSocialData(person.ID).GetImpression(People.LeaderChrID) < EnoughFavor ? "Enroll.Stranger"
                 : null;
             if (refusal is not null)
             {
@@ -69,9 +69,9 @@ public sealed partial class SchoolModel
                 return false;
             Say("Enroll.Accepts");
         }
-        CharacterModel.Instance.GetToKnow(person);
+        People.GetToKnow(person);
         Join(person);
-        MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, Yard, entity);
+        Map.MoveEntity(Map.GameData.HomeMapID, Yard, entity);
         // A story has its own words for it.
         if (byTrigger)
             Settle(person);
@@ -79,14 +79,14 @@ public sealed partial class SchoolModel
             Greet(person);
         return true;
 
-        void Say(string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, Fill(textID));
+        void Say(string textID) => Chronicle.AddRecord(CustomColor.Normal, Fill(textID));
 
-        string Fill(string textID) => ScriptTexts.Fill(LocalizationManager.Instance.GetText(textID), person, CharacterModel.Instance.GetLeader());
+        string Fill(string textID) => ScriptTexts.Fill(Texts.GetText(textID), person, People.GetLeader());
     }
 
     /// <summary>What somebody wants before he comes, and what there is of it.</summary>
-    public static string GetEnrollNeeds(Character person) => LocalizationManager.Instance.FormatTextID("Enroll.Needs", person.GetEnrollPrestige(), Instance.GetPrestige(),
-        SocialContactModel.Instance.FindSocialData(person.ID)?.GetImpression(CharacterModel.Instance.LeaderChrID) * 100 / EnoughFavor ?? 0, CountFreeHouses());
+    public static string GetEnrollNeeds(Character person) => Texts.FormatTextID("Enroll.Needs", person.GetEnrollPrestige(), Instance.GetPrestige(),
+        Ties.FindSocialData(person.ID)?.GetImpression(People.LeaderChrID) * 100 / EnoughFavor ?? 0, CountFreeHouses());
 
     static bool CheckHouse()
     {
@@ -99,11 +99,11 @@ public sealed partial class SchoolModel
     void Join(Character newcomer)
     {
         StopAsking(newcomer.ID);
-        CharacterModel.Instance.AddPlayerChr(newcomer);
-        if (MapEntityModel.Instance.GetEntityByChrID(newcomer.ID) is not { } entity)
+        People.AddPlayerChr(newcomer);
+        if (Entities.GetEntityByChrID(newcomer.ID) is not { } entity)
             return;
-        MapEntityModel.Instance.Claim(entity);
-        if (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
+        Entities.Claim(entity);
+        if (Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
     }
 
@@ -113,7 +113,7 @@ public sealed partial class SchoolModel
         if (!UserData.EnrollChrIDList.Remove(chrID))
             return false;
         if (UserData.EnrollChrIDList.Count == 0)
-            GuideModel.Instance.NoLonger(GuideType.HaveEnrollChr);
+            Hints.NoLonger(GuideType.HaveEnrollChr);
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
         return true;
     }
@@ -124,7 +124,7 @@ public sealed partial class SchoolModel
     /// </summary>
     void UpdateEnrollList()
     {
-        if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is null)
+        if (Buildings.GetAvailableBuilding(BuildingType.MainHall) is null)
             return;
         if (UserData.EnrollChrIDList.Count > 0 && WaitOn())
             return;
@@ -132,8 +132,8 @@ public sealed partial class SchoolModel
             RecordModel.Say(CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
         while (UserData.EnrollChrIDList is [.., var last])
             RejectChr(last);
-        int count = DrawCount(AllianceModel.Instance.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);
-        if (UserData.FirstAsker is null || CountFreeHouses() > 0 && CharacterModel.Instance.GetPlayerChrIDList().Count <= Founders)
+        int count = DrawCount(Factions.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);
+        if (UserData.FirstAsker is null || CountFreeHouses() > 0 && People.GetPlayerChrIDList().Count <= Founders)
             count = Math.Max(count, 1);
         for (int i = 0; i < count; i++)
             CreateNewEnrollChr();
@@ -144,11 +144,11 @@ public sealed partial class SchoolModel
             if (CountFreeHouses() > 0 || UserData.FirstAsker is null)
                 RecordModel.Say(RecordType.School, "Join.Waits", GetNames());
             UserData.FirstAsker ??= UserData.EnrollChrIDList[0];
-            GuideModel.Instance.GuideLater(GuideType.HaveEnrollChr);
+            Hints.GuideLater(GuideType.HaveEnrollChr);
         }
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
 
-        string GetNames() => string.Join('、', UserData.EnrollChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name));
+        string GetNames() => string.Join('、', UserData.EnrollChrIDList.Select(static id => People.GetChrByID(id)?.Name));
     }
 
     /// <summary>Who finds no bed waits for the one that is being built, and then for his answer; or through a quiet day instead of making it a loud one.</summary>
@@ -156,7 +156,7 @@ public sealed partial class SchoolModel
     {
         if (IsBedComing && Today + 1 < UserData.AskersCame + PatienceForBed)
             UserData.AskersLeave = Today + Patience;
-        return Today < UserData.AskersLeave && (IsBedComing || CountFreeHouses() > 0) || CountFreeHouses() == 0 && TriggerModel.Instance.IsQuietDay;
+        return Today < UserData.AskersLeave && (IsBedComing || CountFreeHouses() > 0) || CountFreeHouses() == 0 && Triggers.IsQuietDay;
     }
 
     static int DrawCount(List<float> chances)
@@ -179,11 +179,11 @@ public sealed partial class SchoolModel
             level++;
         }
         level = Math.Min(level, MostPointLevel);
-        if (CharacterModel.Instance.GenerateCharacter(CharacterModel.Instance.GameData.PlayerChrInfoID, GetPointSet(type, level)) is not { } newcomer)
+        if (People.GenerateCharacter(People.GameData.PlayerChrInfoID, GetPointSet(type, level)) is not { } newcomer)
             return;
         newcomer.Gen = Math.Min(level, HighestGeneration);
-        CharacterModel.Instance.HearPast(newcomer);
+        People.HearPast(newcomer);
         UserData.EnrollChrIDList.Add(newcomer.ID);
-        MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, Yard, MapEntityModel.Instance.CreateEntityDataWithTargetID(newcomer.InfoID, newcomer.ID));
+        Map.MoveEntity(Map.GameData.HomeMapID, Yard, Entities.CreateEntityDataWithTargetID(newcomer.InfoID, newcomer.ID));
     }
 }

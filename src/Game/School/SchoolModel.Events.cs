@@ -36,17 +36,17 @@ public sealed partial class SchoolModel
         ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
     };
 
-    static IEnumerable<Character> Members => CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>();
 
     void OnLateQuarter()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         if (now >= UserData.NextInvadeTime)
         {
             UpdateInvasion(now);
             return;
         }
-        if (UserData.NextEventTime != 0 && (now < UserData.NextEventTime || TriggerModel.Instance.IsQuietDay))
+        if (UserData.NextEventTime != 0 && (now < UserData.NextEventTime || Triggers.IsQuietDay))
             return;
         if (UserData.NextEventTime != 0)
             foreach (var events in GameData.SchoolEvents.Values)
@@ -65,9 +65,9 @@ public sealed partial class SchoolModel
             {
                 if (!string.IsNullOrEmpty(row.TriggerID))
                 {
-                    var context = ContextModel.Instance.GetContext();
-                    TriggerModel.Instance.ExecuteIgnoreEvent(row.TriggerID, false, context, false);
-                    ContextModel.Instance.Recycle(context);
+                    var context = Contexts.GetContext();
+                    Triggers.ExecuteIgnoreEvent(row.TriggerID, false, context, false);
+                    Contexts.Recycle(context);
                 }
                 else if (row.FunctionName is { } name && handlers.TryGetValue(name, out var happen))
                     happen();
@@ -81,7 +81,7 @@ public sealed partial class SchoolModel
     static void DiseaseEvent()
     {
         var tables = Instance.GameData;
-        string illness = tables.DiseaseList[(int)TimeModel.Instance.Season];
+        string illness = tables.DiseaseList[(int)Time.Season];
         var ill = new List<string>();
         foreach (var member in Members)
         {
@@ -92,20 +92,20 @@ public sealed partial class SchoolModel
             ill.Add(member.Name);
         }
         if (ill.Count > 0)
-            RecordModel.Say(RecordType.School, $"Illness.{TimeModel.Instance.Season}", string.Join('、', ill));
+            RecordModel.Say(RecordType.School, $"Illness.{Time.Season}", string.Join('、', ill));
     }
 
     /// <summary>A vein comes to light: small, larger, and once in five times a rich one. Nobody digs before there is a mine.</summary>
     static void DiscoverOre()
     {
-        if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.Stope) is null)
+        if (Buildings.GetAvailableBuilding(BuildingType.Stope) is null)
             return;
         ReadOnlySpan<float> sizes = [.1f, .15f, .2f];
         int size = Chance.GetRandomIdxByWeight([5, 3, 2], 10);
-        if (StopeModel.Instance.Enrich(sizes[size]) is not { } where)
+        if (Mines.Enrich(sizes[size]) is not { } where)
             return;
-        string line = LocalizationManager.Instance.FormatTextID($"Stope.Vein{size}", where);
-        RecordModel.Instance.AddRecord(RecordType.School, line);
+        string line = Texts.FormatTextID($"Stope.Vein{size}", where);
+        Chronicle.AddRecord(RecordType.School, line);
         Tell(line);
     }
 
@@ -115,12 +115,12 @@ public sealed partial class SchoolModel
         if (busy.Count == 0 || FindLesson(busy.GetRandomValue()!) is not { } lesson)
             return;
         lesson.Member.GetStat(lesson.Talent)!.ChangeCurrentRawValue(1);
-        Tell(LocalizationManager.Instance.FormatTextID(lesson.Line, lesson.Member.Name));
+        Tell(Texts.FormatTextID(lesson.Line, lesson.Member.Name));
     }
 
     static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
     {
-        var skills = member.Work!.Dispatch == DispatchType.Train ? MartialSkillModel.Instance.GetSkillInfoByID(member.playerData?.mTrainingMartialID)?.TypeList : null;
+        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.playerData?.mTrainingMartialID)?.TypeList : null;
         var groups = skills is null
             ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
             : lessonsOfSkills.Where(row => skills.Contains(row.Skill)).GroupBy(static row => row.Skill, static row => (row.Talent, row.Line)).Select(static group => group.ToList());
@@ -138,12 +138,12 @@ public sealed partial class SchoolModel
             int luck = member.GetCurrentValue(CharacterPropertyType.Lucky);
             if (member.Work is not { } work || !jobs.Contains(work.Dispatch) || GameRandom.Value >= chance(luck) + (luck == Everybody ? .1f : 0))
                 continue;
-            if (!ItemModel.Instance.TryGetItemInfo(things.GetRandomValue(), out var found))
+            if (!Items.TryGetItemInfo(things.GetRandomValue(), out var found))
                 return;
-            ItemModel.Instance.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), false);
+            Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), false);
             member.AddModifier("school-lucky", LuckDay, 1);
-            Tell(LocalizationManager.Instance.FormatTextID("Luck.Finds", member.Name,
-                BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(found, 1)));
+            Tell(Texts.FormatTextID("Luck.Finds", member.Name,
+                Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
             return;
         }
     }
@@ -151,11 +151,11 @@ public sealed partial class SchoolModel
     static void GainSkillExp()
     {
         foreach (var member in Members)
-            if (member.Work is { } work && CharacterModel.Instance.GameData.DispatchInfoMap.GetValueOrDefault(work.Dispatch) is { RequiredKnowledge: { Length: > 0 } knowledge } job
+            if (member.Work is { } work && People.GameData.DispatchInfoMap.GetValueOrDefault(work.Dispatch) is { RequiredKnowledge: { Length: > 0 } knowledge } job
                 && member.GetKnowledgeLevel(knowledge) < KnowledgeSkillData.MaxLevel && GameRandom.Value < InsightChance)
             {
                 member.LearnKnowledgeSkill(knowledge).GainExp(member, InsightExp);
-                Tell(LocalizationManager.Instance.FormatTextID("Luck.Learns", member.Name, job.GetName(), KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge)?.GetName()));
+                Tell(Texts.FormatTextID("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
                 return;
             }
     }

@@ -11,9 +11,9 @@ public sealed class Invasion
     /// <summary>Those before the gate, their leader first. As long as there are none, they are on their way.</summary>
     public readonly List<int> Intruders = [];
 
-    public AllianceInfo? Alliance => AllianceModel.Instance.GetAllianceInfo(AllianceID);
+    public AllianceInfo? Alliance => Factions.GetAllianceInfo(AllianceID);
 
-    public string GetName() => Alliance is not { } who ? "" : LocalizationManager.Instance.FormatTextID(who.IsFamily ? "Invade.People" : "Invade.Gang", who.GetName());
+    public string GetName() => Alliance is not { } who ? "" : Texts.FormatTextID(who.IsFamily ? "Invade.People" : "Invade.Gang", who.GetName());
 }
 
 /// <summary>
@@ -34,7 +34,7 @@ public sealed partial class SchoolModel
             UserData.NextInvadeTime = now + pause;
             Arrive(coming);
         }
-        else if ((UserData.Invasion = AllianceModel.Instance.TryInvade()) is { } seen)
+        else if ((UserData.Invasion = Factions.TryInvade()) is { } seen)
         {
             UserData.NextInvadeTime = now + TwoHours;
             Announce("Invade.Seen", seen.GetName(), GetReason(seen.Alliance!));
@@ -44,13 +44,13 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>Gangs may have one of their own.</summary>
-    static string GetReason(AllianceInfo enemy) => enemy.Texts.GetText("Reason") is { Length: > 0 } own ? own
-        : LocalizationManager.Instance.GetText(AllianceModel.Instance.IsEnemy(enemy) ? "Invade.Enmity" : "Invade.Opposed");
+    static string GetReason(AllianceInfo enemy) => enemy.Words.GetText("Reason") is { Length: > 0 } own ? own
+        : Texts.GetText(Factions.IsEnemy(enemy) ? "Invade.Enmity" : "Invade.Opposed");
 
     void Arrive(Invasion coming)
     {
-        if (coming.Alliance is { } enemy && AllianceModel.Instance.WantsToInvade(enemy))
-            coming.Intruders.AddRange(AllianceModel.Instance.Invade(enemy, coming.IntruderIdx));
+        if (coming.Alliance is { } enemy && Factions.WantsToInvade(enemy))
+            coming.Intruders.AddRange(Factions.Invade(enemy, coming.IntruderIdx));
         else
             Announce("Invade.TurnsBack", coming.GetName());
         if (coming.Intruders.Count == 0)
@@ -60,7 +60,7 @@ public sealed partial class SchoolModel
     /// <summary>They wait until the player has ears for them; also after a saved game was taken up again.</summary>
     protected override void OnLateUpdate()
     {
-        if (faced == UserData.Invasion || MapModel.Instance.Battle is not null || QuestModel.Instance.Messages.Count > 0 || !GlobalManager.Panels.CanInterrupt)
+        if (faced == UserData.Invasion || Map.Battle is not null || Quests.Messages.Count > 0 || !GlobalManager.Panels.CanInterrupt)
             return;
         if (UserData.Invasion is not { Intruders.Count: > 0 } here)
         {
@@ -68,8 +68,8 @@ public sealed partial class SchoolModel
             return;
         }
         faced = here;
-        foreach (int id in here.Intruders.Concat(CharacterModel.Instance.GetPlayerChrIDList()))
-            CharacterModel.Instance.GetChrByID(id)?.ForgetFight();
+        foreach (int id in here.Intruders.Concat(People.GetPlayerChrIDList()))
+            People.GetChrByID(id)?.ForgetFight();
         GlobalManager.Panels.OpenUnique(PanelEnum.Invade, here);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class SchoolModel
     public void Defend(Invasion here, List<int> defenders) => GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
     {
         HasWayOut = false,
-        Stakes = defenders.Contains(CharacterModel.Instance.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",
+        Stakes = defenders.Contains(People.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",
         Ended = result =>
         {
             if (result == BattleResult.PlayerWin)
@@ -91,10 +91,10 @@ public sealed partial class SchoolModel
     {
         TellOfGate("gate-held", "Invade.Beaten", "Invade.Supper", over.GetName());
         foreach (int id in over.Intruders)
-            if (CharacterModel.Instance.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
+            if (People.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
             {
                 beaten.UnEquipItem(weapon);
-                ItemModel.Instance.AddInventoryItem(weapon, 1);
+                Items.AddInventoryItem(weapon, 1);
                 RecordModel.Say(RecordType.School, "Invade.Weapon", beaten.Name, weapon.GetFullName());
             }
         ChangePrestige(GetBonus(over), showMsg: true);
@@ -104,14 +104,14 @@ public sealed partial class SchoolModel
     /// <param name="defenders">Who has fought; nobody if the gate stood open.</param>
     public void DefendFailed(Invasion over, List<int> defenders)
     {
-        bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(CharacterModel.Instance.LeaderChrID);
+        bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID);
         if (hasBattle && !isEnd)
-            TellOfGate("gate-lost", "Invade.Lost", "Invade.Falls", string.Join('、', defenders.Select(static id => CharacterModel.Instance.GetChrByID(id)?.Name)));
+            TellOfGate("gate-lost", "Invade.Lost", "Invade.Falls", string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name)));
         else
             Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
-        int money = (int)(ItemModel.Instance.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));
-        ItemModel.Instance.AddMoney(-money, showMsg: false);
-        RecordModel.Say(RecordType.School, "Invade.Takes", ItemModel.Instance.GetMoneyText(money));
+        int money = (int)(Items.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));
+        Items.AddMoney(-money, showMsg: false);
+        RecordModel.Say(RecordType.School, "Invade.Takes", Items.GetMoneyText(money));
         LoseGoods();
         ChangePrestige(-GetBonus(over), showMsg: true);
         End(over);
@@ -121,25 +121,25 @@ public sealed partial class SchoolModel
             return;
         }
         foreach (int id in defenders)
-            if (MapEntityModel.Instance.GetEntityByChrID(id) is { } fallen)
-                MapEntityModel.Instance.DestructEntityImmediate(fallen, isDead: true);
+            if (Entities.GetEntityByChrID(id) is { } fallen)
+                Entities.DestructEntityImmediate(fallen, isDead: true);
             else
-                CharacterModel.Instance.RemoveChr(id, isDead: true);
+                People.RemoveChr(id, isDead: true);
     }
 
     /// <summary>They know what is dear.</summary>
     void LoseGoods()
     {
         var goods = new List<ItemData>();
-        ItemModel.Instance.GetInventoryItemDataListByType(null, goods);
+        Items.GetInventoryItemDataListByType(null, goods);
         int left = MostLoot;
         foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot).OrderByDescending(static item => item.GetPracticalValue()).ToList())
         {
             if (left == 0)
                 return;
             int taken = Math.Min(GameRandom.Range(1, left + 1), item.Amount);
-            RecordModel.Say(RecordType.School, "Invade.Takes", ItemModel.Instance.GetItemNameWithUnitByData(item, taken));
-            ItemModel.Instance.ConsumeInventoryItemByDataID(item.ID, taken);
+            RecordModel.Say(RecordType.School, "Invade.Takes", Items.GetItemNameWithUnitByData(item, taken));
+            Items.ConsumeInventoryItemByDataID(item.ID, taken);
             left -= taken;
         }
     }
@@ -152,26 +152,26 @@ public sealed partial class SchoolModel
         UserData.Invasion = null;
         ChangeAllianceRelationValue(over.AllianceID, FoughtOut, ValueAlterMode.Increase, showMsg: true);
         foreach (int id in over.Intruders)
-            CharacterModel.Instance.RemoveChr(id, isDead: false);
+            People.RemoveChr(id, isDead: false);
     }
 
     /// <summary>Who is at home sees how it ends, whoever is away gets word.</summary>
     static void TellOfGate(string story, string end, string after, object? name)
     {
-        if (MapModel.Instance.IsTraveling)
+        if (Map.IsTraveling)
         {
             Announce(end, name);
             RecordModel.Say(RecordType.School, after, name);
             return;
         }
         foreach (string textID in (ReadOnlySpan<string>)[end, after])
-            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, TriggerModel.Scoped(story), "", LocalizationManager.Instance.FormatNextLine(textID, name));
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, TriggerModel.Scoped(story), "", Texts.FormatNextLine(textID, name));
     }
 
     static void Announce(string textID, params ReadOnlySpan<object?> args)
     {
-        string line = LocalizationManager.Instance.FormatTextID(textID, args);
-        RecordModel.Instance.AddRecord(RecordType.School, line);
+        string line = Texts.FormatTextID(textID, args);
+        Chronicle.AddRecord(RecordType.School, line);
         Tell(line);
     }
 }

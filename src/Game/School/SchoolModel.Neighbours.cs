@@ -11,21 +11,20 @@ public sealed partial class SchoolModel
     static void AllianceDemand()
     {
         var friends = Instance.UserData.RelationMap.Where(static relation => relation.Value >= 0)
-            .Select(static relation => AllianceModel.Instance.GetAllianceInfo(relation.Key)).Where(static info => info is { IsFamily: true }).ToList();
+            .Select(static relation => Factions.GetAllianceInfo(relation.Key)).Where(static info => info is { IsFamily: true }).ToList();
         var loans = Instance.GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
-        if (friends.GetRandomValue() is not { } school || loans.Count == 0 || !TriggerModel.Instance.TryAsk())
+        if (friends.GetRandomValue() is not { } school || loans.Count == 0 || !Triggers.TryAsk())
             return;
         var (id, least) = loans.GetRandomValue();
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;
-        var texts = LocalizationManager.Instance;
-        QuestModel.Instance.Ask(new()
+        Quests.Ask(new()
         {
             DialogID = "AllianceDemandEvent",
-            Content = texts.FormatTextID("Loan.Ask", school.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(ItemModel.Instance.ItemInfoMap[id], amount), Instance.UserData.SchoolName),
+            Content = Texts.FormatTextID("Loan.Ask", school.GetName(), Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[id], amount), Instance.UserData.SchoolName),
             ContentMap =
             {
-                [Give] = new() { Text = texts.FormatTextID("Loan.Give", Held(id)), Action = Lend },
-                [Refuse] = new() { Text = texts.GetText("Loan.Refuse"), Action = () => RecordModel.Say(RecordType.School, "Loan.Refused", school.GetName()) },
+                [Give] = new() { Text = Texts.FormatTextID("Loan.Give", Held(id)), Action = Lend },
+                [Refuse] = new() { Text = Texts.GetText("Loan.Refuse"), Action = () => RecordModel.Say(RecordType.School, "Loan.Refused", school.GetName()) },
             },
         });
 
@@ -38,11 +37,11 @@ public sealed partial class SchoolModel
                 return;
             }
             RecordModel.Say(RecordType.School, "Loan.Given", school.GetName());
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(id, amount, exceptPoisoned: true);
-            AllianceModel.Instance.Remember(school.ID, thanks);
+            Items.ConsumeInventoryItemByInfoID(id, amount, exceptPoisoned: true);
+            Factions.Remember(school.ID, thanks);
         }
     }
 
     /// <summary>Nobody is given what is poisoned.</summary>
-    static int Held(string itemID) => ItemModel.Instance.GetInventoryItemAmount(itemID, exceptPoisonedItem: true);
+    static int Held(string itemID) => Items.GetInventoryItemAmount(itemID, exceptPoisonedItem: true);
 }

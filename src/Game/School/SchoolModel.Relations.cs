@@ -8,22 +8,22 @@ public sealed partial class SchoolModel
 
     public void ChangeAllianceRelationValue(string allianceID, int value, ValueAlterMode mode, bool showMsg)
     {
-        if (AllianceModel.Instance.GetAllianceInfo(allianceID) is not { } alliance)
+        if (Factions.GetAllianceInfo(allianceID) is not { } alliance)
             return;
-        var (tables, before) = (AllianceModel.Instance.GameData, GetAllianceRelation(allianceID));
+        var (tables, before) = (Factions.GameData, GetAllianceRelation(allianceID));
         int now = Math.Clamp(mode.Apply(before, value), tables.FriendinessInterval[0], tables.FriendinessInterval[1]);
         UserData.RelationMap[allianceID] = now;
         if (alliance.IsFamily && now <= tables.InvadeRelationValue)
-            GuideModel.Instance.GuideLater(GuideType.FamilyBecomeEnemy);
+            Hints.GuideLater(GuideType.FamilyBecomeEnemy);
         if (!showMsg)
             return;
         if (mode != ValueAlterMode.Set)
             Tell(mode == ValueAlterMode.Increase ? "Relation.Better" : "Relation.Worse", value);
-        if (AllianceModel.Instance.GetRelationInfo(now) is var level && level != AllianceModel.Instance.GetRelationInfo(before))
+        if (Factions.GetRelationInfo(now) is var level && level != Factions.GetRelationInfo(before))
             Tell("Relation.Changed", level.GetName());
 
-        void Tell(string textID, object what) => RecordModel.Instance.AddRecord(RecordType.School,
-            LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.FormatTextID(textID, what), "Alliance", alliance.GetName()));
+        void Tell(string textID, object what) => Chronicle.AddRecord(RecordType.School,
+            Texts.ReplaceParam(Texts.FormatTextID(textID, what), "Alliance", alliance.GetName()));
     }
 
     /// <summary>One is kind and the other isn't.</summary>
@@ -33,7 +33,7 @@ public sealed partial class SchoolModel
     void ReduceRelations()
     {
         foreach (string id in UserData.RelationMap.Keys.ToArray())
-            if (UserData.RelationMap[id] > 0 && AllianceModel.Instance.GetAllianceInfo(id) is { IsFamily: true } school && IsOpposedTo(school))
+            if (UserData.RelationMap[id] > 0 && Factions.GetAllianceInfo(id) is { IsFamily: true } school && IsOpposedTo(school))
                 UserData.RelationMap[id] = Math.Max(0, UserData.RelationMap[id] - GameData.RelationReduceValue);
     }
 }

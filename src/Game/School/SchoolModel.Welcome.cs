@@ -9,13 +9,13 @@ public sealed partial class SchoolModel
     void Greet(Character newcomer)
     {
         string settled = Settle(newcomer);
-        string words = newcomer.characterSettings.Select(static past => $"Joins.{past.index}").FirstOrDefault(LocalizationManager.Instance.ContainsText) is { } own ? LocalizationManager.Instance.GetText(own) : "";
+        string words = newcomer.characterSettings.Select(static past => $"Joins.{past.index}").FirstOrDefault(Texts.ContainsText) is { } own ? Texts.GetText(own) : "";
         if (words.Length > 0)
         {
-            MapEntityModel.Instance.GetEntityByChrID(newcomer.ID)?.Say(words);
-            SocialContactModel.Instance.AddRecord(newcomer.ID, "Joins.Memory", UserData.SchoolName, words);
+            Entities.GetEntityByChrID(newcomer.ID)?.Say(words);
+            Ties.AddRecord(newcomer.ID, "Joins.Memory", UserData.SchoolName, words);
         }
-        var (host, answer) = TalkModel.Instance.ChooseWelcome(newcomer);
+        var (host, answer) = Talks.ChooseWelcome(newcomer);
         // Over the newcomer's head his own words stay.
         if (host is not null)
             RecordModel.Say("Talk.Says", host.Name, answer);
@@ -25,13 +25,12 @@ public sealed partial class SchoolModel
     /// <summary>He gets to work at once. Where he sleeps and what he does stands in the log.</summary>
     static string Settle(Character newcomer)
     {
-        var texts = LocalizationManager.Instance;
-        ScheduleModel.Instance.FindWork(newcomer);
-        string bed = HouseModel.Instance.GetHouseByChrID(newcomer.ID) is { } house && BuildingModel.Instance.GetBuildingDataByID(house) is { } room
-            ? texts.FormatTextID("Joins.Bed", MapModel.Instance.GetMapInfo(room.MapID)!.Texts[room.RegionID]?.GetText("Name")) : texts.GetText("Joins.NoBed");
-        string work = newcomer.Work is { Dispatch: not DispatchType.None and var job } ? texts.FormatTextID("Joins.Work", CharacterModel.Instance.GetDispatchNameByType(job)) : texts.GetText("Joins.NoWork");
-        string settled = texts.FormatTextID("Joins.Settled", newcomer.Name, texts.GetChineseNumber(CharacterModel.Instance.GetPlayerChrIDList().Count), bed, work);
-        RecordModel.Instance.AddRecord(RecordType.School, settled);
+        Timetable.FindWork(newcomer);
+        string bed = Houses.GetHouseByChrID(newcomer.ID) is { } house && Buildings.GetBuildingDataByID(house) is { } room
+            ? Texts.FormatTextID("Joins.Bed", Map.GetMapInfo(room.MapID)!.Words[room.RegionID]?.GetText("Name")) : Texts.GetText("Joins.NoBed");
+        string work = newcomer.Work is { Dispatch: not DispatchType.None and var job } ? Texts.FormatTextID("Joins.Work", People.GetDispatchNameByType(job)) : Texts.GetText("Joins.NoWork");
+        string settled = Texts.FormatTextID("Joins.Settled", newcomer.Name, Texts.GetChineseNumber(People.GetPlayerChrIDList().Count), bed, work);
+        Chronicle.AddRecord(RecordType.School, settled);
         return settled;
     }
 }

@@ -17,14 +17,14 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
         {
             // On the first morning nobody knows yet that there is a school.
-            if (TimeModel.Instance is { GameDateTime: { Hours: KnockHour, Quarters: 0 }, TotalMinutes: > MinutesPerDay })
+            if (Time is { GameDateTime: { Hours: KnockHour, Quarters: 0 }, TotalMinutes: > MinutesPerDay })
                 UpdateEnrollList();
         });
         EventDispatcher.AddListener(Events.Time.OnDayChanged, ReduceRelations);
         EventDispatcher.AddListener(Events.Time.LateUpdateQuarter, OnLateQuarter);
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<SchoolGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SchoolGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
@@ -33,7 +33,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
             (work.Dispatch, work.Schedule) = (Known(work.Dispatch), Known(work.Schedule));
 
         // Nobody does what there is no longer.
-        static DispatchType Known(DispatchType job) => CharacterModel.Instance.GameData.DispatchInfoMap.ContainsKey(job) ? job : DispatchType.None;
+        static DispatchType Known(DispatchType job) => People.GameData.DispatchInfoMap.ContainsKey(job) ? job : DispatchType.None;
     }
 
     public override void UnloadUserData() => UserData = new();
@@ -46,13 +46,13 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
 
     public void RemoveWorkData(int chrID) => UserData.WorkDataMap.Remove(chrID);
 
-    public int GetSchoolLevel() => (int)TechnologyModel.Instance.GetValue("mainhall_schoollevel");
+    public int GetSchoolLevel() => (int)Research.GetValue("mainhall_schoollevel");
 
     public int GetPrestige() => UserData.Prestige;
 
     public void ChangePrestige(int amount, bool showMsg)
     {
-        var bounds = AllianceModel.Instance.GameData.PrestigeInterval;
+        var bounds = Factions.GameData.PrestigeInterval;
         amount = Math.Clamp(UserData.Prestige + amount, bounds[0], bounds[1]) - UserData.Prestige;
         if (amount == 0)
             return;
@@ -66,7 +66,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
     public void NameLeader(string surname, string personalName)
     {
         const int longest = 2;
-        if (surname == "" || personalName == "" || CharacterModel.Instance.GetLeader() is not { } leader)
+        if (surname == "" || personalName == "" || People.GetLeader() is not { } leader)
             return;
         (surname, personalName) = (surname[..Math.Min(longest, surname.Length)], personalName[..Math.Min(longest, personalName.Length)]);
         leader.Rename(surname + personalName);
@@ -76,9 +76,9 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
     /// <summary>Money, and what the storehouse would bring.</summary>
     public int GetAllWealth()
     {
-        long sum = ItemModel.Instance.Money;
+        long sum = Items.Money;
         var things = new List<ItemData>();
-        ItemModel.Instance.GetInventoryItemDataListByType(null, things);
+        Items.GetInventoryItemDataListByType(null, things);
         foreach (var item in things)
             if (item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
                 sum += (long)item.Amount * (item.GetPracticalValue() / 2);
@@ -88,9 +88,9 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
     public void UpdateMoral()
     {
         int sum = 0;
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var members = People.GetPlayerChrIDList();
         foreach (int id in members)
-            sum += CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.Moral) ?? 0;
+            sum += People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.Moral) ?? 0;
         Moral = members.Count > 0 ? sum / members.Count : 0;
         if (members.Count > 0)
             EventDispatcher.Broadcast(Events.School.UpdateMoral);
@@ -109,9 +109,9 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
     public void SetStartValue()
     {
         foreach (var (item, amount) in GameData.InitialItemMap)
-            ItemModel.Instance.CreateItemInInventory(item, amount, 0, false);
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (CharacterModel.Instance.GetChrByID(id) is { } member)
+            Items.CreateItemInInventory(item, amount, 0, false);
+        foreach (int id in People.GetPlayerChrIDList())
+            if (People.GetChrByID(id) is { } member)
             {
                 member.AddStaticModifier("JoinSchool", FirstDays, 1);
                 member.EquipBestSkills();

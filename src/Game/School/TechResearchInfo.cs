@@ -20,7 +20,7 @@ public sealed class TechResearchInfo : TableEntry
 
     /// <summary>Everything that it makes better.</summary>
     public string GetDetailInfo() =>
-        string.Join('、', ValueList.Select(effect => effect.ItemId).Concat(FlagList.Select(effect => effect.ItemId)).Select(id => Texts[id]?.GetText("Desc")));
+        string.Join('、', ValueList.Select(effect => effect.ItemId).Concat(FlagList.Select(effect => effect.ItemId)).Select(id => Words[id]?.GetText("Desc")));
 }
 
 public sealed record TechGameValueEffect([property: Names("TechValue")] string ItemId, float Ratio = 0, float Addition = 0);

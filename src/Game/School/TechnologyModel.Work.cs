@@ -8,19 +8,18 @@ public sealed partial class TechnologyModel
     /// <summary>What is missing before it can be begun, in the player's words: first what takes longest to get.</summary>
     public string? GetLack(TechResearchInfo research)
     {
-        var texts = LocalizationManager.Instance;
-        if (SchoolModel.Instance.GetPrestige() < research.RequiredPrestige)
-            return texts.GetText("Research.LacksPrestige");
-        if (SchoolModel.Instance.GetSchoolLevel() < research.RequireSchoolLevel)
-            return texts.GetText("Research.LacksSchoolLevel");
+        if (OwnSchool.GetPrestige() < research.RequiredPrestige)
+            return Texts.GetText("Research.LacksPrestige");
+        if (OwnSchool.GetSchoolLevel() < research.RequireSchoolLevel)
+            return Texts.GetText("Research.LacksSchoolLevel");
         foreach (var (itemID, amount) in research.CostMap)
-            if (ItemModel.Instance.GetInventoryItemAmount(itemID, true) < amount)
-                return texts.FormatTextID("Research.LacksThings", ItemModel.Instance.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
-        return ItemModel.Instance.Money < research.Cost ? texts.GetText("Research.LacksMoney") : null;
+            if (Items.GetInventoryItemAmount(itemID, true) < amount)
+                return Texts.FormatTextID("Research.LacksThings", Items.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
+        return Items.Money < research.Cost ? Texts.GetText("Research.LacksMoney") : null;
     }
 
     /// <summary>Something has been begun, and nobody is to think about it.</summary>
-    public int CountNeglected() => CurResearchID is null || ScheduleModel.Instance.GetHands(DispatchType.Technology).Any() ? 0 : 1;
+    public int CountNeglected() => CurResearchID is null || Timetable.GetHands(DispatchType.Technology).Any() ? 0 : 1;
 
     /// <summary>Nothing is thought about, though the school could begin something.</summary>
     public bool IsIdle => CurResearchID is null
@@ -31,9 +30,9 @@ public sealed partial class TechnologyModel
     {
         if (GetResearchData(research.ID) is not { Status: ResearchStatus.Unlocked } state)
             return;
-        ItemModel.Instance.AddMoney(-research.Cost, false);
+        Items.AddMoney(-research.Cost, false);
         foreach (var (itemID, amount) in research.CostMap)
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(itemID, amount, true);
+            Items.ConsumeInventoryItemByInfoID(itemID, amount, true);
         (state.Progress, state.Status) = (0, ResearchStatus.OnDeveloping);
     }
 
@@ -45,8 +44,8 @@ public sealed partial class TechnologyModel
     }
 
     int? FindHall(Character member) =>
-        GetResearchData(CurResearchID) is { Status: ResearchStatus.OnDeveloping } && BuildingModel.Instance.GetAvailableBuilding(BuildingType.MainHall) is { } hall
-            && BuildingModel.Instance.HasPlace(hall, member) ? hall : null;
+        GetResearchData(CurResearchID) is { Status: ResearchStatus.OnDeveloping } && Buildings.GetAvailableBuilding(BuildingType.MainHall) is { } hall
+            && Buildings.HasPlace(hall, member) ? hall : null;
 
     float Research(Character member, float speed)
     {
@@ -78,7 +77,7 @@ public sealed partial class TechnologyModel
         Unlock();
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
         if (research.ID == secondBell)
-            GuideModel.Instance.GuideLater(GuideType.FamilyInvade);
+            Hints.GuideLater(GuideType.FamilyInvade);
         RecordModel.Say(RecordType.School, "Research.Done", research.GetName());
     }
 }

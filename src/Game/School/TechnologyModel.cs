@@ -33,12 +33,12 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
 
     public bool IsCompleted(string? researchID) => GetResearchData(researchID)?.Status == ResearchStatus.Completed;
 
-    public override void InitModel() => ScheduleModel.Instance.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
+    public override void InitModel() => Timetable.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<TechGameData>("Tech", table => GameData = table);
-        DataManager.Instance.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", LocalizationType.TechResearch, map => ResearchInfos = map);
+        Tables.LoadGame<TechGameData>("Tech", table => GameData = table);
+        Tables.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", LocalizationType.TechResearch, map => ResearchInfos = map);
     }
 
     /// <summary>Schools that were founded before there was a research get it as new ones do.</summary>
@@ -84,6 +84,6 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
     static void OpenOnMap(TechResearchInfo research)
     {
         foreach (string flag in research.MapFlagList)
-            MapModel.Instance.MapFlags[flag] = true;
+            Map.MapFlags[flag] = true;
     }
 }

@@ -37,9 +37,9 @@ public sealed class WorkData
     [JsonInclude, JsonPropertyName(nameof(Progress))]
     float SavedProgress { get => progress; set => progress = value; }
 
-    public bool Dispatchable => CharacterModel.Instance.GetDispatchInfo(Schedule).CanDispatch;
+    public bool Dispatchable => People.GetDispatchInfo(Schedule).CanDispatch;
 
-    public bool WorkingInSchool => CharacterModel.Instance.GetDispatchInfo(Schedule).InSchool;
+    public bool WorkingInSchool => People.GetDispatchInfo(Schedule).InSchool;
 
     static int Percent(float value) => (int)(value * 100);
 }

@@ -54,7 +54,7 @@ public sealed class CustomFunction
         if (string.IsNullOrEmpty(FailedTextID) || texts.GetText(FailedTextID) is not { Length: > 0 } text)
             return;
         string why = ScriptTexts.Fill(text, context);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, why);
+        Chronicle.AddRecord(CustomColor.Normal, why);
         EventDispatcher.Broadcast(Events.Record.AddFloatText, why);
     }
 
@@ -111,7 +111,7 @@ public sealed class FunctionArg
         FunctionValueType.Float => floatValue,
         FunctionValueType.String => stringValue,
         FunctionValueType.Bool => boolValue,
-        FunctionValueType.Variable => TriggerModel.Instance.GetVariableValue(stringValue),
+        FunctionValueType.Variable => Triggers.GetVariableValue(stringValue),
         _ => 0,
     };
 

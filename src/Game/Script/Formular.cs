@@ -145,7 +145,7 @@ public sealed class Formular : IJsonOnDeserialized
 
     TriggerVariableData? Variable(FormularItem item)
     {
-        var variable = TriggerModel.Instance.GetVariable(item.VariableID);
+        var variable = Triggers.GetVariable(item.VariableID);
         if (variable is null)
             Log.ErrorOnce($"The formula '{ID}' reads the variable '{item.VariableID}', which has no value yet: it counts 0.");
         return variable;

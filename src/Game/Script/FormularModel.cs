@@ -8,5 +8,5 @@ public sealed class FormularModel : ModelBase<FormularModel>
     public Formular? GetFormular(string? id) => string.IsNullOrEmpty(id) ? null : FormularMap.GetValueOrDefault(id);
 
     public override void LoadGameData() =>
-        DataManager.Instance.LoadGame<BuildPackData<Formular>>("Formulars/Formulars", pack => FormularMap = pack.DataMap, optional: true);
+        Tables.LoadGame<BuildPackData<Formular>>("Formulars/Formulars", pack => FormularMap = pack.DataMap, optional: true);
 }

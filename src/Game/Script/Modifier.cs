@@ -26,7 +26,7 @@ public sealed partial class Modifier
     public Dictionary<string, int>? CustomValues { get; set; }
 
     [JsonIgnore]
-    public ModifierInfo? Info => info ??= ModifierModel.Instance.GetModifierInfoByID(InfoID);
+    public ModifierInfo? Info => info ??= States.GetModifierInfoByID(InfoID);
 
     public void Init()
     {
@@ -56,17 +56,17 @@ public sealed partial class Modifier
     {
         if (Info is not { Properties.Count: > 0 } kind)
             return;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.Modifier, ID);
         float factor = kind.StackRatio * (Stack - 1) + 1;
         float body = kind.HasFlag(ModifierFlags.Poison)
-            ? 1 - .001f * (CharacterModel.Instance.GetChrByID(OwnerID)?.GetCurrentValue(CharacterPropertyType.PoisonResist) ?? 0)
+            ? 1 - .001f * (People.GetChrByID(OwnerID)?.GetCurrentValue(CharacterPropertyType.PoisonResist) ?? 0)
             : 1;
         foreach (var property in kind.Properties)
         {
             int value = (int)MathF.Ceiling(factor * property.Value.GetValue(context));
             values.Add(body == 1 ? value : (int)MathF.Ceiling(body * value));
         }
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
     }
 }

@@ -8,7 +8,7 @@ static class ModifierFunctions
     delegate Character? Finder(in Call call);
 
     /// <summary>The state that an argument names; null for none.</summary>
-    public static Modifier? State(this in Call call, int argument) => ModifierModel.Instance.GetModifier(call.Int(argument));
+    public static Modifier? State(this in Call call, int argument) => States.GetModifier(call.Int(argument));
 
     public static void Add(FunctionTable table)
     {
@@ -62,9 +62,9 @@ static class ModifierFunctions
     {
         table.Text("ModifierInfoID ModifierInfoID(ModifierInfoID kind)", static (in c) => c.Text(0));
         table.Bool("SingleCondition CheckModifierInfoFlag(ModifierInfoID kind, BoolValue state, ModifierFlag flag)", static (in c) =>
-            ModifierModel.Instance.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasFlag((ModifierFlags)c.Int(2)) == c.Bool(1));
+            States.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasFlag((ModifierFlags)c.Int(2)) == c.Bool(1));
         table.Bool("SingleCondition CheckModifierInfoState(ModifierInfoID kind, BoolValue state, ModifierState what)", static (in c) =>
-            ModifierModel.Instance.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasState((ModifierState)c.Int(2)) == c.Bool(1));
+            States.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasState((ModifierState)c.Int(2)) == c.Bool(1));
     }
 
     static void AddStates(FunctionTable table)
@@ -72,8 +72,8 @@ static class ModifierFunctions
         table.Text("ModifierInfoID InfoIDOfModifier(Modifier state)", static (in c) => c.State(0)?.InfoID);
         table.Int("Value ModifierStack(Modifier state)", static (in c) => c.State(0)?.Stack ?? 0);
         table.Float("FloatValue GetModifierTotalDamage(Modifier state)", static (in c) => c.State(0)?.TotalDamage ?? 0);
-        table.Object("BattleEntity ModifierCasterEntity(Modifier state)", static (in c) => c.State(0) is { } state ? BattleManager.Instance.GetEntityByChrID(state.CasterID) : null);
-        table.Object("BattleEntity ModifierTargetEntity(Modifier state)", static (in c) => c.State(0) is { } state ? BattleManager.Instance.GetEntityByChrID(state.OwnerID) : null);
+        table.Object("BattleEntity ModifierCasterEntity(Modifier state)", static (in c) => c.State(0) is { } state ? Fight.GetEntityByChrID(state.CasterID) : null);
+        table.Object("BattleEntity ModifierTargetEntity(Modifier state)", static (in c) => c.State(0) is { } state ? Fight.GetEntityByChrID(state.OwnerID) : null);
         table.Int("Value GetModifierCustomValue(Modifier state, StringValue key)", static (in c) => c.Text(1) is { } key ? c.State(0)?.GetCustomValue(key) ?? 0 : 0);
     }
 

@@ -75,6 +75,6 @@ public sealed class ModifierInfo : TableEntry
         .Where(property => property.Value.Type == VariableValueType.Value)
         .Select(property => property.GetDetail())
         .Prepend(desc)
-        .Prepend(duration < 1 ? LocalizationManager.Instance.GetText("State.WhenUsed") : LocalizationManager.Instance.FormatTextID("GainsForTime", TimeModel.GetDurationChineseDate(duration)))
+        .Prepend(duration < 1 ? Texts.GetText("State.WhenUsed") : Texts.FormatTextID("GainsForTime", TimeModel.GetDurationChineseDate(duration)))
         .Where(line => line.Length > 0));
 }

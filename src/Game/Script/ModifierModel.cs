@@ -24,8 +24,8 @@ public sealed partial class ModifierModel : ModelBase<ModifierModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<ModifierGameData>(mName, table => mGameData = table);
-        DataManager.Instance.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", LocalizationType.Modifier, map => ModifierInfoMap = map);
+        Tables.LoadGame<ModifierGameData>(mName, table => mGameData = table);
+        Tables.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", LocalizationType.Modifier, map => ModifierInfoMap = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ModifierUserData>(mName) ?? new();
@@ -51,7 +51,7 @@ public sealed partial class ModifierModel : ModelBase<ModifierModel>
     public string? GetStaticModifierID(string? key) => string.IsNullOrEmpty(key) ? null : mGameData.StaticModifierIDMap.GetValueOrDefault(key);
 
     public string GetModifierStateDesc(ModifierState state) =>
-        mGameData.ModifierStateDescMap.TryGetValue(state, out int text) ? LocalizationManager.Instance.GetText(text) : "";
+        mGameData.ModifierStateDescMap.TryGetValue(state, out int text) ? Texts.GetText(text) : "";
 
     /// <summary>After loading: only what somebody is in.</summary>
     internal void KeepOnly(HashSet<int> held)

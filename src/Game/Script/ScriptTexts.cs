@@ -18,12 +18,12 @@ public static partial class ScriptTexts
     public static string FillAsSaid(string text, Character speaker, Context context)
     {
         int player = context.GetIntArg(ContextArgType.TriggerPlayer, -1);
-        return Fill(text, speaker, CharacterModel.Instance.GetChrByID(player) ?? CharacterModel.Instance.GetLeader(), player);
+        return Fill(text, speaker, People.GetChrByID(player) ?? People.GetLeader(), player);
     }
 
     /// <summary>The speaker says it to the target. The player is the leader if the id names nobody else.</summary>
     public static string Fill(string text, Character? speaker, Character? target, int playerID = -1) => !text.Contains('[') ? text
-        : Bracketed().Replace(text, word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? CharacterModel.Instance.GetLeader() : CharacterModel.Instance.GetChrByID(playerID)) ?? word.Value);
+        : Bracketed().Replace(text, word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) ?? word.Value);
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
     public static IEnumerable<string> UnknownIn(string text) =>
@@ -31,22 +31,21 @@ public static partial class ScriptTexts
 
     static string? Find(string word, Character? speaker, Character? target, Character? player)
     {
-        var texts = LocalizationManager.Instance;
-        var school = SchoolModel.Instance.UserData;
+        var school = OwnSchool.UserData;
         return word switch
         {
             "School" => school.SchoolName,
             "PLAYER" => player?.Name ?? "",
             "IT" => player?.GetPersonalPronoun() ?? "",
-            "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : texts.FormatTextID("PetName", school.LeaderPersonalName),
+            "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : Texts.FormatTextID("PetName", school.LeaderPersonalName),
             "ENTITY" => speaker?.Name ?? "",
-            "SELF" => speaker is null ? "" : texts.GetSelfPoliteAppellation(speaker.Addressed),
-            "SELFRUDE" => speaker is null ? "" : texts.GetSelfRudeAppellation(speaker.Addressed),
-            "PlayerName" => Between(speaker, player, (self, other) => school.LeaderSurname + texts.GetFamiliarAppellation(self, other)),
+            "SELF" => speaker is null ? "" : Texts.GetSelfPoliteAppellation(speaker.Addressed),
+            "SELFRUDE" => speaker is null ? "" : Texts.GetSelfRudeAppellation(speaker.Addressed),
+            "PlayerName" => Between(speaker, player, (self, other) => school.LeaderSurname + Texts.GetFamiliarAppellation(self, other)),
             "RESPECT" => speaker is null || target is null ? "" : GetRespect(speaker, target),
-            "APPELLATION" => Between(speaker, target, texts.GetRespectAppellation),
-            "RUDE" => Between(speaker, target, texts.GetRudeAppellation),
-            "SIBLING" => Between(speaker, target, (self, other) => school.LeaderSurname + texts.GetSibling(self, other)),
+            "APPELLATION" => Between(speaker, target, Texts.GetRespectAppellation),
+            "RUDE" => Between(speaker, target, Texts.GetRudeAppellation),
+            "SIBLING" => Between(speaker, target, (self, other) => school.LeaderSurname + Texts.GetSibling(self, other)),
             _ => null,
         };
     }
@@ -57,15 +56,14 @@ public static partial class ScriptTexts
     /// <summary>Kin are called what they are, the leader as well as he is known, all others politely.</summary>
     static string GetRespect(Character speaker, Character target)
     {
-        var texts = LocalizationManager.Instance;
-        var social = SocialContactModel.Instance.GetSocialData(speaker.ID);
+        var social = Ties.GetSocialData(speaker.ID);
         if (social.GetRelation(target.ID) is { RelationList: [var kin, ..] })
-            return SocialContactModel.Instance.GetRelationRespect(kin);
+            return Ties.GetRelationRespect(kin);
         if (target.IsLeader && speaker.IsJoinedSchool)
-            return texts.GetText("Title.LeaderAlone");
+            return Texts.GetText("Title.LeaderAlone");
         return target.IsLeader && social.GetImpression(target.ID) >= Familiar
-            ? SchoolModel.Instance.UserData.LeaderSurname + texts.GetFamiliarAppellation(speaker.Addressed, target.Addressed)
-            : texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
+            ? OwnSchool.UserData.LeaderSurname + Texts.GetFamiliarAppellation(speaker.Addressed, target.Addressed)
+            : Texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
     }
 
     [GeneratedRegex(@"\[([A-Za-z]+)\]")]

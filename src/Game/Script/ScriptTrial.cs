@@ -10,9 +10,9 @@ public static class ScriptTrial
         var call = ScriptText.ReadCall(text);
         if (FunctionModel.Functions.Find(call.FuncType) is not { } function)
             throw new FormatException(Spelling.Correct("function", call.FuncType ?? "", FunctionModel.Functions.All.Select(static f => f.Name)));
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         string answer = $"{call.Execute(context)}";
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         return call.HasFailed ? throw new FormatException($"'{text}' has failed.") : function.IsAction ? "" : answer;
     }
 }

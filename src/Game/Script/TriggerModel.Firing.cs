@@ -55,10 +55,10 @@ public sealed partial class TriggerModel
     /// <summary>The player has done something that triggers can wait for.</summary>
     public void TellOf(PlayerEvent what)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.TriggerPlayerEvent, (int)what);
         TriggerEvent(CustomFunctionType.PlayerEvent, context);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
     }
 
     /// <summary>Whether any trigger waits for it, whatever else it asks for.</summary>

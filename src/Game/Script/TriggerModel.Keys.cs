@@ -60,11 +60,11 @@ public sealed partial class TriggerModel
             key.Add(c.GetObjectArg<string>(ContextArgType.BattleID));
             key.Add((BattleResult)c.GetIntArg(ContextArgType.BattleResult, 0));
         },
-        [CustomFunctionType.TimeElapsedEvent] = static (in key, _) => key.Add(TimeModel.Instance.TotalQuarters),
+        [CustomFunctionType.TimeElapsedEvent] = static (in key, _) => key.Add(Time.TotalQuarters),
     };
 
     static void WhichThing(in KeyParts key, Context context) =>
-        key.Add(ItemModel.Instance.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1))?.InfoID);
+        key.Add(Items.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1))?.InfoID);
 
     /// <summary>The first part of each event's key, and all of it where there are no particulars: those of time come every quarter.</summary>
     static readonly string[] eventNames = [.. Enum.GetValues<CustomFunctionType>().Select(type => $"[{type}]")];

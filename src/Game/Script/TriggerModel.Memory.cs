@@ -112,7 +112,7 @@ public sealed partial class TriggerModel
     public void SetCountdownFlag(string? flag, int countdown)
     {
         if (!string.IsNullOrEmpty(flag))
-            mUserData.CountdownFlagMap[flag] = countdown + TimeModel.Instance.TotalQuarters;
+            mUserData.CountdownFlagMap[flag] = countdown + Time.TotalQuarters;
     }
 
     public void RemoveCountdownFlag(string? flag)
@@ -129,7 +129,7 @@ public sealed partial class TriggerModel
     {
         const string asked = "asked";
         const int peace = 72;
-        if (IsQuietDay || CheckCountdownFlag(asked) || TimeModel.Instance.GameDateTime.Hours is < 7 or > 18)
+        if (IsQuietDay || CheckCountdownFlag(asked) || Time.GameDateTime.Hours is < 7 or > 18)
             return false;
         SetCountdownFlag(asked, peace);
         return true;
@@ -138,7 +138,7 @@ public sealed partial class TriggerModel
     public bool CheckCountdownFlag(string? flag) => flag is not null && mUserData.CountdownFlagMap.ContainsKey(flag);
 
     public int GetCountdownValue(string? flag) =>
-        flag is not null && mUserData.CountdownFlagMap.TryGetValue(flag, out int end) ? Math.Max(0, end - TimeModel.Instance.TotalQuarters) : 0;
+        flag is not null && mUserData.CountdownFlagMap.TryGetValue(flag, out int end) ? Math.Max(0, end - Time.TotalQuarters) : 0;
 
     /// <summary>Kept until a game is loaded. Lists are copied: those of a run are lent to the next.</summary>
     public void CacheObj(string? key, FunctionReturnData value)

@@ -14,7 +14,7 @@ public sealed partial class TriggerModel
         {
             Type = type,
             ID = mUserData.NextDelayTriggerID++,
-            QuarterTime = TimeModel.Instance.TotalQuarters + delay,
+            QuarterTime = Time.TotalQuarters + delay,
             TriggerID = triggerID,
             SetEnabled = enableFlag,
         };
@@ -56,11 +56,11 @@ public sealed partial class TriggerModel
     /// <summary>The clock tells of each new quarter of an hour, and of the first of a new game.</summary>
     public void FireTimeEvents()
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         TriggerEvent(CustomFunctionType.TimeElapsedEvent, context);
         TriggerEvent(CustomFunctionType.ElapsedTimeEvent, context);
         TriggerEvent(CustomFunctionType.TimeEvent, context);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
     }
 
     void RegisterDynamicTrigger(DynamicTrigger dynamic)
@@ -73,11 +73,11 @@ public sealed partial class TriggerModel
     /// <summary>The events of time compare the clock with what they wait for; for all others the key says enough.</summary>
     static bool Fits(CustomFunctionType type, CustomFunction node, Context context)
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         return type switch
         {
             CustomFunctionType.TimeEvent =>
-                Comparing.Compare(now, TimeModel.Instance.CalcTotalQuarters(Number(node, 1, context)), (CompareType)Number(node, 0, context)),
+                Comparing.Compare(now, Time.CalcTotalQuarters(Number(node, 1, context)), (CompareType)Number(node, 0, context)),
             CustomFunctionType.ElapsedTimeEvent =>
                 Comparing.Compare(now, node.IntCacheValues?.GetValueOrDefault(1) ?? 0, (CompareType)Number(node, 0, context)),
             _ => true,
@@ -86,7 +86,7 @@ public sealed partial class TriggerModel
 
     void OnQuarterChanged()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         var flags = mUserData.CountdownFlagMap;
         for (int i = flags.Count - 1; i >= 0; i--)
             if (flags.GetAt(i).Value <= now)
@@ -108,9 +108,9 @@ public sealed partial class TriggerModel
                 SetTriggerState(d.TriggerID, d.SetEnabled);
                 continue;
             }
-            var context = ContextModel.Instance.GetContext();
+            var context = Contexts.GetContext();
             ExecuteIgnoreEvent(d.TriggerID, false, context, false);
-            ContextModel.Instance.Recycle(context);
+            Contexts.Recycle(context);
         }
         ListPool<DelayTrigger>.Recycle(due);
         CheckTriggerSwitch();

@@ -18,13 +18,13 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<TriggerGameData>(mName, table =>
+        Tables.LoadGame<TriggerGameData>(mName, table =>
         {
             if (table.VariableMap.Values.FirstOrDefault(v => !table.TriggerVariableTypeInfoMap.ContainsKey(v.Type)) is { } variable)
                 throw new InvalidDataException($"The variable '{variable.ID}' is of a type that there isn't.");
             mGameData = table;
         });
-        DataManager.Instance.LoadGame<BuildPackData<Trigger>>("Trigger/Triggers", pack =>
+        Tables.LoadGame<BuildPackData<Trigger>>("Trigger/Triggers", pack =>
         {
             triggers = pack.DataMap;
             foreach (var (id, trigger) in triggers)
@@ -32,7 +32,7 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
                 trigger.ID = id;
                 trigger.mLanguageData = pack.TextMap.GetValueOrDefault(id);
             }
-            LocalizationManager.Instance.AddLanguageData(LocalizationType.Trigger, pack.TextMap);
+            Texts.AddLanguageData(LocalizationType.Trigger, pack.TextMap);
         }, optional: true);
     }
 

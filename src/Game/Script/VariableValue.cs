@@ -31,7 +31,7 @@ public sealed class VariableValue
             return Number();
         try
         {
-            return FormularModel.Instance.GetFormular(value)?.Calculate(context) ?? 0;
+            return Formulas.GetFormular(value)?.Calculate(context) ?? 0;
         }
         catch (Exception e)
         {

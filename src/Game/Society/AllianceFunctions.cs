@@ -8,7 +8,7 @@ static class AllianceFunctions
         table.In(FunctionCatalog.Player);
         table.Text("Family GetAllianceID(Family alliance)", static (in c) => c.Text(0));
         table.Text("StringValue GetAllianceName(Family alliance)", static (in c) =>
-            c.Text(0) == CharacterModel.OurSchool ? SchoolModel.Instance.UserData.SchoolName : AllianceModel.Instance.GetAllianceInfo(c.Text(0))?.GetName());
+            c.Text(0) == CharacterModel.OurSchool ? OwnSchool.UserData.SchoolName : Factions.GetAllianceInfo(c.Text(0))?.GetName());
         table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)", static (in c) => (c.Text(0) == c.Text(2)) == (c.Int(1) == 0));
 
         table.Bool("SingleCondition CheckPlayerFamilyRelation(Family alliance, ComparisonOperator how, FamilyRelationLevel level)", static (in c) => IsLevel(RelationTo(c.Text(0)), c, 1));
@@ -18,19 +18,19 @@ static class AllianceFunctions
         table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)", static (in c) =>
             c.Person(0) is { } who && IsLevel(who.playerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
         table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            SchoolModel.Instance.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
-        table.Int("Value GetAllianceFavor(Family alliance)", static (in c) => AllianceModel.Instance.GetOwnFavor(c.Text(0)));
+            OwnSchool.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+        table.Int("Value GetAllianceFavor(Family alliance)", static (in c) => Factions.GetOwnFavor(c.Text(0)));
         table.Action("Null ModifyAllianceFavor(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            AllianceModel.Instance.ChangeAllianceOwnFavor(c.Text(0), c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+            Factions.ChangeAllianceOwnFavor(c.Text(0), c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
 
-        table.Int("Value GetAccumulatePoint(AccumulatePoint kind)", static (in c) => PointStoreModel.Instance.GetAccumulatePoint(c.Text(0) ?? ""));
+        table.Int("Value GetAccumulatePoint(AccumulatePoint kind)", static (in c) => MeritStores.GetAccumulatePoint(c.Text(0) ?? ""));
         table.Action("Null SetAccumulatePoint(AccumulatePoint kind, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            PointStoreModel.Instance.SetAccumulatePoint(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+            MeritStores.SetAccumulatePoint(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
     }
 
-    static int? RelationTo(string? alliance) => AllianceModel.Instance.GetAllianceInfo(alliance) is { } info ? SchoolModel.Instance.GetAllianceRelation(info.ID) : null;
+    static int? RelationTo(string? alliance) => Factions.GetAllianceInfo(alliance) is { } info ? OwnSchool.GetAllianceRelation(info.ID) : null;
 
     /// <summary>Compares with the arguments that begin here. What there isn't has no level.</summary>
     static bool IsLevel(int? relation, in Call call, int argument) => relation is { } value
-        && Comparing.Compare(AllianceModel.Instance.GetRelationInfo(value).Level, call.Int(argument + 1), (CompareType)call.Int(argument));
+        && Comparing.Compare(Factions.GetRelationInfo(value).Level, call.Int(argument + 1), (CompareType)call.Int(argument));
 }

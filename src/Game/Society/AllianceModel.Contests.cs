@@ -9,68 +9,67 @@ partial class AllianceModel
 
     void UpdateContests()
     {
-        int quarter = TimeModel.Instance.TotalQuarters, minute = TimeModel.Instance.TotalMinutes;
+        int quarter = Time.TotalQuarters, minute = Time.TotalMinutes;
         foreach (var (id, contest) in mUserData.CompeteDataMap.ToArray())
             if (minute >= contest.EndTime)
             {
                 mUserData.CompeteDataMap.Remove(id);
                 Finish(id, contest);
             }
-            else if (CharacterModel.Instance.GetChrByID(id)?.Work is { } work)
+            else if (People.GetChrByID(id)?.Work is { } work)
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
         if (quarter < mUserData.NextCompeteTime)
             return;
-        if (mUserData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(SchoolModel.Instance.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
+        if (mUserData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
-            if (!TriggerModel.Instance.TryAsk())
+            if (!Triggers.TryAsk())
                 return;
-            AllianceCompeteSkill(host, KnowledgeModel.Instance.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!);
+            AllianceCompeteSkill(host, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!);
         }
         mUserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
 
     void AllianceCompeteSkill(AllianceInfo host, string knowledgeID)
     {
-        var texts = LocalizationManager.Instance;
-        QuestModel.Instance.Ask(new()
+        Quests.Ask(new()
         {
-            DialogID = "AllianceSkillCompete", Content = texts.FormatTextID("Contest.Ask", host.GetName(), KnowledgeModel.Instance.GetSkillCompeteName(knowledgeID)),
+            DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask", host.GetName(), Lore.GetSkillCompeteName(knowledgeID)),
             ContentMap =
             {
-                [Go] = new() { Text = texts.GetText("Contest.Go"), Action = () => SkillCompeteAgree(host, knowledgeID) },
-                [Decline] = new() { Text = texts.GetText("Contest.Decline"), Action = static () => { } },
+                [Go] = new() { Text = Texts.GetText("Contest.Go"), Action = () => SkillCompeteAgree(host, knowledgeID) },
+                [Decline] = new() { Text = Texts.GetText("Contest.Decline"), Action = static () => { } },
             },
         });
     }
 
     void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
     {
-        ChrIDList = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true), Title = "Contest.Who",
-        ExtraTextFunc = who => LocalizationManager.Instance.FormatTextID("Pick.Skill", KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID)!.GetName(), who.GetKnowledgeLevel(knowledgeID), ""),
+        ChrIDList = People.GetDispatchableChrList(null, leaderForbid: true), Title = "Contest.Who",
+        ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Lore.GetKnowledgeInfoByID(knowledgeID)!.GetName(), who.GetKnowledgeLevel(knowledgeID), ""),
         Rating = who => who.GetKnowledgeLevel(knowledgeID),
         Callback = chosen => Send(chosen[0], host, knowledgeID),
     });
 
     public void Send(int chrID, AllianceInfo host, string knowledgeID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { Work.Dispatchable: true } who)
+        if (People.GetChrByID(chrID) is not { Work.Dispatchable: true } who)
             return;
-        mUserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, TimeModel.Instance.TotalMinutes + GameData.TotalCompeteProgress);
-        ScheduleModel.Instance.UnScheduleChr(chrID);
-        CharacterModel.Instance.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
-        RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), KnowledgeModel.Instance.GetSkillCompeteName(knowledgeID));
+        mUserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
+        Timetable.UnScheduleChr(chrID);
+        People.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
+        RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
     }
 
     void Finish(int chrID, AllianceCompeteData contest)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { IsJoinedSchool: true } who)
+        if (People.GetChrByID(chrID) is not { IsJoinedSchool: true } who)
             return;
         int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / LevelsThatCount, MostLevels), worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GameData.CompeteReward[rank];
-        CharacterModel.Instance.UnScheduleChr(chrID);
-        ItemModel.Instance.AddMoney(money, true);
+        People.UnScheduleChr(chrID);
+        Items.AddMoney(money, true);
         RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),
-            KnowledgeModel.Instance.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
-        SchoolModel.Instance.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
+            Lore.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
+        OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
     }
 }

@@ -13,7 +13,7 @@ partial class AllianceModel
 
     void UpdateDemands()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         foreach (var school in GetSchools())
         {
             var data = GetAllianceData(school.ID);
@@ -25,15 +25,15 @@ partial class AllianceModel
                 continue;
             if (isNew)
                 data.NextDemandTime += TwoHours * GameRandom.Range(0, FirstWait / TwoHours); // they don't all ask on one day
-            else if (SchoolModel.Instance.GetAllianceRelation(school.ID) != 0 && !TriggerModel.Instance.IsQuietDay)
-                RecordModel.Say(RecordType.Rumor, "Demand.Rumour", school.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
+            else if (OwnSchool.GetAllianceRelation(school.ID) != 0 && !Triggers.IsQuietDay)
+                RecordModel.Say(RecordType.Rumor, "Demand.Rumour", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
         }
     }
 
     ItemInfo? Demand(AllianceData data)
     {
         int type = GameData.DemandItemTypes.GetRandomValue();
-        var wanted = ItemModel.Instance.ItemInfoMap.Values.Where(item =>
+        var wanted = Items.ItemInfoMap.Values.Where(item =>
             item.SubType == type && item.CheckAttributes(ItemInfoAttributes.AllianceDemand) && item.GetProperty(ItemProperty.Value) >= GameData.DemandMinPrice).ToList().GetRandomValue();
         if (wanted is null)
             return null;
@@ -44,7 +44,7 @@ partial class AllianceModel
 
     /// <summary>What a school lacks and how much of it; null if it has all.</summary>
     public (ItemInfo Item, int Amount)? GetDemand(string allianceID) =>
-        GetAllianceData(allianceID) is { DemandItemAmount: > 0 } data && ItemModel.Instance.TryGetItemInfo(data.DemandItemInfoID, out var item) ? (item, data.DemandItemAmount) : null;
+        GetAllianceData(allianceID) is { DemandItemAmount: > 0 } data && Items.TryGetItemInfo(data.DemandItemInfoID, out var item) ? (item, data.DemandItemAmount) : null;
 
     public int GetPresentBonus(ItemInfo item, int amount) =>
         (int)MathF.Round(gradeFactors[item.Grade] * (GameData.GiftRelationRate * item.GetProperty(ItemProperty.Value) * amount));
@@ -53,19 +53,19 @@ partial class AllianceModel
     {
         if (GetDemand(school.ID) is not var (item, _))
             return default;
-        bool isFromNobody = SchoolModel.Instance.GetPrestige() * WellKnown < school.Prestige, isFromEnemy = SchoolModel.Instance.GetAllianceRelation(school.ID) < 0;
+        bool isFromNobody = OwnSchool.GetPrestige() * WellKnown < school.Prestige, isFromEnemy = OwnSchool.GetAllianceRelation(school.ID) < 0;
         return new((int)MathF.Ceiling((isFromNobody ? .5f : 1) * (isFromEnemy ? .5f : 1) * GetPresentBonus(item, amount)), isFromNobody, isFromEnemy);
     }
 
     /// <summary>False if it has been eaten or sold meanwhile, or isn't wanted any more.</summary>
     public bool Give(AllianceInfo school, ItemInfo item, int amount)
     {
-        if (GetDemand(school.ID) is not { } demand || demand.Item != item || amount > demand.Amount || ItemModel.Instance.GetInventoryItemAmount(item.ID, exceptPoisonedItem: true) < amount)
+        if (GetDemand(school.ID) is not { } demand || demand.Item != item || amount > demand.Amount || Items.GetInventoryItemAmount(item.ID, exceptPoisonedItem: true) < amount)
             return false;
         int worth = Weigh(school, amount).Worth;
-        ItemModel.Instance.ConsumeInventoryItemByInfoID(item.ID, amount, exceptPoisoned: true);
+        Items.ConsumeInventoryItemByInfoID(item.ID, amount, exceptPoisoned: true);
         GetAllianceData(school.ID).DemandItemAmount -= amount;
-        SchoolModel.Instance.ChangeAllianceRelationValue(school.ID, worth, ValueAlterMode.Increase, showMsg: true);
+        OwnSchool.ChangeAllianceRelationValue(school.ID, worth, ValueAlterMode.Increase, showMsg: true);
         ChangeAllianceOwnFavor(school.ID, worth, ValueAlterMode.Increase, showMsg: true);
         return true;
     }
@@ -73,12 +73,12 @@ partial class AllianceModel
     /// <summary>One of the school's people hands it over for favours that are owed. False if there are too few.</summary>
     public bool BuyGoods(Character keeper, AllianceGoodsInfo goods)
     {
-        if (GetAllianceInfo(keeper.Alliance) is not { } school || !ItemModel.Instance.TryGetItemInfo(goods.ItemInfoID, out var item)
-            || GetOwnFavor(school.ID) < goods.Price || SchoolModel.Instance.GetAllianceRelation(school.ID) < goods.RelationValue)
+        if (GetAllianceInfo(keeper.Alliance) is not { } school || !Items.TryGetItemInfo(goods.ItemInfoID, out var item)
+            || GetOwnFavor(school.ID) < goods.Price || OwnSchool.GetAllianceRelation(school.ID) < goods.RelationValue)
             return false;
-        ItemModel.Instance.CreateItemInBackpack(item.ID, 1, 0, showMsg: false);
+        Items.CreateItemInBackpack(item.ID, 1, 0, showMsg: false);
         foreach (string line in (ReadOnlySpan<string>)["Barter.Finds", "Barter.Hands"])
-            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(LocalizationManager.Instance.FormatTextID(line, keeper.Name, item.GetName()), keeper, CharacterModel.Instance.GetLeader()));
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.FormatTextID(line, keeper.Name, item.GetName()), keeper, People.GetLeader()));
         ChangeAllianceOwnFavor(school.ID, goods.Price, ValueAlterMode.Decrease, showMsg: true);
         return true;
     }

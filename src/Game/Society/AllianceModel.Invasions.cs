@@ -32,10 +32,9 @@ partial class AllianceModel
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
     {
-        var map = MapModel.Instance;
-        if (map.Battle is not null || map.IsAttacked || map.IsMoving || QuestModel.Instance.Messages.Count > 0 || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
+        if (Map.Battle is not null || Map.IsAttacked || Map.IsMoving || Quests.Messages.Count > 0 || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
             return null;
-        int measure = enemy.IntruderContrastType == IntruderContrastType.Wealth ? SchoolModel.Instance.GetAllWealth() : SchoolModel.Instance.GetPrestige();
+        int measure = enemy.IntruderContrastType == IntruderContrastType.Wealth ? OwnSchool.GetAllWealth() : OwnSchool.GetPrestige();
         int row = enemy.IntruderList.FindIndex(row => row.ContrastValue > measure);
         return new() { AllianceID = enemy.ID, IntruderIdx = row < 0 ? enemy.IntruderList.Count - 1 : row };
     }
@@ -43,12 +42,12 @@ partial class AllianceModel
     /// <summary>Out of enmity; or for being good or evil where the school isn't, as long as there is no friendship.</summary>
     public bool WantsToInvade(AllianceInfo who)
     {
-        bool isGrown = SchoolModel.Instance.GetSchoolLevel() >= Grown;
+        bool isGrown = OwnSchool.GetSchoolLevel() >= Grown;
         return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown)
-            && (IsEnemy(who) || SchoolModel.Instance.GetAllianceRelation(who.ID) < Friendly && isGrown && SchoolModel.Instance.IsOpposedTo(who));
+            && (IsEnemy(who) || OwnSchool.GetAllianceRelation(who.ID) < Friendly && isGrown && OwnSchool.IsOpposedTo(who));
     }
 
-    public bool IsEnemy(AllianceInfo who) => SchoolModel.Instance.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
+    public bool IsEnemy(AllianceInfo who) => OwnSchool.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
 
     /// <summary>They stand before the gate, their leader first.</summary>
     public List<int> Invade(AllianceInfo enemy, int row)
@@ -56,7 +55,7 @@ partial class AllianceModel
         var intruders = new List<int>();
         foreach (var (template, data) in enemy.IntruderList[Math.Min(row, enemy.IntruderList.Count - 1)].IntruderDataMap)
             for (int i = 0; i < data.Count; i++)
-                if (CharacterModel.Instance.GenerateCharacter(template) is { } intruder)
+                if (People.GenerateCharacter(template) is { } intruder)
                 {
                     intruder.TrainAll(data.Level);
                     intruders.Add(intruder.ID);

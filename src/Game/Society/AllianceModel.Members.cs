@@ -13,7 +13,7 @@ partial class AllianceModel
     {
         if (infos.Count == 0)
             return;
-        var info = infos.GetAt(TimeModel.Instance.TotalMinutes % infos.Count).Value;
+        var info = infos.GetAt(Time.TotalMinutes % infos.Count).Value;
         var members = GetAllianceData(info.ID).RandomEntityIDList;
         if (info.IsJiazu)
         {
@@ -34,12 +34,12 @@ partial class AllianceModel
     {
         Span<int> counts = stackalloc int[info.MemberPrestList.Count];
         foreach (string id in members)
-            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { } member } && (uint)member.Gen < counts.Length)
+            if (Entities.GetEntityData(id) is CharacterEntity { Character: { } member } && (uint)member.Gen < counts.Length)
                 counts[member.Gen]++;
         for (int rank = 0; rank < counts.Length; rank++)
         {
             var row = info.MemberPrestList[rank];
-            if (string.IsNullOrEmpty(row.TemplateID) || row.GenerateCount <= counts[rank] || CharacterModel.Instance.GenerateCharacter(row.TemplateID) is not { } newcomer)
+            if (string.IsNullOrEmpty(row.TemplateID) || row.GenerateCount <= counts[rank] || People.GenerateCharacter(row.TemplateID) is not { } newcomer)
                 continue;
             newcomer.Gen = rank;
             Settle(info, newcomer, newcomer.InfoID).ActiveAttack = row.ActiveAttack;
@@ -51,8 +51,8 @@ partial class AllianceModel
     void AddIdleMan(AllianceInfo info)
     {
         int type = GameRandom.Range(0, PointTypes), level = GameRandom.Range(0, PointLevels);
-        var points = SchoolModel.Instance.GetPointSet((CharacterPointType)type, level);
-        if (CharacterModel.Instance.GenerateCharacter(CharacterModel.Instance.GameData.PlayerChrInfoID, points) is not { } newcomer)
+        var points = OwnSchool.GetPointSet((CharacterPointType)type, level);
+        if (People.GenerateCharacter(People.GameData.PlayerChrInfoID, points) is not { } newcomer)
             return;
         newcomer.Gen = Math.Min(level, MostIdleRank);
         newcomer.Alliance = info.ID;
@@ -71,7 +71,7 @@ partial class AllianceModel
         while (root is null && waiting.Count > 0)
         {
             // Who has left for the player's school marries whom he likes.
-            root = CharacterModel.Instance.GetChrByID(waiting[^1]) is { IsJoinedSchool: false } grown ? grown : null;
+            root = People.GetChrByID(waiting[^1]) is { IsJoinedSchool: false } grown ? grown : null;
             waiting.RemoveAt(waiting.Count - 1);
         }
         if (root is null)
@@ -80,7 +80,7 @@ partial class AllianceModel
             if (root is null)
                 return;
             newcomers.Add(root);
-            SocialContactModel.Instance.GetSocialData(root.ID).BloodSet.Add(mUserData.NextBloodID++);
+            Ties.GetSocialData(root.ID).BloodSet.Add(mUserData.NextBloodID++);
         }
         Marry(info, root, newcomers);
         foreach (var newcomer in newcomers)
@@ -90,17 +90,16 @@ partial class AllianceModel
     /// <summary>Children go by their father's name, and only his are of the clan.</summary>
     void Marry(AllianceInfo info, Character root, List<Character> newcomers)
     {
-        var social = SocialContactModel.Instance;
         int years = root.Age - GameData.MarryAge.GetValue();
-        if (years < 0 || social.GetSocialData(root.ID).MateID != 0)
+        if (years < 0 || Ties.GetSocialData(root.ID).MateID != 0)
             return;
         bool isFather = root.Gender == GenderType.Male;
         int age = Math.Max(root.Age + GameData.MateAge.GetValue(), GameData.MarryAge.Min + years);
         if (Make(info, root.Gen, isFather ? GenderType.Female : GenderType.Male, age, "", prestigeFactor: 2) is not { } mate)
             return;
         newcomers.Add(mate);
-        social.GetSocialData(mate.ID).BloodSet.Add(mUserData.NextBloodID++);
-        social.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", true, true);
+        Ties.GetSocialData(mate.ID).BloodSet.Add(mUserData.NextBloodID++);
+        Ties.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", true, true);
         LikeEachOther(root, mate, GameRandom.Range(MarriedImpression, ChrRelation.MostImpression));
         int childAge = years - 1;
         if (!isFather || childAge <= Character.AdultAge)
@@ -115,9 +114,9 @@ partial class AllianceModel
                 return;
             newcomers.Add(child);
             GetAllianceData(info.ID).NextJiazuChrList.Add(child.ID);
-            social.GetSocialData(child.ID).BloodSet.UnionWith([.. social.GetSocialData(root.ID).BloodSet, .. social.GetSocialData(mate.ID).BloodSet]);
-            social.SetRelation(child.ID, root.ID, "f", true, true);
-            social.SetRelation(child.ID, mate.ID, "m", true, true);
+            Ties.GetSocialData(child.ID).BloodSet.UnionWith([.. Ties.GetSocialData(root.ID).BloodSet, .. Ties.GetSocialData(mate.ID).BloodSet]);
+            Ties.SetRelation(child.ID, root.ID, "f", true, true);
+            Ties.SetRelation(child.ID, mate.ID, "m", true, true);
             int love = GameRandom.Range(KinImpression, ChrRelation.MostImpression);
             LikeEachOther(child, root, love);
             LikeEachOther(child, mate, love);
@@ -129,25 +128,25 @@ partial class AllianceModel
         // A rank without people of its own takes those of the nearest lower one.
         string? template = info.MemberPrestList.Take(rank + 1).LastOrDefault(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID
             ?? info.MemberPrestList.Find(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID;
-        if (template is null || CharacterModel.Instance.GenerateCharacter(template, gender: gender) is not { } made)
+        if (template is null || People.GenerateCharacter(template, gender: gender) is not { } made)
             return null;
         (made.Gen, made.Age) = (rank, age);
-        made.Name = LocalizationManager.Instance.GenerateChineseName(gender, surname);
+        made.Name = Texts.GenerateChineseName(gender, surname);
         WantPrestige(made, prestigeFactor * rank, 0, rank);
         return made;
     }
 
     static void LikeEachOther(Character a, Character b, int impression)
     {
-        SocialContactModel.Instance.GetSocialData(a.ID).SetImpression(b.ID, impression);
-        SocialContactModel.Instance.GetSocialData(b.ID).SetImpression(a.ID, impression);
+        Ties.GetSocialData(a.ID).SetImpression(b.ID, impression);
+        Ties.GetSocialData(b.ID).SetImpression(a.ID, impression);
     }
 
     /// <summary>What a school must be known for before he joins it.</summary>
     static void WantPrestige(Character character, int factor, int type, int level)
     {
         const int spread = 50;
-        var wanted = SchoolModel.Instance.GameData.PointLevelPrestiges[type];
+        var wanted = OwnSchool.GameData.PointLevelPrestiges[type];
         int prestige = factor * wanted[Math.Clamp(level, 0, wanted.Count - 1)];
         character.SetStatRawValue(CharacterPropertyType.RequiredPrestige, prestige > 0 ? prestige + GameRandom.Range(-spread, spread + 1) : 0);
     }
@@ -155,11 +154,11 @@ partial class AllianceModel
     /// <summary>He turns up somewhere where his people are.</summary>
     CharacterEntity Settle(AllianceInfo info, Character newcomer, string definition)
     {
-        var entity = (CharacterEntity)MapEntityModel.Instance.CreateEntityDataWithTargetID(definition, newcomer.ID)!;
+        var entity = (CharacterEntity)Entities.CreateEntityDataWithTargetID(definition, newcomer.ID)!;
         var places = info.SpawnLocationMap;
         string place = places.Count > 0 ? places.GetAt(Chance.GetRandomIdxByWeight([.. places.Values.Select(weight => (float)weight)], places.Values.Sum())).Key
             : GameData.CommonSpawnLocationList.GetRandomValue()!;
-        MapModel.Instance.MoveEntity(place, MapModel.Instance.GetRandomSpawnRegionID(place), entity);
+        Map.MoveEntity(place, Map.GetRandomSpawnRegionID(place), entity);
         entity.SetOriginLocation(entity.LocationID, entity.RegionID);
         GetAllianceData(info.ID).RandomEntityIDList.Add(entity.ID);
         return entity;
@@ -168,14 +167,14 @@ partial class AllianceModel
     /// <summary>Who has left the player's school takes the place of somebody new among his people.</summary>
     void TakeBack(int chrID)
     {
-        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is { Character.Alliance: var allianceID } entity)
+        if (Entities.GetEntityByChrID(chrID) is { Character.Alliance: var allianceID } entity)
             GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
     }
 
     /// <summary>He belongs to another faction from now on. Whom his old one would have to replace, the new one has gained.</summary>
     public void ChangeSides(Character who, string allianceID)
     {
-        var entity = MapEntityModel.Instance.GetEntityByChrID(who.ID);
+        var entity = Entities.GetEntityByChrID(who.ID);
         if (entity is not null && mUserData.AllianceMap.GetValueOrDefault(who.Alliance)?.RandomEntityIDList.Remove(entity.ID) == true && GetAllianceInfo(allianceID) is not null)
             GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
         (who.Alliance, who.Betrayed) = (allianceID, false);

@@ -4,7 +4,7 @@ partial class AllianceModel
 {
     /// <summary>The party has struck one of its people. At its own gate it counts twice.</summary>
     public void OnMemberHitByPlayer(string allianceID, int generation) =>
-        Resent(allianceID, generation, GameData.HitConstant, MapModel.Instance.CurMapID == GetAllianceInfo(allianceID)?.FamilyMapID ? 2 : 1, crimes: 1);
+        Resent(allianceID, generation, GameData.HitConstant, Map.CurMapID == GetAllianceInfo(allianceID)?.FamilyMapID ? 2 : 1, crimes: 1);
 
     public void OnMemberKilledByPlayer(string allianceID, int generation) => Resent(allianceID, generation, GameData.KillConstant, 1, crimes: 5);
 
@@ -15,12 +15,12 @@ partial class AllianceModel
             return;
         if (!victims.IsFamily)
         {
-            CriminalModel.Instance.AddCriminalValue(victims.GainCriminalValue * crimes, [.. MapModel.Instance.DispatchedChrIDList]);
+            Crimes.AddCriminalValue(victims.GainCriminalValue * crimes, [.. Map.DispatchedChrIDList]);
             return;
         }
-        if (SchoolModel.Instance.GetAllianceRelation(allianceID) >= 0)
-            SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, GameData.InvadeRelationValue, ValueAlterMode.Set, showMsg: true);
+        if (OwnSchool.GetAllianceRelation(allianceID) >= 0)
+            OwnSchool.ChangeAllianceRelationValue(allianceID, GameData.InvadeRelationValue, ValueAlterMode.Set, showMsg: true);
         else
-            SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, offence * (generation + 1) / GameData.MaxGenerationCount * times, ValueAlterMode.Decrease, showMsg: true);
+            OwnSchool.ChangeAllianceRelationValue(allianceID, offence * (generation + 1) / GameData.MaxGenerationCount * times, ValueAlterMode.Decrease, showMsg: true);
     }
 }

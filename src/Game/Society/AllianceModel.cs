@@ -19,8 +19,8 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<AllianceGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", LocalizationType.Alliance, map => infos = map);
+        Tables.LoadGame<AllianceGameData>(mName, table => GameData = table);
+        Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", LocalizationType.Alliance, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<AllianceUserData>(mName) ?? new();
@@ -40,7 +40,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
     /// <summary>What people of this generation are like in one of them; null if none has members.</summary>
     public CharacterInfo? DrawMember(int generation) =>
         GetSchools().Select(static school => school.MemberPrestList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
-            ? CharacterModel.Instance.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
+            ? People.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
 
     /// <summary>Null as long as nobody knows where he is.</summary>
     public CharacterEntity? FindLeader(AllianceInfo info)
@@ -48,7 +48,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
         if (info.LeaderID is null)
             return null;
         var found = new List<MapEntityData>();
-        MapEntityModel.Instance.GetEntityList(info.LeaderID, found);
+        Entities.GetEntityList(info.LeaderID, found);
         return found.FirstOrDefault() as CharacterEntity;
     }
 
@@ -82,7 +82,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
     public void Remember(string allianceID, int change)
     {
         const int favourPerRelation = 2;
-        SchoolModel.Instance.ChangeAllianceRelationValue(allianceID, Math.Abs(change), change > 0 ? ValueAlterMode.Increase : ValueAlterMode.Decrease, showMsg: true);
+        OwnSchool.ChangeAllianceRelationValue(allianceID, Math.Abs(change), change > 0 ? ValueAlterMode.Increase : ValueAlterMode.Decrease, showMsg: true);
         if (change > 0)
             ChangeAllianceOwnFavor(allianceID, change * favourPerRelation, ValueAlterMode.Increase, showMsg: true);
     }

@@ -13,7 +13,7 @@ public sealed class AppreciateModel : ModelBase<AppreciateModel>
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<string> Players => mGameData.Players;
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<AppreciateGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<AppreciateGameData>(mName, table => mGameData = table);
 
     public static void OpenAppreciate() => GlobalManager.Panels.OpenUnique(PanelEnum.Appreciate);
 }

@@ -10,18 +10,18 @@ partial class BountyModel
         if (now < mUserData.NextCreateRovingBanditTime)
             return;
         mUserData.NextCreateRovingBanditTime = now + SendingInterval;
-        mUserData.RovingBandits.RemoveAll(static id => MapEntityModel.Instance.GetEntityData(id) is null);
+        mUserData.RovingBandits.RemoveAll(static id => Entities.GetEntityData(id) is null);
         foreach (var place in mGameData.RovingBanditDistributionInfos)
         {
-            if (mUserData.RovingBandits.Count(id => MapEntityModel.Instance.GetEntityData(id)!.LocationID == place.LocationID) >= MostInOnePlace
+            if (mUserData.RovingBandits.Count(id => Entities.GetEntityData(id)!.LocationID == place.LocationID) >= MostInOnePlace
                 || RegionKey.Split(place.Positions.GetRandomValue()) is not var (mapID, regionID))
                 continue;
             var made = new List<MapEntityData>();
-            MapEntityModel.Instance.CreateEntityData(mGameData.RovingBanditIDList[GameRandom.Range(0, place.MaxLevel + 1)], 1, made);
+            Entities.CreateEntityData(mGameData.RovingBanditIDList[GameRandom.Range(0, place.MaxLevel + 1)], 1, made);
             foreach (var robber in made.OfType<CharacterEntity>())
             {
                 robber.ActiveAttack = true;
-                MapModel.Instance.MoveEntity(mapID, regionID, robber);
+                Map.MoveEntity(mapID, regionID, robber);
                 mUserData.RovingBandits.Add(robber.ID);
             }
         }

@@ -22,7 +22,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         PostMore(now);
         SendRobbers(now);
         TakeDown(now);
@@ -30,8 +30,8 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<BountyGameData>(mName, table => mGameData = table);
-        DataManager.Instance.LoadEntries<BountyInfo>("Bounty/BountyInfo", LocalizationType.Bounty, map => infos = map);
+        Tables.LoadGame<BountyGameData>(mName, table => mGameData = table);
+        Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", LocalizationType.Bounty, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<BountyUserData>(mName) ?? new();
@@ -39,21 +39,21 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     public override void AfterLoadUserData()
     {
         if (mUserData.NextBountyTime == 0)
-            mUserData.NextBountyTime = DrawNextTime(TimeModel.Instance.TotalQuarters);
+            mUserData.NextBountyTime = DrawNextTime(Time.TotalQuarters);
     }
 
     public override void UnloadUserData() => mUserData = new();
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
-    public string GetLevelText(int level) => LocalizationManager.Instance.GetText(mGameData.LevelTextID[level]);
+    public string GetLevelText(int level) => Texts.GetText(mGameData.LevelTextID[level]);
 
     /// <summary>What hangs there, with the place and the money.</summary>
     public string GetDesc(BountyData bounty)
     {
-        var (texts, info, map) = (LocalizationManager.Instance, infos[bounty.InfoID], MapModel.Instance.GetMapInfo(bounty.MapID));
-        string text = texts.Format(info.GetDesc(), texts.FormatTextID("Bounty.Money", GetReward(bounty).Money));
-        return texts.ReplaceParam(texts.ReplaceParam(text, "MAP", map?.GetName() ?? ""), "REGION", map?.GetRegionName(bounty.RegionID) ?? "");
+        var (info, map) = (infos[bounty.InfoID], Map.GetMapInfo(bounty.MapID));
+        string text = Texts.Format(info.GetDesc(), Texts.FormatTextID("Bounty.Money", GetReward(bounty).Money));
+        return Texts.ReplaceParam(Texts.ReplaceParam(text, "MAP", map?.GetName() ?? ""), "REGION", map?.GetRegionName(bounty.RegionID) ?? "");
     }
 
     public void Follow(BountyData bounty, bool isTrace)
@@ -79,10 +79,10 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
             return false;
         mUserData.Unclaimed = default;
         RecordModel.Say("Bounty.Paid", keeper.GetName());
-        ItemModel.Instance.AddMoney(earned.Money, showMsg: true);
-        SchoolModel.Instance.ChangePrestige(earned.Prestige, showMsg: true);
-        PointStoreModel.Instance.SetAccumulatePoint(mGameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
-        foreach (var member in MapModel.Instance.Party)
+        Items.AddMoney(earned.Money, showMsg: true);
+        OwnSchool.ChangePrestige(earned.Prestige, showMsg: true);
+        MeritStores.SetAccumulatePoint(mGameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
+        foreach (var member in Map.Party)
             member.AddPotential(earned.Potential);
         RecordModel.Say("Bounty.Learned", earned.Potential);
         return true;
@@ -94,18 +94,18 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     public BountyData Post(BountyInfo info)
     {
-        var (now, level) = (TimeModel.Instance.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => mGameData.LevelWeightList[level]));
+        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => mGameData.LevelWeightList[level]));
         int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
         var (mapID, regionID) = DrawPlace(info);
         var target = Bring(mGameData.TemplateIDList[level]);
-        target.CustomDesc = info.Texts.GetText("EntityDesc");
+        target.CustomDesc = info.Words.GetText("EntityDesc");
         int mates = info.CoagentCountList[level - info.MinLevel];
         if (mates > 0)
-            target.Team = MapEntityModel.Instance.GetNextTeamID();
+            target.Team = Entities.GetNextTeamID();
         for (; mates > 0; mates--)
         {
             var mate = Bring(mGameData.CoagentTemplateIDList[level]);
-            (mate.Team, mate.CustomDesc) = (target.Team, info.Texts.GetText("CoagentDesc"));
+            (mate.Team, mate.CustomDesc) = (target.Team, info.Words.GetText("CoagentDesc"));
         }
         var bounty = new BountyData
         {
@@ -116,10 +116,10 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
         CharacterEntity Bring(string template)
         {
-            var person = CharacterModel.Instance.GenerateCharacter(template)!;
-            var entity = (CharacterEntity)MapEntityModel.Instance.CreateEntityDataWithTargetID(template, person.ID)!;
+            var person = People.GenerateCharacter(template)!;
+            var entity = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, person.ID)!;
             entity.SetTemporaryValue(EntityTempValue.DestructTime, end);
-            MapModel.Instance.MoveEntity(mapID, regionID, entity);
+            Map.MoveEntity(mapID, regionID, entity);
             return entity;
         }
     }
@@ -129,7 +129,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
         if (RegionKey.Split(info.Positions.GetRandomValue()) is { } position)
             return position;
         string anywhere = mGameData.SpawnMapIDList.GetRandomValue()!;
-        return (anywhere, MapModel.Instance.GetRandomSpawnRegionID(anywhere));
+        return (anywhere, Map.GetRandomSpawnRegionID(anywhere));
     }
 
     BountyReward GetReward(BountyData bounty) => infos[bounty.InfoID] is var info ? info.Rewards[bounty.Level - info.MinLevel] : default;
@@ -138,7 +138,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     void PostMore(int now)
     {
-        if (now < mUserData.NextBountyTime || mUserData.BountyDataMap.Count >= mGameData.MaxBountyCount || TriggerModel.Instance.IsQuietDay)
+        if (now < mUserData.NextBountyTime || mUserData.BountyDataMap.Count >= mGameData.MaxBountyCount || Triggers.IsQuietDay)
             return;
         for (int i = GameRandom.Range(LeastAtOnce, MostAtOnce + 1); i > 0; i--)
             GenerateBounty();

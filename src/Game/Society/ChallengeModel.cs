@@ -38,7 +38,7 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     ChallengeGameData mGameData = new();
     ChallengeUserData mUserData = new();
 
-    public CharacterEntity? Challenger => MapEntityModel.Instance.GetEntityData(mUserData.EntityID) as CharacterEntity;
+    public CharacterEntity? Challenger => Entities.GetEntityData(mUserData.EntityID) as CharacterEntity;
 
     public IReadOnlyList<ChallengerInfo> Kinds => mGameData.ChallengerInfoTable;
 
@@ -46,20 +46,20 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
-        int now = TimeModel.Instance.TotalQuarters;
-        if (Challenger is { } tired && now >= mUserData.EndTime && !TriggerModel.Instance.IsQuietDay)
+        int now = Time.TotalQuarters;
+        if (Challenger is { } tired && now >= mUserData.EndTime && !Triggers.IsQuietDay)
         {
             RecordModel.Say(RecordType.Rumor, "Challenge.Nobody", tired.GetName());
             SendHome(tired);
         }
-        if (now >= mUserData.NextQuestTime && !TriggerModel.Instance.IsQuietDay && mGameData.ChallengerInfoTable.GetRandomValue() is { } kind)
+        if (now >= mUserData.NextQuestTime && !Triggers.IsQuietDay && mGameData.ChallengerInfoTable.GetRandomValue() is { } kind)
             CreateChallenger(kind);
     });
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<ChallengeGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ChallengeGameData>(mName, table => mGameData = table);
 
     /// <summary>A new school has some time before anybody abroad has heard of it.</summary>
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ChallengeUserData>(mName) ?? new() { NextQuestTime = TimeModel.Instance.TotalQuarters + mGameData.Interval };
+    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ChallengeUserData>(mName) ?? new() { NextQuestTime = Time.TotalQuarters + mGameData.Interval };
 
     public override void UnloadUserData() => mUserData = new();
 
@@ -70,16 +70,16 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     {
         if (Challenger is { } last)
             SendHome(last);
-        int now = TimeModel.Instance.TotalQuarters, best = CharacterModel.Instance.GetPlayerChrIDList().Max(static id => CharacterModel.Instance.GetChrByID(id)?.rank) ?? 0;
+        int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.rank) ?? 0;
         (mUserData.ChallengerInfoID, mUserData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, mGameData.ChallengeLevelInfoTable.Count - 1));
         string template = kind.TemplateIDList[mUserData.QuestLevel];
-        var newcomer = (CharacterEntity)MapEntityModel.Instance.CreateEntityDataWithTargetID(template, CharacterModel.Instance.GenerateCharacter(template)!.ID)!;
+        var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;
         (mUserData.EntityID, mUserData.EndTime, mUserData.NextQuestTime) = (newcomer.ID, now + mGameData.Duration, now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * mGameData.Interval));
-        MapModel.Instance.MoveEntity(mGameData.StartLocationID, mGameData.StartRegionID, newcomer);
-        if (MapModel.Instance.IsPlayerPosition(newcomer.LocationID, newcomer.RegionID))
+        Map.MoveEntity(mGameData.StartLocationID, mGameData.StartRegionID, newcomer);
+        if (Map.IsPlayerPosition(newcomer.LocationID, newcomer.RegionID))
             RecordModel.Say("Challenge.Arrives", newcomer.GetName());
-        var place = MapModel.Instance.GetMapInfo(mGameData.StartLocationID)!;
-        RecordModel.Say(RecordType.Rumor, "Challenge.Waits", LocalizationManager.Instance.GetText(kind.NationNameID), place.GetName(), place.GetRegionName(mGameData.StartRegionID));
+        var place = Map.GetMapInfo(mGameData.StartLocationID)!;
+        RecordModel.Say(RecordType.Rumor, "Challenge.Waits", Texts.GetText(kind.NationNameID), place.GetName(), place.GetRegionName(mGameData.StartRegionID));
     }
 
     /// <summary>A bout with somebody is over. False if he hasn't come for it: then he has nothing more to say than others.</summary>
@@ -87,19 +87,19 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     {
         if (stranger.ID != mUserData.EntityID)
             return false;
-        var (name, school, fighter) = (stranger.GetName(), SchoolModel.Instance.UserData.SchoolName, CharacterModel.Instance.GetChrByID(fighterID)?.Name);
+        var (name, school, fighter) = (stranger.GetName(), OwnSchool.UserData.SchoolName, People.GetChrByID(fighterID)?.Name);
         RecordModel.Say(hasWon ? "Challenge.Beats" : "Challenge.Beaten", name);
         RecordModel.Say(RecordType.Rumor, hasWon ? "Challenge.Lost" : "Challenge.Won", school, fighter, name);
-        SchoolModel.Instance.ChangePrestige(hasWon ? -(Stakes.BonusPrestige / 2) : Stakes.BonusPrestige, showMsg: true);
+        OwnSchool.ChangePrestige(hasWon ? -(Stakes.BonusPrestige / 2) : Stakes.BonusPrestige, showMsg: true);
         if (!hasWon)
         {
-            foreach (int id in MapModel.Instance.DispatchedChrIDList)
-                CharacterModel.Instance.GetChrByID(id)?.AddPotential(Stakes.BonusPotential);
+            foreach (int id in Map.DispatchedChrIDList)
+                People.GetChrByID(id)?.AddPotential(Stakes.BonusPotential);
             RecordModel.Say("Challenge.Learned", Stakes.BonusPotential);
             LeaveGifts(stranger);
         }
         // He goes when he has said what he had to say.
-        stranger.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters);
+        stranger.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters);
         mUserData.EntityID = "";
         return true;
     }
@@ -109,8 +109,8 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     {
         if (victim.ID != mUserData.EntityID)
             return false;
-        RecordModel.Say(RecordType.Rumor, gossip, SchoolModel.Instance.UserData.SchoolName, culprit?.Name, victim.GetName());
-        SchoolModel.Instance.ChangePrestige(-Disgrace, showMsg: true);
+        RecordModel.Say(RecordType.Rumor, gossip, OwnSchool.UserData.SchoolName, culprit?.Name, victim.GetName());
+        OwnSchool.ChangePrestige(-Disgrace, showMsg: true);
         return true;
     }
 
@@ -118,19 +118,19 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     {
         var (gift, amount) = Stakes.BonusItemMap.GetAt(GameRandom.Range(0, Stakes.BonusItemMap.Count));
         var gifts = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(gift, amount, gifts);
+        Entities.CreateEntityData(gift, amount, gifts);
         if (GameRandom.Value < RareGift && mGameData.ChallengerInfoTable[mUserData.ChallengerInfoID].RewardItemInfoIDs.GetRandomValue() is { } rare)
-            MapEntityModel.Instance.CreateEntityData(rare, 1, gifts);
+            Entities.CreateEntityData(rare, 1, gifts);
         RecordModel.Say("Challenge.Leaves", stranger.GetName(), string.Join('、', gifts.Select(static thing => thing.GetFullName())));
         foreach (var thing in gifts)
-            MapModel.Instance.MoveEntity(stranger.LocationID, stranger.RegionID, thing);
+            Map.MoveEntity(stranger.LocationID, stranger.RegionID, thing);
     }
 
     void SendHome(CharacterEntity stranger)
     {
-        if (MapModel.Instance.IsPlayerPosition(stranger.LocationID, stranger.RegionID))
+        if (Map.IsPlayerPosition(stranger.LocationID, stranger.RegionID))
             RecordModel.Say("Challenge.Goes", stranger.GetName());
-        MapEntityModel.Instance.AddToDestructionList(stranger.ID, isDead: false);
+        Entities.AddToDestructionList(stranger.ID, isDead: false);
         mUserData.EntityID = "";
     }
 }

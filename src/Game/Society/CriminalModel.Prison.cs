@@ -5,18 +5,18 @@ partial class CriminalModel
 {
     const int Term = 96, ReminderInterval = 8, MinutesPerQuarter = 15, ShameOfEscape = 10, ForEscaping = 50;
 
-    static bool IsInRegion(string region) => RegionKey.Split(region) is var (mapID, regionID) && MapModel.Instance.IsPlayerPosition(mapID, regionID);
+    static bool IsInRegion(string region) => RegionKey.Split(region) is var (mapID, regionID) && Map.IsPlayerPosition(mapID, regionID);
 
     public void Imprison(CharacterEntity police)
     {
-        mUserData.RemainingPrisonTerm = TimeModel.Instance.TotalQuarters + Term;
-        mUserData.LastLocationID = MapModel.Instance.CurMapID;
+        mUserData.RemainingPrisonTerm = Time.TotalQuarters + Term;
+        mUserData.LastLocationID = Map.CurMapID;
         RecordModel.Say("Crime.Imprisoned", police.GetName());
         var food = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(mGameData.PrisonFood, Party.Count, food);
+        Entities.CreateEntityData(mGameData.PrisonFood, Party.Count, food);
         foreach (var bowl in food)
-            Move(mGameData.PrisonRegion, (mapID, regionID) => MapModel.Instance.MoveEntity(mapID, regionID, bowl));
-        Move(mGameData.PrisonRegion, static (mapID, regionID) => MapModel.Instance.MoveTo(mapID, regionID));
+            Move(mGameData.PrisonRegion, (mapID, regionID) => Map.MoveEntity(mapID, regionID, bowl));
+        Move(mGameData.PrisonRegion, static (mapID, regionID) => Map.MoveTo(mapID, regionID));
         ClearCriminalValue();
         TellTerm(Term);
     }
@@ -32,9 +32,9 @@ partial class CriminalModel
     void CheckPrison()
     {
         // On the way there it isn't there yet.
-        if (!IsInPrison || MapModel.Instance.IsOnItsWay)
+        if (!IsInPrison || Map.IsOnItsWay)
             return;
-        int left = mUserData.RemainingPrisonTerm - TimeModel.Instance.TotalQuarters;
+        int left = mUserData.RemainingPrisonTerm - Time.TotalQuarters;
         bool isInside = IsInRegion(mGameData.PrisonRegion);
         if (isInside && left > 0)
         {
@@ -46,19 +46,19 @@ partial class CriminalModel
         if (isInside)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Released");
-            Move(mGameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == mUserData.LastLocationID) ?? mGameData.PrisonDoors[0], static (mapID, regionID) => MapModel.Instance.MoveTo(mapID, regionID));
+            Move(mGameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == mUserData.LastLocationID) ?? mGameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
         }
         else
             Escape();
         foreach (var thing in RegionKey.Entities(mGameData.PrisonRegion).Where(static entity => entity is not CharacterEntity))
-            MapEntityModel.Instance.AddToDestructionList(thing.ID, isDead: false);
+            Entities.AddToDestructionList(thing.ID, isDead: false);
     }
 
     static void Escape()
     {
         RecordModel.Say(RecordType.Travel, "Crime.Escaped");
         foreach (int id in Party)
-            if (CharacterModel.Instance.GetChrByID(id) is { } fugitive)
+            if (People.GetChrByID(id) is { } fugitive)
             {
                 fugitive.ChangeStatRawValue(CharacterPropertyType.Moral, -ShameOfEscape);
                 fugitive.ChangeStatRawValue(CharacterPropertyType.Criminal, ForEscaping);

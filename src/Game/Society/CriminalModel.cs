@@ -37,7 +37,7 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
     CriminalGameData mGameData = new();
     CriminalUserData mUserData = new();
 
-    static List<int> Party => MapModel.Instance.DispatchedChrIDList;
+    static List<int> Party => Map.DispatchedChrIDList;
 
     public bool IsInPrison => mUserData.RemainingPrisonTerm > 0;
 
@@ -49,7 +49,7 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, CheckPrison);
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<CriminalGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<CriminalGameData>(mName, table => mGameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<CriminalUserData>(mName) ?? new();
 
@@ -57,7 +57,7 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
-    public static bool IsPolice(CharacterEntity who) => who.Character?.Alliance == AllianceModel.Instance.GameData.GovernmentID;
+    public static bool IsPolice(CharacterEntity who) => who.Character?.Alliance == Factions.GameData.GovernmentID;
 
     /// <summary>Only who belongs to the school has a record there.</summary>
     public void AddCriminalValue(int value, params List<int> people)
@@ -65,10 +65,10 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
         if (value <= 0)
             return;
         foreach (int id in people)
-            if (CharacterModel.Instance.GetChrByID(id) is { IsJoinedSchool: true } culprit)
+            if (People.GetChrByID(id) is { IsJoinedSchool: true } culprit)
                 culprit.ChangeStatRawValue(CharacterPropertyType.Criminal, value);
         if (people is [var only])
-            RecordModel.Say("Crime.GrowsOfOne", CharacterModel.Instance.GetChrByID(only)?.Name, value);
+            RecordModel.Say("Crime.GrowsOfOne", People.GetChrByID(only)?.Name, value);
         else
             RecordModel.Say("Crime.Grows", value);
     }
@@ -86,9 +86,9 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
     /// <summary>These have laid hands on somebody, or on his things. True if he stands under the law and a constable has seen it: then that one takes care of it.</summary>
     public bool CrimeInFrontOfPolice(CharacterEntity victim, params List<int> culprits)
     {
-        var sides = AllianceModel.Instance.GameData;
+        var sides = Factions.GameData;
         if (victim.Character?.Alliance is not { } side || side != sides.GovernmentID && side != sides.CivilianID
-            || MapModel.Instance.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().FirstOrDefault(CanArrest) is not { } police)
+            || Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().FirstOrDefault(CanArrest) is not { } police)
             return false;
         RecordModel.Say("Crime.Seen", police.GetName());
         AddCriminalValue(mGameData.CriminalForWitness, culprits);
@@ -98,7 +98,7 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
 
     public void PayMoney(CharacterEntity police)
     {
-        ItemModel.Instance.AddMoney(-Fine, showMsg: true);
+        Items.AddMoney(-Fine, showMsg: true);
         RecordModel.Say("Crime.Paid", police.GetName());
         ClearCriminalValue();
     }
@@ -112,25 +112,24 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
 
     static bool CanArrest(CharacterEntity who) => who.State == EntityState.Normal && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
-    static int GetCriminalValue(int chrID) => CharacterModel.Instance.GetChrByID(chrID)?.GetCurrentValue(CharacterPropertyType.Criminal) ?? 0;
+    static int GetCriminalValue(int chrID) => People.GetChrByID(chrID)?.GetCurrentValue(CharacterPropertyType.Criminal) ?? 0;
 
     static void ClearCriminalValue()
     {
         foreach (int id in Party)
-            CharacterModel.Instance.GetChrByID(id)?.SetStatRawValue(CharacterPropertyType.Criminal, 0);
+            People.GetChrByID(id)?.SetStatRawValue(CharacterPropertyType.Criminal, 0);
     }
 
     /// <summary>Whoever has done too much can't buy himself off.</summary>
-    bool CanPay => Party.Max(GetCriminalValue) <= MostToPayFor && ItemModel.Instance.Money >= Fine;
+    bool CanPay => Party.Max(GetCriminalValue) <= MostToPayFor && Items.Money >= Fine;
 
     void Ask(CharacterEntity police)
     {
-        var texts = LocalizationManager.Instance;
-        var dialog = new DialogData { DialogID = Arrest, ChrID = police.TargetID, Content = texts.GetText("Crime.Ask") };
+        var dialog = new DialogData { DialogID = Arrest, ChrID = police.TargetID, Content = Texts.GetText("Crime.Ask") };
         if (CanPay)
-            Offer(Answer.Pay, texts.FormatTextID("Crime.Pay", Fine));
-        Offer(Answer.GoToPrison, texts.GetText("Crime.GoToPrison"));
-        Offer(Answer.Resist, texts.GetText("Crime.Resist"));
+            Offer(Answer.Pay, Texts.FormatTextID("Crime.Pay", Fine));
+        Offer(Answer.GoToPrison, Texts.GetText("Crime.GoToPrison"));
+        Offer(Answer.Resist, Texts.GetText("Crime.Resist"));
         GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
 
         void Offer(Answer answer, string text) => dialog.ContentMap[(int)answer] = new() { Text = text, End = new(Arrest, police.TargetID, (int)answer) };
@@ -139,7 +138,7 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
     /// <summary>Somebody may have spent the money meanwhile.</summary>
     void OnAnswered(int policeID, int answer)
     {
-        if (MapEntityModel.Instance.GetEntityByChrID(policeID) is not { } police)
+        if (Entities.GetEntityByChrID(policeID) is not { } police)
             return;
         if ((Answer)answer == Answer.Resist)
             ResistArrest(police);

@@ -11,7 +11,7 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
         get
         {
             foreach (var (id, amount) in amounts)
-                if (ItemModel.Instance.GetItemDataByID(id) is { } item)
+                if (Items.GetItemDataByID(id) is { } item)
                     yield return (item, Math.Min(amount, item.Amount));
         }
     }
@@ -63,10 +63,10 @@ public sealed class Deal
     public Deal(ShopInfo info, ShopData shop, bool isAtHome = false)
     {
         (this.info, this.shop, this.isAtHome) = (info, shop, isAtHome);
-        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? CharacterModel.Instance.GetDispatchableChrList(null, false) : MapModel.Instance.DispatchedChrIDList).Max(static id => CharacterModel.Instance.GetChrByID(id)?.GetKnowledgeLevel(Contact)) ?? 0);
-        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => ShopModel.Instance.CalcSellPrice(info, item, ContactFactor))
+        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, false) : Map.DispatchedChrIDList).Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(Contact)) ?? 0);
+        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => Shops.CalcSellPrice(info, item, ContactFactor))
         {
-            IsOdd = item => ShopModel.Instance.GetPurchaseRatio(info, item) == 0,
+            IsOdd = item => Shops.GetPurchaseRatio(info, item) == 0,
         };
         Taken = new(static _ => true, item => ShopModel.CalcBuyPrice(item, ContactFactor));
     }
@@ -84,9 +84,9 @@ public sealed class Deal
 
     /// <summary>The text that tells why it can't be; null if it can.</summary>
     public string? Refusal =>
-        !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > ItemModel.Instance.GetSpareLoad() ? "Trade.TooHeavy"
+        !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > Items.GetSpareLoad() ? "Trade.TooHeavy"
         : Balance > shop.CurrentMoney ? "Trade.KeeperTooPoor"
-        : -Balance > ItemModel.Instance.Money ? "Trade.TooPoor"
+        : -Balance > Items.Money ? "Trade.TooPoor"
         : null;
 
     /// <summary>Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is nothing to agree on or it can't be.</summary>
@@ -95,12 +95,12 @@ public sealed class Deal
         if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null)
             return false;
         int balance = (int)Balance;
-        ItemModel.Instance.AddMoney(balance, showMsg: false);
+        Items.AddMoney(balance, showMsg: false);
         shop.CurrentMoney -= balance;
         foreach (var (item, amount) in Given.Things)
-            ItemModel.Instance.HandOver(item, amount, shop.GoodsList, isAtHome);
+            Items.HandOver(item, amount, shop.GoodsList, isAtHome);
         foreach (var (item, amount) in Taken.Things)
-            ItemModel.Instance.Receive(item, amount, shop.GoodsList, isAtHome);
+            Items.Receive(item, amount, shop.GoodsList, isAtHome);
         Given.Clear();
         Taken.Clear();
         return true;

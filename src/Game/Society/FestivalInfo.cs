@@ -14,22 +14,22 @@ public sealed record FestivalInfo(int ID, [property: Names("Text")] string NameI
     /// <summary>Quarters from the morning on which people begin to talk of it.</summary>
     const int Heard = 5 * TimeModel.QuartersPerDay - 16;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 
     /// <summary>One of its texts.</summary>
-    public string GetText(string key) => LocalizationManager.Instance.GetText($"Festival.{Story}.{key}");
+    public string GetText(string key) => Texts.GetText($"Festival.{Story}.{key}");
 
     /// <summary>Quarters until it is over; 0 if it isn't on.</summary>
     public int GetRemainTime() => GetTimeToStart() is var wait && wait > 0 ? 0 : Math.Max(0, wait + Duration);
 
     /// <summary>Quarters until it begins; 0 or less if it has begun this year.</summary>
-    public int GetTimeToStart() => TimeModel.Instance.CalcTotalQuarters(StartTime) - TimeModel.Instance.TotalQuarters;
+    public int GetTimeToStart() => Time.CalcTotalQuarters(StartTime) - Time.TotalQuarters;
 
     /// <summary>It is on, or will be in a few days.</summary>
     public bool IsTalkedOf => GetRemainTime() > 0 || GetTimeToStart() is > 0 and <= Heard;
 
     /// <summary>Now there is something to see.</summary>
-    public bool IsItsHour => TimeModel.Instance.GameDateTime.Hours is var hour && (FirstHour < LastHour ? hour >= FirstHour && hour < LastHour : hour >= FirstHour || hour < LastHour);
+    public bool IsItsHour => Time.GameDateTime.Hours is var hour && (FirstHour < LastHour ? hour >= FirstHour && hour < LastHour : hour >= FirstHour || hour < LastHour);
 }
 
 /// <summary>Once in his life somebody lucky learns something there for good.</summary>

@@ -5,18 +5,15 @@ partial class FestivalModel
 {
     const int Lucky = 30, TogetherMinutes = 1440, Closer = 20_000;
     const string Together = "special-qingyimianmian";
-
-    static SocialContactModel Society => SocialContactModel.Instance;
-
     void OnFestivalTrigger(FestivalInfo festival)
     {
         mUserData.FestivalDataMap[festival.ID].Triggered = true;
-        var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, CharacterModel.Instance.GetLeader());
+        var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, People.GetLeader());
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");
         if (partner is not null)
         {
-            Tell(MapEntityModel.Instance.GetEntityByChrID(partner.ID)!.ID, "Partner");
+            Tell(Entities.GetEntityByChrID(partner.ID)!.ID, "Partner");
             Tell("", "Two");
         }
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
@@ -34,7 +31,7 @@ partial class FestivalModel
         if (mGameData.FestivalInfoMap.GetValueOrDefault(festivalID) is not { } festival)
             return;
         var partner = festival.IsForTwo ? FindPartner() : null;
-        foreach (var member in MapModel.Instance.Party)
+        foreach (var member in Map.Party)
         {
             bool isTogether = member.IsLeader && partner is not null;
             member.AddPotential(member.GetCurrentValue(CharacterPropertyType.Lucky) * festival.Potential * (isTogether ? 2 : 1));
@@ -43,43 +40,43 @@ partial class FestivalModel
                 member.AddModifier(Together, TogetherMinutes, 1);
             Teach(member, festival);
         }
-        RecordModel.Say(RecordType.Travel, "Festival.Gain", ModifierModel.Instance.GetModifierInfoByID(festival.ModifierID)?.GetName());
+        RecordModel.Say(RecordType.Travel, "Festival.Gain", States.GetModifierInfoByID(festival.ModifierID)?.GetName());
         if (partner is not null)
             Give(partner);
-        var context = ContextModel.Instance.GetContext();
-        TriggerModel.Instance.ExecuteIgnoreEvent(festival.EveningTriggerID, showFailedMsg: false, context, ignoreCondition: false);
-        ContextModel.Instance.Recycle(context);
+        var context = Contexts.GetContext();
+        Triggers.ExecuteIgnoreEvent(festival.EveningTriggerID, showFailedMsg: false, context, ignoreCondition: false);
+        Contexts.Recycle(context);
     }
 
     static void Teach(Character member, FestivalInfo festival)
     {
         if (festival.Lesson is not { } lesson || member.GetCurrentValue(CharacterPropertyType.Lucky) < Lucky || member.GetMaxValue(CharacterPropertyType.MP) < lesson.MP
-            || TriggerModel.Instance.GetCharacterFlagValue(member.ID, lesson.Flag) != 0)
+            || Triggers.GetCharacterFlagValue(member.ID, lesson.Flag) != 0)
             return;
-        TriggerModel.Instance.SetCharacterFlag(member.ID, lesson.Flag, 1);
+        Triggers.SetCharacterFlag(member.ID, lesson.Flag, 1);
         member.ChangeAttribute(lesson.Property, 1, ValueAlterMode.Increase);
-        RecordModel.Instance.AddRecord(RecordType.Travel, LocalizationManager.Instance.Format(festival.GetText("Lesson"), member.Name));
+        Chronicle.AddRecord(RecordType.Travel, Texts.Format(festival.GetText("Lesson"), member.Name));
     }
 
     void Give(Character partner)
     {
-        var leader = CharacterModel.Instance.GetLeader()!;
+        var leader = People.GetLeader()!;
         RecordModel.Say(RecordType.Travel, "Festival.Gift");
-        if (mGameData.QiXiGifts[leader.Gender == GenderType.Female ? 1 : 0].GetRandomValue() is { } gift && ItemModel.Instance.TryGetItemInfo(gift.InfoID, out var info))
+        if (mGameData.QiXiGifts[leader.Gender == GenderType.Female ? 1 : 0].GetRandomValue() is { } gift && Items.TryGetItemInfo(gift.InfoID, out var info))
             if (info.Type == ItemType.Equipment)
-                ItemModel.Instance.CreateItemInBackpack(info.ID, 1, ItemModel.Instance.RandomQuality(), showMsg: true);
+                Items.CreateItemInBackpack(info.ID, 1, Items.RandomQuality(), showMsg: true);
             else
-                ItemModel.Instance.CreateItemInBackpack(info.ID, gift.MinAmount, 0, showMsg: true);
-        Society.ChangeImpression(leader.ID, partner.ID, Closer);
-        Society.ChangeImpression(partner.ID, leader.ID, Closer);
+                Items.CreateItemInBackpack(info.ID, gift.MinAmount, 0, showMsg: true);
+        Ties.ChangeImpression(leader.ID, partner.ID, Closer);
+        Ties.ChangeImpression(partner.ID, leader.ID, Closer);
     }
 
     /// <summary>With whom the leader is here: whoever is married to him, and without a marriage whom he likes best.</summary>
     static Character? FindPartner()
     {
-        var own = Society.GetSocialData(CharacterModel.Instance.LeaderChrID);
+        var own = Ties.GetSocialData(People.LeaderChrID);
         return (own.MateID > 0 ? [own.MateID] : own.LoverList)
-            .Where(static id => MapEntityModel.Instance.GetEntityByChrID(id) is { } one && MapModel.Instance.IsPlayerPosition(one.LocationID, one.RegionID))
-            .Select(CharacterModel.Instance.GetChrByID).OfType<Character>().MaxBy(lover => own.GetImpression(lover.ID));
+            .Where(static id => Entities.GetEntityByChrID(id) is { } one && Map.IsPlayerPosition(one.LocationID, one.RegionID))
+            .Select(People.GetChrByID).OfType<Character>().MaxBy(lover => own.GetImpression(lover.ID));
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
         StoryEnd.Register(Seen, OnMessageEnd);
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<FestivalGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<FestivalGameData>(mName, table => mGameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<FestivalUserData>(mName) ?? new();
 
@@ -72,8 +72,8 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     }
 
     /// <summary>Where and for how much longer; empty on all other days.</summary>
-    public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival => LocalizationManager.Instance.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
-        MapModel.Instance.GetMapInfo(festival.MapID)?.GetName(), MapModel.Instance.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
+    public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival => Texts.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
+        Map.GetMapInfo(festival.MapID)?.GetName(), Map.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
 
     /// <summary>The party has come somewhere. If it is too early, somebody says so.</summary>
     public void Arrive(string mapID, string regionID)
@@ -86,9 +86,8 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     /// <summary>The party is somewhere. Whatever is celebrated there, it sees one festival at a time, and each once a year.</summary>
     void TriggerFestivalEvent()
     {
-        var map = MapModel.Instance;
-        if (!map.IsMoving && !map.IsAttacked && map.Battle is null
-            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && mUserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
+        if (!Map.IsMoving && !Map.IsAttacked && Map.Battle is null
+            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && mUserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
             OnFestivalTrigger(festival);
     }
 
@@ -97,11 +96,11 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
         foreach (var festival in mGameData.FestivalInfoMap.Values)
         {
             bool isOn = festival.GetRemainTime() > 0;
-            if (isOn && mUserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, QuestModel.Instance.GetStage(festival.Story)) / StagesPerYear }))
+            if (isOn && mUserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, Quests.GetStage(festival.Story)) / StagesPerYear }))
                 Announce(festival.GetText("Start"));
             else if (!isOn && mUserData.FestivalDataMap.Remove(festival.ID))
                 TellEnd(festival);
-            else if (!festival.IsTalkedOf || TimeModel.Instance.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
+            else if (!festival.IsTalkedOf || Time.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
                 continue;
             // Somebody reads how much time there is.
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
@@ -112,13 +111,13 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     /// <summary>Nobody has to drop anything for it, and on a quiet day nobody talks of it.</summary>
     static void TellEnd(FestivalInfo festival)
     {
-        if (!TriggerModel.Instance.IsQuietDay)
-            RecordModel.Instance.AddRecord(RecordType.Rumor, festival.GetText("End"));
+        if (!Triggers.IsQuietDay)
+            Chronicle.AddRecord(RecordType.Rumor, festival.GetText("End"));
     }
 
     static void Announce(string news)
     {
-        RecordModel.Instance.AddRecord(RecordType.Rumor, news);
+        Chronicle.AddRecord(RecordType.Rumor, news);
         GlobalManager.Panels.Ask(news, canRefuse: false, static _ => { });
     }
 }

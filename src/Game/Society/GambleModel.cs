@@ -14,9 +14,9 @@ public enum BetType
 /// <param name="Odds">A stake that wins comes back so many times.</param>
 public sealed record OddsInfo([property: Names("Text")] int NameID, [property: Names("Text")] int DescID, int Odds)
 {
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 
-    public string GetDesc() => LocalizationManager.Instance.GetText(DescID);
+    public string GetDesc() => Texts.GetText(DescID);
 }
 
 public sealed record DicePair(int A, int B)
@@ -75,7 +75,7 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
         EventDispatcher.AddListener(Events.MapEntity.Destructed, gone => mUserData.GambleDataMap.Remove(gone.ID));
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<GambleGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<GambleGameData>(mName, table => mGameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GambleUserData>(mName) ?? new();
 
@@ -84,7 +84,7 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
     {
         var games = mUserData.GambleDataMap;
         mUserData = new();
-        foreach (var (id, entity) in MapEntityModel.Instance.GetAllEntityDataMap())
+        foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (entity.Info?.HaveFunctionValue(EntityFunctionType.Banker) == true)
                 mUserData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
     }
@@ -110,13 +110,13 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
     {
         if (GetRefusal(bankerID) is not null || stake is < 1 or > MostStake)
             return false;
-        if (ItemModel.Instance.Money < stake)
+        if (Items.Money < stake)
         {
             RecordModel.Say(RecordType.System, "Dice.TooPoor", stake);
             return false;
         }
         GetGambleData(bankerID)!.Bettor = new(type, stake);
-        ItemModel.Instance.AddMoney(-stake, showMsg: false);
+        Items.AddMoney(-stake, showMsg: false);
         RecordModel.Say("Dice.Placed", stake, GetOdds(type).GetName());
         return true;
     }
@@ -125,7 +125,7 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
     void GoOn()
     {
         foreach (var (id, game) in mUserData.GambleDataMap)
-            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false } banker)
+            if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false } banker)
             {
                 round[game.Step](banker, game);
                 game.Step = (game.Step + 1) % round.Length;
@@ -169,26 +169,25 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
         {
             int won = bet.BetType == winner ? bet.Stake * Instance.GetOdds(winner).Odds : 0;
             RecordModel.Say(won > 0 ? "Dice.Won" : "Dice.Lost", won);
-            ItemModel.Instance.AddMoney(won, showMsg: true);
+            Items.AddMoney(won, showMsg: true);
             if (won > 0)
-                AudioManager.Instance.PlayAudio("gong.ogg");
+                Sounds.PlayAudio("gong.ogg");
         }
         game.Bettor = null;
     }
 
-    static bool IsWatched(CharacterEntity banker) => MapModel.Instance.IsPlayerPosition(banker.LocationID, banker.RegionID);
+    static bool IsWatched(CharacterEntity banker) => Map.IsPlayerPosition(banker.LocationID, banker.RegionID);
 
     static void Tell(CharacterEntity banker, string line, DicePair? pair = null, string? prize = null)
     {
-        var texts = LocalizationManager.Instance;
         if (IsWatched(banker))
-            RecordModel.Instance.AddRecord(CustomColor.Teal, texts.FormatTextID(line, banker.GetName(), texts.GetChineseNumber(pair?.A ?? 0), texts.GetChineseNumber(pair?.B ?? 0), prize));
+            Chronicle.AddRecord(CustomColor.Teal, Texts.FormatTextID(line, banker.GetName(), Texts.GetChineseNumber(pair?.A ?? 0), Texts.GetChineseNumber(pair?.B ?? 0), prize));
     }
 
     static void Show(CharacterEntity banker, DicePair pair)
     {
-        string[] faces = LocalizationManager.Instance.GetLines("Dice.Faces");
+        string[] faces = Texts.GetLines("Dice.Faces");
         if (IsWatched(banker))
-            RecordModel.Instance.AddRecord(CustomColor.Normal, faces[pair.A - 1] + faces[pair.B - 1]);
+            Chronicle.AddRecord(CustomColor.Normal, faces[pair.A - 1] + faces[pair.B - 1]);
     }
 }

@@ -76,14 +76,14 @@ public sealed class GuideModel : ModelBase<GuideModel>
     public void TryGuide(GuideType type)
     {
         if (IsWanted && Clock.Now >= quietUntil && mGameData.GuideInfoMap.TryGetValue(type, out var guide) && mUserData.Shown.Add(type))
-            Say(string.Concat(guide.MsgList.Select(LocalizationManager.Instance.GetText)));
+            Say(string.Concat(guide.MsgList.Select(Texts.GetText)));
     }
 
     void Say(string text)
     {
         quietUntil = Clock.Now + Quiet;
         GlobalManager.Panels.OpenUnique(PanelEnum.Hint, text);
-        RecordModel.Instance.AddRecord(RecordType.System, text);
+        Chronicle.AddRecord(RecordType.System, text);
     }
 
     /// <summary>Something has happened by itself: the player hears of it when he has nothing else before him.</summary>
@@ -131,8 +131,8 @@ public sealed class GuideModel : ModelBase<GuideModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<GuideGameData>(mName, table => mGameData = table);
-        DataManager.Instance.LoadGame<List<ChangeLog>>("ChangeLog", table => Changes = table);
+        Tables.LoadGame<GuideGameData>(mName, table => mGameData = table);
+        Tables.LoadGame<List<ChangeLog>>("ChangeLog", table => Changes = table);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GuideUserData>(mName) ?? new();

@@ -7,23 +7,23 @@ static class MessageFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Message);
-        table.Bool("SingleCondition CheckNewsOfToday()", static (in _) => RecordModel.Instance.HasNews);
+        table.Bool("SingleCondition CheckNewsOfToday()", static (in _) => Chronicle.HasNews);
         table.Action("Null DisplayMessage(TextColor color, StringValue text)", static (in c) =>
         {
             if (c.Text(1) is { Length: > 0 } text)
-                RecordModel.Instance.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
+                Chronicle.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
         });
         table.Action("Null DisplayMessageWithRecordType(TextColor color, RecordType category, StringValue text)", static (in c) =>
         {
             if (c.Text(2) is { Length: > 0 } text)
-                RecordModel.Instance.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
+                Chronicle.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
         });
         table.Action("Null DisplayMessageFromEntity(MapEntityData speaker, TextColor color, StringValue text)", static (in c) =>
         {
             if (c.Entity(0) is CharacterEntity { Character: { } speaker } && c.Text(2) is { Length: > 0 } text)
-                RecordModel.Instance.AddRecord(Color(c.Text(1), CustomColor.White), ScriptTexts.FillAsSaid(text, speaker, c.Context));
+                Chronicle.AddRecord(Color(c.Text(1), CustomColor.White), ScriptTexts.FillAsSaid(text, speaker, c.Context));
         });
-        table.Action("Null GuidePlayer(StringValue text)", static (in c) => GuideModel.Instance.GuideLater(ScriptTexts.Fill(c.Text(0) ?? "", c.Context)));
+        table.Action("Null GuidePlayer(StringValue text)", static (in c) => Hints.GuideLater(ScriptTexts.Fill(c.Text(0) ?? "", c.Context)));
         table.Action("Null ShowFloatText(StringValue text)", static (in c) =>
         {
             if (c.Text(0) is { Length: > 0 } text)

@@ -6,7 +6,7 @@ public sealed class AccumulatePointInfo
     [Names("Text")]
     public string Name = "";
 
-    public string GetName() => LocalizationManager.Instance.GetText(Name);
+    public string GetName() => Texts.GetText(Name);
 }
 
 /// <summary>Something that one gets for merits.</summary>
@@ -43,7 +43,7 @@ public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
 
     public PointStoreGameData GameData { get; private set; } = new();
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<PointStoreGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<PointStoreGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<PointStoreUserData>(mName) ?? new();
 
@@ -76,7 +76,7 @@ public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
     public bool Exchange(string keeper, ExchangeGoods goods, int amount)
     {
         if (GetStoreInfo(keeper) is not { AccumulatePointID: var kind } || amount < 1 || amount > GetStock(keeper, goods) || (long)amount * goods.Point > GetAccumulatePoint(kind)
-            || !ItemModel.Instance.TryGetItemInfo(goods.ItemInfoID, out var info))
+            || !Items.TryGetItemInfo(goods.ItemInfoID, out var info))
             return false;
         if (!mUserData.ExchangedMap.TryGetValue(keeper, out var exchanged))
             mUserData.ExchangedMap.Add(keeper, exchanged = []);
@@ -85,7 +85,7 @@ public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
         // Each weapon and each dress is as good as it happens to be.
         int together = info.Type == ItemType.Equipment ? 1 : amount;
         for (; amount > 0; amount -= together)
-            ItemModel.Instance.CreateItemInBackpack(info.ID, together, GameRandom.Range(goods.MinQuality, goods.MaxQuality + 1), showMsg: true);
+            Items.CreateItemInBackpack(info.ID, together, GameRandom.Range(goods.MinQuality, goods.MaxQuality + 1), showMsg: true);
         return true;
     }
 

@@ -6,25 +6,25 @@ static class QuestFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Quest);
-        table.Bool("SingleCondition CheckQuestOver(Quest quest)", static (in c) => QuestModel.Instance.IsQuestOver(c.Text(0)));
-        table.Bool("SingleCondition CheckQuestProcessing(Quest quest)", static (in c) => QuestModel.Instance.IsQuestProcessing(c.Text(0)));
-        table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", static (in c) => QuestModel.Instance.GetStage(c.Text(0) ?? "") == c.Int(1));
+        table.Bool("SingleCondition CheckQuestOver(Quest quest)", static (in c) => Quests.IsQuestOver(c.Text(0)));
+        table.Bool("SingleCondition CheckQuestProcessing(Quest quest)", static (in c) => Quests.IsQuestProcessing(c.Text(0)));
+        table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", static (in c) => Quests.GetStage(c.Text(0) ?? "") == c.Int(1));
         // With a stage below zero a script drops the quest.
         table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", static (in c) =>
         {
             if (c.Int(1) is >= 0 and var stage)
-                QuestModel.Instance.SetQuestStage(c.Text(0), stage);
+                Quests.SetQuestStage(c.Text(0), stage);
             else
-                QuestModel.Instance.RemoveQuest(c.Text(0));
+                Quests.RemoveQuest(c.Text(0));
         });
         table.Action("Null SetQuestTraceEntity(BoolValue add, MapEntityData entity, Quest quest)", static (in c) =>
         {
-            if (QuestModel.Instance.GetQuestData(c.Text(2)) is { } quest && c.Text(1) is { Length: > 0 } entity)
+            if (Quests.GetQuestData(c.Text(2)) is { } quest && c.Text(1) is { Length: > 0 } entity)
                 Trace(quest.ExtraTraceEntityIDList, entity, c.Bool(0));
         });
         table.Action("Null SetQuestTracePos(BoolValue add, MapRegion region, Quest quest)", static (in c) =>
         {
-            if (QuestModel.Instance.GetQuestData(c.Text(2)) is { } quest && RegionKey.Split(c.Text(1)) is var (map, region))
+            if (Quests.GetQuestData(c.Text(2)) is { } quest && RegionKey.Split(c.Text(1)) is var (map, region))
                 Trace(quest.ExtraTracePosList, new(map, region), c.Bool(0));
         });
         table.Action("Null ExecuteQuestEntityEvent(Quest quest, MapEntityData who, QuestEntityEvent what)", static (in c) =>
@@ -54,11 +54,11 @@ static class QuestFunctions
 
         void HandOver(int item, int amount)
         {
-            var context = entity.GetContext(CharacterModel.Instance.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
+            var context = entity.GetContext(People.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
                 (ContextArgType.ManipulatedItem, item), (ContextArgType.ManipulatedItemAmount, amount));
             context.SetObjectArg(ContextArgType.TriggerQuest, quest);
-            TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEntityEvent, context);
-            ContextModel.Instance.Recycle(context);
+            Triggers.TriggerEvent(CustomFunctionType.QuestEntityEvent, context);
+            Contexts.Recycle(context);
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class QuestInfo : TableEntry
     /// <summary>What the player has to do now.</summary>
     public string GetStageDesc(int stage) => GetStageText(stage, "Desc");
 
-    public string GetStageText(int stage, string key) => Texts[stage.ToString()]?.GetText(key) ?? "";
+    public string GetStageText(int stage, string key) => Words[stage.ToString()]?.GetText(key) ?? "";
 
     /// <summary>What is seen when so many lines of a stage have been told: what was said last about it, there or in the stage that led there.</summary>
     public string? GetSeen(int stage, int lines)

@@ -26,9 +26,9 @@ partial class QuestModel
             SetQuestStage(quest.ID, stage);
             return;
         }
-        var context = entity.GetContext(CharacterModel.Instance.LeaderChrID);
-        TriggerModel.Instance.ExecuteIgnoreEvent(trigger, false, context, false);
-        ContextModel.Instance.Recycle(context);
+        var context = entity.GetContext(People.LeaderChrID);
+        Triggers.ExecuteIgnoreEvent(trigger, false, context, false);
+        Contexts.Recycle(context);
     }
 
     /// <summary>Where a quest leads now. Whoever is meant there is named.</summary>
@@ -44,10 +44,10 @@ partial class QuestModel
             .. quest.ExtraTracePosList.Where(IsThere).Select(static place => (place, (MapEntityData?)null)),
         ];
 
-        static bool IsThere(QuestPlace place) => MapModel.Instance.GetRegionInfo(place.MapID, place.RegionID) is not null;
+        static bool IsThere(QuestPlace place) => Map.GetRegionInfo(place.MapID, place.RegionID) is not null;
 
         static IEnumerable<(QuestPlace, MapEntityData?)> Find(string id) =>
-            MapEntityModel.Instance.GetEntityData(id) is { State: EntityState.Normal or EntityState.Comatose } entity && IsThere(new(entity.LocationID, entity.RegionID))
+            Entities.GetEntityData(id) is { State: EntityState.Normal or EntityState.Comatose } entity && IsThere(new(entity.LocationID, entity.RegionID))
                 ? [(new(entity.LocationID, entity.RegionID), entity)] : [];
     }
 
@@ -61,9 +61,9 @@ partial class QuestModel
     {
         if (string.IsNullOrEmpty(stage.ShowTriggerID))
             return true;
-        var context = entity.GetContext(CharacterModel.Instance.LeaderChrID);
-        bool holds = TriggerModel.Instance.CheckCondition(stage.ShowTriggerID, showFailedMsg: false, context);
-        ContextModel.Instance.Recycle(context);
+        var context = entity.GetContext(People.LeaderChrID);
+        bool holds = Triggers.CheckCondition(stage.ShowTriggerID, showFailedMsg: false, context);
+        Contexts.Recycle(context);
         return holds;
     }
 }

@@ -30,16 +30,16 @@ partial class QuestModel
     /// <summary>What is to be seen beside that line, or one that comes later; null for the place where the player stands.</summary>
     public string? GetSeen(QuestMessageData lines, int later = 0) => lines.QuestStage is { } stage && GetQuestInfo(lines.ID) is { } quest
         ? quest.GetSeen(stage, quest.QuestStageMap.TryGetValue(stage, out var told) ? told.MessageList.Count - lines.Texts.Count + later + 1 : 0)
-        : TriggerModel.Instance.GetTrigger(lines.Trigger)?.Seen;
+        : Triggers.GetTrigger(lines.Trigger)?.Seen;
 
     /// <summary>It has been shown for the first time: now happens what goes with it.</summary>
     public void OnLineTold(QuestMessageData lines)
     {
         if (GetMessage(lines)?.TriggerID is not { Length: > 0 } trigger)
             return;
-        var context = ContextModel.Instance.GetContext();
-        TriggerModel.Instance.ExecuteIgnoreEvent(trigger, false, context, false);
-        ContextModel.Instance.Recycle(context);
+        var context = Contexts.GetContext();
+        Triggers.ExecuteIgnoreEvent(trigger, false, context, false);
+        Contexts.Recycle(context);
     }
 
     /// <summary>What the player can answer when he has read the lines.</summary>
@@ -69,31 +69,31 @@ partial class QuestModel
             mUserData.AcceptedQuestList.Add(quest.ID);
         // Places of which he hears are on his map from then on.
         foreach (var (place, _) in GetPlaces(quest))
-            MapModel.Instance.HearOf(place.MapID);
+            Map.HearOf(place.MapID);
         Reward(finished);
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerQuest, quest.ID);
         context.SetIntArg(ContextArgType.TriggerQuestStage, stage);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        Contexts.Recycle(context);
         SetQuestStage(quest.ID, finished.NextStage);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
     static void Reward(QuestStage stage)
     {
-        SchoolModel.Instance.ChangePrestige(stage.GainPrestige, true);
+        OwnSchool.ChangePrestige(stage.GainPrestige, true);
         if (stage.GainPotential > 0)
         {
-            foreach (var member in MapModel.Instance.Party)
+            foreach (var member in Map.Party)
                 member.AddPotential(stage.GainPotential);
             RecordModel.Say("Quest.Potential", stage.GainPotential);
         }
         foreach (var (item, amount) in stage.RewardItemMap)
-            ItemModel.Instance.CreateItemInBackpack(item, amount, ItemModel.Instance.ItemInfoMap.GetValueOrDefault(item)?.Type == ItemType.Equipment ? 1 : 0, showMsg: true);
+            Items.CreateItemInBackpack(item, amount, Items.ItemInfoMap.GetValueOrDefault(item)?.Type == ItemType.Equipment ? 1 : 0, showMsg: true);
         foreach (var (person, change) in stage.FavorMap)
-            (MapEntityModel.Instance.GetEntityData(person) as CharacterEntity)?.ChangeImpressionOfLeader(change, ignoreFactor: true);
+            (Entities.GetEntityData(person) as CharacterEntity)?.ChangeImpressionOfLeader(change, ignoreFactor: true);
         foreach (var (school, change) in stage.AllianceRelations)
-            AllianceModel.Instance.Remember(school, change);
+            Factions.Remember(school, change);
     }
 }

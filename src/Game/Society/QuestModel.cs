@@ -32,8 +32,8 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<QuestGameData>(mName, table => mGameData = table);
-        DataManager.Instance.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", LocalizationType.Quest, map =>
+        Tables.LoadGame<QuestGameData>(mName, table => mGameData = table);
+        Tables.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", LocalizationType.Quest, map =>
         {
             QuestInfos = map;
             FindOffers();

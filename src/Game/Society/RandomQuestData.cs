@@ -27,7 +27,7 @@ public sealed class RandomQuestData
     public readonly List<int> TriggerList = [];
 
     [JsonIgnore]
-    public RandomQuestInfo? Info => RandomQuestModel.Instance.GetQuestInfo(InfoID);
+    public RandomQuestInfo? Info => Errands.GetQuestInfo(InfoID);
 
     /// <summary>What happened last.</summary>
     [JsonIgnore]
@@ -35,9 +35,9 @@ public sealed class RandomQuestData
 
     /// <summary>Quarters; null if its time stands still.</summary>
     [JsonIgnore]
-    public int? RemainTime => Hold ? null : Math.Max(0, EndTime - TimeModel.Instance.TotalQuarters);
+    public int? RemainTime => Hold ? null : Math.Max(0, EndTime - Time.TotalQuarters);
 
-    public MapEntityData? GetEntity(int slot) => MapEntityModel.Instance.GetEntityData(EntityList.ElementAtOrDefault(slot)?.ID);
+    public MapEntityData? GetEntity(int slot) => Entities.GetEntityData(EntityList.ElementAtOrDefault(slot)?.ID);
 
     public int IndexOf(string entityID)
     {

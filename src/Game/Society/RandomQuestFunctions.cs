@@ -3,8 +3,6 @@ namespace Songfeng.Game.Society;
 /// <summary>How scripts find the errand that they are about, and who and what belongs to it. What there isn't is 0 or empty.</summary>
 static class RandomQuestFunctions
 {
-    static RandomQuestModel Errands => RandomQuestModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.RandomQuest);

@@ -65,7 +65,7 @@ public sealed class RandomQuestInfo : TableEntry
 
     public RandomQuestStage? GetStage(int stage) => QuestStages.ElementAtOrDefault(stage);
 
-    public string GetStageText(int stage, string key) => Texts[stage.ToString()]?.GetText(key) ?? "";
+    public string GetStageText(int stage, string key) => Words[stage.ToString()]?.GetText(key) ?? "";
 }
 
 /// <summary>A school with which the player's has to do so well or so badly.</summary>

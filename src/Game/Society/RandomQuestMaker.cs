@@ -10,20 +10,20 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     static readonly RandomQuestEntityData nobody = new("", "", "", "", "");
 
     /// <summary>Nobody turns up or vanishes before the eyes of the party.</summary>
-    readonly HashSet<(string MapID, string RegionID)> open = MapModel.Instance.FindOpenRegions();
+    readonly HashSet<(string MapID, string RegionID)> open = Map.FindOpenRegions();
 
     /// <summary>False if a slot stays empty. What has come until then is in the errand.</summary>
     public bool Fill()
     {
-        open.Remove((MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID));
+        open.Remove((Map.CurMapID, Map.CurRegionID));
         return info.AllianceList.TrueForAll(FindAlliance) && info.EntityInfoList.TrueForAll(FindPerson) && info.MapRegionList.TrueForAll(FindPlace)
             && CreatePeople() && info.RandomItemList.TrueForAll(FindThing);
     }
 
     bool FindAlliance(RandomQuestAllianceInfo slot)
     {
-        var wanted = slot.AllianceWeightMap ?? AllianceModel.Instance.GetSchools().Select(static school => KeyValuePair.Create(school.ID, 1));
-        if (Chance.GetRandomByWeight(wanted.Where(school => SchoolModel.Instance.GetAllianceRelation(school.Key) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
+        var wanted = slot.AllianceWeightMap ?? Factions.GetSchools().Select(static school => KeyValuePair.Create(school.ID, 1));
+        if (Chance.GetRandomByWeight(wanted.Where(school => OwnSchool.GetAllianceRelation(school.Key) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
             return false;
         quest.AllianceIDList.Add(found);
         return true;
@@ -38,10 +38,10 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         }
         var entity = slot.Type switch
         {
-            RandomQuestEntityType.RandomIdleMan => OneOf(AllianceModel.Instance.GameData.IdleManAllianceID, static _ => true),
+            RandomQuestEntityType.RandomIdleMan => OneOf(Factions.GameData.IdleManAllianceID, static _ => true),
             RandomQuestEntityType.RandomFamilyChr => OneOf(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx), one => slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
-            RandomQuestEntityType.ContextArg => MapEntityModel.Instance.GetEntityData(entityIDArgs.ElementAtOrDefault(slot.ContextArgIdx)),
-            _ => MapEntityModel.Instance.GetEntityData(Chance.GetRandomByWeight(slot.mEntityDataWeightMap.Where(one => IsFree(MapEntityModel.Instance.GetEntityData(one.Key))))),
+            RandomQuestEntityType.ContextArg => Entities.GetEntityData(entityIDArgs.ElementAtOrDefault(slot.ContextArgIdx)),
+            _ => Entities.GetEntityData(Chance.GetRandomByWeight(slot.mEntityDataWeightMap.Where(one => IsFree(Entities.GetEntityData(one.Key))))),
         };
         if (entity is null)
             return false;
@@ -49,14 +49,14 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         return true;
     }
 
-    CharacterEntity? OneOf(string? allianceID, Func<Character, bool> fits) => AllianceModel.Instance.GetRandomEntityIDs(allianceID ?? "").Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>()
+    CharacterEntity? OneOf(string? allianceID, Func<Character, bool> fits) => Factions.GetRandomEntityIDs(allianceID ?? "").Select(Entities.GetEntityData).OfType<CharacterEntity>()
         .Where(one => IsFree(one) && fits(one.Character!)).ToList().GetRandomValue();
 
     /// <summary>He can be found, is awake, and has nothing else to do.</summary>
     bool IsFree(MapEntityData? entity) => entity is CharacterEntity { State: EntityState.Normal, Character: { IsJoinedSchool: false } }
-        && open.Contains((entity.LocationID, entity.RegionID)) && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI) && !MapEntityModel.Instance.IsFollower(entity.ID)
-        && MapEntityAIManager.Instance.GetMapEntityAI(entity.ID)?.Status != AIStatus.Sleeping
-        && quest.IndexOf(entity.ID) < 0 && RandomQuestModel.Instance.GetQuestDataByEntityID(entity.ID) is null;
+        && open.Contains((entity.LocationID, entity.RegionID)) && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI) && !Entities.IsFollower(entity.ID)
+        && Minds.GetMapEntityAI(entity.ID)?.Status != AIStatus.Sleeping
+        && quest.IndexOf(entity.ID) < 0 && Errands.GetQuestDataByEntityID(entity.ID) is null;
 
     /// <summary>An errand doesn't lead to where it begins.</summary>
     bool FindPlace(RandomQuestMapRegion slot)
@@ -70,8 +70,8 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         return true;
     }
 
-    IEnumerable<MapRegion> SomewhereElse() => RandomQuestModel.Instance.GameData.SpawnMapIDList.Where(map => map != quest.EntityList.FirstOrDefault()?.SrcMapID)
-        .Select(static map => new MapRegion(map, MapModel.Instance.GetRandomSpawnRegionID(map))).Where(place => open.Contains((place.MapID, place.RegionID))).ToList();
+    IEnumerable<MapRegion> SomewhereElse() => Errands.GameData.SpawnMapIDList.Where(map => map != quest.EntityList.FirstOrDefault()?.SrcMapID)
+        .Select(static map => new MapRegion(map, Map.GetRandomSpawnRegionID(map))).Where(place => open.Contains((place.MapID, place.RegionID))).ToList();
 
     bool CreatePeople()
     {
@@ -82,11 +82,11 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
             if (slot.IsNew && !Create(slot, i) || quest.GetEntity(i) is not { } entity)
                 return false;
             if (slot.MoveOnCreate && quest.MapRegionList.ElementAtOrDefault(slot.MovePositionIdx) is { } goal)
-                MapModel.Instance.MoveEntity(goal.MapID, goal.RegionID, entity);
+                Map.MoveEntity(goal.MapID, goal.RegionID, entity);
             if (slot.TeamID == 0 || entity is not CharacterEntity fighter)
                 continue;
             if (!teams.TryGetValue(slot.TeamID, out int team))
-                teams.Add(slot.TeamID, team = MapEntityModel.Instance.GetNextTeamID());
+                teams.Add(slot.TeamID, team = Entities.GetNextTeamID());
             fighter.Team = team;
         }
         return true;
@@ -99,7 +99,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
             return false;
         if (entity is CharacterEntity character)
             character.ActiveAttack = slot.ActiveAttack;
-        MapModel.Instance.MoveEntity(place.MapID, place.RegionID, entity);
+        Map.MoveEntity(place.MapID, place.RegionID, entity);
         quest.EntityList[index] = Remember(entity);
         return true;
     }
@@ -107,18 +107,18 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     static MapEntityData? MakeOne(RandomQuestEntityInfo slot)
     {
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(Chance.GetRandomByWeight(slot.mEntityInfoWeightMap) ?? "", 1, made);
+        Entities.CreateEntityData(Chance.GetRandomByWeight(slot.mEntityInfoWeightMap) ?? "", 1, made);
         return made.FirstOrDefault();
     }
 
     MapEntityData? MakeMember(RandomQuestEntityInfo slot)
     {
-        var ranks = AllianceModel.Instance.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx))?.MemberPrestList;
+        var ranks = Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx))?.MemberPrestList;
         int rank = GameRandom.Range(slot.MinAllianceGeneration, slot.AllianceGeneration + 1);
-        if (ranks?.ElementAtOrDefault(rank)?.TemplateID is not { Length: > 0 } template || CharacterModel.Instance.GenerateCharacter(template) is not { } member)
+        if (ranks?.ElementAtOrDefault(rank)?.TemplateID is not { Length: > 0 } template || People.GenerateCharacter(template) is not { } member)
             return null;
         member.Gen = rank;
-        return MapEntityModel.Instance.CreateEntityDataWithTargetID(member.InfoID, member.ID);
+        return Entities.CreateEntityDataWithTargetID(member.InfoID, member.ID);
     }
 
     bool FindThing(RandomQuestItemInfo slot)
@@ -129,7 +129,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         int amount = GameRandom.Range(amounts.MinAmount, amounts.MaxAmount + 1);
         var things = new List<ItemData>();
         if (slot.PlaceType != RandomQuestItemPlaceType.None)
-            ItemModel.Instance.GenerateItemDataFromInfo(kind, things, amount, 0);
+            Items.GenerateItemDataFromInfo(kind, things, amount, 0);
         quest.QuestItemDataList.Add(new(kind, amount, things.FirstOrDefault()?.ID ?? 0, [.. things.Select(thing => Place(slot, thing)).OfType<string>()]));
         return true;
     }
@@ -138,7 +138,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     string? Place(RandomQuestItemInfo slot, ItemData thing)
     {
         if (slot.PlaceType == RandomQuestItemPlaceType.MapRegion && quest.MapRegionList.ElementAtOrDefault(slot.PlaceMapRegionIdx) is { } place)
-            return MapModel.Instance.DropItemInMap(thing, thing.Amount, place.MapID, place.RegionID)?.ID;
+            return Map.DropItemInMap(thing, thing.Amount, place.MapID, place.RegionID)?.ID;
         quest.GetEntity(slot.PlaceEntityIdx)?.GetBackpackList(false)?.Add(thing.ID);
         return null;
     }

@@ -9,7 +9,7 @@ partial class RandomQuestModel
         if (Chance.GetRandomByWeight(infos.Values.Where(MayComeUp).ToList(), static info => info.Weight) is not { } chosen)
             return null;
         if (chosen.GroupID.Length > 0)
-            mUserData.GroupTimeMap[chosen.GroupID] = TimeModel.Instance.TotalQuarters + chosen.GroupInterval;
+            mUserData.GroupTimeMap[chosen.GroupID] = Time.TotalQuarters + chosen.GroupInterval;
         return GenerateQuestData(chosen.ID);
     }
 
@@ -32,7 +32,7 @@ partial class RandomQuestModel
                 AddDynamicTrigger(quest, info, i);
         Run(quest, info, info.GenerateTriggerIdx);
         if (info.CheckAttributes(RandomQuestAttribute.Message))
-            RecordModel.Instance.AddRecord(RecordType.Rumor, quest.Fill(info.Texts.GetText("GenDesc")));
+            Chronicle.AddRecord(RecordType.Rumor, quest.Fill(info.Words.GetText("GenDesc")));
         if (info.CheckAttributes(RandomQuestAttribute.AutoStart))
             SetQuestStage(quest, 0);
         return quest;
@@ -42,38 +42,38 @@ partial class RandomQuestModel
     {
         if (info.CheckAttributes(RandomQuestAttribute.AllianceQuest)
             || info.CheckAttributes(RandomQuestAttribute.Unique) && Quests.Any(quest => quest.InfoID == info.ID)
-            || info.GroupID.Length > 0 && (TimeModel.Instance.TotalQuarters < mUserData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Quests.Any(quest => quest.Info?.GroupID == info.GroupID)))
+            || info.GroupID.Length > 0 && (Time.TotalQuarters < mUserData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Quests.Any(quest => quest.Info?.GroupID == info.GroupID)))
             return false;
         return IsFulfilled(null, info, info.ConditionTriggerIdx);
     }
 
     static void ResetDuration(RandomQuestData quest, RandomQuestInfo info) =>
-        quest.EndTime = TimeModel.Instance.TotalQuarters + GameRandom.Range(info.DurationMin, info.DurationMax);
+        quest.EndTime = Time.TotalQuarters + GameRandom.Range(info.DurationMin, info.DurationMax);
 
     static void AddDynamicTrigger(RandomQuestData quest, RandomQuestInfo info, int index)
     {
         while (quest.TriggerList.Count <= index)
             quest.TriggerList.Add(-1);
-        With(quest, context => quest.TriggerList[index] = TriggerModel.Instance.AddDynamicTrigger(info.TriggerList[index].TriggerID, context, null).ID);
+        With(quest, context => quest.TriggerList[index] = Triggers.AddDynamicTrigger(info.TriggerList[index].TriggerID, context, null).ID);
     }
 
     static void Run(RandomQuestData quest, RandomQuestInfo info, int trigger)
     {
         if (info.TriggerList.ElementAtOrDefault(trigger) is { } named)
-            With(quest, context => TriggerModel.Instance.ExecuteIgnoreEvent(named.TriggerID, false, context, false));
+            With(quest, context => Triggers.ExecuteIgnoreEvent(named.TriggerID, false, context, false));
     }
 
     /// <summary>Without a trigger nothing is asked.</summary>
     static bool IsFulfilled(RandomQuestData? quest, RandomQuestInfo info, int trigger) =>
-        info.TriggerList.ElementAtOrDefault(trigger) is not { } named || With(quest, context => TriggerModel.Instance.CheckCondition(named.TriggerID, false, context));
+        info.TriggerList.ElementAtOrDefault(trigger) is not { } named || With(quest, context => Triggers.CheckCondition(named.TriggerID, false, context));
 
     /// <summary>Scripts find the errand that they are about.</summary>
     static T With<T>(RandomQuestData? quest, Func<Context, T> run)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerRandomQuest, quest);
         var result = run(context);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         return result;
     }
 }

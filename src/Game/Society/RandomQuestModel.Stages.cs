@@ -61,16 +61,16 @@ partial class RandomQuestModel
 
     /// <summary>It is that, and there is enough of it. Of things that don't pile up it must be the very one.</summary>
     static bool Pays(RandomQuestItemData? wanted, ItemData? given, int money) => wanted is not null && (given is null
-        ? wanted.ItemInfoID == ItemModel.Instance.GameData.MoneyID && money >= wanted.Amount
+        ? wanted.ItemInfoID == Items.GameData.MoneyID && money >= wanted.Amount
         : given.InfoID == wanted.ItemInfoID && given.Amount >= wanted.Amount && (given.Info?.MaxStack > 1 || wanted.ItemDataID == 0 || given.ID == wanted.ItemDataID));
 
     /// <summary>Just so much as was asked for.</summary>
     static void Take(RandomQuestItemData wanted, ItemData? given)
     {
         if (given is null)
-            ItemModel.Instance.AddMoney(-wanted.Amount, showMsg: true);
+            Items.AddMoney(-wanted.Amount, showMsg: true);
         else
-            ItemModel.Instance.ConsumeBackpackItemByDataID(given.ID, wanted.Amount, showRecord: false);
+            Items.ConsumeBackpackItemByDataID(given.ID, wanted.Amount, showRecord: false);
     }
 
     /// <summary>An errand only asks whoever has come to hear of it.</summary>
@@ -86,7 +86,7 @@ partial class RandomQuestModel
             var dialog = new DialogData { DialogID = id, ChrID = (quest.GetEntity(stage.EntityIdx) as CharacterEntity)?.TargetID ?? 0, Content = Format("DialogTitle", stage.EntityIdx) };
             for (int i = 0; i < stage.DialogOptionList.Count; i++)
                 dialog.ContentMap[i] = new() { Text = Format($"option{i}", stage.EntityIdx), End = new(Answered, quest.ID, stage.DialogOptionList[i]) };
-            QuestModel.Instance.Ask(dialog);
+            Models.Quests.Ask(dialog);
             return;
         }
         var lines = new QuestMessageData { ID = id, End = new(StageTold, quest.ID) };
@@ -97,7 +97,7 @@ partial class RandomQuestModel
         else
             StageOver(quest.ID);
 
-        string Format(string key, int speaker) => ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), CharacterModel.Instance.GetLeader());
+        string Format(string key, int speaker) => ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), People.GetLeader());
     }
 
     void Answer(int questID, int next)
@@ -139,17 +139,17 @@ partial class RandomQuestModel
     static void Reward(RandomQuestData quest, RandomQuestStage stage)
     {
         if (quest.QuestItemDataList.ElementAtOrDefault(stage.RewardItemIdx) is { } reward)
-            ItemModel.Instance.CreateItemInBackpack(reward.ItemInfoID, reward.Amount, 0, showMsg: true);
-        SchoolModel.Instance.ChangePrestige(stage.Prestige, showMsg: true);
+            Items.CreateItemInBackpack(reward.ItemInfoID, reward.Amount, 0, showMsg: true);
+        OwnSchool.ChangePrestige(stage.Prestige, showMsg: true);
         if (stage.Potential != 0)
         {
-            foreach (var member in MapModel.Instance.Party)
+            foreach (var member in Map.Party)
                 member.AddPotential(stage.Potential);
             RecordModel.Say(RecordType.System, "Errand.Potential", stage.Potential);
         }
         var about = quest.GetEntity(stage.EntityIdx) as CharacterEntity;
         about?.ChangeImpressionOfLeader(stage.Favor, ignoreFactor: true);
         if (stage.AllianceRelation != 0 && (quest.AllianceIDList.FirstOrDefault() ?? about?.Character?.Alliance) is { } alliance)
-            AllianceModel.Instance.Remember(alliance, stage.AllianceRelation);
+            Factions.Remember(alliance, stage.AllianceRelation);
     }
 }

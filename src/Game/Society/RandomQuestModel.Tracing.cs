@@ -11,7 +11,7 @@ partial class RandomQuestModel
         quest.Tracing = on;
         if (on)
             foreach (var (_, mapID, _) in GetTracePlaces(quest))
-                MapModel.Instance.HearOf(mapID);
+                Map.HearOf(mapID);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
@@ -24,23 +24,22 @@ partial class RandomQuestModel
         var ways = GameData.SingleMapRegionDescTextList;
         int told = 0;
         for (int i = 0; i < quest.EntityList.Count; i++)
-            if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && MapModel.Instance.GetMapInfo(entity.LocationID) is { } map)
+            if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {
-                var texts = LocalizationManager.Instance;
-                string line = texts.GetText(ways[(quest.ID + told++) % ways.Count]);
-                yield return texts.ReplaceParam(texts.ReplaceParam(texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()), "REGION", map.GetRegionName(entity.RegionID));
+                string line = Texts.GetText(ways[(quest.ID + told++) % ways.Count]);
+                yield return Texts.ReplaceParam(Texts.ReplaceParam(Texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()), "REGION", map.GetRegionName(entity.RegionID));
             }
     }
 
-    public static string GetTraceTitle(RandomQuestData quest) => quest.Fill(quest.Info?.Texts.GetText("TraceTitle") ?? "");
+    public static string GetTraceTitle(RandomQuestData quest) => quest.Fill(quest.Info?.Words.GetText("TraceTitle") ?? "");
 
     /// <summary>What he has to do next.</summary>
     public static string GetTraceDesc(RandomQuestData quest) =>
-        quest.Info is not { } info ? "" : quest.Fill(quest.TraceStage < 0 ? info.Texts.GetText("TraceDesc") : info.GetStageText(quest.TraceStage, "TraceLog"));
+        quest.Info is not { } info ? "" : quest.Fill(quest.TraceStage < 0 ? info.Words.GetText("TraceDesc") : info.GetStageText(quest.TraceStage, "TraceLog"));
 
     /// <summary>How long there is time for it, in days while there are some; empty if that doesn't matter.</summary>
     public static string GetTimeText(RandomQuestData quest) =>
-        quest.RemainTime is > 0 and var left ? LocalizationManager.Instance.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(left)) : "";
+        quest.RemainTime is > 0 and var left ? Texts.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(left)) : "";
 
     /// <summary>Whom and what he finds where, also by night, when the shops are closed.</summary>
     public static IEnumerable<(string Name, string MapID, string RegionID)> GetTracePlaces(RandomQuestData quest)
@@ -71,17 +70,17 @@ public static partial class RandomQuestTexts
         "ENTITY" => quest.EntityList.ElementAtOrDefault(slot)?.Name,
         "IT" => quest.EntityList.ElementAtOrDefault(slot)?.GenderName,
         "ENTITYPOS" => quest.GetEntity(slot) is { } entity ? NameOf(entity.LocationID) + NameOf(entity.LocationID, entity.RegionID) : null,
-        "ITEM" => quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && ItemModel.Instance.TryGetItemInfo(thing.ItemInfoID, out var kind)
-            ? kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? ItemModel.Instance.GetMoneyText(thing.Amount) : thing.Amount > 1 ? ItemModel.Instance.GetItemNameWithUnitByInfo(kind, thing.Amount) : kind.GetName() : null,
+        "ITEM" => quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && Items.TryGetItemInfo(thing.ItemInfoID, out var kind)
+            ? kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? Items.GetMoneyText(thing.Amount) : thing.Amount > 1 ? Items.GetItemNameWithUnitByInfo(kind, thing.Amount) : kind.GetName() : null,
         "MAP" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID) : null,
         "REGION" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID, place.RegionID) : null,
-        "Alliance" => AllianceModel.Instance.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),
+        "Alliance" => Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),
         _ => null,
     };
 
-    static string NameOf(string mapID) => MapModel.Instance.GetMapInfo(mapID)?.GetName() ?? "";
+    static string NameOf(string mapID) => Map.GetMapInfo(mapID)?.GetName() ?? "";
 
-    static string NameOf(string mapID, string regionID) => MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID) ?? "";
+    static string NameOf(string mapID, string regionID) => Map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? "";
 
     [GeneratedRegex("<([A-Za-z]+)=([0-9])>")]
     private static partial Regex Slot();

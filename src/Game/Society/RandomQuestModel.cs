@@ -20,15 +20,15 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     {
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
         EventDispatcher.AddListener(Events.MapEntity.Destructed, static entity => Instance.OnEntityLeft(entity.ID, enroll: false));
-        EventDispatcher.AddListener(Events.Character.AddPlayerChr, static chrID => Instance.OnEntityLeft(MapEntityModel.Instance.GetEntityByChrID(chrID)?.ID, enroll: true));
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, static chrID => Instance.OnEntityLeft(Entities.GetEntityByChrID(chrID)?.ID, enroll: true));
         StoryEnd.Register(StageTold, StageOver);
         StoryEnd.Register(Answered, Answer);
     }
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<RandomQuestGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", LocalizationType.RandomQuest, map => infos = map);
+        Tables.LoadGame<RandomQuestGameData>(mName, table => GameData = table);
+        Tables.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", LocalizationType.RandomQuest, map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<RandomQuestUserData>(mName) ?? new();
@@ -36,7 +36,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     public override void AfterLoadUserData()
     {
         if (mUserData.NextGenInterval == 0)
-            mUserData.NextGenInterval = TimeModel.Instance.TotalQuarters + FirstPause;
+            mUserData.NextGenInterval = Time.TotalQuarters + FirstPause;
         foreach (var quest in Quests.Where(static quest => quest.Info is null).ToArray())
             RemoveQuest(quest.ID);
     }
@@ -69,9 +69,8 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
 
     void OnQuarterChanged()
     {
-        var now = TimeModel.Instance;
         // Nobody asks for anything at night.
-        if (now.TotalQuarters >= mUserData.NextGenInterval && now.GameDateTime.Hours is >= FirstHour and < LastHour)
+        if (Time.TotalQuarters >= mUserData.NextGenInterval && Time.GameDateTime.Hours is >= FirstHour and < LastHour)
         {
             mUserData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
             if (Quests.Count < GameData.MaxQuestAmount)
@@ -109,14 +108,14 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     static void LeaveNothing(RandomQuestData quest)
     {
         foreach (int trigger in quest.TriggerList)
-            TriggerModel.Instance.RemoveDynamicTrigger(trigger);
+            Triggers.RemoveDynamicTrigger(trigger);
         foreach (var item in quest.QuestItemDataList)
         {
             foreach (string lying in item.EntityList ?? [])
-                MapEntityModel.Instance.AddToDestructionList(lying, isDead: false);
+                Entities.AddToDestructionList(lying, isDead: false);
             foreach (var one in quest.EntityList)
-                if (item.ItemDataID != 0 && MapEntityModel.Instance.GetEntityData(one.ID)?.GetBackpackList(false)?.Remove(item.ItemDataID) == true)
-                    ItemModel.Instance.RemoveItem(item.ItemDataID);
+                if (item.ItemDataID != 0 && Entities.GetEntityData(one.ID)?.GetBackpackList(false)?.Remove(item.ItemDataID) == true)
+                    Items.RemoveItem(item.ItemDataID);
         }
         for (int slot = 0; slot < quest.EntityList.Count; slot++)
         {
@@ -127,12 +126,12 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
             {
                 // Who lies there goes when he has come to.
                 if (entity.CheckState(EntityState.Comatose))
-                    entity.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters);
+                    entity.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters);
                 else
                     entity.Leave();
             }
-            else if (info.ReturnOnEnd && !MapEntityModel.Instance.IsFollower(entity.ID))
-                MapModel.Instance.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
+            else if (info.ReturnOnEnd && !Entities.IsFollower(entity.ID))
+                Map.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
         }
     }
 }

@@ -50,15 +50,15 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>Something has happened today besides weather and counting.</summary>
     public bool HasNews => mUserData.NewsDay == Today;
 
-    static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
+    static int Today => Time.TotalMinutes / MinutesPerDay;
 
     /// <summary>A line by the key of its text, with what fills it.</summary>
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
-        Instance.AddRecord(type, LocalizationManager.Instance.FormatNextLine(textID, args));
+        Instance.AddRecord(type, Texts.FormatNextLine(textID, args));
 
     /// <summary>The same about what happens on the map.</summary>
     public static void Say(string textID, params ReadOnlySpan<object?> args) =>
-        Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.FormatNextLine(textID, args));
+        Instance.AddRecord(CustomColor.Normal, Texts.FormatNextLine(textID, args));
 
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 
@@ -77,7 +77,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }
 
-    public string GetTitle(RecordType recordType) => LocalizationManager.Instance.GetText(mGameData.RecordTitles[(int)recordType]);
+    public string GetTitle(RecordType recordType) => Texts.GetText(mGameData.RecordTitles[(int)recordType]);
 
     /// <summary>A message beside its title.</summary>
     public static string GetLine(string title, string msg) => $"{title}<indent=4em>{msg}</indent>";
@@ -93,7 +93,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
     public void ShowQuestMessage(string entityID, string name, string msg) =>
         EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<RecordGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<RecordGameData>(mName, table =>
     {
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)
             throw new InvalidDataException("Each type of line needs a title.");

@@ -16,33 +16,32 @@ partial class ShopModel
 
     void LateUpdateQuarter()
     {
-        int now = TimeModel.Instance.TotalQuarters;
-        if (now < mUserData.NextTravelShop || TimeModel.Instance.GameDateTime.Hours is < FirstHour or > LastHour || !TimeModel.Instance.Running || MapModel.Instance.Battle is not null
-            || TriggerModel.Instance.IsQuietDay || TriggerModel.Instance.CheckCountdownFlag(Asked))
+        int now = Time.TotalQuarters;
+        if (now < mUserData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
+            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(Asked))
             return;
-        TriggerModel.Instance.SetCountdownFlag(Knocked, Peace);
+        Triggers.SetCountdownFlag(Knocked, Peace);
         mUserData.NextTravelShop = now + GameRandom.Range(mGameData.TravelShopIntervalMin, mGameData.TravelShopIntervalMax + 1);
-        var texts = LocalizationManager.Instance;
-        if (CharacterModel.Instance.GetDispatchableChrList(null, false).Count == 0)
-            GlobalManager.Panels.Ask(texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
+        if (People.GetDispatchableChrList(null, false).Count == 0)
+            GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
         else
-            GlobalManager.Panels.Ask(texts.GetText("Pedlar.Comes"), canRefuse: true, LetIn);
+            GlobalManager.Panels.Ask(Texts.GetText("Pedlar.Comes"), canRefuse: true, LetIn);
     }
 
     void LetIn(bool isWelcome)
     {
-        var (map, kinds) = (MapModel.Instance, mGameData.TravelShopIDs);
+        var kinds = mGameData.TravelShopIDs;
         if (!isWelcome)
         {
             RecordModel.Say(RecordType.School, "Pedlar.Leaves");
             return;
         }
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kinds[Math.Clamp(SchoolModel.Instance.GetSchoolLevel() - FirstLevel, 0, kinds.Count - 1)], 1, made);
+        Entities.CreateEntityData(kinds[Math.Clamp(OwnSchool.GetSchoolLevel() - FirstLevel, 0, kinds.Count - 1)], 1, made);
         foreach (var pedlar in made)
         {
-            map.MoveEntity(map.GameData.HomeMapID, map.GameData.HomeExitRegionID, pedlar);
-            pedlar.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + Rest);
+            Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
+            pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
             GlobalManager.Panels.OpenUnique(PanelEnum.Trade, pedlar.ID);
         }
     }

@@ -40,7 +40,7 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     /// <summary>The shop that somebody on the land keeps, as a customer finds it; null if he keeps none.</summary>
     public ShopData? GetShopData(string entityID)
     {
-        if (GetShopInfo(MapEntityModel.Instance.GetEntityData(entityID)?.InfoID) is not { } info)
+        if (GetShopInfo(Entities.GetEntityData(entityID)?.InfoID) is not { } info)
             return null;
         var shop = AddShopData(entityID, info);
         if (shop.RefreshGoods)
@@ -63,8 +63,8 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     /// <summary>Where in the nearest city somebody has a use for it, and what one of them brings there by somebody who can't bargain; the best price first.</summary>
     public IEnumerable<(string Place, int Price)> FindBuyers(ItemData item)
     {
-        var city = MapModel.Instance.GetMapInfo(MapModel.Instance.GameData.StartLocationID)!;
-        return item.Info?.CheckAttributes(ItemInfoAttributes.Salable) != true ? [] : MapEntityModel.Instance.GetMapEntities(city.ID)
+        var city = Map.GetMapInfo(Map.GameData.StartLocationID)!;
+        return item.Info?.CheckAttributes(ItemInfoAttributes.Salable) != true ? [] : Entities.GetMapEntities(city.ID)
             .Select(keeper => (keeper.RegionID, Info: GetShopInfo(keeper.InfoID)))
             .Where(shop => shop.Info is { PurchasePlayerItem: true } info && GetPurchaseRatio(info, item) > 0)
             .Select(shop => (Place: city.GetRegionName(shop.RegionID), Price: CalcSellPrice(shop.Info!, item, LeastContact), shop.Info))
@@ -81,21 +81,20 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
         EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => RemoveShopData(entity.ID));
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<ShopGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ShopGameData>(mName, table => mGameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ShopUserData>(mName) ?? new();
 
     /// <summary>Everybody who keeps a shop has one, and nobody else.</summary>
     public override void AfterLoadUserData()
     {
-        var land = MapEntityModel.Instance;
         if (mUserData.NextTravelShop == 0)
-            mUserData.NextTravelShop = TimeModel.Instance.TotalQuarters + FirstVisit;
-        foreach (string id in mUserData.ShopDataMap.Keys.Where(id => GetShopInfo(land.GetEntityData(id)?.InfoID) is null).ToArray())
+            mUserData.NextTravelShop = Time.TotalQuarters + FirstVisit;
+        foreach (string id in mUserData.ShopDataMap.Keys.Where(id => GetShopInfo(Entities.GetEntityData(id)?.InfoID) is null).ToArray())
             RemoveShopData(id);
-        foreach (var (id, entity) in land.GetAllEntityDataMap())
+        foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (GetShopInfo(entity.InfoID) is { } info)
-                AddShopData(id, info).GoodsList.RemoveAll(static item => ItemModel.Instance.GetItemDataByID(item) is null);
+                AddShopData(id, info).GoodsList.RemoveAll(static item => Items.GetItemDataByID(item) is null);
     }
 
     public override void UnloadUserData() => mUserData = new();
@@ -120,12 +119,12 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     static void Clear(ShopData shop)
     {
         foreach (int id in shop.GoodsList)
-            ItemModel.Instance.RemoveItem(id);
+            Items.RemoveItem(id);
         shop.GoodsList.Clear();
     }
 
     static int GetNextRefreshTime(ShopInfo info) =>
-        TimeModel.Instance.TotalQuarters + (int)MathF.Ceiling(GameRandom.Range(LeastRefresh, MostRefresh) * info.RefreshInterval);
+        Time.TotalQuarters + (int)MathF.Ceiling(GameRandom.Range(LeastRefresh, MostRefresh) * info.RefreshInterval);
 
     /// <summary>The till is full, and what lay there has made room for new goods.</summary>
     void RefreshGoodsList(ShopData shop, ShopInfo info)
@@ -142,37 +141,37 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     }
 
     /// <summary>Merchants keep more money ready for a school that everybody knows.</summary>
-    static int GetFullTill(ShopInfo info) => (int)(info.MaxMoney * AllianceModel.Instance.GetPrestigeInfo(SchoolModel.Instance.GetPrestige()).PurseFactor);
+    static int GetFullTill(ShopInfo info) => (int)(info.MaxMoney * Factions.GetPrestigeInfo(OwnSchool.GetPrestige()).PurseFactor);
 
     static bool IsThere(ShopItem goods) =>
-        goods.Constant || (goods.Season == (int)Season.All || goods.Season == (int)TimeModel.Instance.Season) && GameRandom.Value < goods.Probability;
+        goods.Constant || (goods.Season == (int)Season.All || goods.Season == (int)Time.Season) && GameRandom.Value < goods.Probability;
 
     static void Stock(ShopData shop, IEnumerable<ShopItem> goods)
     {
-        var (items, made) = (ItemModel.Instance, new List<ItemData>());
+        var made = new List<ItemData>();
         foreach (var (id, least, most, _, _, _) in goods)
         {
             int amount = GameRandom.Range(least, most + 1);
-            if (items.TryGetItemInfo(id, out var info) && info.Type == ItemType.Equipment)
+            if (Items.TryGetItemInfo(id, out var info) && info.Type == ItemType.Equipment)
                 for (; amount > 0; amount--)
-                    items.GenerateItemDataFromInfo(id, made, 1, items.RandomQuality());
+                    Items.GenerateItemDataFromInfo(id, made, 1, Items.RandomQuality());
             else
-                items.GenerateItemDataFromInfo(id, made, amount, 0);
+                Items.GenerateItemDataFromInfo(id, made, amount, 0);
         }
         foreach (var item in made)
-            items.Insert(shop.GoodsList, item);
+            Items.Insert(shop.GoodsList, item);
     }
 
     void UpdateQuarter()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         foreach (var (id, shop) in mUserData.ShopDataMap)
         {
-            if (now < shop.NextRefreshTime || GetShopInfo(MapEntityModel.Instance.GetEntityData(id)?.InfoID) is not { RefreshInterval: > 0 } info)
+            if (now < shop.NextRefreshTime || GetShopInfo(Entities.GetEntityData(id)?.InfoID) is not { RefreshInterval: > 0 } info)
                 continue;
             (shop.RefreshGoods, shop.NextRefreshTime) = (true, GetNextRefreshTime(info));
-            if (id == RareMedicine && MapModel.Instance.IsMapConnected(MapEntityModel.Instance.GetEntityData(id)!.LocationID))
-                RecordModel.Instance.AddRecord(RecordType.Rumor, LocalizationManager.Instance.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
+            if (id == RareMedicine && Map.IsMapConnected(Entities.GetEntityData(id)!.LocationID))
+                Chronicle.AddRecord(RecordType.Rumor, Texts.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
         }
     }
 }

@@ -9,21 +9,21 @@ partial class SocialContactModel
     /// <summary>For these people hold a grudge against the school.</summary>
     static readonly string[] wrongs = [Memories.WasStruck, Memories.TastedPoison, Memories.CaughtThief, Memories.SawOwnBeaten, Memories.SawOwnKilled];
 
-    static int DeadlyHatred => MapEntityModel.Instance.GameData.RevengeHatred;
+    static int DeadlyHatred => Entities.GameData.RevengeHatred;
 
     /// <summary>He bars the party's way, or others do it for him. False if it isn't the time for that.</summary>
     public bool RevengePlayer(CharacterEntity avenger, int enemyID)
     {
-        int now = TimeModel.Instance.TotalMinutes;
+        int now = Time.TotalMinutes;
         var own = GetSocialData(avenger.TargetID);
-        if (CharacterModel.Instance.GetChrByID(enemyID) is not { } enemy || now < mUserData.PublicRevengeTime || now < own.GetTime(SocialTimeEnum.NextRevengePlayer))
+        if (People.GetChrByID(enemyID) is not { } enemy || now < mUserData.PublicRevengeTime || now < own.GetTime(SocialTimeEnum.NextRevengePlayer))
             return false;
         mUserData.PublicRevengeTime = now + GameRandom.Range(LeastPeace, MostPeace + 1);
         own.SetTime(SocialTimeEnum.NextRevengePlayer, now + OwnPause);
-        bool kills = own.GetHatred(enemyID) >= MapEntityModel.Instance.GameData.KillHatred;
+        bool kills = own.GetHatred(enemyID) >= Entities.GameData.KillHatred;
         if (RecallWrong(own) is { } wrong)
             RecordModel.Say(RecordType.Travel, "Revenge.Reason", avenger.GetName(), wrong);
-        if (MapModel.Instance.DispatchedChrIDList.Count > 1 && GameRandom.Value >= InPerson)
+        if (Map.DispatchedChrIDList.Count > 1 && GameRandom.Value >= InPerson)
             SendKillers(avenger, enemy, kills);
         else
             Come(avenger, enemy, kills);
@@ -35,14 +35,13 @@ partial class SocialContactModel
 
     static void Come(CharacterEntity avenger, Character enemy, bool kills)
     {
-        var (map, texts) = (MapModel.Instance, LocalizationManager.Instance);
-        avenger.MoveTo(-1, map.CurMapID, map.CurRegionID, executeMeetPlayer: false);
+        avenger.MoveTo(-1, Map.CurMapID, Map.CurRegionID, executeMeetPlayer: false);
         avenger.RememberHere(Memories.TookRevenge, enemy.Name);
-        MapEntityModel.Instance.GetEntityByChrID(enemy.ID)?.RememberHere(Memories.SufferedRevenge, avenger.GetName());
-        map.SetBattle(new() { Players = [.. map.DispatchedChrIDList], Enemies = [avenger.ID], NoDeath = !kills, Line = texts.FormatTextID("Revenge.Comes", avenger.GetName(), NameOrYou(enemy)) });
+        Entities.GetEntityByChrID(enemy.ID)?.RememberHere(Memories.SufferedRevenge, avenger.GetName());
+        Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = [avenger.ID], NoDeath = !kills, Line = Texts.FormatTextID("Revenge.Comes", avenger.GetName(), NameOrYou(enemy)) });
     }
 
-    static string NameOrYou(Character enemy) => enemy.IsLeader ? LocalizationManager.Instance.GetText("Word.You") : enemy.Name;
+    static string NameOrYou(Character enemy) => enemy.IsLeader ? Texts.GetText("Word.You") : enemy.Name;
 
     /// <summary>Who has beaten his enemies, or had them beaten, has had his revenge.</summary>
     public void Forgive(CharacterEntity winner, List<int> losers)
@@ -52,22 +51,21 @@ partial class SocialContactModel
             if (FindSocialData(isHired ? avenger : winner.TargetID)?.GetRelation(id) is { } relation && relation.Hatred >= DeadlyHatred)
             {
                 (relation.Impression, relation.Hatred) = (0, 0);
-                RecordModel.Say(isHired ? "Revenge.JobDone" : "Revenge.Enough", winner.GetName(), CharacterModel.Instance.GetChrByID(id)?.Name);
+                RecordModel.Say(isHired ? "Revenge.JobDone" : "Revenge.Enough", winner.GetName(), People.GetChrByID(id)?.Name);
             }
     }
 
     /// <summary>Now and then somebody sharpens a knife for an enemy who lives elsewhere, and whoever hears of it can talk to him.</summary>
     void BroodOverGrudges()
     {
-        var numbers = MapEntityAIModel.Instance.GameData;
-        var (lives, errands) = (MapEntityAIManager.Instance, RandomQuestModel.Instance);
+        var numbers = Habits.GameData;
         foreach (var data in mUserData.ChrSocialMap.Values.ToArray())
             if (GameRandom.Value < numbers.KillRandomQuestRate && data.RelationMap.Count > 0 && IsFree(data.ChrID) is { } hater
                 && data.RelationMap.Where(static known => known.Value.Hatred >= DeadlyHatred).OrderByDescending(static known => known.Value.Hatred)
                     .Select(known => IsFree(known.Key)).FirstOrDefault(enemy => enemy is not null && enemy.LocationID != hater.LocationID) is { } enemy)
-                errands.GenerateQuestData(numbers.KillRandomQuestID, hater.ID, enemy.ID);
+                Errands.GenerateQuestData(numbers.KillRandomQuestID, hater.ID, enemy.ID);
 
-        CharacterEntity? IsFree(int chrID) => MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } } entity
-            && lives.GetMapEntityAI(entity.ID)?.AIType == EntityAIType.Entity && !MapEntityModel.Instance.IsFollower(entity.ID) && errands.GetQuestDataByEntityID(entity.ID) is null ? entity : null;
+        CharacterEntity? IsFree(int chrID) => Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } } entity
+            && Minds.GetMapEntityAI(entity.ID)?.AIType == EntityAIType.Entity && !Entities.IsFollower(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is null ? entity : null;
     }
 }

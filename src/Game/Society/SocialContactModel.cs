@@ -23,7 +23,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
 
     public SocialContactGameData GameData { get; private set; } = new();
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<SocialContactGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<SocialContactGameData>(mName, table =>
     {
         GameData = table;
         UseRules(table.Filters);
@@ -34,14 +34,14 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     /// <summary>Those who are gone are forgotten.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (int id in mUserData.ChrSocialMap.Keys.Where(id => CharacterModel.Instance.GetChrByID(id) is null).ToArray())
+        foreach (int id in mUserData.ChrSocialMap.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
             RemoveSocialData(id, false);
         foreach (var data in mUserData.ChrSocialMap.Values)
             for (int i = data.RelationMap.Count - 1; i >= 0; i--)
-                if (CharacterModel.Instance.GetChrByID(data.RelationMap.GetAt(i).Key) is null)
+                if (People.GetChrByID(data.RelationMap.GetAt(i).Key) is null)
                     data.RelationMap.RemoveAt(i);
         if (mUserData.PublicRevengeTime == 0)
-            mUserData.PublicRevengeTime = TimeModel.Instance.TotalMinutes + DayMinutes;
+            mUserData.PublicRevengeTime = Time.TotalMinutes + DayMinutes;
         Wedding.Resume();
     }
 
@@ -69,7 +69,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     {
         var relation = GetSocialData(chrID).GetOrAddRelation(targetChrID);
         int before = relation.Hatred, hatred = relation.Hatred += value;
-        if (before < DeadlyHatred && hatred >= DeadlyHatred && CharacterModel.Instance.GetChrByID(targetChrID) is { IsJoinedSchool: true } member && CharacterModel.Instance.GetChrByID(chrID) is { IsJoinedSchool: false, IsHuman: true } hater)
+        if (before < DeadlyHatred && hatred >= DeadlyHatred && People.GetChrByID(targetChrID) is { IsJoinedSchool: true } member && People.GetChrByID(chrID) is { IsJoinedSchool: false, IsHuman: true } hater)
             RecordModel.Say(RecordType.Travel, "Hatred.Deadly", hater.Name, NameOrYou(member));
         if (relativeFactor > 0)
             ShareHatred(chrID, targetChrID, (int)MathF.Ceiling(value * relativeFactor), []);
@@ -81,7 +81,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     public void ShareHatred(int chrID, int targetChrID, int value, HashSet<int> except)
     {
         foreach (var (other, data) in mUserData.ChrSocialMap)
-            if (other != targetChrID && other != chrID && !except.Contains(other) && data.GetRelation(chrID) is { } relation && CharacterModel.Instance.GetChrByID(other) is not null)
+            if (other != targetChrID && other != chrID && !except.Contains(other) && data.GetRelation(chrID) is { } relation && People.GetChrByID(other) is not null)
                 if (relation.IsRelative)
                     data.GetOrAddRelation(targetChrID).Hatred += value;
                 else if (relation.IsFriend)
@@ -100,7 +100,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     /// <summary>He leaves everybody's life. The dead are mourned.</summary>
     public void RemoveSocialData(int chrID, bool isDead)
     {
-        var gone = CharacterModel.Instance.GetChrByID(chrID);
+        var gone = People.GetChrByID(chrID);
         foreach (var (other, data) in mUserData.ChrSocialMap)
         {
             if (other == chrID)
@@ -122,11 +122,11 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     {
         data.DeadRelativeList.Add(new(gone.Name, relation.RelationList));
         if (wasMate)
-            data.SetTime(SocialTimeEnum.Mourning, TimeModel.Instance.TotalMinutes + MourningMinutes);
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
+            data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
+        if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
         mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
-        TalkModel.Instance.RememberSorrow(mourner, MourningMinutes / DayMinutes);
+        Talks.RememberSorrow(mourner, MourningMinutes / DayMinutes);
         if (mourner.IsJoinedSchool)
             RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", gone.Name, mourner.Name);
     }

@@ -11,7 +11,7 @@ static class StoryFunctions
             if (c.Text(0) is not { Length: > 0 } name)
                 return;
             string id = TriggerModel.Scoped(name), title = "Dialog." + name;
-            QuestModel.Instance.Ask(new() { DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = LocalizationManager.Instance.ContainsText(title) ? LocalizationManager.Instance.GetText(title) : null });
+            Quests.Ask(new() { DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = Texts.ContainsText(title) ? Texts.GetText(title) : null });
             c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
         });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>
@@ -19,10 +19,10 @@ static class StoryFunctions
             if (c.Text(0) is not { Length: > 0 } name)
                 return;
             int speaker = c.Int(2);
-            QuestModel.Instance.Ask(new()
+            Quests.Ask(new()
             {
                 DialogID = TriggerModel.Scoped(name),
-                Content = ScriptTexts.Fill(c.Text(1) ?? "", CharacterModel.Instance.GetChrByID(speaker), CharacterModel.Instance.GetLeader()),
+                Content = ScriptTexts.Fill(c.Text(1) ?? "", People.GetChrByID(speaker), People.GetLeader()),
                 ChrID = speaker,
                 Trigger = Running(c),
             });
@@ -40,15 +40,15 @@ static class StoryFunctions
         table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)", static (in c) =>
         {
             string id = c.Text(2) ?? "";
-            var speaker = id == QuestMessageData.Leader ? CharacterModel.Instance.GetLeader() : (MapEntityModel.Instance.GetEntityData(id) as CharacterEntity)?.Character;
+            var speaker = id == QuestMessageData.Leader ? People.GetLeader() : (Entities.GetEntityData(id) as CharacterEntity)?.Character;
             if (speaker is not null)
                 Tell(c, id, ScriptTexts.FillAsSaid(c.Text(1) ?? "", speaker, c.Context));
         });
 
         table.In(FunctionCatalog.Common);
-        table.Bool("SingleCondition CheckFestival(Value festival)", static (in c) => FestivalModel.Instance.IsFestivalStarted(c.Int(0)));
+        table.Bool("SingleCondition CheckFestival(Value festival)", static (in c) => Festivals.IsFestivalStarted(c.Int(0)));
         table.Action("Null StartGame()", static (in _) =>
-            GlobalManager.Panels.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.SecondSceneTexts, (Action)Founding.BeginLife));
+            GlobalManager.Panels.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.SecondSceneTexts, (Action)Founding.BeginLife));
         table.Action("Null OpenAppreciate()", static (in _) => AppreciateModel.OpenAppreciate());
         table.Action("Null GameOver()", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
     }
@@ -56,7 +56,7 @@ static class StoryFunctions
     static void Tell(in Call c, string speaker, string text)
     {
         if (text.Length > 0)
-            QuestModel.Instance.Tell(string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, text, Running(c));
+            Quests.Tell(string.IsNullOrEmpty(c.Text(0)) ? null : TriggerModel.Scoped(c.Text(0)), speaker, text, Running(c));
     }
 
     static string? Running(in Call c) => c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.ID;

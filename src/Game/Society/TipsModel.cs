@@ -43,7 +43,7 @@ public sealed class TipData(TipType type)
 
     public List<int> ChrIDList { get; } = [];
 
-    public string GetText() => LocalizationManager.Instance.FormatTextID($"Tip.{type}", Amount);
+    public string GetText() => Texts.FormatTextID($"Tip.{type}", Amount);
 }
 
 /// <summary>Short notices on the main screen. Once a second of running time it looks who wants what.</summary>
@@ -67,19 +67,19 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     static readonly (TipType Type, Func<int> Count)[] things =
     [
         (TipType.KitchenUnDispatch, static () => KitchenModel.IsDeserted ? 1 : 0),
-        (TipType.Recruit, static () => SchoolModel.CanHouse ? SchoolModel.Instance.GetEnrollList().Count : 0),
-        (TipType.ConstructionUnDispatch, static () => BuildingModel.Instance.GetIdleSiteCount()),
-        (TipType.FarmUnDispatch, static () => FarmModel.Instance.CountNeglected()),
-        (TipType.FarmRipe, static () => FarmModel.Instance.CountUnreaped()),
-        (TipType.FarmLackSeed, static () => FarmModel.Instance.CountWithoutSeed()),
-        (TipType.FarmStopGrowing, static () => FarmModel.Instance.CountFrozen()),
-        (TipType.WineWorkshopUnDispatch, static () => WineWorkshopModel.Instance.CountNeglected()),
-        (TipType.ResearchUnDispatch, static () => TechnologyModel.Instance.CountNeglected()),
+        (TipType.Recruit, static () => SchoolModel.CanHouse ? OwnSchool.GetEnrollList().Count : 0),
+        (TipType.ConstructionUnDispatch, static () => Buildings.GetIdleSiteCount()),
+        (TipType.FarmUnDispatch, static () => Farms.CountNeglected()),
+        (TipType.FarmRipe, static () => Farms.CountUnreaped()),
+        (TipType.FarmLackSeed, static () => Farms.CountWithoutSeed()),
+        (TipType.FarmStopGrowing, static () => Farms.CountFrozen()),
+        (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
+        (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
-        (TipType.FarmBare, static () => FarmModel.Instance.CountBare()),
-        (TipType.NoResearch, static () => TechnologyModel.Instance.IsIdle ? 1 : 0),
-        (TipType.MuchStone, static () => ItemModel.Instance.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
-        (TipType.NeedMedicine, static () => ClinicModel.Instance.CountWithoutMedicine()),
+        (TipType.FarmBare, static () => Farms.CountBare()),
+        (TipType.NoResearch, static () => Research.IsIdle ? 1 : 0),
+        (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
+        (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
     ];
 
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
@@ -106,7 +106,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     protected override void OnUpdate()
     {
-        if (!TimeModel.Instance.Running || (sinceLast += TimeModel.Instance.DeltaTime) < 1)
+        if (!Time.Running || (sinceLast += Time.DeltaTime) < 1)
             return;
         sinceLast = 0;
         Evaluate();
@@ -114,8 +114,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     void Evaluate()
     {
-        if (CharacterModel.Instance.GetLeader()?.Potential >= EnoughPotential)
-            GuideModel.Instance.GuideLater(GuideType.Potential);
+        if (People.GetLeader()?.Potential >= EnoughPotential)
+            Hints.GuideLater(GuideType.Potential);
         bool changed = false;
         int food = KitchenModel.GetDaysOfFood();
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
@@ -125,9 +125,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         {
             var tip = all[(int)type];
             int found = 0;
-            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            foreach (int id in People.GetPlayerChrIDList())
             {
-                if (CharacterModel.Instance.GetChrByID(id) is not { Work: { } work } member || !Concerns(type, member, work))
+                if (People.GetChrByID(id) is not { Work: { } work } member || !Concerns(type, member, work))
                     continue;
                 if (found < tip.ChrIDList.Count)
                 {
@@ -155,18 +155,17 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     static bool Concerns(TipType type, Character member, WorkData work)
     {
-        var people = CharacterModel.Instance;
         return type switch
         {
             TipType.ChrInjury => member.NeedTreat(MoreThanAScratch),
             TipType.ChrLowhunger => member.IsHungry,
-            TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < people.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
-            TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= people.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
-            TipType.UnAssignHouse => HouseModel.Instance.GetHouseByChrID(member.ID) is null,
-            TipType.LackTool => people.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool
-                && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && ItemModel.Instance.GetInventoryItemAmount(tool) == 0,
+            TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
+            TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
+            TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
+            TipType.LackTool => People.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool
+                && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && Items.GetInventoryItemAmount(tool) == 0,
             TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
-            TipType.MaxZhenqi => ChannelModel.Instance.GetChannelRootData(member.ID)?.Zhenqi >= people.GameData.MaxZhenqi,
+            TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
             TipType.UnusedPotential => member.Potential >= MuchPotential,
             _ => false,
         };

@@ -11,28 +11,28 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     public static IEnumerable<Trace> To(string mapID, string regionID) => All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
     static IEnumerable<Trace> Quests() =>
-        from taken in QuestModel.Instance.Accepted.Reverse()
-        where !FestivalModel.Instance.IsStory(taken.ID)
-        let quest = QuestModel.Instance.GetQuestInfo(taken.ID)!
-        let places = QuestModel.Instance.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
+        from taken in Models.Quests.Accepted.Reverse()
+        where !Models.Festivals.IsStory(taken.ID)
+        let quest = Models.Quests.GetQuestInfo(taken.ID)!
+        let places = Models.Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
         select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places]);
 
-    static string GetDesc(QuestData quest) => ScriptTexts.Fill(QuestModel.Instance.GetQuestInfo(quest.ID)!.GetStageDesc(quest.Stage), null, null);
+    static string GetDesc(QuestData quest) => ScriptTexts.Fill(Models.Quests.GetQuestInfo(quest.ID)!.GetStageDesc(quest.Stage), null, null);
 
     static IEnumerable<Trace> Errands() =>
-        from errand in RandomQuestModel.Instance.Quests.Reverse()
+        from errand in Models.Errands.Quests.Reverse()
         where errand.Tracing
         select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand), RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
 
     static IEnumerable<Trace> Wanted() =>
-        from bounty in BountyModel.Instance.Followed.Reverse()
-        select new Trace($"wanted {bounty.ID}", 0, LocalizationManager.Instance.FormatTextID("Bounty.Trace", bounty.TargetName), BountyModel.Instance.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
+        from bounty in Bounties.Followed.Reverse()
+        select new Trace($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
 
     /// <summary>Whoever has been there reads how it went on.</summary>
     static IEnumerable<Trace> Festivals() =>
-        from festival in FestivalModel.Instance.GetFestivalsTalkedOf()
-        let seen = FestivalModel.Instance.IsSeen(festival) ? QuestModel.Instance.GetQuestData(festival.Story) : null
+        from festival in Models.Festivals.GetFestivalsTalkedOf()
+        let seen = Models.Festivals.IsSeen(festival) ? Models.Quests.GetQuestData(festival.Story) : null
         let wait = festival.GetTimeToStart()
-        let time = LocalizationManager.Instance.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
-        select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, LocalizationManager.Instance.FormatTextID("Festival.Trace", festival.GetName()), seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
+        let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
+        select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()), seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
 }

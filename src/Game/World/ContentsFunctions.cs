@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>What scripts put into chests, remains and people's bags and take out, and how they switch what can be switched.</summary>
 static class ContentsFunctions
 {
-    static ItemModel Items => ItemModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.EnvironmentObj);
@@ -35,7 +33,7 @@ static class ContentsFunctions
         {
             if (c.Entity(0) is not { } thing)
                 return;
-            MapModel.Instance.InteractingEntity = thing;
+            Map.InteractingEntity = thing;
             MapInteractionModel.OpenContents(thing);
         });
 

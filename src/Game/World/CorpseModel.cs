@@ -43,7 +43,7 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
         var corpse = new CorpseData
         {
             ID = mUserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.GetDesc(), Gender = dead.Gender,
-            NextDecayTime = TimeModel.Instance.TotalQuarters + GameData.DecayTime + 1,
+            NextDecayTime = Time.TotalQuarters + GameData.DecayTime + 1,
         };
         mUserData.CorpseDataMap.Add(corpse.ID, corpse);
         return corpse;
@@ -62,13 +62,13 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
             return Word(GameData.HeadLessDescIDList, corpse);
         string desc = Word(corpse.Gender == GenderType.Robot ? GameData.RobotDescIDList : GameData.DescIDList, corpse);
         return corpse.Decaying > 0 ? desc
-            : $"{corpse.ChrDesc}\n{Fill(desc, "IT", LocalizationManager.Instance.GetText(CharacterModel.Instance.GetGenderTypeInfo(corpse.Gender)?.PersonID ?? 0))}";
+            : $"{corpse.ChrDesc}\n{Fill(desc, "IT", Texts.GetText(People.GetGenderTypeInfo(corpse.Gender)?.PersonID ?? 0))}";
     }
 
     /// <summary>The next stage has come. Tells what one sees; nothing remains after the last.</summary>
     public string Decay(CorpseData corpse, out bool remains)
     {
-        corpse.NextDecayTime = TimeModel.Instance.TotalQuarters + GameData.DecayTime;
+        corpse.NextDecayTime = Time.TotalQuarters + GameData.DecayTime;
         string line = Fill(Word(corpse.Gender == GenderType.Robot ? GameData.RobotDecayedDescIDList : GameData.DecayedDescIDList, corpse), "ENTITY", GetName(corpse));
         remains = ++corpse.Decaying < Stages;
         return line;
@@ -79,26 +79,25 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
     {
         if (entity.Corpse is not { } corpse)
             return false;
-        var texts = LocalizationManager.Instance;
         if (corpse.Headless || corpse.Decaying >= Stages - 1)
         {
             RecordModel.Say(corpse.Headless ? "Corpse.NoHead" : "Corpse.Bones");
             return false;
         }
-        if (ItemModel.Instance.Make(GameData.HeadItemInfoID, 0) is not { } head)
+        if (Items.Make(GameData.HeadItemInfoID, 0) is not { } head)
             return false;
         head.SelfMadeData = corpse.Decaying == 0
-            ? new() { CustomName = texts.FormatTextID("Corpse.Head", corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
-            : new() { CustomName = texts.GetText("Corpse.RottenHead"), CustomDesc = texts.GetText("Corpse.RottenHeadDesc") };
+            ? new() { CustomName = Texts.FormatTextID("Corpse.Head", corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
+            : new() { CustomName = Texts.GetText("Corpse.RottenHead"), CustomDesc = Texts.GetText("Corpse.RottenHeadDesc") };
         corpse.Headless = true;
-        RecordModel.Say("Corpse.Beheaded", CharacterModel.Instance.GetLeader()?.Name, corpse.ChrName);
-        if (!ItemModel.Instance.TryAddBackpackItem(head, 1, true))
-            MapModel.Instance.DropItemInMap(head, 1, entity.LocationID, entity.RegionID);
+        RecordModel.Say("Corpse.Beheaded", People.GetLeader()?.Name, corpse.ChrName);
+        if (!Items.TryAddBackpackItem(head, 1, true))
+            Map.DropItemInMap(head, 1, entity.LocationID, entity.RegionID);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
         return true;
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<CorpseGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<CorpseGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<CorpseUserData>(mName) ?? new();
 
@@ -106,7 +105,7 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
 
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
-    static string Word(List<int> words, CorpseData corpse) => LocalizationManager.Instance.GetText(words[Math.Min(corpse.Decaying, Stages - 1)]);
+    static string Word(List<int> words, CorpseData corpse) => Texts.GetText(words[Math.Min(corpse.Decaying, Stages - 1)]);
 
-    static string Fill(string text, string word, string value) => LocalizationManager.Instance.ReplaceParam(text, word, value);
+    static string Fill(string text, string word, string value) => Texts.ReplaceParam(text, word, value);
 }

@@ -3,10 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>What scripts ask about whoever and whatever stands on the land, and what they remember of it.</summary>
 static class EntityFunctions
 {
-    static MapEntityModel Entities => MapEntityModel.Instance;
-
-    static TriggerModel Triggers => TriggerModel.Instance;
-
     /// <summary>Each kind with the functions that answer only with those of it: from an id, and of whom an event is about.</summary>
     static readonly (MapEntityType Kind, string Type, string FromID, string FromEvent)[] kinds =
     [
@@ -35,7 +31,7 @@ static class EntityFunctions
         }
         table.Text("CorpseEntity GetCorpseEntityFromMapEntity(MapEntityData what)", static (in c) => OfKind(c.Entity(0), MapEntityType.Corpse));
         table.Text("MapEntityData GetMapEntityFromCharacterEntity(CharacterEntity who)", static (in c) => OfKind(c.Entity(0), MapEntityType.Character));
-        table.Text("CharacterEntity GetInteractingCharacterEntity()", static (in _) => OfKind(MapModel.Instance.InteractingEntity, MapEntityType.Character));
+        table.Text("CharacterEntity GetInteractingCharacterEntity()", static (in _) => OfKind(Map.InteractingEntity, MapEntityType.Character));
         table.Text("MapEntityData TriggerMapEntity()", static (in c) => c.Context.GetObjectArg<MapEntityData>(ContextArgType.TriggerMapEntity)?.ID);
         table.Text("MapEntityData GetEntityDataByID(StringValue id)", static (in c) => c.Text(0));
         table.Text("CharacterEntity GetChrEntityFromCharacter(Character who)", static (in c) => Entities.GetEntityByChrID(c.Int(0))?.ID ?? "");
@@ -54,7 +50,7 @@ static class EntityFunctions
         table.Bool("SingleCondition CheckEntityState(MapEntityData what, MapEntityState state, BoolValue isSo)", static (in c) =>
             (c.Entity(0)?.CheckState((EntityState)c.Int(1)) ?? (EntityState)c.Int(1) == EntityState.Dead) == c.Bool(2));
         table.Bool("SingleCondition CheckEntityFollow(MapEntityData who, BoolValue state)", static (in c) => (c.Text(0) is { } id && Entities.IsFollower(id)) == c.Bool(1));
-        table.Bool("SingleCondition CheckCharacterEntityAI(CharacterEntity who, BoolValue state)", static (in c) => MapEntityAIManager.Instance.GetMapEntityAI(c.Text(0)) is not null == c.Bool(1));
+        table.Bool("SingleCondition CheckCharacterEntityAI(CharacterEntity who, BoolValue state)", static (in c) => Minds.GetMapEntityAI(c.Text(0)) is not null == c.Bool(1));
         table.Bool("SingleCondition CheckCorpseChrInfo(CorpseEntity what, CharacterInfoID who, BoolValue state)", static (in c) => Remains(c) is { } corpse && (corpse.ChrInfoID == c.Text(1)) == c.Bool(2));
         table.Bool("SingleCondition CheckCorpseGender(CorpseEntity what, EqualOperator how, Gender gender)", static (in c) => Remains(c) is { } corpse && ((int)corpse.Gender == c.Int(2)) == (c.Int(1) == 0));
         table.Int("Value GetCorpseDecayValue(CorpseEntity what)", static (in c) => Remains(c)?.Decaying ?? CorpseModel.Stages);

@@ -15,9 +15,6 @@ static class EntityLifeFunctions
         ("RemoveRegionEntity(MapRegion region, MapEntityInfo kind)", RegionKey.Entities, Remove),
         ("RemoveMapEntity(MapEntityData what)", One, Remove),
     ];
-
-    static MapEntityModel Entities => MapEntityModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.MapEntity);
@@ -33,9 +30,9 @@ static class EntityLifeFunctions
             if (FindRegion(c) is not var (map, region))
                 return;
             var made = new List<ItemData>();
-            ItemModel.Instance.GenerateItemDataFromInfo(c.Text(2) ?? "", made, c.Int(1), c.Int(3));
+            Items.GenerateItemDataFromInfo(c.Text(2) ?? "", made, c.Int(1), c.Int(3));
             foreach (var item in made)
-                MapModel.Instance.MoveEntity(map, region, Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount));
+                Map.MoveEntity(map, region, Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount));
         });
 
         foreach (var (head, where, end) in endings)
@@ -50,13 +47,13 @@ static class EntityLifeFunctions
         {
             var (all, flag) = (RegionKey.Entities(c.Text(0)).ToArray(), c.Text(1));
             foreach (var entity in all)
-                if (TriggerModel.Instance.CheckEntityFlag(entity.ID, flag))
+                if (Triggers.CheckEntityFlag(entity.ID, flag))
                     Remove(entity);
         });
         table.Action("Null SetEntityDestructTime(MapEntityData who, TimeQuarter quarters)", static (in c) =>
         {
             if (c.Entity(0) is { } entity && c.Int(1) is > 0 and var later)
-                entity.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + later);
+                entity.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + later);
         });
         table.Action("Null ResetEntity(MapEntityData what)", static (in c) => c.Entity(0)?.Reset(isDead: false));
         table.Action("Null ReviveEntity(MapEntityData what)", static (in c) => Entities.Revive(c.Text(0)));
@@ -71,7 +68,7 @@ static class EntityLifeFunctions
         foreach (var entity in made)
         {
             Place(entity, region);
-            TriggerModel.Instance.SetEntityFlag(entity.ID, flag);
+            Triggers.SetEntityFlag(entity.ID, flag);
         }
     }
 
@@ -79,7 +76,7 @@ static class EntityLifeFunctions
     static (string Map, string Region)? FindRegion(in Call c)
     {
         string? key = c.Text(0);
-        if (RegionKey.Split(key) is var (map, region) && MapModel.Instance.GetRegionInfo(map, region) is not null)
+        if (RegionKey.Split(key) is var (map, region) && Map.GetRegionInfo(map, region) is not null)
             return (map, region);
         Log.Warning($"{c.Node.FuncType}: there is no region '{key}'");
         return null;
@@ -87,8 +84,8 @@ static class EntityLifeFunctions
 
     static void Place(MapEntityData made, (string Map, string Region) to)
     {
-        MapModel.Instance.MoveEntity(to.Map, to.Region, made);
-        TriggerModel.Instance.LastCreatedEntityID = made.ID;
+        Map.MoveEntity(to.Map, to.Region, made);
+        Triggers.LastCreatedEntityID = made.ID;
     }
 
     static IEnumerable<MapEntityData> InMap(string? mapID) => Entities.GetMapEntities(mapID ?? "");

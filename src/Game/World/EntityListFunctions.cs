@@ -5,8 +5,6 @@ namespace Songfeng.Game.World;
 /// <summary>Lists of whoever and whatever stands on the land, and variables that keep them.</summary>
 static class EntityListFunctions
 {
-    static TriggerModel Triggers => TriggerModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.MapEntityGroup);
@@ -25,7 +23,7 @@ static class EntityListFunctions
 
     static void AddSearches(FunctionTable table)
     {
-        table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(MapEntityModel.Instance.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
+        table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(Entities.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
         table.Object("MapEntityList GetRegionEntityListMatching(MapRegion region, SingleCondition condition)", static (in c) =>
             c.Matching(RegionKey.Entities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
         table.Object("CharacterEntityList GetCharacterEntityListMatchConditionInRegion(MapRegion region, SingleCondition condition)", static (in c) =>

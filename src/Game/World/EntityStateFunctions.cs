@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>Where scripts lead whoever stands on the land, how he is there, and on whose side.</summary>
 static class EntityStateFunctions
 {
-    static MapEntityModel Entities => MapEntityModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.MapEntity);
@@ -18,7 +16,7 @@ static class EntityStateFunctions
         table.Action("Null MoveEntity(MapEntityData who, MapRegion region)", static (in c) =>
         {
             if (c.Entity(0) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
-                MapModel.Instance.MoveEntity(map, region, entity);
+                Map.MoveEntity(map, region, entity);
         });
         table.Action("Null SetOriginLocation(MapEntityData who, MapRegion region)", static (in c) =>
         {
@@ -52,11 +50,11 @@ static class EntityStateFunctions
                 return;
             who.Faint(byTrigger: true);
             if (c.Int(1) is > 0 and var later)
-                who.SetTemporaryValue(EntityTempValue.WakeUpTime, TimeModel.Instance.TotalQuarters + later);
+                who.SetTemporaryValue(EntityTempValue.WakeUpTime, Time.TotalQuarters + later);
         });
         table.Action("Null RecoverEntity(CharacterEntity who)", static (in c) =>
         {
-            if (c.Entity(0) is CharacterEntity who && BattleManager.Instance.GetEntityByChrID(who.TargetID) is null)
+            if (c.Entity(0) is CharacterEntity who && Fight.GetEntityByChrID(who.TargetID) is null)
                 who.Recover();
         });
         table.Action("Null PauseCharacterEntityAI(BoolValue goesOn, CharacterEntity who)", static (in c) =>
@@ -90,16 +88,16 @@ static class EntityStateFunctions
         {
             if (c.Person(0) is not { } who || c.Person(1) is not { } other)
                 return;
-            int before = SocialContactModel.Instance.GetSocialData(who.ID).GetHatred(other.ID);
-            SocialContactModel.Instance.ChangeHatred(who.ID, other.ID, ((ValueAlterMode)c.Int(2)).Apply(before, c.Int(3)) - before);
+            int before = Ties.GetSocialData(who.ID).GetHatred(other.ID);
+            Ties.ChangeHatred(who.ID, other.ID, ((ValueAlterMode)c.Int(2)).Apply(before, c.Int(3)) - before);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
         });
         table.Action("Null CharacterEntityBetrayAlliance(CharacterEntity who)", static (in c) =>
         {
             if (Stranger(c, 0) is { } who)
-                AllianceModel.Instance.EntityBetray(who);
+                Factions.EntityBetray(who);
         });
-        table.Action("Null EnrollEntity(MapEntityData who, Value unused)", static (in c) => SchoolModel.Instance.EnrollChr(c.Text(0) ?? "", byTrigger: true));
+        table.Action("Null EnrollEntity(MapEntityData who, Value unused)", static (in c) => OwnSchool.EnrollChr(c.Text(0) ?? "", byTrigger: true));
     }
 
     /// <summary>Stories don't touch the members of the school.</summary>

@@ -32,7 +32,7 @@ public sealed class EnvironmentObjData
 
     public string GetDesc() => Own(CustomDefaultDesc, CustomSwitchDesc) ?? Text(IsOn ? "SwitchDesc" : "DefaultDesc");
 
-    public string Text(string key) => EnvironmentObjModel.Instance.GetEnvObjInfo(InfoID)?.Texts.GetText(key) ?? "";
+    public string Text(string key) => Fixtures.GetEnvObjInfo(InfoID)?.Words.GetText(key) ?? "";
 
     string? Own(string? off, string? on) => (IsOn ? on : off) is { Length: > 0 } text ? text : null;
 }
@@ -63,7 +63,7 @@ public sealed partial class EnvironmentObjModel : ModelBase<EnvironmentObjModel>
     public void RemoveEnvObjData(int id) => mUserData.mEnvObjDataDict.Remove(id);
 
     public override void LoadGameData() =>
-        DataManager.Instance.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", LocalizationType.EnvironmentObj, map => infos = map);
+        Tables.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", LocalizationType.EnvironmentObj, map => infos = map);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<EnvironmentObjUserData>(mName) ?? new();
 

@@ -52,7 +52,7 @@ public sealed partial class FairylandModel : ModelBase<FairylandModel>
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<FairylandGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<FairylandGameData>(mName, table => mGameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<FairylandUserData>(mName) ?? new();
 
@@ -78,7 +78,7 @@ public sealed partial class FairylandModel : ModelBase<FairylandModel>
     {
         if (GetFairylandInfo(id) is not { } info || GetFairylandData(id) is not { } data)
             return;
-        (data.State, data.CloseTime) = (FairylandState.Finish, TimeModel.Instance.TotalQuarters + info.CloseDuration);
+        (data.State, data.CloseTime) = (FairylandState.Finish, Time.TotalQuarters + info.CloseDuration);
         Tell(info.FinishText);
     }
 
@@ -86,8 +86,8 @@ public sealed partial class FairylandModel : ModelBase<FairylandModel>
     {
         if (GetFairylandInfo(id) is not { } info || GetFairylandData(id) is not { } data)
             return;
-        (data.State, data.ResetTime) = (FairylandState.Close, TimeModel.Instance.TotalQuarters + info.ResetInternal);
-        if (!info.ResetMapIDList.Contains(MapModel.Instance.CurMapID))
+        (data.State, data.ResetTime) = (FairylandState.Close, Time.TotalQuarters + info.ResetInternal);
+        if (!info.ResetMapIDList.Contains(Map.CurMapID))
             return;
         Tell(info.CloseTrapText);
         GlobalManager.Instance.EndGame(showPrompt: true);
@@ -96,19 +96,19 @@ public sealed partial class FairylandModel : ModelBase<FairylandModel>
     void ResetFairyland(string id, FairylandInfo info)
     {
         foreach (string entity in info.ResetEntityIDList)
-            MapEntityModel.Instance.GetEntityData(entity)?.Reset(isDead: false);
+            Entities.GetEntityData(entity)?.Reset(isDead: false);
         foreach (var (flag, isSet) in info.ResetMapFlagDict)
             if (isSet)
-                MapModel.Instance.AddFlag(flag);
+                Map.AddFlag(flag);
             else
-                MapModel.Instance.RemoveFlag(flag);
+                Map.RemoveFlag(flag);
         OpenFairyland(id);
         Tell(info.ResetText);
     }
 
     void OnQuarterChanged()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         foreach (var (id, data) in mUserData.FairylandDataMap.ToArray())
             if (data.State == FairylandState.Close && now >= data.ResetTime && GetFairylandInfo(id) is { } info)
                 ResetFairyland(id, info);
@@ -119,6 +119,6 @@ public sealed partial class FairylandModel : ModelBase<FairylandModel>
     static void Tell(int textID)
     {
         if (textID > 0)
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(textID), canRefuse: false, static _ => { });
+            GlobalManager.Panels.Ask(Texts.GetText(textID), canRefuse: false, static _ => { });
     }
 }

@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>What scripts ask about places, the weather and the way of the party, and what they change there.</summary>
 static class MapFunctions
 {
-    static MapModel Map => MapModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Map);
@@ -12,7 +10,7 @@ static class MapFunctions
             table.Bool($"SingleCondition Check{place}({place} one, {place} other, BoolValue state)", static (in c) => (c.Text(0) == c.Text(1)) == c.Bool(2));
         table.Bool("SingleCondition CheckMapFlag(MapFlag flag, BoolValue state)", static (in c) => c.Text(0) is { } flag && Map.MapFlags.ContainsKey(flag) == c.Bool(1));
         table.Bool("SingleCondition CheckPassingThrough(BoolValue state)", static (in c) => Map.IsPassingThrough == c.Bool(0));
-        table.Bool("SingleCondition CheckWeather(BoolValue state, WeatherType weather)", static (in c) => ((int)TimeModel.Instance.Weather == c.Int(1)) == c.Bool(0));
+        table.Bool("SingleCondition CheckWeather(BoolValue state, WeatherType weather)", static (in c) => ((int)Time.Weather == c.Int(1)) == c.Bool(0));
 
         table.Text("Map GetMapFromMapRegion(MapRegion region)", static (in c) => RegionKey.Split(c.Text(0)) is var (map, _) ? map : "");
         table.Text("StringValue GetMapName(Map place)", static (in c) => Map.GetMapInfo(c.Text(0))?.GetName() ?? "");
@@ -40,7 +38,7 @@ static class MapFunctions
         table.Action("Null AddMapFlag(MapFlag flag)", static (in c) => Map.AddFlag(c.Text(0)!));
         table.Action("Null RemoveMapFlag(MapFlag flag)", static (in c) => Map.RemoveFlag(c.Text(0)!));
         table.Action("Null HearOf(Map place)", static (in c) => Map.HearOf(c.Text(0)));
-        table.Action("Null SetWeather(WeatherType weather)", static (in c) => TimeModel.Instance.SetWeather((Weather)c.Int(0)));
+        table.Action("Null SetWeather(WeatherType weather)", static (in c) => Time.SetWeather((Weather)c.Int(0)));
         table.Action("Null Teleport(MapRegion region)", static (in c) =>
         {
             if (RegionKey.Split(c.Text(0)) is var (map, region))

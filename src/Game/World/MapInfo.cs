@@ -48,25 +48,25 @@ public sealed class MapInfo : TableEntry
     public Dictionary<ShopType, List<string>> ShopRegionMap = [];
 
     /// <summary>What has become of it may have a name of its own.</summary>
-    public override string GetName() => MapModel.Instance.GetMapData(ID)?.Name ?? base.GetName();
+    public override string GetName() => Map.GetMapData(ID)?.Name ?? base.GetName();
 
     public string GetRegionName(string regionID) =>
         Made(regionID) is { } made ? made.CustomName ?? TemplateOf(made)?.Name ?? ""
-        : StandingOn(regionID)?.GetName() ?? Texts[regionID]?.GetText("Name") ?? "";
+        : StandingOn(regionID)?.GetName() ?? Words[regionID]?.GetText("Name") ?? "";
 
     public string GetRegionDesc(string regionID) =>
         Made(regionID) is { } made ? made.CustomDesc ?? TemplateOf(made)?.Desc ?? ""
-        : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : Texts[regionID]?.GetText("Desc") ?? "";
+        : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : Words[regionID]?.GetText("Desc") ?? "";
 
     /// <summary>What stands on a site at home gives it its name; a street in town keeps its own, whoever has a house there.</summary>
-    MapEntityData? StandingOn(string regionID) => ID != MapModel.Instance.GameData.HomeMapID ? null
-        : BuildingModel.Instance.GetBuildingByRegionID(ID, regionID) is { } building ? BuildingModel.GetEntity(building)
-        : MapEntityModel.Instance.GetEntityData(ObstacleModel.Instance.GetObstacleByRegionID(ID, regionID)?.EntityID);
+    MapEntityData? StandingOn(string regionID) => ID != Map.GameData.HomeMapID ? null
+        : Buildings.GetBuildingByRegionID(ID, regionID) is { } building ? BuildingModel.GetEntity(building)
+        : Entities.GetEntityData(Obstacles.GetObstacleByRegionID(ID, regionID)?.EntityID);
 
     /// <summary>A region that isn't written in the tables.</summary>
-    RegionInfo? Made(string regionID) => RegionDataDict.ContainsKey(regionID) ? null : MapModel.Instance.GetRegionInfo(ID, regionID);
+    RegionInfo? Made(string regionID) => RegionDataDict.ContainsKey(regionID) ? null : Map.GetRegionInfo(ID, regionID);
 
-    static RegionTemplate? TemplateOf(RegionInfo made) => MapModel.Instance.GameData.RegionTemplateMap.GetValueOrDefault(made.TemplateID ?? "");
+    static RegionTemplate? TemplateOf(RegionInfo made) => Map.GameData.RegionTemplateMap.GetValueOrDefault(made.TemplateID ?? "");
 }
 
 /// <summary>A way out of a location: the region with the exit, and where that leads.</summary>

@@ -25,17 +25,17 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
 
     /// <summary>Those that the functions of an entity bring.</summary>
     public IEnumerable<GeneralInteraction> GetOfferedByFunctions(MapEntityData entity) => (entity.Info?.EntityFunctionMap?.Keys ?? Enumerable.Empty<EntityFunctionType>())
-        .SelectMany(function => MapEntityModel.Instance.GameData.EntityFunctionDataMap.GetValueOrDefault(function) is { } data ? GetOffered(data.ContainInteractions, entity) : []);
+        .SelectMany(function => Entities.GameData.EntityFunctionDataMap.GetValueOrDefault(function) is { } data ? GetOffered(data.ContainInteractions, entity) : []);
 
     /// <summary>What it costs or asks for, so that one knows before; "" if that is nothing.</summary>
     public static string GetHint(GeneralInteraction interaction, MapEntityData entity) => interaction.Type switch
     {
         GeneralInteractionType.Invite => SchoolModel.GetEnrollNeeds(entity.GetTarget<Character>()!),
-        GeneralInteractionType.Ship when MapModel.Instance.GetFerry(entity) is { } ferry => DescribeFerry(ferry),
+        GeneralInteractionType.Ship when Map.GetFerry(entity) is { } ferry => DescribeFerry(ferry),
         GeneralInteractionType.Gather when entity is EnvironmentEntity { Kind: { RequiredTool.Length: > 0 } plant } =>
-            LocalizationManager.Instance.FormatTextID("Gather.NeedsTool", ItemModel.Instance.ItemInfoMap[plant.RequiredTool].GetName()),
-        GeneralInteractionType.UnLock => LocalizationManager.Instance.GetText("Lock.Needs"),
-        _ => interaction.Cost > 0 ? ItemModel.Instance.GetMoneyText(interaction.Cost) : "",
+            Texts.FormatTextID("Gather.NeedsTool", Items.ItemInfoMap[plant.RequiredTool].GetName()),
+        GeneralInteractionType.UnLock => Texts.GetText("Lock.Needs"),
+        _ => interaction.Cost > 0 ? Items.GetMoneyText(interaction.Cost) : "",
     };
 
     public GeneralInteraction? GetGeneralInteraction(GeneralInteractionType type) => mGameData.GeneralInteractionMap.GetValueOrDefault(type);
@@ -44,8 +44,8 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<MapInteractionGameData>(mName, table => mGameData = table);
-        DataManager.Instance.LoadGame<BuildPackData<SpecialInteraction>>("MapInteraction/MapInteractionInfo", pack =>
+        Tables.LoadGame<MapInteractionGameData>(mName, table => mGameData = table);
+        Tables.LoadGame<BuildPackData<SpecialInteraction>>("MapInteraction/MapInteractionInfo", pack =>
         {
             foreach (var (id, interaction) in pack.DataMap)
                 interaction.ID = id;

@@ -34,19 +34,19 @@ partial class MapModel
                 Callback = chosen => Act(type, chosen[0]),
             });
         else
-            Act(type, CharacterModel.Instance.LeaderChrID);
+            Act(type, People.LeaderChrID);
     }
 
     void Act(MapActionType type, int chrID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { } member)
+        if (People.GetChrByID(chrID) is not { } member)
             return;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.TriggerMapAction, (int)type);
         context.SetIntArg(ContextArgType.TriggerPlayer, chrID);
-        bool anywhere = TriggerModel.Instance.TriggerEvent(CustomFunctionType.MapActionEvent, context);
-        bool here = TriggerModel.Instance.TriggerEvent(CustomFunctionType.MapActionWithPositionEvent, context);
-        ContextModel.Instance.Recycle(context);
+        bool anywhere = Triggers.TriggerEvent(CustomFunctionType.MapActionEvent, context);
+        bool here = Triggers.TriggerEvent(CustomFunctionType.MapActionWithPositionEvent, context);
+        Contexts.Recycle(context);
         if (anywhere || here)
             return;
         if (type == MapActionType.Practice)
@@ -58,13 +58,12 @@ partial class MapModel
             DelayedTeleport(Air, "0", FallSeconds);
         }
         else
-            RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.GetText(GameData.MapActionMap[type].ExecuteTextID));
+            Chronicle.AddRecord(CustomColor.Normal, Texts.GetText(GameData.MapActionMap[type].ExecuteTextID));
     }
 
     void Practice(Character member)
     {
         var attack = member.GetAtkMartialSkillType();
-        var texts = LocalizationManager.Instance;
         var able = member.MartialSkills.Values.Where(skill => skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, false)).ToList();
         if (able.GetRandomValue() is not { } chosen)
         {
@@ -75,7 +74,7 @@ partial class MapModel
         {
             Duration = PracticeSeconds,
             Step = PracticeSteps,
-            Texts = [texts.Format(texts.GetText(GameData.MapActionMap[MapActionType.Practice].ExecuteTextID), member.Name, chosen.Info!.GetName())],
+            Texts = [Texts.Format(Texts.GetText(GameData.MapActionMap[MapActionType.Practice].ExecuteTextID), member.Name, chosen.Info!.GetName())],
             StepCallback = _ => EventDispatcher.Broadcast(Events.InteractionProgress.UpdateText, DescribeMove(member, chosen, attack)),
             FinishCallback = () => member.PracticeInMap(chosen.ID),
         });
@@ -84,16 +83,15 @@ partial class MapModel
     /// <param name="opponent">Without any, the air.</param>
     internal static string DescribeMove(Character member, MartialSkillData skill, MartialSkillType attack, Character? opponent = null)
     {
-        var texts = LocalizationManager.Instance;
         if (skill.GetRandomNormalMove(attack) is not { } move || skill.Info!.GetMovesText(move.ID, "CastDesc") is not { Length: > 0 } line)
-            return texts.FormatTextID("Practice.Form", member.Name, skill.Info!.GetName());
+            return Texts.FormatTextID("Practice.Form", member.Name, skill.Info!.GetName());
         foreach (var (name, value) in (ReadOnlySpan<(string, string)>)
         [
-            ("Attacker", member.Name), ("Defender", opponent?.Name ?? texts.GetText("Practice.Nobody")), ("AtkWeapon", member.GetWeapon()?.GetName() ?? texts.GetText("Practice.Hands")),
+            ("Attacker", member.Name), ("Defender", opponent?.Name ?? Texts.GetText("Practice.Nobody")), ("AtkWeapon", member.GetWeapon()?.GetName() ?? Texts.GetText("Practice.Hands")),
             ("DefWeapon", opponent?.GetWeaponName() ?? ""),
-            ("BodyPart", CharacterModel.Instance.GetRandomBodyPart().GetName()),
+            ("BodyPart", People.GetRandomBodyPart().GetName()),
         ])
-            line = texts.ReplaceParam(line, name, value);
+            line = Texts.ReplaceParam(line, name, value);
         return line;
     }
 }

@@ -61,9 +61,9 @@ partial class MapModel
     /// <summary>False if there is nobody to fight, or if the party has another fight before it.</summary>
     public bool SetBattle(MapBattle battle)
     {
-        battle.Players = [.. battle.Players.Distinct().Where(static id => CharacterModel.Instance.GetChrByID(id) is not null).Take(MostOnASide)];
-        battle.Enemies = [.. battle.Enemies.Distinct().Where(static id => MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: not null }).Take(MostOnASide)];
-        if (Battle is not null && !BattleManager.Instance.IsSettling || battle.Players.Count == 0 || battle.Enemies.Count == 0)
+        battle.Players = [.. battle.Players.Distinct().Where(static id => People.GetChrByID(id) is not null).Take(MostOnASide)];
+        battle.Enemies = [.. battle.Enemies.Distinct().Where(static id => Entities.GetEntityData(id) is CharacterEntity { Character: not null }).Take(MostOnASide)];
+        if (Battle is not null && !Fight.IsSettling || battle.Players.Count == 0 || battle.Enemies.Count == 0)
             return false;
         // Schools only throw out whom they don't suffer at home.
         battle.NoDeath |= Enemies(battle).Any(static enemy => enemy.KeepsPartyOut) || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
@@ -74,7 +74,7 @@ partial class MapModel
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
         if (battle.Type is BattleType.Kill or BattleType.Wudao && !battle.IsAlone)
-            battle.Players = [.. battle.Players.Union(MapEntityModel.Instance.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID)).Take(MostOnASide)];
+            battle.Players = [.. battle.Players.Union(Entities.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID)).Take(MostOnASide)];
         return true;
     }
 
@@ -83,17 +83,17 @@ partial class MapModel
     {
         Forget(battle);
         if (battle is { Type: BattleType.Kill, PlayerProvoke: false })
-            mUserData.WayIsFreeUntil = TimeModel.Instance.TotalQuarters + FreeQuarters;
+            mUserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
         if (battle.Type == BattleType.Wudao)
         {
-            WudaoModel.Instance.OnBattleEnd(result);
+            Tower.OnBattleEnd(result);
             return;
         }
         if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
-            TalkModel.Instance.RememberFight(result == BattleResult.PlayerWin);
+            Talks.RememberFight(result == BattleResult.PlayerWin);
         if (battle.Type == BattleType.LunWu)
         {
-            MartialCompeteModel.Instance.BattleEnd(Enemies(battle).First(), result);
+            Tournament.BattleEnd(Enemies(battle).First(), result);
             return;
         }
         switch (result)
@@ -106,7 +106,7 @@ partial class MapModel
                 TellOf(PlayerEvent.LoseCompete, battle);
                 break;
             case BattleResult.PlayerLose when FindPolice(battle) is { } police:
-                CriminalModel.Instance.Imprison(police);
+                Crimes.Imprison(police);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Kill && DungeonDoor is { } door:
                 LosePurse("Dungeon.Robbed");
@@ -138,11 +138,11 @@ partial class MapModel
     {
         var before = InteractingEntity;
         InteractingEntity = Enemies(battle).FirstOrDefault();
-        TriggerModel.Instance.TellOf(what);
+        Triggers.TellOf(what);
         InteractingEntity = before;
     }
 
-    bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsAcitve(MapFlags) && exit.CanMoveTo(CharacterModel.Instance.GetLeader(), showFailedMsg: false);
+    bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsAcitve(MapFlags) && exit.CanMoveTo(People.GetLeader(), showFailedMsg: false);
 
     void Forget(MapBattle battle)
     {
@@ -153,7 +153,7 @@ partial class MapModel
     /// <summary>Who loses to constables goes to prison, whatever it was about.</summary>
     static CharacterEntity? FindPolice(MapBattle battle) => battle.Type == BattleType.Kill ? Enemies(battle).FirstOrDefault(CriminalModel.IsPolice) : null;
 
-    static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>();
+    static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(Entities.GetEntityData).OfType<CharacterEntity>();
 
     /// <summary>Those who attack are gathered first; and a fight that has been saved comes before the player again.</summary>
     void BeginBattle()
@@ -172,7 +172,7 @@ partial class MapModel
         var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape, Stakes = Stakes, Ended = result => BattleEnd(battle, result) };
         if (!battle.IsNew)
             foreach (int id in data.Players.Concat(data.Enemies))
-                CharacterModel.Instance.GetChrByID(id)?.ForgetFight();
+                People.GetChrByID(id)?.ForgetFight();
         GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, data);
     }
 }

@@ -32,7 +32,7 @@ partial class MapModel
     {
         if (GetMapInfo(mapID) is not { DungeonWidth: > 0, DungeonHeight: > 0 } map || map.RegionDataDict.GetValueOrDefault(map.StartRegionID) is not { } start)
             return;
-        var inside = MapEntityModel.Instance.GetMapEntities(mapID).ToList();
+        var inside = Entities.GetMapEntities(mapID).ToList();
         var data = mUserData.MapDataMap[mapID] = new();
         mUserData.ExploredPositionMap.Remove(mapID);
         var gate = start.Copy();

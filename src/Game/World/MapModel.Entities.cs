@@ -63,19 +63,19 @@ partial class MapModel
     /// <summary>Lays some of a stack, or all of it, on the ground. The caller takes a whole stack out of its list.</summary>
     public MapEntityData? DropItemInMap(ItemData item, int amount, string mapID, string regionID)
     {
-        if (GetRegionInfo(mapID, regionID) is null || MapEntityModel.Instance.GetEntityInfo(item.InfoID) is null)
+        if (GetRegionInfo(mapID, regionID) is null || Entities.GetEntityInfo(item.InfoID) is null)
         {
             Log.Error($"{item.InfoID} can't lie in {mapID}/{regionID}");
             return null;
         }
         if (amount < item.Amount)
         {
-            var part = ItemModel.Instance.CloneItemData(item);
+            var part = Items.CloneItemData(item);
             part.Amount = amount;
             item.Amount -= amount;
             item = part;
         }
-        var entity = MapEntityModel.Instance.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount);
+        var entity = Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount);
         MoveEntity(mapID, regionID, entity);
         return entity;
     }
@@ -86,7 +86,7 @@ partial class MapModel
     protected override void OnLateUpdate()
     {
         foreach (string id in arrived)
-            if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character.IsJoinedSchool: false } entity && !MapEntityModel.Instance.IsFollower(id))
+            if (Entities.GetEntityData(id) is CharacterEntity { Character.IsJoinedSchool: false } entity && !Entities.IsFollower(id))
                 entity.MeetPlayer();
         arrived.Clear();
         BeginBattle();

@@ -19,7 +19,7 @@ partial class MapModel
     bool wasFast;
 
     /// <summary>Whoever leads the leader about at night wants to see something: his bed can wait for a while.</summary>
-    public bool IsLedAbout => TimeModel.Instance.TotalMinutes - ledAt < LedMinutes;
+    public bool IsLedAbout => Time.TotalMinutes - ledAt < LedMinutes;
 
     /// <summary>The party is on its way to where it is said to be: nobody meets it yet.</summary>
     public bool IsMoving => stepping > 0;
@@ -41,7 +41,7 @@ partial class MapModel
         else if (mUserData.TeleportMapID != "")
             teleportIn = 1;
         // Whoever was saved while he passed through home has stopped there.
-        if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: DispatchType.Travel })
+        if (!IsTraveling && People.GetLeader() is { Work.Dispatch: DispatchType.Travel })
             EndJourney();
         stepping = StepSeconds;
         EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
@@ -53,7 +53,7 @@ partial class MapModel
     /// <summary>False if that is not possible now. The player goes where he likes; a route stops before what nobody has seen.</summary>
     bool Go(int direction, bool manual)
     {
-        if (IsMoving || IsTeleporting || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit || !exit.CanMoveTo(CharacterModel.Instance.GetLeader(), true))
+        if (IsMoving || IsTeleporting || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit || !exit.CanMoveTo(People.GetLeader(), true))
             return false;
         if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
         {
@@ -81,15 +81,15 @@ partial class MapModel
         if (GetRegionInfo(mapID, regionID) is null)
             regionID = map.StartRegionID;
         // Whoever is carried off leaves those behind who bar his way.
-        if (isTransfer && IsBarred && !BattleManager.Instance.StartedBattle)
+        if (isTransfer && IsBarred && !Fight.StartedBattle)
         {
             Forget(Battle!);
             GlobalManager.Panels.CloseUnique(PanelEnum.MapEnemyMessage);
         }
         if (mapID == GameData.HomeMapID)
             BeAtHome(regionID);
-        else if (!IsTraveling && CharacterModel.Instance.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
-            SetOut([CharacterModel.Instance.LeaderChrID]);
+        else if (!IsTraveling && People.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
+            SetOut([People.LeaderChrID]);
         isPassingHome &= mapID == GameData.HomeMapID;
         mUserData.EveningRegionID = "";
         (mUserData.LastMapID, mUserData.LastRegionID) = (CurMapID, CurRegionID);
@@ -135,10 +135,10 @@ partial class MapModel
     {
         if (!IsTraveling && !isPassingHome)
         {
-            if (BuildingModel.Instance.GetBuildingDataByID(CharacterModel.Instance.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
+            if (Buildings.GetBuildingDataByID(People.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
             {
-                ScheduleModel.Instance.UnScheduleChr(CharacterModel.Instance.LeaderChrID);
-                ledAt = TimeModel.Instance.TotalMinutes;
+                Timetable.UnScheduleChr(People.LeaderChrID);
+                ledAt = Time.TotalMinutes;
             }
             return;
         }
@@ -148,7 +148,7 @@ partial class MapModel
         int[] party = [.. DispatchedChrIDList];
         EndJourney();
         foreach (int id in party)
-            MoveEntity(GameData.HomeMapID, GameData.HomeExitRegionID, MapEntityModel.Instance.GetEntityByChrID(id));
+            MoveEntity(GameData.HomeMapID, GameData.HomeExitRegionID, Entities.GetEntityByChrID(id));
     }
 
     /// <summary>The leader goes to his room at home.</summary>
@@ -172,14 +172,14 @@ partial class MapModel
     {
         isPassingHome = false;
         foreach (int id in DispatchedChrIDList)
-            ScheduleModel.Instance.UnScheduleChr(id);
+            Timetable.UnScheduleChr(id);
         DispatchedChrIDList.Clear();
-        DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+        DispatchedChrIDList.Add(People.LeaderChrID);
         if (wasFast)
             EventDispatcher.Broadcast(Events.Main.SetTime, 2);
         wasFast = false;
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
-            ItemModel.Instance.MoveAllBackpackItemToInventory(false);
+            Items.MoveAllBackpackItemToInventory(false);
     }
 
     /// <summary>They travel from now on.</summary>
@@ -189,9 +189,9 @@ partial class MapModel
         foreach (int id in party)
         {
             DispatchedChrIDList.Add(id);
-            ScheduleModel.Instance.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
+            Timetable.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
         }
-        wasFast = TimeModel.Instance.PlayerTimeScale > 1;
+        wasFast = Time.PlayerTimeScale > 1;
         if (wasFast)
             EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
@@ -216,49 +216,49 @@ partial class MapModel
         var there = ListPool<string>.Get();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)
-            MoveEntity(CurMapID, CurRegionID, MapEntityModel.Instance.GetEntityByChrID(id));
-        foreach (string id in MapEntityModel.Instance.Followers)
-            MoveEntity(CurMapID, CurRegionID, MapEntityModel.Instance.GetEntityData(id));
+            MoveEntity(CurMapID, CurRegionID, Entities.GetEntityByChrID(id));
+        foreach (string id in Entities.Followers)
+            MoveEntity(CurMapID, CurRegionID, Entities.GetEntityData(id));
         if (!GameTempValue.ForbidTriggerMoveEvent)
         {
             TellOfMove();
             foreach (string id in there)
-                if (!MapEntityModel.Instance.IsFollower(id))
-                    MapEntityModel.Instance.GetEntityData(id)?.MeetPlayer();
+                if (!Entities.IsFollower(id))
+                    Entities.GetEntityData(id)?.MeetPlayer();
         }
         ListPool<string>.Recycle(there);
         if (queued.TryDequeue(out var next))
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
             WalkOn();
-        WudaoModel.Instance.OnPartyMoved(mUserData.LastMapID);
+        Tower.OnPartyMoved(mUserData.LastMapID);
         if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
             GameRandom.Aside(BeGreeted);
-        FestivalModel.Instance.Arrive(CurMapID, CurRegionID);
+        Festivals.Arrive(CurMapID, CurRegionID);
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>
     void BeGreeted()
     {
-        if (GetCurRegionInfo()?.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().Where(static who => who.WouldGreet).MaxBy(static who => who.HatesLeader ? int.MaxValue : who.LikingForLeader)
-            is { } nearest && MapEntityAIManager.Instance.Notices(nearest.ID, isPassing: true))
+        if (GetCurRegionInfo()?.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().Where(static who => who.WouldGreet).MaxBy(static who => who.HatesLeader ? int.MaxValue : who.LikingForLeader)
+            is { } nearest && Minds.Notices(nearest.ID, isPassing: true))
             nearest.GreetParty();
     }
 
     void TellOfMove()
     {
-        var context = ContextModel.Instance.GetContext();
-        context.SetIntArg(ContextArgType.TriggerPlayer, CharacterModel.Instance.LeaderChrID);
+        var context = Contexts.GetContext();
+        context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
         if (mUserData.LastMapID != CurMapID)
         {
             if (mUserData.LastMapID != "")
-                TriggerModel.Instance.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
-            TriggerModel.Instance.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
+                Triggers.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
+            Triggers.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
         }
         if (mUserData.LastMapID != "")
-            TriggerModel.Instance.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
-        ContextModel.Instance.Recycle(context);
+            Triggers.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
+        Triggers.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
+        Contexts.Recycle(context);
     }
 
     public void SetRegionExplored(string mapID, string regionID)

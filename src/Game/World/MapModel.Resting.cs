@@ -29,7 +29,7 @@ partial class MapModel
         var inside = MakeRoom(null, tent.GetBaseProperty(ItemProperty.RestLevel));
         (inside.CustomName, inside.CustomDesc) = (tent.GetName(), tent.GetDesc());
         var type = tent.Info!.Type;
-        ItemModel.Instance.GetBackpackList(type).Remove(tent.ID);
+        Items.GetBackpackList(type).Remove(tent.ID);
         EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
         DropItemInMap(tent, tent.Amount, CurMapID, inside.ID)?.SetTemporaryValue(EntityTempValue.PlaceFlag, 1);
         GlobalManager.Panels.CloseUnique(PanelEnum.Backpack);
@@ -58,7 +58,7 @@ partial class MapModel
         if (GetMapData(mapID)?.RegionDataDict.Remove(room.ID) != true)
             return;
         for (int i = room.EntityIDList.Count - 1; i >= 0; i--)
-            if (MapEntityModel.Instance.GetEntityData(room.EntityIDList[i]) is { } entity)
+            if (Entities.GetEntityData(room.EntityIDList[i]) is { } entity)
                 if (entity is ItemEntity tent && entity.TempValues.ContainsKey(EntityTempValue.PlaceFlag))
                     tent.PackUp();
                 else
@@ -80,7 +80,7 @@ partial class MapModel
         foreach (var member in Party)
         {
             if (isEnough)
-                member.AddModifier(CharacterModel.Instance.GameData.RestModifierList[level - 1], FreshMinutes, 1);
+                member.AddModifier(People.GameData.RestModifierList[level - 1], FreshMinutes, 1);
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
@@ -107,21 +107,20 @@ partial class MapModel
     /// <summary>In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the hungriest first if they are short.</summary>
     public void EatOut()
     {
-        var (items, texts) = (ItemModel.Instance, LocalizationManager.Instance);
         var party = Party.OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
-        var menu = MapEntityAIModel.Instance.GameData.PurchaseFoodList.Select(dish => items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>().Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
-        if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 } || (menu.Find(dish => PriceOf(dish) * party.Count <= items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
+        var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>().Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
+        if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 } || (menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
             return;
-        int meals = Math.Min(party.Count, items.Money / PriceOf(chosen));
+        int meals = Math.Min(party.Count, Items.Money / PriceOf(chosen));
         if (meals == 0)
             return;
-        items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
-        RecordModel.Say(RecordType.Travel, "Travel.EatsOut", texts.GetChineseAmount(meals), chosen.GetName(), items.GetMoneyText(meals * PriceOf(chosen)));
+        Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
+        RecordModel.Say(RecordType.Travel, "Travel.EatsOut", Texts.GetChineseAmount(meals), chosen.GetName(), Items.GetMoneyText(meals * PriceOf(chosen)));
         foreach (var member in party.Take(meals))
-            if (items.Make(chosen.ID, 0) is { } meal)
+            if (Items.Make(chosen.ID, 0) is { } meal)
             {
                 member.Eat(meal);
-                items.RemoveItem(meal.ID);
+                Items.RemoveItem(meal.ID);
             }
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);

@@ -30,7 +30,7 @@ partial class MapModel
         if (isSame)
             return;
         goal = (mapID, regionID);
-        if (TimeModel.Instance.PlayerTimeScale == 0)
+        if (Time.PlayerTimeScale == 0)
             EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
@@ -65,7 +65,7 @@ partial class MapModel
 
     void WalkOn()
     {
-        if (goal is not { } to || Battle is not null || IsAttacked || !TimeModel.Instance.Running && !GameTempValue.IsOverture)
+        if (goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !GameTempValue.IsOverture)
             return;
         if (IsPlayerPosition(to.MapID, to.RegionID))
         {

@@ -9,7 +9,7 @@ partial class MapModel
     /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
     const int FreeQuarters = 32;
 
-    public bool IsWayFree => TimeModel.Instance.TotalQuarters < mUserData.WayIsFreeUntil;
+    public bool IsWayFree => Time.TotalQuarters < mUserData.WayIsFreeUntil;
 
     /// <summary>What they want for all of the party; 0 if it isn't about money.</summary>
     public int Toll => Battle is { Type: BattleType.Kill, PlayerProvoke: false } battle ? GetToll(battle) : 0;
@@ -27,9 +27,9 @@ partial class MapModel
     /// <summary>Whoever has been paid is content for today. False if the purse doesn't hold enough.</summary>
     public bool PayToll()
     {
-        if (Toll is not (> 0 and var toll) || ItemModel.Instance.Money < toll)
+        if (Toll is not (> 0 and var toll) || Items.Money < toll)
             return false;
-        ItemModel.Instance.AddMoney(-toll, showMsg: true);
+        Items.AddMoney(-toll, showMsg: true);
         RecordModel.Say("Toll.Paid");
         GetPast();
         return true;
@@ -41,14 +41,14 @@ partial class MapModel
             return;
         RecordModel.Say("Toll.WentAround");
         GetPast();
-        TimeModel.Instance.Pass(DetourMinutes);
+        Time.Pass(DetourMinutes);
     }
 
     void GetPast()
     {
         foreach (var enemy in Enemies(Battle!))
             enemy.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-        mUserData.WayIsFreeUntil = TimeModel.Instance.TotalQuarters + FreeQuarters;
+        mUserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
         Forget(Battle!);
     }
 
@@ -76,13 +76,13 @@ partial class MapModel
             return;
         first.CostMoney(taken);
         RecordModel.Say("Toll.Won");
-        ItemModel.Instance.AddMoney(taken, showMsg: true);
+        Items.AddMoney(taken, showMsg: true);
     }
 
     /// <summary>Who loses to robbers, or underground, wakes with half of it.</summary>
     static void LosePurse(string line)
     {
         RecordModel.Say(line);
-        ItemModel.Instance.AddMoney(-(ItemModel.Instance.Money + 1) / 2, showMsg: true);
+        Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true);
     }
 }

@@ -24,7 +24,7 @@ partial class MapModel
 
     /// <summary>One sets out from home: on foot to the nearest city, with horses wherever a way is open.</summary>
     public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
-        && (mapID == GameData.StartLocationID || BuildingModel.Instance.GetBuildingCount(BuildingType.Stable) > 0);
+        && (mapID == GameData.StartLocationID || Buildings.GetBuildingCount(BuildingType.Stable) > 0);
 
     /// <summary>They are there at once.</summary>
     public void TravelTo(string mapID) =>
@@ -33,9 +33,9 @@ partial class MapModel
     /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
     public void Travel()
     {
-        if (IsTraveling || CharacterModel.Instance.GetLeader()?.Work is { Dispatchable: false })
+        if (IsTraveling || People.GetLeader()?.Work is { Dispatchable: false })
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
-        else if (BuildingModel.Instance.GetBuildingCount(BuildingType.Stable) > 0)
+        else if (Buildings.GetBuildingCount(BuildingType.Stable) > 0)
             GlobalManager.Panels.OpenUnique(PanelEnum.Location);
         else
             TravelTo(GameData.StartLocationID);
@@ -61,11 +61,11 @@ partial class MapModel
     {
         var exit = GetCurRegionInfo()?.GetPassableExitInfo(direction);
         bool leadsOut = exit is not null && exit.LocationID != CurMapID;
-        if (leadsOut && WudaoModel.Instance.IsStageOn)
-            WudaoModel.Instance.AskToLeave();
+        if (leadsOut && Tower.IsStageOn)
+            Tower.AskToLeave();
         else if (IsTraveling || IsMoving || !leadsOut)
             MoveTo(direction);
-        else if (exit!.CanMoveTo(CharacterModel.Instance.GetLeader(), true))
+        else if (exit!.CanMoveTo(People.GetLeader(), true))
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID));
     }
 
@@ -74,7 +74,7 @@ partial class MapModel
     {
         if (IsTraveling)
             go();
-        else if (CharacterModel.Instance.GetLeader()?.Work is { Dispatchable: false })
+        else if (People.GetLeader()?.Work is { Dispatchable: false })
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else
             GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, (Action<List<int>>)(party =>
@@ -105,19 +105,18 @@ partial class MapModel
     {
         if (GetFare(mapID) is not { } fare || GetStableInfo(mapID) is not { } stop)
             return false;
-        var texts = LocalizationManager.Instance;
-        if (ItemModel.Instance.Money < fare)
+        if (Items.Money < fare)
         {
-            GlobalManager.Panels.Ask(texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
+            GlobalManager.Panels.Ask(Texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
             return false;
         }
         if (fare > 0)
         {
-            ItemModel.Instance.AddMoney(-fare, true);
-            string driver = MapEntityModel.Instance.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(texts.GetText("Coach.Paid"), "ENTITY", driver));
+            Items.AddMoney(-fare, true);
+            string driver = Entities.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
+            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Coach.Paid"), "ENTITY", driver));
         }
-        AudioManager.Instance.PlayAudio("horse_steps.ogg");
+        Sounds.PlayAudio("horse_steps.ogg");
         MoveTo(stop.Location, stop.Region);
         RecordModel.Say("Coach.Arrived", GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
         return true;

@@ -11,7 +11,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
     public List<int> DispatchedChrIDList => mUserData.DispatchedChrIDList;
 
     /// <summary>Whoever travels, and the leader when nobody does.</summary>
-    public IEnumerable<Character> Party => DispatchedChrIDList.Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+    public IEnumerable<Character> Party => DispatchedChrIDList.Select(People.GetChrByID).OfType<Character>();
 
     /// <summary>The party is away from home.</summary>
     public bool IsTraveling => CurMapID != "" && CurMapID != GameData.HomeMapID;
@@ -45,8 +45,8 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<MapGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadEntries<MapInfo>("Map/MapInfo", LocalizationType.Map, map =>
+        Tables.LoadGame<MapGameData>(mName, table => GameData = table);
+        Tables.LoadEntries<MapInfo>("Map/MapInfo", LocalizationType.Map, map =>
         {
             infos = map;
             foreach (var place in map.Values)
@@ -115,7 +115,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
     /// <summary>A party that is nowhere, or where there is nothing any more, is at home.</summary>
     public override void AfterLoadUserData()
     {
-        DispatchedChrIDList.RemoveAll(id => CharacterModel.Instance.GetChrByID(id) is null);
+        DispatchedChrIDList.RemoveAll(id => People.GetChrByID(id) is null);
         if (GetCurRegionInfo() is null)
             (mUserData.CurMapID, mUserData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
     }

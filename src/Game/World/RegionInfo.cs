@@ -82,7 +82,7 @@ public sealed class RegionInfo
     public ExitInfo? GetPassableExitInfo(int direction)
     {
         foreach (var exit in ExitInfoList)
-            if (exit.Direction == direction && !exit.ShowOnly && exit.IsAcitve(MapModel.Instance.MapFlags))
+            if (exit.Direction == direction && !exit.ShowOnly && exit.IsAcitve(Map.MapFlags))
                 return exit;
         return null;
     }
@@ -117,10 +117,10 @@ public sealed record ExitInfo(int Direction, [property: Names("Map")] string Loc
             return true;
         if (character is null)
             return false;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.MovedCharacter, character.ID);
-        bool can = TriggerModel.Instance.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, false);
-        ContextModel.Instance.Recycle(context);
+        bool can = Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, false);
+        Contexts.Recycle(context);
         return can;
     }
 }

@@ -9,9 +9,9 @@ public static class RegionKey
     public static (string MapID, string RegionID)? Split(string? key) => key?.Split('/') is [var mapID, var regionID] ? (mapID, regionID) : null;
 
     /// <summary>Null where there is no such region.</summary>
-    public static RegionInfo? Find(string? key) => Split(key) is var (mapID, regionID) ? MapModel.Instance.GetRegionInfo(mapID, regionID) : null;
+    public static RegionInfo? Find(string? key) => Split(key) is var (mapID, regionID) ? Map.GetRegionInfo(mapID, regionID) : null;
 
     /// <summary>Whoever and whatever stands there.</summary>
     public static IEnumerable<MapEntityData> Entities(string? key) =>
-        (Find(key)?.EntityIDList ?? Enumerable.Empty<string>()).Select(MapEntityModel.Instance.GetEntityData).OfType<MapEntityData>();
+        (Find(key)?.EntityIDList ?? Enumerable.Empty<string>()).Select(Models.Entities.GetEntityData).OfType<MapEntityData>();
 }

@@ -12,7 +12,7 @@ public static class AuthorsGame
     /// <summary>A school on its first morning, without questions.</summary>
     public static void Found()
     {
-        UIManager.Instance.CloseAll();
+        UI.CloseAll();
         new Founding().Found("", newbieMode: false);
         Founding.BeginLife();
     }
@@ -21,51 +21,50 @@ public static class AuthorsGame
     {
         while (!GameStart.IsReady)
             yield return Wait.Frame;
-        var archives = ArchiveModel.Instance;
-        var (archive, last, isAuto) = archives.mArchiveDataMap.Values
+        var (archive, last, isAuto) = Archives.mArchiveDataMap.Values
             .SelectMany(static archive => archive.ManualSlots.Select(slot => (archive, slot, false)).Concat(archive.AutoSlots.Select(slot => (archive, slot: (ArchiveSlotData?)slot, true))))
             .Where(static saved => saved.slot is { IsDamaged: false }).OrderBy(static saved => saved.slot!.SaveTime, StringComparer.Ordinal).LastOrDefault();
-        yield return Wait.Until(last is null ? archives.LoadOnStart() : archives.LoadSlot(archive.ID, last.Index, isAuto));
+        yield return Wait.Until(last is null ? Archives.LoadOnStart() : Archives.LoadSlot(archive.ID, last.Index, isAuto));
         if (last is null)
             Found();
-        while (MapModel.Instance.IsMoving || MapModel.Instance.IsTeleporting)
+        while (Map.IsMoving || Map.IsTeleporting)
             yield return Wait.Frame;
         if (id is not null)
-            MapEntityModel.Instance.Renew(id);
+            Entities.Renew(id);
         if (id is not null && !Show(id))
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Author.Unknown", id));
+            UI.ShowFloating(Texts.FormatTextID("Author.Unknown", id));
     }
 
     /// <summary>False if there is no such thing.</summary>
     public static bool Show(string id)
     {
-        var leader = CharacterModel.Instance.GetLeader()!;
+        var leader = People.GetLeader()!;
         if (RegionKey.Find(id) is not null && id.Split('/') is [var place, var region])
-            MapModel.Instance.MoveTo(place, region);
-        else if (MapModel.Instance.GetMapInfo(id) is { } map)
-            MapModel.Instance.MoveTo(id, map.StartRegionID);
-        else if (MapEntityModel.Instance.GetEntityData(id) is { } somebody)
-            MapModel.Instance.MoveTo(somebody.LocationID, somebody.RegionID);
-        else if (ItemModel.Instance.TryGetItemInfo(id, out _))
-            ItemModel.Instance.CreateItemInBackpack(id, 1, 0, showMsg: true);
-        else if (MartialSkillModel.Instance.GetSkillInfoByID(id) is not null)
+            Map.MoveTo(place, region);
+        else if (Map.GetMapInfo(id) is { } map)
+            Map.MoveTo(id, map.StartRegionID);
+        else if (Entities.GetEntityData(id) is { } somebody)
+            Map.MoveTo(somebody.LocationID, somebody.RegionID);
+        else if (Items.TryGetItemInfo(id, out _))
+            Items.CreateItemInBackpack(id, 1, 0, showMsg: true);
+        else if (Skills.GetSkillInfoByID(id) is not null)
             leader.LearnMartialSkill(id, showLog: true);
-        else if (QuestModel.Instance.GetQuestInfo(id) is { QuestStageMap.Keys: var stages })
-            QuestModel.Instance.SetQuestStage(id, stages.First());
-        else if (ModifierModel.Instance.GetModifierInfoByID(id) is not null)
+        else if (Quests.GetQuestInfo(id) is { QuestStageMap.Keys: var stages })
+            Quests.SetQuestStage(id, stages.First());
+        else if (States.GetModifierInfoByID(id) is not null)
             leader.AddModifier(id, ADay, 1);
-        else if (RandomQuestModel.Instance.GenerateQuestData(id) is { } errand)
-            RandomQuestModel.Instance.Trace(errand, on: true);
+        else if (Errands.GenerateQuestData(id) is { } errand)
+            Errands.Trace(errand, on: true);
         else
-            return Happen(id, ContextModel.Instance.GetContext());
+            return Happen(id, Contexts.GetContext());
         return true;
     }
 
     /// <summary>A trigger does what it does, whether it is its time or not.</summary>
     static bool Happen(string trigger, Context context)
     {
-        bool isThere = TriggerModel.Instance.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
-        ContextModel.Instance.Recycle(context);
+        bool isThere = Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
+        Contexts.Recycle(context);
         return isThere;
     }
 }

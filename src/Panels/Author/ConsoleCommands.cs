@@ -5,18 +5,18 @@ static class ConsoleCommands
 {
     static readonly (string Words, Action<string[]> Run)[] all =
     [
-        ("moveto PLACE", static words => Move(words[1], MapModel.Instance.GetMapInfo(words[1])?.StartRegionID)),
+        ("moveto PLACE", static words => Move(words[1], Map.GetMapInfo(words[1])?.StartRegionID)),
         ("moveto PLACE REGION", static words => Move(words[1], words[2])),
         ("setplayerknowledge INDEX KNOWLEDGE LEVEL", static words =>
         {
-            var members = CharacterModel.Instance.GetPlayerChrIDList();
+            var members = People.GetPlayerChrIDList();
             if (Number(words[1]) is var index && index >= 0 && index < members.Count)
-                CharacterModel.Instance.GetChrByID(members[index])?.ChangeKnowledgeSkillLevel(words[2], Number(words[3]), ValueAlterMode.Set);
+                People.GetChrByID(members[index])?.ChangeKnowledgeSkillLevel(words[2], Number(words[3]), ValueAlterMode.Set);
         }),
-        ("addinventory AMOUNT THING", static words => ItemModel.Instance.CreateItemInInventory(words[2], Number(words[1]), 0, showLog: false)),
-        ("addbackpack AMOUNT THING", static words => ItemModel.Instance.CreateItemInBackpack(words[2], Number(words[1]), 0, showMsg: true)),
-        ("allresearch", static _ => TechnologyModel.Instance.CompleteAll()),
-        ("tryinvade", static _ => SchoolModel.Instance.UserData.NextInvadeTime = TimeModel.Instance.TotalQuarters + 1),
+        ("addinventory AMOUNT THING", static words => Items.CreateItemInInventory(words[2], Number(words[1]), 0, showLog: false)),
+        ("addbackpack AMOUNT THING", static words => Items.CreateItemInBackpack(words[2], Number(words[1]), 0, showMsg: true)),
+        ("allresearch", static _ => Research.CompleteAll()),
+        ("tryinvade", static _ => OwnSchool.UserData.NextInvadeTime = Time.TotalQuarters + 1),
         ("allbuilding", static _ => BuildEverything()),
     ];
 
@@ -35,17 +35,17 @@ static class ConsoleCommands
 
     static void Move(string place, string? region)
     {
-        if (region is not null && MapModel.Instance.GetRegionInfo(place, region) is not null)
-            MapModel.Instance.MoveTo(place, region);
+        if (region is not null && Map.GetRegionInfo(place, region) is not null)
+            Map.MoveTo(place, region);
     }
 
     /// <summary>One of each on the free sites, whatever lies there and whatever it costs.</summary>
     static void BuildEverything()
     {
-        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
-        ObstacleModel.Instance.ClearAll();
-        foreach (var type in buildings.GameData.BuildingInfoMap.Keys.Where(type => buildings.GetBuildingCount(type) == 0).ToArray())
-            if (MapModel.Instance.GetRegions(home).FirstOrDefault(site => buildings.IsFree(home, site.ID)) is { } free && buildings.AddBuilding(type, home, free.ID) is { } begun)
-                buildings.FinishBuilding(begun);
+        var home = Map.GameData.HomeMapID;
+        Obstacles.ClearAll();
+        foreach (var type in Buildings.GameData.BuildingInfoMap.Keys.Where(type => Buildings.GetBuildingCount(type) == 0).ToArray())
+            if (Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free && Buildings.AddBuilding(type, home, free.ID) is { } begun)
+                Buildings.FinishBuilding(begun);
     }
 }

@@ -19,7 +19,7 @@ static class DeskPages
     public static readonly Func<IEnumerable<(string Subject, IEnumerable<DeskRow> Rows)>>[] All = [Tables, Calls, Research];
 
     /// <summary>Keeps the tables as they are read, so it comes before the game.</summary>
-    public static void Watch() => DataManager.Instance.TableRead += static (name, table) =>
+    public static void Watch() => Models.Tables.TableRead += static (name, table) =>
     {
         if (table is IPack pack)
             tables[name] = pack;
@@ -35,9 +35,8 @@ static class DeskPages
 
     static IEnumerable<(string, IEnumerable<DeskRow>)> Research()
     {
-        var research = TechnologyModel.Instance;
-        yield return ("Value", research.GameData.ValueMap.Select(value => new DeskRow(value.Key, $"{research.GetValue(value.Key):0.###}", () => $"{value.Value:0.###} → {research.GetValue(value.Key):0.###}")));
-        yield return ("Flag", research.GameData.FlagMap.Select(flag => new DeskRow(flag.Key, $"{research.GetFlag(flag.Key)}", () => $"{flag.Value} → {research.GetFlag(flag.Key)}")));
+        yield return ("Value", Models.Research.GameData.ValueMap.Select(value => new DeskRow(value.Key, $"{Models.Research.GetValue(value.Key):0.###}", () => $"{value.Value:0.###} → {Models.Research.GetValue(value.Key):0.###}")));
+        yield return ("Flag", Models.Research.GameData.FlagMap.Select(flag => new DeskRow(flag.Key, $"{Models.Research.GetFlag(flag.Key)}", () => $"{flag.Value} → {Models.Research.GetFlag(flag.Key)}")));
     }
 
     /// <summary>What can stand in a call where this type is wanted: words, ids, and calls that answer with it.</summary>

@@ -26,8 +26,8 @@ public sealed class PanelConsole : PanelBase
         DeskPages.Watch();
         EventSystem.KeyDown += static input =>
         {
-            if (input.Key == Key.F1 && CharacterModel.Instance.GetLeader() is not null)
-                UIManager.Instance.OpenUnique(PanelEnum.Console);
+            if (input.Key == Key.F1 && People.GetLeader() is not null)
+                UI.OpenUnique(PanelEnum.Console);
         };
     }
 
@@ -117,7 +117,7 @@ public sealed class PanelConsole : PanelBase
     void Pick(string name)
     {
         string type = FunctionModel.Functions.Find(chosen?.ID)!.Parameters.First(parameter => parameter.Name == name).ArgType;
-        UIManager.Instance.OpenUnique(PanelEnum.SelectString, DeskPages.Choices(type),
+        UI.OpenUnique(PanelEnum.SelectString, DeskPages.Choices(type),
             (Action<string>)(choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$"))));
     }
 
@@ -129,12 +129,11 @@ public sealed class PanelConsole : PanelBase
 
     void Run()
     {
-        var texts = LocalizationManager.Instance;
         try
         {
-            Answer.Text = Line.Text.Contains('(') ? ScriptTrial.Run(Line.Text) is { Length: > 0 } answer ? answer : texts.GetText("Desk.Done")
-                : ConsoleCommands.Run(Line.Text) ? texts.GetText("Desk.Done")
-                : texts.FormatTextID("Desk.Nothing", ConsoleCommands.Help);
+            Answer.Text = Line.Text.Contains('(') ? ScriptTrial.Run(Line.Text) is { Length: > 0 } answer ? answer : Texts.GetText("Desk.Done")
+                : ConsoleCommands.Run(Line.Text) ? Texts.GetText("Desk.Done")
+                : Texts.FormatTextID("Desk.Nothing", ConsoleCommands.Help);
         }
         catch (FormatException e)
         {

@@ -53,8 +53,8 @@ public sealed class UIPropertyItem : Component, IPointerClick, IPanelPart
         if (e.Button != PointerButton.Left)
             return;
         if (ChrID == -1)
-            UIManager.Instance.OpenUnique(PanelEnum.PropertyDetail, null, ChrProperty, Value);
-        else if (CharacterModel.Instance.GetChrByID(ChrID) is { } character)
-            UIManager.Instance.OpenUnique(PanelEnum.PropertyDetail, character, ChrProperty);
+            UI.OpenUnique(PanelEnum.PropertyDetail, null, ChrProperty, Value);
+        else if (People.GetChrByID(ChrID) is { } character)
+            UI.OpenUnique(PanelEnum.PropertyDetail, character, ChrProperty);
     }
 }

@@ -31,7 +31,7 @@ public abstract class PanelBase : Component, ISheet
 
     public int RunTimeLayer { get; internal set; }
 
-    public UILayer UILayer => UIManager.Instance.GetLayer(RunTimeLayer);
+    public UILayer UILayer => UI.GetLayer(RunTimeLayer);
 
     public bool BlocksRaycasts => group.BlocksPointer;
 
@@ -88,7 +88,7 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>From now on an open panel hears nothing that it began to hear when it opened.</summary>
     protected void StopListening() => whileItIsOpen.End();
 
-    public void Close() => UIManager.Instance.Close(this);
+    public void Close() => UI.Close(this);
 
     /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>
     public virtual bool IsCover(PanelBase targetPanel)
@@ -118,10 +118,10 @@ public abstract class PanelBase : Component, ISheet
             case UIStatus.Show:
                 SetOpen(true);
                 if (Settings.StopTime)
-                    timeStop ??= TimeModel.Instance.HoldTime();
+                    timeStop ??= Time.HoldTime();
                 Show(args);
                 if (Settings.PlayAudio)
-                    AudioManager.Instance.PlayAudio(OpenSound);
+                    Sounds.PlayAudio(OpenSound);
                 // The panel may have closed itself while it was filled.
                 if (status == UIStatus.Show)
                     SwitchStatus(UIStatus.Idle, args);
@@ -136,7 +136,7 @@ public abstract class PanelBase : Component, ISheet
                 break;
             case UIStatus.Hiding:
                 if (Settings.PlayAudio)
-                    AudioManager.Instance.PlayAudio("panel_close.ogg");
+                    Sounds.PlayAudio("panel_close.ogg");
                 SwitchStatus(UIStatus.NotActive, args);
                 break;
             case UIStatus.NotActive:
@@ -146,7 +146,7 @@ public abstract class PanelBase : Component, ISheet
                 whileItIsOpen.End();
                 Hide();
                 if (!Settings.Cacheable)
-                    UIManager.Instance.Destroy(this);
+                    UI.Destroy(this);
                 break;
         }
     }

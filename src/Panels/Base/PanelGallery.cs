@@ -44,11 +44,11 @@ public sealed class PanelGallery : PanelBase
         Container["AmountBtn"]!.SetButtonOnClick(() =>
         {
             PanelEditAmount.SetArgs(1, 1, 250, 100, "购买草药", amount => mAnswer.Text = $"{amount}", amount => $"共需{amount / 10}文");
-            UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+            UI.OpenUnique(PanelEnum.EditAmount);
         });
         Container["LineBtn"]!.SetButtonOnClick(() => Write("改　名", "松风", FieldLines.Single, 12, trimSpace: false));
         Container["NoteBtn"]!.SetButtonOnClick(() => Write("批　注", "", FieldLines.WrappedSubmit, 60, trimSpace: true));
-        Container["NoticeBtn"]!.SetButtonOnClick(() => UIManager.Instance.ShowFloating("银两不足。"));
+        Container["NoticeBtn"]!.SetButtonOnClick(() => UI.ShowFloating("银两不足。"));
         ShowStates();
         mLongList.Init(ShowRow);
         mLongList.SetDynamicTotalCount(ManyRows);
@@ -64,7 +64,7 @@ public sealed class PanelGallery : PanelBase
         Container["Spirit"]!.Bar!.Set(70, 100);
     }
 
-    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
     {
         Title = title,
         Value = value,

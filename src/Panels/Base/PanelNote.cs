@@ -54,7 +54,7 @@ public abstract class PanelNote : PanelBase
         Write();
     }
 
-    protected static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
+    protected static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
 
     void Write()
     {

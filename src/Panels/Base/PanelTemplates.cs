@@ -9,7 +9,7 @@ public static class PanelTemplates
 
     static PanelTemplates()
     {
-        Markup.TextOf = LocalizationManager.Instance.GetText;
+        Markup.TextOf = Texts.GetText;
         Markup.ComponentOf = PartOf;
     }
 

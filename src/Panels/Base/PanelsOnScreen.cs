@@ -8,30 +8,30 @@ sealed class PanelsOnScreen : PanelHost
 
     string? asked;
 
-    public override bool IsPlayerBusy => UIManager.Instance.GetTopPopUp() is not null;
+    public override bool IsPlayerBusy => UI.GetTopPopUp() is not null;
 
     public override bool CanInterrupt => EventSystem.Doing is not null
-        || UIManager.Instance.GetTopPopUp() is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
+        || UI.GetTopPopUp() is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
 
-    public override bool OpenUnique(PanelEnum panel, params object?[] args) => UIManager.Instance.OpenUnique(panel, args) is not null;
+    public override bool OpenUnique(PanelEnum panel, params object?[] args) => UI.OpenUnique(panel, args) is not null;
 
-    public override void Open(PanelEnum panel, params object?[] args) => UIManager.Instance.Open(panel, args);
+    public override void Open(PanelEnum panel, params object?[] args) => UI.Open(panel, args);
 
-    public override void CloseUnique(PanelEnum panel) => UIManager.Instance.CloseUnique(panel);
+    public override void CloseUnique(PanelEnum panel) => UI.CloseUnique(panel);
 
-    public override void CloseAll() => UIManager.Instance.CloseAll();
+    public override void CloseAll() => UI.CloseAll();
 
     /// <summary>Who closes the window again and again is asked once.</summary>
     public override void Ask(string content, bool canRefuse, Action<bool> answer)
     {
-        if (asked == content && UIManager.Instance.IsUniquePanelOpened(PanelEnum.Prompt))
+        if (asked == content && UI.IsUniquePanelOpened(PanelEnum.Prompt))
             return;
         asked = content;
-        UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+        UI.OpenUnique(PanelEnum.Prompt, new PromptData
         {
             Content = content,
             Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
-            YesText = canRefuse ? null : LocalizationManager.Instance.GetText("Word.Confirm"),
+            YesText = canRefuse ? null : Texts.GetText("Word.Confirm"),
             Callback = yes =>
             {
                 asked = null;

@@ -27,7 +27,7 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         if (!IsInitialized)
             return;
         IsShowing = true;
-        panel = UIManager.Instance.OpenUnique(mPanelEnum, mArgs);
+        panel = UI.OpenUnique(mPanelEnum, mArgs);
         if (Spared is not null)
             panel?.Spare(Spared);
         // Else it would take the pointer from this node, close, give it back, open ...
@@ -56,5 +56,5 @@ public sealed class SimpleToolTip : Component, IPointerClick, IPanelPart
 
     protected override void OnCreate() => Rect.TakePointer();
 
-    public void OnPointerClick(in PointerEvent e) => UIManager.Instance.OpenUnique(PanelEnum.ToolTip, Markup.Text(Content));
+    public void OnPointerClick(in PointerEvent e) => UI.OpenUnique(PanelEnum.ToolTip, Markup.Text(Content));
 }

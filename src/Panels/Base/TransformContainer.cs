@@ -34,7 +34,7 @@ public sealed class TransformContainer : Component
         if (reason is null)
             ToolTip.UnInit();
         else
-            ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(reason));
+            ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(reason));
     }
 
     // Each of these has one listener: the last that was set, or nobody after null.

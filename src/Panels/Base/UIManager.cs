@@ -118,7 +118,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         {
             panel = Create(kind, layer, args, isUnique: true);
             if (panel is null)
-                ShowFloating(LocalizationManager.Instance.GetText("PanelMissing"));
+                ShowFloating(Texts.GetText("PanelMissing"));
             return panel;
         }
         Place(panel, layer);

@@ -39,10 +39,10 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
     public static string GroundOf(BattleData fight) => fight.Type switch
     {
-        BattleType.Wudao => RegionLook.GetTower("battle", MapModel.Instance.CurRegionID),
-        BattleType.LunWu => RegionLook.GetBattleground(MapModel.Instance.GetCurRegionInfo()?.BattleBG, ContestStage.Light),
-        BattleType.Invade => RegionLook.GetBattleground(MapModel.Instance.GetRegionInfo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID)?.BattleBG),
-        _ => RegionLook.GetBattleground(MapModel.Instance.GetCurRegionInfo()?.BattleBG),
+        BattleType.Wudao => RegionLook.GetTower("battle", Map.CurRegionID),
+        BattleType.LunWu => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG, ContestStage.Light),
+        BattleType.Invade => RegionLook.GetBattleground(Map.GetRegionInfo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID)?.BattleBG),
+        _ => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG),
     };
 
     public FieldCamera Camera { get; private set; } = null!;

@@ -18,12 +18,12 @@ public sealed class EncounterCard : Component, IPanelPart
         Face.ChangeTo(CharacterImageItem.GetPicture(person));
         Face.Color = CharacterImageItem.TintOf(person, SKColors.White);
         NameText.Text = person.Name;
-        WhoText.Text = MartialSkillModel.Instance.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
+        WhoText.Text = Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
         var (life, force) = (person.GetStat(CharacterPropertyType.HP)!, person.GetStat(CharacterPropertyType.MP)!);
         Life.Set(life.CurrentValue, life.MaxValue);
         Force.Set(force.CurrentValue, force.MaxValue);
         TransformContainer.Of(Node)["MedicineBtn"]!.Button!.Interactable = chooses;
         Pill.Sprite = medicine?.Info?.Icon ?? "";
-        PillName.Text = medicine is not null ? medicine.GetName() : LocalizationManager.Instance.GetText(chooses ? "Encounter.Medicine" : "Encounter.NoMedicine");
+        PillName.Text = medicine is not null ? medicine.GetName() : Texts.GetText(chooses ? "Encounter.Medicine" : "Encounter.NoMedicine");
     }
 }

@@ -103,5 +103,5 @@ public sealed class FightShow(BattleField field)
 
     static Manner MannerOf(BattleEntityView fighter) => manners.GetValueOrDefault(fighter.Who.Split('_')[0], claws);
 
-    static void Play(string sound) => AudioManager.Instance.PlayAudio(sound);
+    static void Play(string sound) => Sounds.PlayAudio(sound);
 }

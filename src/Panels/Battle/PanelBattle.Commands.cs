@@ -26,20 +26,20 @@ partial class PanelBattle
             {
                 // Over the log, for on the field he looks for whom to strike.
                 var box = ((RectNode)mMsgScrollRect.Node).CanvasBox;
-                UIManager.Instance.OpenUnique(PanelEnum.MovesInfo, entity.mChr, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom))?.LetPointerThrough();
+                UI.OpenUnique(PanelEnum.MovesInfo, entity.mChr, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom))?.LetPointerThrough();
             });
-            slip.SetOnPointerExit(static (_, _) => UIManager.Instance.CloseUnique(PanelEnum.MovesInfo));
+            slip.SetOnPointerExit(static (_, _) => UI.CloseUnique(PanelEnum.MovesInfo));
         });
-        CommonActionUIList.Show(BattleModel.Instance.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
+        CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
-            button["NameText"]!.Text!.Text = LocalizationManager.Instance.GetText(action.NameID.ToString());
+            button["NameText"]!.Text!.Text = Models.Texts.GetText(action.NameID.ToString());
             button.Button!.Interactable = CanDo(entity, action);
             button.ToolTip.Init(PanelEnum.ToolTip, Explain(entity, action));
             button.ToolTip.Spared = CommonActionUIList.Rect;
             button.SetButtonOnClick(() =>
             {
                 if (action.Type == CommonBattleActionType.ChangeWeapon)
-                    UIManager.Instance.OpenUnique(PanelEnum.SelectBattleWeapon, entity, (Action)(() => turn.Do(action)));
+                    UI.OpenUnique(PanelEnum.SelectBattleWeapon, entity, (Action)(() => turn.Do(action)));
                 else
                     turn.Do(action);
             });
@@ -53,14 +53,14 @@ partial class PanelBattle
         CommandRoot.Active = turn.IsChoosing;
         CancelGO.Active = turn.CanCancel;
         if (!turn.IsChoosing)
-            UIManager.Instance.CloseUnique(PanelEnum.MovesInfo);
+            UI.CloseUnique(PanelEnum.MovesInfo);
     }
 
     /// <summary>A bout ends with a word; from a fight one runs.</summary>
     static bool IsOffered(CommonBattleAction action) => action.Type switch
     {
-        CommonBattleActionType.Surrender => Battle.mBattleData!.IsFriendly,
-        CommonBattleActionType.Escape => Battle.mBattleData!.Type == BattleType.Kill,
+        CommonBattleActionType.Surrender => Fight.mBattleData!.IsFriendly,
+        CommonBattleActionType.Escape => Fight.mBattleData!.Type == BattleType.Kill,
         _ => true,
     };
 
@@ -69,19 +69,18 @@ partial class PanelBattle
         CommonBattleActionType.Rest => entity.GetCommonActionCD(action.Type) < 1,
         CommonBattleActionType.ChangeWeapon => entity.GetCommonActionCD(action.Type) < 1 && entity.mChr.IsJoinedSchool && !entity.mChr.HasState(ModifierState.Disarm),
         CommonBattleActionType.Wait => true,
-        _ => Battle.mBattleData!.HasWayOut,
+        _ => Fight.mBattleData!.HasWayOut,
     };
 
     static string Explain(BattleEntity entity, CommonBattleAction action)
     {
-        var texts = LocalizationManager.Instance;
         string key = $"Battle.{action.Type}.Desc";
         return action.Type switch
         {
-            CommonBattleActionType.Rest when entity.GetCommonActionCD(action.Type) is > 0 and var wait => texts.FormatTextID("Battle.OutOfBreath", wait),
-            CommonBattleActionType.Rest => texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown),
-            CommonBattleActionType.Escape => texts.FormatTextID(key, MathF.Round(entity.EscapeChance * 100)),
-            _ => texts.GetText(key),
+            CommonBattleActionType.Rest when entity.GetCommonActionCD(action.Type) is > 0 and var wait => Models.Texts.FormatTextID("Battle.OutOfBreath", wait),
+            CommonBattleActionType.Rest => Models.Texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown),
+            CommonBattleActionType.Escape => Models.Texts.FormatTextID(key, MathF.Round(entity.EscapeChance * 100)),
+            _ => Models.Texts.GetText(key),
         };
     }
 }

@@ -8,7 +8,7 @@ partial class PanelBattle
     void Hear()
     {
         Listen(Events.Battle.AddHurt0, (id, text) => Rise(id, text));
-        Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, LocalizationManager.Instance.Format(text, a), text.Contains('+') ? 0 : a));
+        Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, Models.Texts.Format(text, a), text.Contains('+') ? 0 : a));
         Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
         Listen(Events.Battle.AddRecord, line =>
         {
@@ -36,14 +36,14 @@ partial class PanelBattle
 
     void SetActing(int id)
     {
-        acting = Battle.GetEntityByID(id) is { Team: 0 } ours ? ours : null;
+        acting = Fight.GetEntityByID(id) is { Team: 0 } ours ? ours : null;
         Field.Acting = all.GetValueOrDefault(id)?.View;
         mCurEntityUI.Node.Active = acting is not null;
     }
 
     void SetTarget(int id)
     {
-        target = Battle.GetEntityByID(id);
+        target = Fight.GetEntityByID(id);
         Field.Target = all.GetValueOrDefault(id)?.View;
         mTargetEntityUI.Node.Active = target is not null;
     }

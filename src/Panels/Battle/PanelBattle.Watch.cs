@@ -29,10 +29,10 @@ partial class PanelBattle
             (watched.State, watched.Since) = (entity.State, entity.StateBegan);
             Begin(watched, (float)(entity.StateEnds - entity.StateBegan));
         }
-        if (Battle.StartedBattle || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UIManager.Instance.IsUniquePanelOpened(PanelEnum.BattleOver))
+        if (Fight.StartedBattle || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UI.IsUniquePanelOpened(PanelEnum.BattleOver))
             return;
         turn.End();
-        UIManager.Instance.OpenUnique(PanelEnum.BattleOver);
+        UI.OpenUnique(PanelEnum.BattleOver);
     }
 
     void Begin(Watched watched, float seconds)
@@ -63,7 +63,7 @@ partial class PanelBattle
                 break;
             case BattleEntityState.Fall:
                 Boards.Remove(entity.ID);
-                show.Fall(view, !Battle.StartedBattle || !all.Values.Any(other => other.Entity.Team == entity.Team && other.Entity.IsAlive));
+                show.Fall(view, !Fight.StartedBattle || !all.Values.Any(other => other.Entity.Team == entity.Team && other.Entity.IsAlive));
                 break;
             case BattleEntityState.TurnEnd:
                 SetActing(-1);

@@ -26,9 +26,6 @@ public sealed partial class PanelBattle : PanelBase
     BattleEntity? acting, target;
     IDisposable? asked;
     int pace;
-
-    static BattleManager Battle => BattleManager.Instance;
-
     protected override void Init(object?[] args)
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, mRecordItemList, MoveItemList, CommonActionUIList])
@@ -42,7 +39,7 @@ public sealed partial class PanelBattle : PanelBase
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
         Container["AttackAction"]!.SetButtonOnClick(() => turn.Choose(null, null));
-        Container["AttackAction"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Battle.Attack.Desc"));
+        Container["AttackAction"]!.ToolTip.Init(PanelEnum.ToolTip, Models.Texts.GetText("Battle.Attack.Desc"));
         Container["CancelBtn"]!.SetButtonOnClick(turn.Cancel);
         Container["AutoToggle"]!.SetToggleOnValueChanged(SetAuto);
         Container["SpeedBtn"]!.SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
@@ -52,11 +49,11 @@ public sealed partial class PanelBattle : PanelBase
 
     protected override void Show(object?[] args)
     {
-        TitleText.Text = LocalizationManager.Instance.GetText($"Battle.Type.{Battle.mBattleData!.Type}");
-        (Field.Background, Field.Weather) = (BattleField.GroundOf(Battle.mBattleData), RegionLook.Sky);
+        TitleText.Text = Models.Texts.GetText($"Battle.Type.{Fight.mBattleData!.Type}");
+        (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.mBattleData), RegionLook.Sky);
         log.Clear();
         Container["RecordRoot"]!.Active = false;
-        foreach (var entity in Battle.Entities)
+        foreach (var entity in Fight.Entities)
         {
             var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.mChr), entity.GridPos, entity.Forward == EntityForward.Right);
             view.Figure.Color = CharacterImageItem.TintOf(entity.mChr, view.Figure.Color);
@@ -67,15 +64,15 @@ public sealed partial class PanelBattle : PanelBase
         mCurEntityUI.Forget();
         mTargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = mCurEntityUI.Node.Active = mTargetEntityUI.Node.Active = false;
-        Container["AutoToggle"]!.Toggle!.SetQuietly(Battle.mAutoBattle);
+        Container["AutoToggle"]!.Toggle!.SetQuietly(Fight.mAutoBattle);
         SetPace(pace);
         Hear();
-        var music = AudioModel.Instance.mGameData;
-        AudioManager.Instance.PauseGameBGM();
-        AudioManager.Instance.PlayMusic(music.BattleStart, loop: false, () =>
+        var music = Music.mGameData;
+        Sounds.PauseGameBGM();
+        Sounds.PlayMusic(music.BattleStart, loop: false, () =>
         {
             if (isOpen)
-                AudioManager.Instance.PlayMusic(music.BattleLoop, loop: true);
+                Sounds.PlayMusic(music.BattleLoop, loop: true);
         });
         sinceOver = 0;
     }
@@ -88,7 +85,7 @@ public sealed partial class PanelBattle : PanelBase
         Boards.Clear();
         Field.Clear();
         all.Clear();
-        AudioManager.Instance.PlayGameBGM();
+        Sounds.PlayGameBGM();
     }
 
     /// <summary>Nobody leaves a fight with a key.</summary>
@@ -100,7 +97,7 @@ public sealed partial class PanelBattle : PanelBase
         if (!isOpen)
             return;
         // Nobody is struck while the player is asked something.
-        if (UIManager.Instance.IsUniquePanelOpened(PanelEnum.Prompt))
+        if (UI.IsUniquePanelOpened(PanelEnum.Prompt))
             asked ??= Clock.Stops.Take();
         else
             LetGo();
@@ -108,9 +105,9 @@ public sealed partial class PanelBattle : PanelBase
         // It gathers high over whom it is for.
         TopRoot.Active = !Field.GreatMove.IsShowing;
         if (acting is not null)
-            mCurEntityUI.Show(acting.mChr, acting.SP, BattleModel.Instance.GameData.SPMax);
+            mCurEntityUI.Show(acting.mChr, acting.SP, FightTables.GameData.SPMax);
         if (target is not null)
-            mTargetEntityUI.Show(target.mChr, target.SP, BattleModel.Instance.GameData.SPMax);
+            mTargetEntityUI.Show(target.mChr, target.SP, FightTables.GameData.SPMax);
         if (EventSystem.IsOver(Field.Node))
             turn.PointAt(EventSystem.Point);
     }
@@ -134,27 +131,27 @@ public sealed partial class PanelBattle : PanelBase
     {
         pace = index;
         Field.Pace = paces[index];
-        Container["SpeedBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText($"Battle.Speed{index + 1}");
+        Container["SpeedBtn"]!.Button!.Caption!.Text = Models.Texts.GetText($"Battle.Speed{index + 1}");
     }
 
     void SetAuto(bool on)
     {
-        Battle.mAutoBattle = on;
+        Fight.mAutoBattle = on;
         if (on)
             turn.HandOver();
     }
 
     void ShowEverybody()
     {
-        var everybody = Battle.Entities.Select(static entity => entity.mChr.ID).ToList();
-        UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, everybody, everybody[0], CharacterDetailUIType.ReadOnly);
+        var everybody = Fight.Entities.Select(static entity => entity.mChr.ID).ToList();
+        UI.OpenUnique(PanelEnum.CharacterDetailWithList, everybody, everybody[0], CharacterDetailUIType.ReadOnly);
     }
 
     /// <summary>Who comes back finds himself before this fight.</summary>
-    void AskToLeave() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("Battle.AskLeave"), () =>
+    void AskToLeave() => UI.Confirm(Models.Texts.GetText("Battle.AskLeave"), () =>
     {
         Close();
-        Battle.ForceToExit();
+        Fight.ForceToExit();
         GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(showPrompt: false));
     });
 }

@@ -24,9 +24,6 @@ public sealed class PanelBattleOver : PanelBase
     Button CloseBtn = null!;
     List<BattleReward> rewards = [];
     float age;
-
-    static BattleManager Battle => BattleManager.Instance;
-
     protected override void Init(object?[] args)
     {
         MsgList.Init();
@@ -36,15 +33,15 @@ public sealed class PanelBattleOver : PanelBase
 
     protected override void Show(object?[] args)
     {
-        var ending = endings[(int)Battle.Result];
-        string word = LocalizationManager.Instance.GetText(ending.Title);
-        Scene.Sprite = BattleField.GroundOf(Battle.mBattleData!);
+        var ending = endings[(int)Fight.Result];
+        string word = Texts.GetText(ending.Title);
+        Scene.Sprite = BattleField.GroundOf(Fight.mBattleData!);
         Word.Sprite = $"written_{word}";
         // One character is large; two stand below each other.
         Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);
-        CloseBtn.Caption!.Text = LocalizationManager.Instance.GetText(ending.Button);
-        Why.Text = Battle.Result == BattleResult.PlayerLose ? Battle.TellWhyLost() : "";
-        rewards = Battle.GiveRewards();
+        CloseBtn.Caption!.Text = Texts.GetText(ending.Button);
+        Why.Text = Fight.Result == BattleResult.PlayerLose ? Fight.TellWhyLost() : "";
+        rewards = Fight.GiveRewards();
         age = 0;
         foreach (var child in Fighters.Children.ToArray())
             child.Destroy();
@@ -54,13 +51,13 @@ public sealed class PanelBattleOver : PanelBase
         {
             note["Name"]!.Text!.Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
-                note[gain]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Battle.{gain}.Desc"));
-            note["Wounds"]!.Text!.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : LocalizationManager.Instance.GetText("Battle.Unhurt");
+                note[gain]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
+            note["Wounds"]!.Text!.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : Texts.GetText("Battle.Unhurt");
             note["Wounds"]!.Text!.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });
         for (int i = 0; i < rewards.Count; i++)
             Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
-        AudioManager.Instance.PlayMusic(ending.Sound, loop: false);
+        Sounds.PlayMusic(ending.Sound, loop: false);
         Count();
     }
 
@@ -75,10 +72,10 @@ public sealed class PanelBattleOver : PanelBase
 
     public override void OnConfirm()
     {
-        UIManager.Instance.CloseUnique(PanelEnum.CharacterDetailWithList);
+        UI.CloseUnique(PanelEnum.CharacterDetailWithList);
         Close();
-        UIManager.Instance.CloseUnique(PanelEnum.Battle);
-        Battle.Exit();
+        UI.CloseUnique(PanelEnum.Battle);
+        Fight.Exit();
     }
 
     /// <summary>It is over; there is nothing to take back.</summary>
@@ -88,12 +85,12 @@ public sealed class PanelBattleOver : PanelBase
     void Stand(Character member, Vector2 place, bool looksRight, float room)
     {
         string who = CharacterImageItem.GetFighter(member);
-        bool isDown = Battle.GetEntityByChrID(member.ID) is { IsAlive: false };
+        bool isDown = Fight.GetEntityByChrID(member.ID) is { IsAlive: false };
         // Who lies there has his head to the right of where he stood.
         var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X - (isDown ? 26 : 0), place.Y, 0, 0);
         feet.Scale = new(isDown ? Math.Min(2, 2 * room / Lying) : 2);
         feet.Add(new FighterView { Who = who, LooksRight = looksRight && !isDown }).Play(
-            isDown ? "lie" : Battle.Result switch { BattleResult.PlayerWin => "win", BattleResult.PlayerEscape => "walk", _ => "rest" });
+            isDown ? "lie" : Fight.Result switch { BattleResult.PlayerWin => "win", BattleResult.PlayerEscape => "walk", _ => "rest" });
     }
 
     /// <summary>First the word is written, then the numbers count up.</summary>

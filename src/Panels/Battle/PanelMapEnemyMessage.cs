@@ -34,7 +34,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         BackBtn.Click.Set(TurnBack);
         TransformContainer.Of(Ours.Node)["MedicineBtn"]!.SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            TransformContainer.Of(card.Node)["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(
+            TransformContainer.Of(card.Node)["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(
                 PanelEnum.CharacterDetailWithList, RunTimeLayer, ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare));
     }
 
@@ -42,19 +42,19 @@ public sealed class PanelMapEnemyMessage : PanelBase
     protected override void Show(object?[] args)
     {
         fight = (BattleData)args[0]!;
-        ours = [.. fight.Players.Select(CharacterModel.Instance.GetChrByID).OfType<Character>()];
-        theirs = [.. fight.Enemies.Select(CharacterModel.Instance.GetChrByID).OfType<Character>()];
+        ours = [.. fight.Players.Select(Models.People.GetChrByID).OfType<Character>()];
+        theirs = [.. fight.Enemies.Select(Models.People.GetChrByID).OfType<Character>()];
         medicines.Clear();
         if (fight.Type != BattleType.Compete)
             foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool && !BelongsToErrand(person)))
-                if (stranger.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
+                if (stranger.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
         bool isHere = fight.Type is not (BattleType.Wudao or BattleType.LunWu or BattleType.Invade);
         Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
-        House.Sprite = isHere && MapModel.Instance.GetCurRegionInfo() is { } here ? RegionLook.GetFront(MapModel.Instance.CurMapID, here.ID) : "";
-        bool isOurDoing = fight.Type == BattleType.Kill && MapModel.Instance.Battle?.PlayerProvoke == true;
-        Barrier.Node.Active = MapModel.Instance.Toll > 0 && MapModel.Instance.CurMapID != MapModel.Instance.GameData.HomeMapID;
-        TitleText.Text = LocalizationManager.Instance.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{fight.Type}");
+        House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
+        bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
+        Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
+        TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{fight.Type}");
         Odds.Text = TellOdds();
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
@@ -64,7 +64,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
     }
 
     /// <summary>An errand is as hard as it was told: nobody in it swallows anything before the fight.</summary>
-    static bool BelongsToErrand(Character person) => RandomQuestModel.Instance.GetQuestDataByEntityID(MapEntityModel.Instance.GetEntityByChrID(person.ID)?.ID) is not null;
+    static bool BelongsToErrand(Character person) => Errands.GetQuestDataByEntityID(Entities.GetEntityByChrID(person.ID)?.ID) is not null;
 
     /// <summary>Nobody slips away from a fight with a key.</summary>
     public override void OnCancel() { }
@@ -72,18 +72,16 @@ public sealed class PanelMapEnemyMessage : PanelBase
     /// <summary>How many, how good, and what it costs to lose.</summary>
     string TellOdds()
     {
-        var texts = LocalizationManager.Instance;
         float lead = BattleManager.CalcLead([.. fight.Players], [.. fight.Enemies]);
-        string odds = texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), texts.GetChineseAmount(ours.Count), texts.GetChineseAmount(theirs.Count));
-        return fight.Stakes is { } stakes ? $"{odds}\n{texts.GetText(stakes)}" : odds;
+        string odds = Texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), Texts.GetChineseAmount(ours.Count), Texts.GetChineseAmount(theirs.Count));
+        return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 
     /// <summary>What they say, and what one can do about it.</summary>
     void ShowWords()
     {
         const float border = 18, side = 28, above = 24, widest = 384;
-        var map = MapModel.Instance;
-        string line = map.Battle?.Line ?? "";
+        string line = Map.Battle?.Line ?? "";
         int opens = line.IndexOf('“'), closes = line.LastIndexOf('”');
         Speech.Active = line.Length > 0;
         Line.Text = opens >= 0 && closes > opens ? line[(opens + 1)..closes] : line;
@@ -91,46 +89,46 @@ public sealed class PanelMapEnemyMessage : PanelBase
         float width = Math.Min(widest, Line.PreferredWidth + 1), height = Line.PreferredHeight;
         Line.Rect.PlaceAt(side, border, width, height);
         Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
-        PayBtn.Rect.Active = map.Toll > 0;
-        PayBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Pay", ItemModel.Instance.GetMoneyText(map.Toll));
-        Container["PayBtn"]!.Allow(ItemModel.Instance.Money < map.Toll ? "Toll.Short" : null);
-        AroundBtn.Rect.Active = map.CanGoAround;
-        AroundBtn.Caption!.Text = LocalizationManager.Instance.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
-        BackBtn.Rect.Active = map.CanTurnBack;
+        PayBtn.Rect.Active = Map.Toll > 0;
+        PayBtn.Caption!.Text = Texts.FormatTextID("Toll.Pay", Items.GetMoneyText(Map.Toll));
+        Container["PayBtn"]!.Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
+        AroundBtn.Rect.Active = Map.CanGoAround;
+        AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
+        BackBtn.Rect.Active = Map.CanTurnBack;
     }
 
     void Pay()
     {
-        if (MapModel.Instance.PayToll())
+        if (Map.PayToll())
             Close();
     }
 
     void GoAround()
     {
         Close();
-        MapModel.Instance.GoAround();
+        Map.GoAround();
     }
 
     void TurnBack()
     {
         Close();
-        MapModel.Instance.TurnBack();
+        Map.TurnBack();
     }
 
     static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: BattleMedicine };
 
-    ItemData? MedicineOf(Character person) => medicines.TryGetValue(person.ID, out int id) ? ItemModel.Instance.GetItemDataByID(id) : null;
+    ItemData? MedicineOf(Character person) => medicines.TryGetValue(person.ID, out int id) ? Items.GetItemDataByID(id) : null;
 
     void ChooseMedicine()
     {
         var person = Ours.Person;
         var offered = new List<ItemData>();
         if (IsAtHome)
-            ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Medicine, offered);
+            Items.GetInventoryItemDataListByType(ItemType.Medicine, offered);
         else
-            ItemModel.Instance.GetBackpackItemDataListByType(ItemType.Medicine, offered);
+            Items.GetBackpackItemDataListByType(ItemType.Medicine, offered);
         var left = offered.Where(IsBattleMedicine).Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID))).Where(static pair => pair.Item2 > 0).ToList();
-        UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectMedicine, RunTimeLayer, left, (Action<int>)(id =>
+        UI.OpenUniqueInLayer(PanelEnum.SelectMedicine, RunTimeLayer, left, (Action<int>)(id =>
         {
             if (id < 0)
                 medicines.Remove(person.ID);
@@ -147,8 +145,8 @@ public sealed class PanelMapEnemyMessage : PanelBase
             if (MedicineOf(person) is { } medicine)
                 Swallow(person, medicine);
         Close();
-        BattleManager.Instance.EnterBattle(fight);
-        UIManager.Instance.OpenUnique(PanelEnum.Battle);
+        Fight.EnterBattle(fight);
+        UI.OpenUnique(PanelEnum.Battle);
     }
 
     void Swallow(Character person, ItemData medicine)
@@ -162,9 +160,9 @@ public sealed class PanelMapEnemyMessage : PanelBase
             medicine.Release();
         }
         else if (IsAtHome)
-            ItemModel.Instance.ConsumeInventoryItemByDataID(medicine.ID, 1);
+            Items.ConsumeInventoryItemByDataID(medicine.ID, 1);
         else
-            ItemModel.Instance.ConsumeBackpackItemByDataID(medicine.ID, 1, false);
+            Items.ConsumeBackpackItemByDataID(medicine.ID, 1, false);
     }
 
     (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);

@@ -41,9 +41,9 @@ public sealed class PanelSelectBattleWeapon : PanelBase
         Close();
         fighter.Unequip(weapon);
         if (fighter.mChr.IsInSchool)
-            ItemModel.Instance.AddInventoryItem(weapon, 1);
+            Items.AddInventoryItem(weapon, 1);
         else
-            ItemModel.Instance.AddBackpackItem(weapon, 1, false);
+            Items.AddBackpackItem(weapon, 1, false);
         done();
     }
 
@@ -53,9 +53,9 @@ public sealed class PanelSelectBattleWeapon : PanelBase
         if (type is not (null or ItemType.Equipment))
             return;
         if (fighter.mChr.IsInSchool)
-            ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Equipment, found);
+            Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
         else
-            ItemModel.Instance.GetBackpackItemDataListByType(ItemType.Equipment, found);
+            Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
         found.RemoveAll(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) != true || item.GetFinalProperty(ItemProperty.Durability) <= 0);
         found.Reverse();
     }

@@ -12,9 +12,6 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     BattleEntity? actor;
     HexPos pointed;
     bool aims;
-
-    static BattleManager Battle => BattleManager.Instance;
-
     BattleAction Action => actor!.CurrentAction;
 
     /// <summary>He can still choose what to do.</summary>
@@ -42,7 +39,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         if (entity.Moved)
             TakeBackWay();
         End();
-        Battle.AutoBattleCommand(entity);
+        Fight.AutoBattleCommand(entity);
     }
 
     /// <summary>Somebody else decides from here on.</summary>
@@ -76,7 +73,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
                 Commit();
                 break;
             case BattleActionTargetType.All:
-                foreach (var entity in Battle.Entities)
+                foreach (var entity in Fight.Entities)
                     if (entity.IsAlive && BattleModel.CheckTeam(Action.AtkMoveInfo!.GetProperty(MartialMoveProperty.CastTeamFilter), actor.Team, entity.Team))
                         Action.Targets.Add(entity);
                 Commit();
@@ -114,7 +111,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         (pointed, Action.CastPoint, Action.Direction) = (cell, cell, direction);
         area.Clear();
         foreach (var way in BattleGrid.GetCastArea(move))
-            if (Battle.Grid.GetCell(cell + way.Turned(direction)) is { } covered)
+            if (Fight.Grid.GetCell(cell + way.Turned(direction)) is { } covered)
                 area.Add(covered);
         ShowAim();
     }
@@ -128,7 +125,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             Confirm(point);
         else if (OpponentAt(point) is { } opponent)
             Threaten(opponent, point);
-        else if (field.CellAt(point) is var cell && !actor.Moved && Battle.mMoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
+        else if (field.CellAt(point) is var cell && !actor.Moved && Fight.mMoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
         {
             (Action.ActionPoint, Action.InMove) = (cell, true);
             Darken();
@@ -150,7 +147,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
 
     void TakeBackWay()
     {
-        Battle.RevertMove();
+        Fight.RevertMove();
         field.Find(actor!.ID)?.StandAt(BattleField.PlaceOf(actor.GridPos));
     }
 
@@ -167,7 +164,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         }
     }
 
-    BattleEntity? FighterAt(Vector2 point) => field.FighterAt(point) is { } body ? Battle.GetEntityByID(body.ID) : null;
+    BattleEntity? FighterAt(Vector2 point) => field.FighterAt(point) is { } body ? Fight.GetEntityByID(body.ID) : null;
 
     BattleEntity? OpponentAt(Vector2 point) => FighterAt(point) is { } there && there.Team != actor!.Team ? there : null;
 
@@ -183,7 +180,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         scope.Clear();
         area.Clear();
         var move = Action.AtkMoveInfo!;
-        scope.AddRange(Battle.Grid.Cells.Where(cell => (cell.Position - Action.ActionPoint).Length is var distance
+        scope.AddRange(Fight.Grid.Cells.Where(cell => (cell.Position - Action.ActionPoint).Length is var distance
             && distance >= move.GetProperty(MartialMoveProperty.CastDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CastDistanceMax)));
         ShowAim();
         Changed?.Invoke();
@@ -202,7 +199,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Commit();
     }
 
-    void Say(string text) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, actor!.ID, LocalizationManager.Instance.GetText(text));
+    void Say(string text) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, actor!.ID, Texts.GetText(text));
 
     void Commit()
     {
@@ -213,13 +210,13 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         done.CurrentAction.InUse = true;
     }
 
-    IEnumerable<BattleEntity> Met(MartialMoveInfo move) => area.Select(cell => Battle.GetEntityByID(cell.BattleEntityID)).OfType<BattleEntity>()
+    IEnumerable<BattleEntity> Met(MartialMoveInfo move) => area.Select(cell => Fight.GetEntityByID(cell.BattleEntityID)).OfType<BattleEntity>()
         .Where(entity => entity.IsAlive && BattleModel.CheckTeam(move.GetProperty(MartialMoveProperty.CastTeamFilter), actor!.Team, entity.Team));
 
     void ShowReach()
     {
-        Battle.UpdateMoveScope(actor!);
-        foreach (var cell in Battle.mMoveScope)
+        Fight.UpdateMoveScope(actor!);
+        foreach (var cell in Fight.mMoveScope)
             if (cell.Position != actor!.GridPos)
                 field.Light(cell.Position, CellLight.Reach);
     }

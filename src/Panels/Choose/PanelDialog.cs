@@ -17,7 +17,7 @@ public sealed class PanelDialog : PanelBase
     Answers answers = null!;
     float leastAnswer;
 
-    static Queue<DialogData> DialogQueue => QuestModel.Instance.Dialogs;
+    static Queue<DialogData> DialogQueue => Quests.Dialogs;
 
     protected override void Init(object?[] args)
     {
@@ -26,7 +26,7 @@ public sealed class PanelDialog : PanelBase
         sheet = new((RectNode)Container["bg"]!.Node, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
         Listen(Events.Dialog.CreateButtonWithCallback, (dialogID, _, _, _) => ShowAnswers(dialogID));
-        Container["detail"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
+        Container["detail"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
             new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
     }
 
@@ -44,7 +44,7 @@ public sealed class PanelDialog : PanelBase
     protected override void OnLateUpdate()
     {
         if (isOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
-            AddButton(dialog, NoAnswer, LocalizationManager.Instance.GetText("Word.Confirm"));
+            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"));
     }
 
     void ShowFirst()
@@ -56,8 +56,8 @@ public sealed class PanelDialog : PanelBase
         }
         Scene.Ask(dialog);
         TitleText.Text = dialog.Content;
-        var speaker = CharacterModel.Instance.GetChrByID(dialog.ChrID);
-        WhoText.Text = speaker?.Name ?? dialog.Title ?? LocalizationManager.Instance.GetText("Dialog.Title");
+        var speaker = People.GetChrByID(dialog.ChrID);
+        WhoText.Text = speaker?.Name ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         answers.Clear();
@@ -106,11 +106,11 @@ public sealed class PanelDialog : PanelBase
             action();
             return;
         }
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
         context.SetIntArg(ContextArgType.ClickedButtonID, id);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
+        Contexts.Recycle(context);
     }
 
     public override void OnKey(Key key) => answers.Take(key);

@@ -18,8 +18,8 @@ public sealed class PanelDiscipleToolTip : PanelBase
     {
         var person = (Character)args[0]!;
         ChrNameText.Text = person.Name;
-        StateText.Text = person.Work is null ? "" : CharacterModel.Instance.GetDispatchingNameByChrID(person.ID);
-        RankText.Text = LocalizationManager.Instance.FormatTextID("Pick.Rank", MartialSkillModel.Instance.GetSkillRankName(person.rank));
+        StateText.Text = person.Work is null ? "" : People.GetDispatchingNameByChrID(person.ID);
+        RankText.Text = Texts.FormatTextID("Pick.Rank", Skills.GetSkillRankName(person.rank));
         foreach (var pool in pools)
             if (person.GetStat(pool) is { } stat)
             {
@@ -27,10 +27,10 @@ public sealed class PanelDiscipleToolTip : PanelBase
                 Container[pool.ToString()]!["Numbers"]!.Text!.Text = stat.GetStatText();
             }
         InjuryTip.Active = person.InjuryMap.Values.Any(injury => injury.Status == InjuryStatus.Untreated);
-        MoodTip.Active = person.GetCurrentValue(Mood) <= CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.MoodLowThreshold);
+        MoodTip.Active = person.GetCurrentValue(Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold);
         Container["Troubles"]!.Active = InjuryTip.Active || MoodTip.Active;
         MoodModifiers.Text = string.Join('　', person.ModifierIDMap.Where(state => state.Value.Count > 0)
-            .Select(state => ModifierModel.Instance.GetModifierInfoByID(state.Key)).OfType<ModifierInfo>()
+            .Select(state => States.GetModifierInfoByID(state.Key)).OfType<ModifierInfo>()
             .Where(state => state.Properties.Exists(change => change.property == Mood && change.Value.GetValue(null) < 0))
             .Select(state => state.GetName()));
         MoodModifiers.Node.Active = MoodModifiers.Text.Length > 0;

@@ -56,7 +56,7 @@ public sealed class PanelEditAmount : PanelBase
     {
         Close();
         if (asked.Dropped is { } text)
-            UIManager.Instance.ShowFloating(text);
+            UI.ShowFloating(text);
     }
 
     void OnConfirmBtn()

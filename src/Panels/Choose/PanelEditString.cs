@@ -36,11 +36,11 @@ public sealed class PanelEditString : PanelBase
         if (text.Split('\n').Any(line => TextFilterManager.ApplyFilter(line, out _)))
         {
             InputField.SetQuietly("");
-            UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+            UI.OpenUnique(PanelEnum.Prompt, new PromptData
             {
-                Content = LocalizationManager.Instance.GetText("BannedWord"),
+                Content = Texts.GetText("BannedWord"),
                 Buttons = PromptButton.Yes,
-                YesText = LocalizationManager.Instance.GetText("Word.Confirm"),
+                YesText = Texts.GetText("Word.Confirm"),
             });
             return;
         }

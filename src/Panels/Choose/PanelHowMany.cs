@@ -7,9 +7,6 @@ public abstract class PanelHowMany : PanelBase
     protected Label TitleText = null!, DemandText = null!, StockText = null!, InfoText = null!;
     Label ValueText = null!;
     Slider mSlider = null!;
-
-    protected static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected int Amount => (int)mSlider.Value;
 
     protected override void Init(object?[] args)

@@ -65,14 +65,14 @@ public sealed class PanelPrompt : PanelBase
 
     void Ask(PromptData data)
     {
-        TitleText.Text = LocalizationManager.Instance.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
+        TitleText.Text = Texts.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
         ContentText.Text = data.Content;
         sheet.Fit(Words);
         foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])
                  [(PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel")])
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
-            buttons[button].Button!.Caption!.Text = text ?? LocalizationManager.Instance.GetText(otherwise);
+            buttons[button].Button!.Caption!.Text = text ?? Texts.GetText(otherwise);
         }
         CountdownText.Text = "";
         CanClick = false;

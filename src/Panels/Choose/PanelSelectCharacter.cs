@@ -39,9 +39,9 @@ public sealed class PanelSelectCharacter : PanelBase
         people = asked.GetCandidates();
         chosen.Clear();
         chosen.AddRange(people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(asked.Proposed));
-        Title.Text = LocalizationManager.Instance.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
+        Title.Text = Texts.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
         Container["CloseBtn"]!.Active = CanLeave;
-        Container["OKBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
+        Container["OKBtn"]!.Button!.Caption!.Text = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
         None.Active = people.Count == 0;
         FitWindow();
         mChrItemList.SetDynamicTotalCount(people.Count, resetPos: true);
@@ -84,9 +84,9 @@ public sealed class PanelSelectCharacter : PanelBase
         card["Name"]!.Text!.Color = isChosen ? red : Label.Ink;
         card["extra"]!.Text!.Text = person.Refusal ?? person.Text;
         card["extra"]!.Text!.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
-        card["State"]!.Text!.Text = person.Person.Work is null ? "" : CharacterModel.Instance.GetDispatchingNameByChrID(person.Person.ID);
+        card["State"]!.Text!.Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"]!.CanvasGroup.Alpha = canBe ? 1 : Pale;
-        card["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.DiscipleToolTip, RunTimeLayer, person.Person));
+        card["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.DiscipleToolTip, RunTimeLayer, person.Person));
         card.Toggle!.SetQuietly(isChosen);
         card.Toggle.Interactable = canBe;
         card.SetToggleOnValueChanged(on => Choose(person, on));

@@ -14,9 +14,6 @@ public sealed class PanelSelectRecipe : PanelBase
     List<int> kinds = null!;
     RecipeInfo? chosen;
     Action<RecipeInfo> callback = null!;
-
-    static ItemModel Items => ItemModel.Instance;
-
     protected override void Init(object?[] args)
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
@@ -29,14 +26,14 @@ public sealed class PanelSelectRecipe : PanelBase
     protected override void Show(object?[] args)
     {
         (var type, callback) = ((RecipeType)args[0]!, (Action<RecipeInfo>)args[1]!);
-        known = RecipeModel.Instance.GetCollectedRecipeList(type).Select(RecipeModel.Instance.GetRecipeInfo).OfType<RecipeInfo>()
+        known = Recipes.GetCollectedRecipeList(type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .ToLookup(static recipe => Items.ItemInfoMap[recipe.ItemInfoID].SubType);
-        kinds = RecipeModel.Instance.GetRecipeTypeInfo(type).SubItemTypeList.FindAll(known.Contains);
+        kinds = Recipes.GetRecipeTypeInfo(type).SubItemTypeList.FindAll(known.Contains);
         folded.Clear();
         // The first that could be made at once, so that the page beside them isn't empty.
         var all = kinds.SelectMany(kind => known[kind]).ToList();
         Choose(all.Find(Items.CheckRecipeMaterial) ?? all.FirstOrDefault());
-        GuideModel.Instance.TryGuide(GuideType.Collect);
+        Hints.TryGuide(GuideType.Collect);
     }
 
     public override void OnConfirm()
@@ -55,7 +52,7 @@ public sealed class PanelSelectRecipe : PanelBase
         {
             bool isOpen = !folded.Contains(kind);
             section["TypeName"]!.Text!.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
-            section["Many"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Recipe.Many", known[kind].Count());
+            section["Many"]!.Text!.Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
             ((RectNode)section["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
             section["TypeToggle"]!.SetButtonOnClick(() => Fold(kind));
             var recipes = section["Recipes"]!.ItemList!;
@@ -91,7 +88,7 @@ public sealed class PanelSelectRecipe : PanelBase
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
         Container["Dish"]!.Image!.Sprite = product.Icon;
         (InfoTitle.Text, DescText.Text, PropertyList.Text) = (product.GetName(), product.GetDesc(), WhatFor(product, recipe.Amount));
-        RequiredLevelText.Text = $"{recipe.GetSkillText()}　{LocalizationManager.Instance.GetText("Thing.Price")} {ItemDetail.Price(product, null)}";
+        RequiredLevelText.Text = $"{recipe.GetSkillText()}　{Texts.GetText("Thing.Price")} {ItemDetail.Price(product, null)}";
         MaterialList.Show(recipe.Materials, (cell, need) =>
         {
             int there = Items.GetInventoryItemAmount(need.Key, true);
@@ -105,19 +102,18 @@ public sealed class PanelSelectRecipe : PanelBase
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;
         Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"]!.Text!.Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
-        FermentationText.Text = LocalizationManager.Instance.FormatTextID("Cellar.Days",
-            MathF.Max(LeastDays, recipe.FermentationTime / MinutesPerDay / TechnologyModel.Instance.GetValue("wineworkshop_speed")).ToString("0.#"));
+        FermentationText.Text = Texts.FormatTextID("Cellar.Days",
+            MathF.Max(LeastDays, recipe.FermentationTime / MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));
     }
 
     /// <summary>How many come of it at once, and what they do for whoever has them, or else what can be made of them.</summary>
     static string WhatFor(ItemInfo product, int amount)
     {
-        var texts = LocalizationManager.Instance;
-        string many = amount > 1 ? texts.FormatTextID("Recipe.AtOnce", Items.GetItemNameWithUnitByInfo(product, amount)) : "";
+        string many = amount > 1 ? Texts.FormatTextID("Recipe.AtOnce", Items.GetItemNameWithUnitByInfo(product, amount)) : "";
         string[] good = product.GetExtraDetail(out _) is { Length: > 0 } does ? [does.Replace('\n', '　')]
-            : [Say("Thing.Makes", RecipeModel.Instance.GetUses(product)), Say("Thing.Opens", TechnologyModel.Instance.GetUses(product))];
+            : [Say("Thing.Makes", Recipes.GetUses(product)), Say("Thing.Opens", Research.GetUses(product))];
         return string.Join("   ", good.Prepend(many).Where(static part => part.Length > 0));
 
-        string Say(string what, string names) => names.Length > 0 ? $"{texts.GetText(what)}：{names}" : "";
+        string Say(string what, string names) => names.Length > 0 ? $"{Texts.GetText(what)}：{names}" : "";
     }
 }

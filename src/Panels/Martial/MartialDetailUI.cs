@@ -25,9 +25,6 @@ public sealed class MartialDetailUI : Component, IPanelPart
     ScrollView About = null!, MovesView = null!;
     RectNode Divider = null!;
 
-    static MartialSkillModel Skills => MartialSkillModel.Instance;
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     public void Init()
     {
         mFactorList.Init();
@@ -37,13 +34,13 @@ public sealed class MartialDetailUI : Component, IPanelPart
     /// <summary>Without anybody it is told for the leader.</summary>
     public void ShowInfo(MartialSkillInfo skill, Character? character)
     {
-        var person = character ?? CharacterModel.Instance.GetLeader();
+        var person = character ?? People.GetLeader();
         MartialNameText.Text = skill.GetColorName();
         MartialGradeText.Text = skill.GetGradeName();
         MartialTypeText.Text = string.Join('、', skill.TypeList.Select(type => Skills.GetSkillTypeInfo(type).GetName()));
         MartialDescText.Text = skill.GetDesc();
         CollectFlag.Active = Skills.HasCollectMartial(skill.ID);
-        SummaryFlag.Active = TrainingRoomModel.Instance.HasCollectSummary(skill.ID);
+        SummaryFlag.Active = TrainingRooms.HasCollectSummary(skill.ID);
         ForbidWrite.Active = skill.ForbidWrite;
         FeatureText.Text = GetFeature(Skills.GameData.MartialFeatureList[skill.Feature]);
         ShowKnowledge(skill.ImpactKnowledge, person);
@@ -84,7 +81,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
 
     void ShowKnowledge(MartialImpactKnowledge? impact, Character? person)
     {
-        var knowledge = KnowledgeModel.Instance.GetKnowledgeInfoByID(impact?.KnowledgeID);
+        var knowledge = Lore.GetKnowledgeInfoByID(impact?.KnowledgeID);
         KnowledgeRoot.Active = knowledge is not null;
         if (knowledge is null)
             return;
@@ -114,7 +111,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         {
             cell["Name"]!.Text!.Text = Skills.GetMartialPropertyName(lent.Factor);
             int value = person is null ? 0 : Calculate(lent.Factor, person, attack, learned);
-            string result = lent.Chance == CharacterPropertyType.None ? value.ToString() : $"{CharacterModel.Instance.GetPropertyInfo(lent.Chance)?.Shown(value)}%";
+            string result = lent.Chance == CharacterPropertyType.None ? value.ToString() : $"{People.GetPropertyInfo(lent.Chance)?.Shown(value)}%";
             cell["Value"]!.Text!.Text = $"{skill.GetProperty(lent.Factor)} <color=#3B6E4C>({result})</color>";
         });
     }

@@ -21,6 +21,6 @@ public sealed class PanelMartialDetail : PanelBase
         detail.Shrink();
         ((RectNode)detail.Node.Parent!).Height = detail.Rect.Height + Edge;
         SetRootPositionAccordingToMousePosition(0);
-        UIManager.Instance.AddBlocker(this, Close);
+        UI.AddBlocker(this, Close);
     }
 }

@@ -13,9 +13,6 @@ public sealed class PanelMartialList : PanelBase
     MartialSkillInfo? shown;
     MartialListArgs mArg = null!;
 
-    static MartialSkillModel Skills => MartialSkillModel.Instance;
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     bool CanChoose => mArg.MaxCount > 0;
 
     bool HasBoxes => mArg.MaxCount > 1;
@@ -45,7 +42,7 @@ public sealed class PanelMartialList : PanelBase
         Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
         Container["SelectToggle"]!.Active = HasBoxes && all.Count > 0;
         Container["Advice"]!.Active = !CanChoose && !mArg.Learned;
-        bool hasNewBooks = IsLearning && ItemModel.Instance.GetBooksToShelve().Exists(static book => book.Info?.containMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
+        bool hasNewBooks = IsLearning && Items.GetBooksToShelve().Exists(static book => book.Info?.containMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"]!.Active = hasNewBooks;
         Container["Nothing"]!.Active = all.Count == 0 && !hasNewBooks;
         Container["Nothing"]!.Text!.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
@@ -108,7 +105,7 @@ public sealed class PanelMartialList : PanelBase
             MartialSkillList.SetDynamicTotalCount(rows.Count);
         });
 
-        row["SummaryIcon"]!.Active = TrainingRoomModel.Instance.HasCollectSummary(skill.ID);
+        row["SummaryIcon"]!.Active = TrainingRooms.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
         row["UnableToLearnIcon"]!.Active = why.Length > 0;
         row["UnableToLearnIcon"]!.ToolTip.Init(PanelEnum.ToolTip, why);
@@ -153,7 +150,7 @@ public sealed class PanelMartialList : PanelBase
     /// <summary>What the new books teach stands in the list at once.</summary>
     void Shelve()
     {
-        ItemModel.Instance.ShelveAll();
+        Items.ShelveAll();
         Show([mArg]);
     }
 
@@ -177,13 +174,13 @@ public sealed class PanelMartialList : PanelBase
             reasons.Add(Texts.GetText("Skill.WrongNature"));
         foreach (var wanted in skill.PropertyRequirements ?? [])
             if (!wanted.Check(person))
-                reasons.Add(Texts.FormatTextID("Skill.Lacks", CharacterModel.Instance.GetPropertyName(wanted.PropertyType)));
+                reasons.Add(Texts.FormatTextID("Skill.Lacks", People.GetPropertyName(wanted.PropertyType)));
         foreach (var (id, level) in skill.Required(PrerequisiteType.MartialLevel))
             if (!(person.GetMartialSkillDataByID(id)?.Lvl >= level))
                 reasons.Add(Texts.FormatTextID("Skill.LevelTooLow", Skills.GetSkillInfoByID(id)?.GetName()));
         foreach (var (id, level) in skill.Required(PrerequisiteType.KnowledgeLevel))
             if (person.GetKnowledgeLevel(id) < level)
-                reasons.Add(Texts.FormatTextID("Skill.LevelTooLow", KnowledgeModel.Instance.GetKnowledgeInfoByID(id)?.GetName()));
+                reasons.Add(Texts.FormatTextID("Skill.LevelTooLow", Lore.GetKnowledgeInfoByID(id)?.GetName()));
         return string.Join('\n', reasons);
     }
 }

@@ -14,7 +14,6 @@ public sealed class PanelMovesInfo : PanelBase
     protected override void Show(object?[] args)
     {
         var (person, skill, move) = ((Character)args[0]!, (MartialSkillInfo)args[1]!, (MartialMoveInfo)args[2]!);
-        var texts = LocalizationManager.Instance;
         MoveNameText.Text = skill.GetMovesText(move.ID, "Name");
         MartialNameText.Text = skill.GetColorName();
         MoveDescText.Text = move.GetDesc(skill, person);
@@ -30,6 +29,6 @@ public sealed class PanelMovesInfo : PanelBase
         SetRootPositionAccordingToPosition((Vector2)args[4]!, 0, 0);
 
         void Tell(string chip, int cost, string some, string none) =>
-            Container[chip]!["Text"]!.Text!.Text = cost > 0 ? texts.FormatTextID(some, cost) : texts.GetText(none);
+            Container[chip]!["Text"]!.Text!.Text = cost > 0 ? Texts.FormatTextID(some, cost) : Texts.GetText(none);
     }
 }

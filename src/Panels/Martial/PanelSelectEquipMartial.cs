@@ -20,19 +20,18 @@ public sealed class PanelSelectEquipMartial : PanelBase
     protected override void Show(object?[] args)
     {
         (person, type, isMain, changed) = ((Character)args[0]!, (MartialSkillType)args[1]!, (bool)args[2]!, (Action)args[3]!);
-        var skills = MartialSkillModel.Instance;
-        Container["Title"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Skill.WhichOne", skills.GetSkillTypeInfo(type).GetName());
+        Container["Title"]!.Text!.Text = Texts.FormatTextID("Skill.WhichOne", Skills.GetSkillTypeInfo(type).GetName());
         var choice = person.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
             .OrderByDescending(skill => skill.Info!.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal).ToArray();
         MartialList.Show(choice, (slip, skill) =>
         {
             slip["Name"]!.Text!.Text = skill.Info!.GetColorName();
-            slip["Level"]!.Text!.Text = skills.GetLevelText(skill.Lvl);
+            slip["Level"]!.Text!.Text = Skills.GetLevelText(skill.Lvl);
             slip["Slip"]!.SetButtonOnClick(() => Use(skill.ID));
         });
         Container["Nothing"]!.Active = choice.Length == 0;
         SetRootPositionAccordingToMousePosition(0);
-        UIManager.Instance.AddBlocker(this, Close);
+        UI.AddBlocker(this, Close);
     }
 
     /// <summary>No skill fills both places of a kind: it leaves the other one.</summary>

@@ -66,7 +66,7 @@ public sealed class BasicPage : SheetPage
         ShowFacts();
         ShowStates();
         ShowAttainments();
-        mTraitList.Show(Person.Characteristics.Select(CharacterModel.Instance.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
+        mTraitList.Show(Person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
             chip["Text"]!.Text!.Text = trait.Name;
             chip.ToolTip.Init(PanelEnum.CharacteristicDetail, Person.Name, trait);
@@ -75,34 +75,33 @@ public sealed class BasicPage : SheetPage
 
     void ShowFigures(ItemList list, CharacterPropertyType[] properties) => list.Show(properties, (cell, property) =>
     {
-        cell["Name"]!.Text!.Text = CharacterModel.Instance.GetPropertyName(property);
+        cell["Name"]!.Text!.Text = People.GetPropertyName(property);
         cell["Value"]!.Text!.Text = Person.GetStatText(property);
         cell.ToolTip.Init(PanelEnum.PropertyDetail, Person, property);
     });
 
     void ShowFacts()
     {
-        var people = CharacterModel.Instance;
-        people.GetToKnow(Person);
+        People.GetToKnow(Person);
         List<Fact> facts =
         [
-            new("Sheet.Gender", people.GetGenderTypeInfo(Person.Gender)?.GetName()),
-            new("Sheet.Age", LocalizationManager.Instance.GetAgeDesc(Person.Age)),
-            new("Sheet.Nature", people.GetCharacterNature(Person.Nature).GetName()),
+            new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
+            new("Sheet.Age", Texts.GetAgeDesc(Person.Age)),
+            new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName()),
             new("Sheet.Class", Person.Title.Length > 0 ? Person.Title : Person.Info?.GetTitle()),
-            new("Sheet.Alliance", Person.IsJoinedSchool ? SchoolModel.Instance.UserData.SchoolName : Person.Betrayed || !Person.IsHuman ? "" : AllianceModel.Instance.GetAllianceInfo(Person.Alliance)?.GetName()),
-            new("Sheet.Rank", MartialSkillModel.Instance.GetSkillRankName(Person.rank)),
+            new("Sheet.Alliance", Person.IsJoinedSchool ? OwnSchool.UserData.SchoolName : Person.Betrayed || !Person.IsHuman ? "" : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
+            new("Sheet.Rank", Skills.GetSkillRankName(Person.rank)),
             new("Sheet.Joined", Person.playerData?.JoinDate),
-            new("Sheet.Doing", Person.Work is null ? "" : people.GetDispatchingNameByChrID(Person.ID)),
-            new("Sheet.Place", MapEntityModel.Instance.GetPlaceName(Person.ID)),
+            new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
+            new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
             new("Sheet.Note", Person.Group),
         ];
         foreach (var past in Person.characterSettings)
             if (past.Setting is { } setting)
-                facts.Add(new(people.GameData.CharacterSettingNameTable[(int)past.type], setting.Name, [Person.Name, Person.GetPersonalPronoun(), setting]));
+                facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.type], setting.Name, [Person.Name, Person.GetPersonalPronoun(), setting]));
         mFactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
-            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText(fact.Name);
+            cell["Name"]!.Text!.Text = Texts.GetText(fact.Name);
             cell["Value"]!.Text!.Text = fact.Value!;
             if (fact.Setting is null)
                 cell.ToolTip.UnInit();
@@ -118,10 +117,10 @@ public sealed class BasicPage : SheetPage
         foreach (var injury in Person.InjuryMap.Values)
             states.Add(new(injury.Info?.TextureName, PanelEnum.InjuryDetail, [Person, injury]));
         foreach (int id in Person.PoisonList)
-            if (PoisonModel.Instance.GetPoison(id) is { } poison)
+            if (Poisons.GetPoison(id) is { } poison)
                 states.Add(new(poison.Effect?.TextureName, PanelEnum.PoisonDetail, [poison]));
         foreach (int id in Person.ModifierIDMap.Values.SelectMany(ids => ids))
-            if (ModifierModel.Instance.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
+            if (States.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
                 states.Add(new(modifier.Info.TextureName, PanelEnum.ModifierInfo, [modifier], modifier.Stack));
         mStateList.Show(states, (cell, state) =>
         {
@@ -133,13 +132,12 @@ public sealed class BasicPage : SheetPage
 
     void ShowAttainments()
     {
-        var skills = MartialSkillModel.Instance;
-        mAttainmentList.Show(skills.GameData.SkillTypeInfoMap, (cell, type) =>
+        mAttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
             var best = Person.GetMartialSkillByType(type.Key, false);
             cell["Name"]!.Text!.Text = type.Value.GetName();
             cell["Bar"]!.Bar!.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
-            cell["Rank"]!.Text!.Text = best is null ? LocalizationManager.Instance.GetText("Sheet.Untrained") : skills.GetSkillRankName(best.Rank);
+            cell["Rank"]!.Text!.Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
         });
     }
 
@@ -151,7 +149,7 @@ public sealed class BasicPage : SheetPage
             if (name.Length == 0)
                 return;
             person.Rename(name);
-            SocialContactModel.Instance.AddRecord(person.ID, Memories.TookName, name);
+            Ties.AddRecord(person.ID, Memories.TookName, name);
         });
     }
 
@@ -166,9 +164,9 @@ public sealed class BasicPage : SheetPage
         });
     }
 
-    static void Ask(string title, string value, int limit, Action<string> done) => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    static void Ask(string title, string value, int limit, Action<string> done) => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
     {
-        Title = LocalizationManager.Instance.GetText(title),
+        Title = Texts.GetText(title),
         Value = value,
         CharacterLimit = limit,
         TrimSpace = true,
@@ -179,7 +177,7 @@ public sealed class BasicPage : SheetPage
     {
         var person = Person;
         if (person.IsInSchool)
-            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
+            UI.Confirm(Texts.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
         else
             Tell("Dismiss.Away", person.Name);
     }
@@ -189,15 +187,15 @@ public sealed class BasicPage : SheetPage
         // Much may have happened while the question stood.
         if (!person.IsJoinedSchool)
             return;
-        Tell("Dismiss.Done", person.Name, SchoolModel.Instance.GameData.DismissalLostPrestige);
-        CharacterModel.Instance.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
-        CharacterModel.Instance.AddPanickyDebuff();
+        Tell("Dismiss.Done", person.Name, OwnSchool.GameData.DismissalLostPrestige);
+        People.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
+        People.AddPanickyDebuff();
     }
 
-    static void Tell(string text, params object[] words) => UIManager.Instance.OpenUnique(PanelEnum.Prompt, new PromptData
+    static void Tell(string text, params object[] words) => UI.OpenUnique(PanelEnum.Prompt, new PromptData
     {
-        Content = LocalizationManager.Instance.FormatTextID(text, words),
+        Content = Texts.FormatTextID(text, words),
         Buttons = PromptButton.Yes,
-        YesText = LocalizationManager.Instance.GetText("Word.Confirm"),
+        YesText = Texts.GetText("Word.Confirm"),
     });
 }

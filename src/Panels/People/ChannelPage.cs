@@ -21,9 +21,6 @@ public sealed class ChannelPage : SheetPage
     /// <summary>0: the next that will open.</summary>
     int chosenPoint;
 
-    static ChannelModel Channels => ChannelModel.Instance;
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     ChrChannelRootData Meridians => Channels.GetChannelRootData(Person.ID) ?? none;
 
     static readonly ChrChannelRootData none = new();
@@ -175,7 +172,7 @@ public sealed class ChannelPage : SheetPage
     void BreakThrough(int points)
     {
         if (Person.IsSleeping)
-            UIManager.Instance.ShowFloating(Texts.GetText("Deed.Asleep"));
+            UI.ShowFloating(Texts.GetText("Deed.Asleep"));
         else
         {
             StopFlow();

@@ -12,9 +12,6 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
 
     CharacterImageSet face = null!;
     int age;
-
-    static CharacterImageManager Parts => CharacterImageManager.Instance;
-
     public void Init()
     {
         ConfigList.Init();
@@ -28,8 +25,8 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
     public void Show(CharacterImageSet set, int ageOfFace)
     {
         (face, age) = (set, ageOfFace);
-        var parts = Parts.StandardConfig.PartConfigDict
-            .Where(part => !part.Value.Unselectable && face.PartDict.ContainsKey(part.Key) && Parts.GetNames(part.Key, face.Gender).Count > 0)
+        var parts = FaceParts.StandardConfig.PartConfigDict
+            .Where(part => !part.Value.Unselectable && face.PartDict.ContainsKey(part.Key) && FaceParts.GetNames(part.Key, face.Gender).Count > 0)
             .OrderBy(part => part.Value.SortIdx).ToArray();
         ConfigList.Show(parts, (row, part) => ShowRow(row, part.Key, part.Value));
         ShowFace();
@@ -39,18 +36,18 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
     {
         Preview.ChangeTo(CharacterImageItem.GetPicture(face, null, age, forceShow: true));
         var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(face);
-        Charm.Text = LocalizationManager.Instance.FormatTextID("Face.Charm", least, most);
+        Charm.Text = Texts.FormatTextID("Face.Charm", least, most);
     }
 
     void ShowRow(TransformContainer row, CharacterImagePartType part, CharacterImagePartConfig config)
     {
-        var names = Parts.GetNames(part, face.Gender);
+        var names = FaceParts.GetNames(part, face.Gender);
         // What the list no longer has becomes the first that it has.
         if (face.GetSP(part) is { } worn && !names.Contains(worn))
             face.PartDict[part] = face.PartDict[part] with { SPName = names[0] };
         // Where a part may be missing, that is the first place.
         int none = config.Nullable ? 1 : 0, count = names.Count + none, at = names.IndexOf(face.GetSP(part) ?? "") + none;
-        row["PartNameText"]!.Text!.Text = LocalizationManager.Instance.GetText($"Face.{part}");
+        row["PartNameText"]!.Text!.Text = Texts.GetText($"Face.{part}");
         row["SpNameText"]!.Text!.Text = $"{at + 1}/{count}";
         row["PreBtn"]!.SetButtonOnClick(() => Step(-1));
         row["NextBtn"]!.SetButtonOnClick(() => Step(1));
@@ -77,7 +74,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
             if (max - min < .001f)
                 return;
             var cell = TransformContainer.Of(sliders.InstantiateItem());
-            cell["AdjustNameText"]!.Text!.Text = LocalizationManager.Instance.GetText(name);
+            cell["AdjustNameText"]!.Text!.Text = Texts.GetText(name);
             var slider = cell["AdjustSlider"]!.Slider!;
             // The cell may have served another part.
             slider.ValueChanged.Clear();

@@ -27,7 +27,7 @@ public static partial class CharacterImageItem
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(
-        CharacterModel.Instance.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: false, head);
+        People.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: false, head);
 
     /// <summary>The colour of his figure where everything is in this light.</summary>
     public static SKColor TintOf(Character character, SKColor light) => character.IsShade ? shade : light;
@@ -72,11 +72,11 @@ public static partial class CharacterImageItem
 
     /// <summary>Face, hair and clothes, as the pictures of people take them; null for animals.</summary>
     public static string? GetLook(Character character) =>
-        GetPicture(CharacterModel.Instance.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: true) is var picture
+        GetPicture(People.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: true) is var picture
             && picture.StartsWith(Portrait, StringComparison.Ordinal) ? picture[Portrait.Length..] : null;
 
     static string GetBeast(Character character) =>
-        Path.GetFileNameWithoutExtension(CharacterModel.Instance.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");
+        Path.GetFileNameWithoutExtension(People.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");
 
     /// <summary>From head to foot, doing something.</summary>
     public static string GetFigure(Character character, string pose) => $"figure_{pose}_{GetPicture(character, head: true)["head_".Length..]}";
@@ -89,19 +89,19 @@ public static partial class CharacterImageItem
     public static string GetPicture(CharacterImageSet set, string? clothInfoID, int age, bool forceShow, bool head = false)
     {
         if (!forceShow && GlobalUserSettingManager.Setting.HideCharacterImage)
-            set = CharacterImageManager.Instance.GetShadowSet(set.Gender);
+            set = FaceParts.GetShadowSet(set.Gender);
         if ((set.IsShadow ? set.GetSP(CharacterImagePartType.Face) : set.CustomSP) is { } whole)
             return head ? "head_" + whole : whole;
         var name = new StringBuilder(head ? "head_" : Portrait);
         int start = name.Length;
-        string? worn = ItemModel.Instance.TryGetItemInfo(clothInfoID, out var cloth) ? cloth.ClothSpName : null;
+        string? worn = Items.TryGetItemInfo(clothInfoID, out var cloth) ? cloth.ClothSpName : null;
         for (var part = CharacterImagePartType.ForeHair; part < CharacterImagePartType.Count; part++)
         {
             var own = set.PartDict.GetValueOrDefault(part);
             if (part == CharacterImagePartType.Cloth && !string.IsNullOrEmpty(worn))
                 own = new(Dye(worn, own.SPName), 1, default);
             else if (age >= Old || part == CharacterImagePartType.Face && age >= OldFace)
-                own.SPName = CharacterImageManager.Instance.GetOldAgeSpName(own.SPName) ?? own.SPName;
+                own.SPName = FaceParts.GetOldAgeSpName(own.SPName) ?? own.SPName;
             if (string.IsNullOrEmpty(own.SPName))
                 continue;
             if (name.Length > start)

@@ -9,7 +9,7 @@ public sealed class CharacterListUI : Component, IPanelPart
     Toggle GroupToggle = null!;
     Listening? heard;
 
-    static List<int> Members => CharacterModel.Instance.GetPlayerChrIDList();
+    static List<int> Members => People.GetPlayerChrIDList();
 
     public void Init()
     {
@@ -40,18 +40,18 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     void InitChrItem(Node node, int index)
     {
-        if (index >= Members.Count || CharacterModel.Instance.GetChrByID(Members[index]) is not { } member)
+        if (index >= Members.Count || People.GetChrByID(Members[index]) is not { } member)
             return;
         var cell = TransformContainer.Of(node);
         cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
-        cell["State"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(member.ID);
+        cell["State"]!.Text!.Text = People.GetDispatchingNameByChrID(member.ID);
         cell["Progress"]!.Bar!.Set(member.Work is { Dispatch: not DispatchType.None } work ? UnderWay(work.Progress) : 0);
         cell.Toggle!.SetQuietly(false);
         cell.SetToggleOnValueChanged(_ =>
         {
             cell.Toggle.SetQuietly(false);
-            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Members, member.ID);
+            UI.OpenUnique(PanelEnum.CharacterDetailWithList, Members, member.ID);
         });
     }
 

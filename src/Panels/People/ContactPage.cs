@@ -29,9 +29,6 @@ public sealed class ContactPage : SheetPage
 
     /// <summary>Somebody he knows, or a name that is left. Whom he has never met he thinks nothing of.</summary>
     readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0);
-
-    static SocialContactModel Social => SocialContactModel.Instance;
-
     protected internal override void Init()
     {
         RelationItemList.Init(FillRow);
@@ -60,10 +57,9 @@ public sealed class ContactPage : SheetPage
 
     protected override void Refresh()
     {
-        var texts = LocalizationManager.Instance;
         Ground.ChangeTo(PanelMap.Land);
-        Container["HowHe"]!.Text!.Text = texts.FormatTextID("Contact.HowHe", Person.Name);
-        Container["HowThey"]!.Text!.Text = texts.FormatTextID("Contact.HowThey", Person.Name);
+        Container["HowHe"]!.Text!.Text = Texts.FormatTextID("Contact.HowHe", Person.Name);
+        Container["HowThey"]!.Text!.Text = Texts.FormatTextID("Contact.HowThey", Person.Name);
         rows = [.. Find()];
         RelationItemList.SetDynamicTotalCount(rows.Count);
         Container["Nobody"]!.Active = rows.Count == 0;
@@ -73,11 +69,11 @@ public sealed class ContactPage : SheetPage
 
     IEnumerable<Contact> Find()
     {
-        var own = Social.GetSocialData(Person.ID);
+        var own = Ties.GetSocialData(Person.ID);
         if (kind == Dead)
             return own.DeadRelativeList.Select(dead => new Contact(null, dead.Name, dead.RelationList));
         if (kind == "HatredToggle")
-            return Social.GetHaters(Person.ID).Select(id => Of(id, own.GetRelation(id))).OfType<Contact>();
+            return Ties.GetHaters(Person.ID).Select(id => Of(id, own.GetRelation(id))).OfType<Contact>();
         return own.RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().Where(contact => kind switch
         {
             "FellowToggle" => IsFellow(contact.Character!),
@@ -87,12 +83,12 @@ public sealed class ContactPage : SheetPage
         });
     }
 
-    static Contact? Of(int id, ChrRelation? relation) => CharacterModel.Instance.GetChrByID(id) is not { } other ? null
+    static Contact? Of(int id, ChrRelation? relation) => People.GetChrByID(id) is not { } other ? null
         : new Contact(other, other.Name, relation?.RelationList ?? [], relation?.GetActualImpression() ?? 0, relation?.Hatred ?? 0);
 
     /// <summary>Of the same school.</summary>
     bool IsFellow(Character other) => Person.IsJoinedSchool ? other.IsJoinedSchool
-        : !Person.Betrayed && !other.Betrayed && other.Alliance == Person.Alliance && AllianceModel.Instance.GetAllianceInfo(Person.Alliance)?.IsFamily == true;
+        : !Person.Betrayed && !other.Betrayed && other.Alliance == Person.Alliance && Factions.GetAllianceInfo(Person.Alliance)?.IsFamily == true;
 
     void FillRow(Node node, int index)
     {
@@ -101,9 +97,9 @@ public sealed class ContactPage : SheetPage
         var (row, contact) = (TransformContainer.Of(node), rows[index]);
         row["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
         row["RelationNameText"]!.Text!.Text = contact.Name;
-        row["RelationIDText"]!.Text!.Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Social.GetRelationName))
-            : contact.Character is not null && IsFellow(contact.Character) ? LocalizationManager.Instance.GetText("Contact.Fellows") : "";
-        var back = contact.Character is null ? null : Social.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
+        row["RelationIDText"]!.Text!.Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
+            : contact.Character is not null && IsFellow(contact.Character) ? Texts.GetText("Contact.Fellows") : "";
+        var back = contact.Character is null ? null : Ties.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
         Tell(row["ImpressionNameText"]!.Text!, contact.Character, contact.Impression, contact.Hatred);
         Tell(row["TargetImpression"]!.Text!, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
         row.SetButtonOnClick(() => ShowFeelings(contact.Character));
@@ -111,8 +107,8 @@ public sealed class ContactPage : SheetPage
 
     static void Tell(Label label, Character? character, int impression, int hatred) => (label.Text, label.Color) =
         character is null ? ("", cool)
-        : hatred > 0 ? (Social.GetHatredName(hatred), hostile)
-        : (Social.GetImpressionName(impression), impression >= Social.GameData.MinRelativeImpression / 2 ? warm : cool);
+        : hatred > 0 ? (Ties.GetHatredName(hatred), hostile)
+        : (Ties.GetImpressionName(impression), impression >= Ties.GameData.MinRelativeImpression / 2 ? warm : cool);
 
     void ShowFeelings(Character? other)
     {
@@ -122,7 +118,7 @@ public sealed class ContactPage : SheetPage
 
     void ShowFigures()
     {
-        var all = Social.GetSocialData(Person.ID).RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().ToList();
+        var all = Ties.GetSocialData(Person.ID).RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().ToList();
         var hated = all.Where(contact => contact.Hatred > 0).OrderByDescending(contact => contact.Hatred);
         var dear = all.Where(contact => contact is { Hatred: 0, Impression: > 0 } or { Hatred: 0, Relations.Count: > 0 }).OrderByDescending(contact => contact.Relations.Count > 0).ThenByDescending(contact => contact.Impression);
         List<(Place Place, Character Who, SKColor Colour)> standing =
@@ -144,12 +140,12 @@ public sealed class ContactPage : SheetPage
 
     void ShowMemories()
     {
-        var records = Social.GetSocialData(Person.ID).Records;
+        var records = Ties.GetSocialData(Person.ID).Records;
         if (last is not null && last == records.LastOrDefault())
             return;
         last = records.LastOrDefault();
         ExperienceItemList.Show(records, (line, record) => line.Text!.Text =
-            $"{TimeModel.Instance.ConvertToShortChineseDate(record.Time)}，{record.Tell()}");
+            $"{Time.ConvertToShortChineseDate(record.Time)}，{record.Tell()}");
         foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
             Layout.ArrangeNow(ExperienceView.Content);
         ExperienceView.VerticalPosition = 0;

@@ -16,9 +16,6 @@ public sealed class EquipPage : SheetPage
     EquipmentPosition position;
     int chosenID;
 
-    static ItemModel Items => ItemModel.Instance;
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected internal override void Init()
     {
         mEquipmentItemList.Init();
@@ -132,9 +129,8 @@ public sealed class EquipPage : SheetPage
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron.</summary>
     void ShowSkill(TransformContainer row, ItemData item)
     {
-        var skills = MartialSkillModel.Instance;
-        var skill = position == EquipmentPosition.Weapon ? Person.GetMartialSkillByType(skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), true) : null;
-        row["Skill"]!.Text!.Text = skill is null ? "" : $"{skill.Info!.GetName()}　{skills.GetLevelText(skill.Lvl)}";
+        var skill = position == EquipmentPosition.Weapon ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), true) : null;
+        row["Skill"]!.Text!.Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
         ((RectNode)row["Name"]!.Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
     }
 

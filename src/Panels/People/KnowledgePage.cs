@@ -9,9 +9,6 @@ public sealed class KnowledgePage : SheetPage
     Label NameText = null!;
     Image Reader = null!;
 
-    static KnowledgeModel Knowledge => KnowledgeModel.Instance;
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected internal override void Init()
     {
         KnowledgeList.Init();
@@ -31,12 +28,12 @@ public sealed class KnowledgePage : SheetPage
         NameText.Text = Person.Name;
         Reader.ShowFigure(Person, "study", FigureSize);
         Container["Nothing"]!.Active = Person.KnowledgeSkills.Count == 0;
-        KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Knowledge.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
+        KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Lore.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
         {
-            var info = Knowledge.GetKnowledgeInfoByID(known.ID)!;
+            var info = Lore.GetKnowledgeInfoByID(known.ID)!;
             card["icon"]!.Image!.Sprite = info.Icon;
             card["Name"]!.Text!.Text = info.GetName();
-            card["Rank"]!.Text!.Text = Knowledge.GetKnowledgeRankData(known.Rank).GetName();
+            card["Rank"]!.Text!.Text = Lore.GetKnowledgeRankData(known.Rank).GetName();
             card["Level"]!.Text!.Text = known.Lvl.ToString();
             card["Bar"]!.Bar!.Set(known.Exp, known.GetRequireExp());
             card.SetButtonOnClick(() => Open(PanelEnum.KnowledgeInfo, info, NotManaged is null ? Person : null));
@@ -46,7 +43,7 @@ public sealed class KnowledgePage : SheetPage
 
     void ShowLearning()
     {
-        var info = Knowledge.GetKnowledgeInfoByID(Person.playerData?.KnowledgeID);
+        var info = Lore.GetKnowledgeInfoByID(Person.playerData?.KnowledgeID);
         var known = Person.GetKnowledgeData(info?.ID);
         var slot = Container["KnowledgeBtn"]!;
         slot.Allow(NotManaged);
@@ -58,7 +55,7 @@ public sealed class KnowledgePage : SheetPage
             return;
         slot["icon"]!.Image!.Sprite = info.Icon;
         slot["Name"]!.Text!.Text = info.GetName();
-        slot["Level"]!.Text!.Text = Knowledge.GetLevelText(known?.Lvl ?? 0);
+        slot["Level"]!.Text!.Text = Lore.GetLevelText(known?.Lvl ?? 0);
         slot["Bar"]!.Bar!.Set(known?.Exp ?? 0, known?.GetRequireExp() ?? 1);
         slot["Exp"]!.Text!.Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
     }
@@ -66,9 +63,9 @@ public sealed class KnowledgePage : SheetPage
     void Choose()
     {
         var person = Person;
-        var choice = Knowledge.CollectedKnowledge.Where(id => person.CanImproveKnowledgeSkill(id, false, false)).ToList();
+        var choice = Lore.CollectedKnowledge.Where(id => person.CanImproveKnowledgeSkill(id, false, false)).ToList();
         if (choice.Count == 0)
-            UIManager.Instance.ShowFloating(Texts.GetText("Sheet.NothingToLearn"));
+            UI.ShowFloating(Texts.GetText("Sheet.NothingToLearn"));
         else
             Open(PanelEnum.SelectKnowledge, choice, person, (Action<string>)person.SetLearningKnowledgeID);
     }

@@ -18,9 +18,6 @@ public sealed class MartialPage : SheetPage
     Character? practising;
     string? practised;
     Tween? counting;
-
-    static MartialSkillModel Skills => MartialSkillModel.Instance;
-
     protected internal override void Init()
     {
         fighter = Feet.Add(new FighterView { Who = "" });
@@ -37,7 +34,7 @@ public sealed class MartialPage : SheetPage
                 slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
             }
         });
-        Container["MartialTips"]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Sheet.SkillHint"));
+        Container["MartialTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.SkillHint"));
         Container["EquipedMartialToggle"]!.SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"]!.SetButtonOnClick(Learn);
         Container["AllMartialBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
@@ -142,7 +139,7 @@ public sealed class MartialPage : SheetPage
         if (skill is not null)
             Write(slot, skill);
         else
-            (slot["Name"]!.Text!.Text, slot["Level"]!.Text!.Text) = (LocalizationManager.Instance.GetText("Sheet.Empty"), "");
+            (slot["Name"]!.Text!.Text, slot["Level"]!.Text!.Text) = (Texts.GetText("Sheet.Empty"), "");
     }
 
     void Write(TransformContainer place, MartialSkillData skill)
@@ -156,11 +153,11 @@ public sealed class MartialPage : SheetPage
     {
         var place = Container[root]!;
         place["MartialBtn"]!.Allow(reason);
-        place["Name"]!.Text!.Text = skill?.Info!.GetColorName() ?? LocalizationManager.Instance.GetText("Sheet.Empty");
+        place["Name"]!.Text!.Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
         place["Bar"]!.Active = skill is not null;
         place["Exp"]!.Text!.Text = skill is null ? ""
-            : skill.ReachedChokePoint() ? LocalizationManager.Instance.GetText("Sheet.Stuck")
-            : LocalizationManager.Instance.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
+            : skill.ReachedChokePoint() ? Texts.GetText("Sheet.Stuck")
+            : Texts.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
         place["Bar"]!.Bar!.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
         // While levels are counted up, the counting writes them.
         if (counting?.IsPlaying != true || root != "PracticeRoot")
@@ -168,11 +165,11 @@ public sealed class MartialPage : SheetPage
     }
 
     /// <summary>A school of twenty has no time to be asked one by one.</summary>
-    void PractiseTogether() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("Sheet.Everybody.Ask"), () =>
+    void PractiseTogether() => UI.Confirm(Texts.GetText("Sheet.Everybody.Ask"), () =>
     {
-        int count = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID)
+        int count = People.GetPlayerChrIDList().Select(People.GetChrByID)
             .Count(static member => member is { IsInSchool: true } && member.PracticeByHimself());
-        UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Sheet.Everybody.Done", count));
+        UI.ShowFloating(Texts.FormatTextID("Sheet.Everybody.Done", count));
         RefreshNow();
     });
 
@@ -180,7 +177,7 @@ public sealed class MartialPage : SheetPage
     {
         var choice = Person.MartialSkills.Keys.Where(id => Person.CanImproveMartialSkill(id, false)).ToList();
         if (choice.Count == 0)
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(nothing));
+            UI.ShowFloating(Texts.GetText(nothing));
         else
             Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = choice, Character = Person, Learned = true, MaxCount = 1, Callback = ids => take(ids[0]) });
     }
@@ -201,7 +198,7 @@ public sealed class MartialPage : SheetPage
                 },
             });
         else
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Member.Away", person.Name));
+            UI.ShowFloating(Texts.FormatTextID("Member.Away", person.Name));
     }
 
     void Practise(int levels)
@@ -210,7 +207,7 @@ public sealed class MartialPage : SheetPage
             return;
         if (Person.IsSleeping)
         {
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Deed.Asleep"));
+            UI.ShowFloating(Texts.GetText("Deed.Asleep"));
             return;
         }
         int before = skill.Lvl;
@@ -225,7 +222,7 @@ public sealed class MartialPage : SheetPage
         float shown = from;
         var level = Container["PracticeRoot"]!["Level"]!.Text!;
         counting = Tweens.To(() => shown, value => level.Text = Skills.GetLevelText((int)(shown = value)), skill.Lvl, CountTime, Node)
-            .OnCompleted(() => AudioManager.Instance.PlayAudio("gong.ogg"));
+            .OnCompleted(() => Sounds.PlayAudio("gong.ogg"));
         counting.Play();
     }
 }

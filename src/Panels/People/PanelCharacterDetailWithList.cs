@@ -71,11 +71,11 @@ public sealed class PanelCharacterDetailWithList : PanelBase
             mChrList.SetDynamicTotalCount(people.Count);
     }
 
-    static bool IsGone(int id) => CharacterModel.Instance.GetChrByID(id) is null;
+    static bool IsGone(int id) => People.GetChrByID(id) is null;
 
     void Turn(string name)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { } person)
+        if (People.GetChrByID(chrID) is not { } person)
             return;
         if (!pages.TryGetValue(name, out var next))
         {
@@ -102,7 +102,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
 
     void FillPerson(Node node, int index)
     {
-        if (index >= people.Count || CharacterModel.Instance.GetChrByID(people[index]) is not { } person)
+        if (index >= people.Count || People.GetChrByID(people[index]) is not { } person)
             return;
         var cell = TransformContainer.Of(node);
         cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person, head: true));

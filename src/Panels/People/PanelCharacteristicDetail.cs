@@ -9,7 +9,7 @@ public sealed class PanelCharacteristicDetail : PanelNote
         (note.Name, note.Desc) = (trait.Name, trait.GetDesc((string)about[0]!));
         note.AddAll((trait.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (text, kind) in (ReadOnlySpan<(string, int)>)[("Sheet.Likes", trait.FavorItemType), ("Sheet.Hates", trait.HateItemType)])
-            if (ItemModel.Instance.GetSubItemTypeInfo(kind) is { } type)
+            if (Items.GetSubItemTypeInfo(kind) is { } type)
                 note.Add(Text(text), type.GetName());
     }
 }

@@ -9,13 +9,13 @@ public sealed class PanelChrSettingInfo : PanelNote
         (note.Name, note.Desc) = (past.Name, past.GetDesc((string)about[0]!, (string)about[1]!));
         note.AddAll((past.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (id, change) in past.KnowledgeMap ?? [])
-            note.Add(KnowledgeModel.Instance.GetKnowledgeInfoByID(id)?.GetName(), $"<color={(change > 0 ? "#A8E283" : "#FF4F4F")}>{change:+0;-0;0}</color>");
+            note.Add(Lore.GetKnowledgeInfoByID(id)?.GetName(), $"<color={(change > 0 ? "#A8E283" : "#FF4F4F")}>{change:+0;-0;0}</color>");
         foreach (var (id, level) in past.MartialSkillMap ?? [])
-            note.Add(MartialSkillModel.Instance.GetSkillInfoByID(id)?.GetName(), level.ToString());
+            note.Add(Skills.GetSkillInfoByID(id)?.GetName(), level.ToString());
         foreach (var (position, worn) in past.EquipMap ?? [])
-            if (ItemModel.Instance.TryGetItemInfo(worn.InfoID, out var thing))
-                note.Add(ItemModel.Instance.GetEquipmentPositionName(position), thing.GetName());
-        string refused = string.Join('、', (past.BanJobs ?? []).Select(job => CharacterModel.Instance.GameData.DispatchInfoMap.GetValueOrDefault(job)?.GetName()));
+            if (Items.TryGetItemInfo(worn.InfoID, out var thing))
+                note.Add(Items.GetEquipmentPositionName(position), thing.GetName());
+        string refused = string.Join('、', (past.BanJobs ?? []).Select(job => People.GameData.DispatchInfoMap.GetValueOrDefault(job)?.GetName()));
         if (refused.Length > 0)
             note.Add(Text("RefusedWork", refused));
     }

@@ -16,8 +16,8 @@ public sealed class PanelInjuryDetail : PanelNote
             ? TimeModel.GetDurationChineseDate(minutes) : $"<color=#FF4F4F>{Text("Sheet.NeverHeals")}</color>");
         foreach (var (factor, strength) in info.FactorMap)
         {
-            var row = InjuryModel.Instance.GameData.InjuryFactorInfoList[(int)factor];
-            if (strength <= 0 || CharacterModel.Instance.GetPropertyInfo(row.EffectProperty) is not { } property)
+            var row = Injuries.GameData.InjuryFactorInfoList[(int)factor];
+            if (strength <= 0 || People.GetPropertyInfo(row.EffectProperty) is not { } property)
                 continue;
             int value = injury.GetEffectValue(row.EffectProperty);
             bool isFactor = row.IsPercent || row.EffectType == PropertyEffectType.AddEffective;

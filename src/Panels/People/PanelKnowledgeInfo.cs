@@ -8,9 +8,6 @@ public sealed class PanelKnowledgeInfo : PanelBase
     Label NameText = null!, TeachLevelText = null!, DescText = null!, PrerequisiteText = null!, BookText = null!;
     KnowledgeSkillInfo knowledge = null!;
     Character? teacher;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         Container["TeachBtn"]!.SetButtonOnClick(Teach);
@@ -28,7 +25,7 @@ public sealed class PanelKnowledgeInfo : PanelBase
         Tell(BookText, knowledge.GetBookText());
         Container["TeachBtn"]!.Active = teacher is not null && Lesson.CanTeach(teacher, knowledge);
         SetRootPositionAccordingToMousePosition(0);
-        UIManager.Instance.AddBlocker(this, Close);
+        UI.AddBlocker(this, Close);
     }
 
     static void Tell(Label label, string text) => (label.Node.Parent!.Active, label.Text) = (text.Length > 0, text);
@@ -39,16 +36,16 @@ public sealed class PanelKnowledgeInfo : PanelBase
         // Another opening must not change what this lesson is about.
         var (by, about, lesson) = (teacher!, knowledge, new Lesson(teacher!, knowledge));
         if (by.IsSleeping)
-            UIManager.Instance.ShowFloating(Texts.GetText("Deed.Asleep"));
+            UI.ShowFloating(Texts.GetText("Deed.Asleep"));
         else if (lesson.GetPupils() is not { Count: > 0 } pupils)
-            UIManager.Instance.ShowFloating(Texts.GetText("Consult.NobodyHere"));
+            UI.ShowFloating(Texts.GetText("Consult.NobodyHere"));
         else
-            UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+            UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
             {
                 ChrIDList = pupils,
                 MaxCount = Lesson.MostPupils,
-                ExtraTextFunc = pupil => KnowledgeModel.Instance.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
-                Callback = chosen => UIManager.Instance.OpenUniqueInLayer(PanelEnum.InteractionProgress, RunTimeLayer, new InteractionProgressArgs
+                ExtraTextFunc = pupil => Lore.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
+                Callback = chosen => UI.OpenUniqueInLayer(PanelEnum.InteractionProgress, RunTimeLayer, new InteractionProgressArgs
                 {
                     Duration = LessonSeconds,
                     Texts = [Texts.FormatTextID("Consult.Teaches", by.Name, about.GetName())],

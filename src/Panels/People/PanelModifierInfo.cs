@@ -11,17 +11,17 @@ public sealed class PanelModifierInfo : PanelNote
         note.Name = $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#3B6E4C" : "#A93A28")}>{info.GetName()}</color>";
         note.Kind = state.Stack > 1 ? Text("Sheet.Stack", state.Stack) : "";
         note.Desc = info.GetDesc();
-        note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(ModifierModel.Instance.GetModifierStateDesc));
+        note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(States.GetModifierStateDesc));
         for (int i = 0; i < state.CacheValues.Count; i++)
             note.Add(info.Properties[i].GetDetail(state.CacheValues[i]));
         note.AddAll(state.TellOverTime());
         note.AddAll(CombatEffect.Describe(info.AttackEffectList, info.DefenceEffectList));
-        string avoided = string.Join('、', info.AvoidModifierList.Select(id => ModifierModel.Instance.GetModifierInfoByID(id)?.GetName()).Distinct());
+        string avoided = string.Join('、', info.AvoidModifierList.Select(id => States.GetModifierInfoByID(id)?.GetName()).Distinct());
         if (avoided.Length > 0)
             note.Add(Text("Sheet.Avoids", avoided));
         if (info.HasFlag(ModifierFlags.Purgeable))
             note.Add(Text("Sheet.Purgeable"));
-        if (info.HasFlag(ModifierFlags.AllowDifferentCaster) && CharacterModel.Instance.GetChrByID(state.CasterID) is { } caster)
+        if (info.HasFlag(ModifierFlags.AllowDifferentCaster) && People.GetChrByID(state.CasterID) is { } caster)
             note.Add(Text("Sheet.BroughtBy"), caster.Name);
         bool inFight = info.HasFlag(ModifierFlags.UseInBattle);
         if (state.Duration > 0)

@@ -10,13 +10,13 @@ public sealed class PanelPoisonDetail : PanelNote
         note.Add(Text("Sheet.Severity"), $"{poison.Progress / 1000f:0.#}%（{poison.GetLevelText()}）");
         if (poison.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{poison.TreatEffect}%");
-        note.Add(Text("Sheet.Poisoner"), CharacterModel.Instance.GetChrByID(poison.PoisonerID)?.Name ?? Text("Word.Unknown"));
+        note.Add(Text("Sheet.Poisoner"), People.GetChrByID(poison.PoisonerID)?.Name ?? Text("Word.Unknown"));
         if (poison.Effect is not { } effect)
             return;
         note.Add(Text("Sheet.Deadly"), effect.Deadly ? $"<color=#FF0000>{Text("Word.Yes")}</color>" : Text("Word.No"));
-        var tables = PoisonModel.Instance.GameData;
+        var tables = Poisons.GameData;
         note.Add(effect.Type == PoisonEffectType.None ? effect.EffectProperty.GetDetail(poison.EffectValue)
-            : LocalizationManager.Instance.GetText(tables.PoisonTriggerTypeTextMap.GetValueOrDefault(effect.TriggerType))
-                + Text("Word.Comma") + LocalizationManager.Instance.Format(tables.PoisonEffectTypeTextMap.GetValueOrDefault(effect.Type), poison.EffectValue));
+            : Texts.GetText(tables.PoisonTriggerTypeTextMap.GetValueOrDefault(effect.TriggerType))
+                + Text("Word.Comma") + Texts.Format(tables.PoisonEffectTypeTextMap.GetValueOrDefault(effect.Type), poison.EffectValue));
     }
 }

@@ -10,7 +10,7 @@ public sealed class PanelPropertyDetail : PanelNote
     protected override void Tell(object?[] about, Note note)
     {
         var property = (CharacterPropertyType)about[1]!;
-        if (CharacterModel.Instance.GetPropertyInfo(property) is not { } info)
+        if (People.GetPropertyInfo(property) is not { } info)
             return;
         (note.Name, note.Desc) = (info.GetName(), info.GetDesc());
         if (about[0] is not Character person)

@@ -17,12 +17,12 @@ public sealed class PanelSelectKnowledge : PanelBase
     /// <summary>The ids, whoever's levels are to be told or null, who wants to know, and what is asked if it isn't what to learn next.</summary>
     protected override void Show(object?[] args)
     {
-        choice = [.. ((List<string>)args[0]!).Select(KnowledgeModel.Instance.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
+        choice = [.. ((List<string>)args[0]!).Select(Lore.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
         (person, callback) = ((Character?)args[1], (Action<string>)args[2]!);
-        Container["Title"]!.Text!.Text = LocalizationManager.Instance.GetText(args is [_, _, _, string question] ? question : "Sheet.WhatNext");
+        Container["Title"]!.Text!.Text = Texts.GetText(args is [_, _, _, string question] ? question : "Sheet.WhatNext");
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
         SetRootPositionAccordingToMousePosition(0);
-        UIManager.Instance.AddBlocker(this, Close);
+        UI.AddBlocker(this, Close);
     }
 
     void FillRow(Node node, int index)
@@ -32,7 +32,7 @@ public sealed class PanelSelectKnowledge : PanelBase
         var (row, knowledge) = (TransformContainer.Of(node), choice[index]);
         row["icon"]!.Image!.Sprite = knowledge.Icon;
         row["Name"]!.Text!.Text = knowledge.GetName();
-        row["Level"]!.Text!.Text = person is null ? "" : KnowledgeModel.Instance.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
+        row["Level"]!.Text!.Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
         row.SetButtonOnClick(() =>
         {
             Close();

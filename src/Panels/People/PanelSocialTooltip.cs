@@ -10,22 +10,22 @@ public sealed class PanelSocialTooltip : PanelBase
     {
         var (person, other) = ((Character)args[0]!, (Character)args[1]!);
         Container["ChrNameText"]!.Text!.Text = other.Name;
-        Container["PositionText"]!.Text!.Text = MapEntityModel.Instance.GetPlaceName(other.ID) is { Length: > 0 } place ? place : LocalizationManager.Instance.GetText("Word.Unknown");
+        Container["PositionText"]!.Text!.Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
         Tell("Self", person, other);
         Tell("Target", other, person);
         SetRootPositionAccordingToMousePosition(0);
-        UIManager.Instance.AddBlocker(this, Close);
+        UI.AddBlocker(this, Close);
     }
 
     void Tell(string side, Character of, Character about)
     {
-        var feelings = SocialContactModel.Instance.GetSocialData(of.ID);
+        var feelings = Ties.GetSocialData(of.ID);
         Set("Favor", "Contact.Favour", feelings.GetImpression(about.ID) * 100 / ChrRelation.MostImpression);
         Set("Hatred", "Contact.Hatred", feelings.GetHatred(about.ID));
 
         void Set(string feeling, string caption, int percent)
         {
-            Container[side + feeling + "Name"]!.Text!.Text = LocalizationManager.Instance.FormatTextID(caption, about.Name);
+            Container[side + feeling + "Name"]!.Text!.Text = Texts.FormatTextID(caption, about.Name);
             var bar = Container[side + feeling + "Text"]!;
             bar.Bar!.Set(percent, 100);
             bar["Numbers"]!.Text!.Text = $"{percent}%";

@@ -10,9 +10,6 @@ public sealed class PropPage : SheetPage
 
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-
-    static ItemModel Items => ItemModel.Instance;
-
     bool IsOnTheWay => Person.Work?.Dispatch == DispatchType.Travel;
 
     protected internal override void Init()

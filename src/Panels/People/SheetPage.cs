@@ -52,7 +52,7 @@ public abstract class SheetPage : Component, IPanelPart
 
     /// <summary>Opens a panel over the sheet, which goes with the page.</summary>
     protected void Open(PanelEnum panel, params object?[] args) =>
-        opened = UIManager.Instance.OpenUniqueInLayer(panel, Node.GetAbove<PanelBase>()!.RunTimeLayer, args);
+        opened = UI.OpenUniqueInLayer(panel, Node.GetAbove<PanelBase>()!.RunTimeLayer, args);
 
     // However much happens in a frame, the page is written once.
 

@@ -9,7 +9,7 @@ public sealed class PanelBuildingConstruction : PanelSite
 
     protected override float Done => building.Finished;
 
-    protected override string State => BuildingModel.Instance.GetState(building);
+    protected override string State => Buildings.GetState(building);
 
     protected override void ShowPeople() => People.Show(building);
 
@@ -18,7 +18,7 @@ public sealed class PanelBuildingConstruction : PanelSite
         base.Init(args);
         Container["CancelBtn"]!.SetButtonOnClick(() =>
         {
-            BuildingModel.Instance.CancelConstruct(building.ID);
+            Buildings.CancelConstruct(building.ID);
             Close();
         });
     }
@@ -32,14 +32,14 @@ public sealed class PanelBuildingConstruction : PanelSite
     /// <param name="args">The id of the building.</param>
     protected override void Show(object?[] args)
     {
-        building = BuildingModel.Instance.GetBuildingDataByID((int)args[0]!)!;
+        building = Buildings.GetBuildingDataByID((int)args[0]!)!;
         ShowSite(building.GetName(), building.Info.GetPicture("front"));
         Listen(Events.Building.FinishBuilding, id =>
         {
             if (id != building.ID)
                 return;
             Close();
-            BuildingModel.Instance.OpenBuildingUI(id);
+            Buildings.OpenBuildingUI(id);
         });
     }
 }

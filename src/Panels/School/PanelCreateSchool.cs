@@ -21,7 +21,7 @@ public sealed class PanelCreateSchool : PanelBase
             list.Init();
         for (var nature = ChrNature.Frank; nature <= ChrNature.Honest; nature++)
         {
-            var (chosen, row, cell) = (nature, CharacterModel.Instance.GetCharacterNature(nature), TransformContainer.Of(NatureList.InstantiateItem()));
+            var (chosen, row, cell) = (nature, People.GetCharacterNature(nature), TransformContainer.Of(NatureList.InstantiateItem()));
             cell["Text"]!.Text!.Text = row.GetName();
             cell.SetToggleOnValueChanged(on =>
             {
@@ -30,15 +30,15 @@ public sealed class PanelCreateSchool : PanelBase
             });
             cell.ToolTip.Init(PanelEnum.ToolTip, row.GetDesc());
         }
-        foreach (var property in CharacterModel.Instance.GameData.TalentPropertyList)
+        foreach (var property in People.GameData.TalentPropertyList)
         {
             var cell = TransformContainer.Of(PropertyList.InstantiateItem());
-            cell["Name"]!.Text!.Text = CharacterModel.Instance.GetPropertyName(property);
-            cell.ToolTip.Init(PanelEnum.ToolTip, CharacterModel.Instance.GetPropertyInfo(property)!.GetDesc());
+            cell["Name"]!.Text!.Text = People.GetPropertyName(property);
+            cell.ToolTip.Init(PanelEnum.ToolTip, People.GetPropertyInfo(property)!.GetDesc());
         }
-        foreach (string id in KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList)
+        foreach (string id in Lore.GameData.SchoolKnowledgeIDList)
         {
-            var (cell, knowledge) = (TransformContainer.Of(SkillList.InstantiateItem()), KnowledgeModel.Instance.GetKnowledgeInfoByID(id));
+            var (cell, knowledge) = (TransformContainer.Of(SkillList.InstantiateItem()), Lore.GetKnowledgeInfoByID(id));
             cell["Name"]!.Text!.Text = knowledge?.GetName() ?? "";
             cell.ToolTip.Init(PanelEnum.ToolTip, knowledge?.GetDesc() ?? "");
         }
@@ -95,7 +95,7 @@ public sealed class PanelCreateSchool : PanelBase
         var character = founder.Character;
         (character.Gender == GenderType.Male ? MaleToggle : FemaleToggle).SetQuietly(true);
         TransformContainer.Of(NatureList.GetItemInList((int)character.Nature)!).Toggle!.SetQuietly(true);
-        AgeText.Text = LocalizationManager.Instance.GetAgeDesc(character.Age);
+        AgeText.Text = Texts.GetAgeDesc(character.Age);
         mSurnameInputField.Text = founder.Surname;
         mPersonalNameInputField.Text = founder.PersonalName;
         ShowTexts();
@@ -104,20 +104,20 @@ public sealed class PanelCreateSchool : PanelBase
 
         CharacteristicList.Clear();
         foreach (string id in character.Characteristics)
-            if (CharacterModel.Instance.GetCharacteristic(id) is { } trait)
+            if (People.GetCharacteristic(id) is { } trait)
             {
                 var chip = TransformContainer.Of(CharacteristicList.InstantiateItem());
                 chip["Text"]!.Text!.Text = trait.Name;
                 chip.ToolTip.Init(PanelEnum.CharacteristicDetail, founder.FullName, trait);
             }
-        var talents = CharacterModel.Instance.GameData.TalentPropertyList;
+        var talents = People.GameData.TalentPropertyList;
         for (int i = 0; i < talents.Count; i++)
         {
             var (cell, value) = (TransformContainer.Of(PropertyList.GetItemInList(i)!), founder.Talent(talents[i]));
             cell["Value"]!.Text!.Text = value.ToString();
             cell["Bar"]!.Bar!.Set(value, BestTalent);
         }
-        var knowledge = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList;
+        var knowledge = Lore.GameData.SchoolKnowledgeIDList;
         for (int i = 0; i < knowledge.Count; i++)
             TransformContainer.Of(SkillList.GetItemInList(i)!)["Value"]!.Text!.Text = founder.KnowledgeLevel(knowledge[i]).ToString();
     }
@@ -159,7 +159,7 @@ public sealed class PanelCreateSchool : PanelBase
     void EditFace()
     {
         var edited = founder;
-        UIManager.Instance.OpenUnique(PanelEnum.CharacterImageConfig, founder.Face.Clone(), founder.Character.Age, (CharacterImageSet face) =>
+        UI.OpenUnique(PanelEnum.CharacterImageConfig, founder.Face.Clone(), founder.Character.Age, (CharacterImageSet face) =>
         {
             edited.Face = face;
             ShowFounder();
@@ -174,12 +174,12 @@ public sealed class PanelCreateSchool : PanelBase
         UpdateNameTaken();
     }
 
-    void TellDifficulty() => DifficultyText.Text = LocalizationManager.Instance.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");
+    void TellDifficulty() => DifficultyText.Text = Texts.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");
 
     /// <summary>Tells it under the field.</summary>
     bool UpdateNameTaken()
     {
-        bool taken = AllianceModel.Instance.IsNameTaken(Founding.SchoolName(mSchoolNameInputField.Text));
+        bool taken = Factions.IsNameTaken(Founding.SchoolName(mSchoolNameInputField.Text));
         Container["SchoolNameExist"]!.Active = taken;
         return taken;
     }
@@ -190,8 +190,8 @@ public sealed class PanelCreateSchool : PanelBase
             return;
         founded = true;
         founding.Found(mSchoolNameInputField.Text, NewbieToggle.IsOn);
-        AudioManager.Instance.StopAll();
-        UIManager.Instance.OpenUnique(PanelEnum.Prologue, SchoolModel.Instance.GameData.FirstSceneTexts, (Action)Founding.BeginLastNight);
+        Sounds.StopAll();
+        UI.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.FirstSceneTexts, (Action)Founding.BeginLastNight);
         Close();
     }
 }

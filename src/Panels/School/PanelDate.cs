@@ -9,9 +9,9 @@ public sealed class PanelDate : PanelBase
 
     protected override void Show(object?[] args)
     {
-        var now = TimeSpan.FromSeconds(TimeModel.Instance.NowGame);
-        TimeText.Text = $"{TimeModel.Instance.GetShortChineseDate()} {now.Hours}:{now.Minutes:00}";
-        FestivalText.Text = FestivalModel.Instance.GetCurrentFestivalText();
+        var now = TimeSpan.FromSeconds(Time.NowGame);
+        TimeText.Text = $"{Time.GetShortChineseDate()} {now.Hours}:{now.Minutes:00}";
+        FestivalText.Text = Festivals.GetCurrentFestivalText();
         FestivalText.Node.Active = FestivalText.Text != "";
         SetRootPositionAccordingToMousePosition(0);
     }

@@ -12,12 +12,9 @@ public sealed class PanelInvade : PanelBase
     Node People = null!;
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
-        Container["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(
+        Container["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(
             PanelEnum.CharacterDetailWithList, RunTimeLayer, here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare));
         Container["BattleBtn"]!.SetButtonOnClick(OnConfirm);
         Container["EscapeBtn"]!.SetButtonOnClick(GiveIn);
@@ -26,13 +23,13 @@ public sealed class PanelInvade : PanelBase
     protected override void Show(object?[] args)
     {
         here = (Invasion)args[0]!;
-        var strangers = here.Intruders.Select(CharacterModel.Instance.GetChrByID).OfType<Character>().ToList();
-        var data = SchoolModel.Instance.GameData;
-        Ground.Sprite = $"scene_home_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{RegionLook.Light}";
+        var strangers = here.Intruders.Select(Models.People.GetChrByID).OfType<Character>().ToList();
+        var data = OwnSchool.GameData;
+        Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}{RegionLook.Light}";
         Gate.Sprite = "front_gate" + RegionLook.Light;
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
-        Words.Text = ScriptTexts.Fill(MapEntityModel.Instance.GetEntityInfo(strangers[0].InfoID)?.Texts["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], CharacterModel.Instance.GetLeader());
+        Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], Models.People.GetLeader());
         Container["Says"]!.Active = Words.Text.Length > 0;
         Stand(strangers);
 
@@ -49,7 +46,7 @@ public sealed class PanelInvade : PanelBase
             Part(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
         Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790, 340);
         WriteName(strangers[0], 1230, 0xFFA93A28);
-        if (CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && CharacterModel.Instance.GetChrByID(first) is { } keeper)
+        if (Models.People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && Models.People.GetChrByID(first) is { } keeper)
         {
             Stand(keeper, "sweep", 700, 786, 300, looksRight: true);
             WriteName(keeper, 700, 0xFF1F6B6B);
@@ -75,20 +72,20 @@ public sealed class PanelInvade : PanelBase
 
     public override void OnConfirm()
     {
-        var atHome = CharacterModel.Instance.GetDispatchableChrList(null, leaderForbid: false);
+        var atHome = Models.People.GetDispatchableChrList(null, leaderForbid: false);
         if (atHome.Count == 0)
         {
             GiveIn();
             return;
         }
-        int most = BattleModel.Instance.GameData.TeamMemberMaxCount;
-        UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+        int most = FightTables.GameData.TeamMemberMaxCount;
+        UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
         {
             ChrIDList = atHome, MaxCount = most, Proposed = most, Title = "Invade.Who",
             Callback = defenders =>
             {
                 Close();
-                SchoolModel.Instance.Defend(here, defenders);
+                OwnSchool.Defend(here, defenders);
             },
         });
     }
@@ -96,7 +93,7 @@ public sealed class PanelInvade : PanelBase
     void GiveIn()
     {
         Close();
-        SchoolModel.Instance.DefendFailed(here, []);
+        OwnSchool.DefendFailed(here, []);
     }
 
     /// <summary>They don't go away by themselves.</summary>

@@ -34,12 +34,12 @@ public sealed class PanelMain : PanelBase
         members.Init();
         clock.Init();
         foreach (var (button, panel) in buttons)
-            Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(panel));
-        Container["SchoolMapBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, MapModel.Instance.GameData.HomeMapID));
+            Container[button]!.SetButtonOnClick(() => UI.OpenUnique(panel));
+        Container["SchoolMapBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.GameData.HomeMapID));
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
             Container[type.ToString()]!.ToolTip.Init(PanelEnum.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
-            Container[name]!.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Main.Of{name}"));
+            Container[name]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Main.Of{name}"));
         foreach (string tab in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
             Container[tab]!.SetToggleOnValueChanged(on =>
             {
@@ -54,7 +54,7 @@ public sealed class PanelMain : PanelBase
 
     protected override void Show(object?[] args)
     {
-        SchoolName.Text = SchoolModel.Instance.UserData.SchoolName;
+        SchoolName.Text = OwnSchool.UserData.SchoolName;
         Listen(Events.Main.UpdateResource, UpdateResource);
         Listen(Events.School.UpdatePrestige, UpdatePrestige);
         Listen(Events.School.UpdateMoral, UpdateMoral);
@@ -76,7 +76,7 @@ public sealed class PanelMain : PanelBase
         UpdateTraceCount();
         UpdateMemberCount(0);
         // Before there is any merit, there is nothing to read about it.
-        Container["PointsBtn"]!.Active = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.Any(static kind => PointStoreModel.Instance.GetAccumulatePoint(kind) > 0);
+        Container["PointsBtn"]!.Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
         members.UpdateChrList();
         foreach (string button in daily)
             Container[button]!.Active = !GameTempValue.IsOverture;
@@ -91,34 +91,34 @@ public sealed class PanelMain : PanelBase
     {
         var type = (ResourceType)resourceType;
         if (Container[type.ToString()] is { } field)
-            field["Value"]!.Text!.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : ItemModel.Instance.GetResourceCount(type)).ToString("N0");
+            field["Value"]!.Text!.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type)).ToString("N0");
     }
 
     void OpenBuildingUI(int buildingID)
     {
-        if (BuildingModel.Instance.GetBuildingDataByID(buildingID) is not { } data)
+        if (Buildings.GetBuildingDataByID(buildingID) is not { } data)
             return;
         var panel = data.IsFinished ? data.Info.panelEnum : PanelEnum.BuildingConstruction;
         if (building is { } last && last != panel)
-            UIManager.Instance.CloseUnique(last);
+            UI.CloseUnique(last);
         building = panel;
-        UIManager.Instance.OpenUnique(panel, buildingID);
+        UI.OpenUnique(panel, buildingID);
     }
 
-    void UpdatePrestige() => PrestigeText.Text = LocalizationManager.Instance.FormatTextID("Main.Prestige", SchoolModel.Instance.GetPrestige());
+    void UpdatePrestige() => PrestigeText.Text = Texts.FormatTextID("Main.Prestige", OwnSchool.GetPrestige());
 
-    void UpdateMoral() => MoralText.Text = LocalizationManager.Instance.FormatTextID("Main.Moral", SchoolModel.Instance.Moral);
+    void UpdateMoral() => MoralText.Text = Texts.FormatTextID("Main.Moral", OwnSchool.Moral);
 
     /// <summary>What can't wait is seen from the other pages, too.</summary>
     void UpdateTipsCount()
     {
-        Count("TipsToggle", TipsModel.Instance.Live.Count());
-        Container["TipsToggle"]!["Badge"]!.Image!.Sprite = TipsModel.Instance.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
+        Count("TipsToggle", Notices.Live.Count());
+        Container["TipsToggle"]!["Badge"]!.Image!.Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
     }
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
 
-    void UpdateMemberCount(int chrID) => Count("ChrToggle", CharacterModel.Instance.GetPlayerChrIDList().Count);
+    void UpdateMemberCount(int chrID) => Count("ChrToggle", People.GetPlayerChrIDList().Count);
 
     void Count(string tab, int count)
     {
@@ -129,8 +129,8 @@ public sealed class PanelMain : PanelBase
     /// <summary>Short lists leave the painting free. Traces unfold, so they have all the room.</summary>
     void FitSheet() => Sheet.Height = Math.Min(Tallest, page switch
     {
-        "ChrToggle" => Around + PerMember * CharacterModel.Instance.GetPlayerChrIDList().Count,
-        "TipsToggle" => Around + PerTip * TipsModel.Instance.Live.Count(),
+        "ChrToggle" => Around + PerMember * People.GetPlayerChrIDList().Count,
+        "TipsToggle" => Around + PerTip * Notices.Live.Count(),
         _ => Tallest,
     });
 }

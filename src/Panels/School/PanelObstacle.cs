@@ -7,7 +7,7 @@ public sealed class PanelObstacle : PanelSite
 
     protected override float Part => 1 - Done;
 
-    protected override float Done => obstacle.ClearProgress / Math.Max(1, ObstacleModel.Instance.GameData.ClearTotalProgress);
+    protected override float Done => obstacle.ClearProgress / Math.Max(1, Obstacles.GameData.ClearTotalProgress);
 
     protected override bool IsBegun => obstacle.NeedClear || obstacle.ClearProgress > 0;
 
@@ -15,11 +15,11 @@ public sealed class PanelObstacle : PanelSite
     {
         get
         {
-            if (obstacle.NeedClear && ObstacleModel.Instance.GetCurrent() is { } first && first != obstacle)
-                return LocalizationManager.Instance.FormatTextID("Site.ClearedLater", MapEntityModel.Instance.GetEntityData(first.EntityID)?.GetName());
-            var lies = MapEntityModel.Instance.GetEntityData(obstacle.EntityID);
-            var things = (lies?.GetBackpackList(false) ?? []).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().Select(static thing => thing.GetColorlessName()).ToArray();
-            return things.Length == 0 ? lies?.GetDesc() ?? "" : LocalizationManager.Instance.FormatTextID("Site.Holds", lies!.GetDesc(), string.Join('、', things));
+            if (obstacle.NeedClear && Obstacles.GetCurrent() is { } first && first != obstacle)
+                return Texts.FormatTextID("Site.ClearedLater", Entities.GetEntityData(first.EntityID)?.GetName());
+            var lies = Entities.GetEntityData(obstacle.EntityID);
+            var things = (lies?.GetBackpackList(false) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>().Select(static thing => thing.GetColorlessName()).ToArray();
+            return things.Length == 0 ? lies?.GetDesc() ?? "" : Texts.FormatTextID("Site.Holds", lies!.GetDesc(), string.Join('、', things));
         }
     }
 
@@ -41,8 +41,8 @@ public sealed class PanelObstacle : PanelSite
     /// <param name="args">The id by which it lies on the land.</param>
     protected override void Show(object?[] args)
     {
-        obstacle = ObstacleModel.Instance.GetObstacleData((string)args[0]!)!;
-        var entity = MapEntityModel.Instance.GetEntityData(obstacle.EntityID)!;
+        obstacle = Obstacles.GetObstacleData((string)args[0]!)!;
+        var entity = Entities.GetEntityData(obstacle.EntityID)!;
         ShowSite(entity.GetName(), entity.InfoID.Replace("obstacle-", "front_"));
         (Container["ClearBtn"]!.Active, Container["CancelBtn"]!.Active) = (!obstacle.NeedClear, obstacle.NeedClear);
         Listen(Events.Obstacle.FinishClear, id =>
@@ -54,7 +54,7 @@ public sealed class PanelObstacle : PanelSite
 
     void Order(bool clear)
     {
-        ObstacleModel.Instance.SetClear(obstacle.EntityID, clear);
+        Obstacles.SetClear(obstacle.EntityID, clear);
         Close();
     }
 }

@@ -14,11 +14,11 @@ public sealed class PanelPointsDetail : PanelBase
     protected override void Show(object?[] args)
     {
         PointsList.Clear();
-        foreach (var (id, kind) in PointStoreModel.Instance.GameData.AccumulatePointInfoMap)
+        foreach (var (id, kind) in MeritStores.GameData.AccumulatePointInfoMap)
         {
             var cell = TransformContainer.Of(PointsList.InstantiateItem());
             cell["Name"]!.Text!.Text = kind.GetName();
-            cell["Value"]!.Text!.Text = PointStoreModel.Instance.GetAccumulatePoint(id).ToString();
+            cell["Value"]!.Text!.Text = MeritStores.GetAccumulatePoint(id).ToString();
         }
         SetRootPositionAccordingToMousePosition(0);
     }

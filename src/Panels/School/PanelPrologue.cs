@@ -46,9 +46,8 @@ public sealed class PanelPrologue : PanelBase
         waited = 0;
         if (next >= lines.Count)
             return;
-        var texts = LocalizationManager.Instance;
         var cell = TransformContainer.Of(DescItemList.InstantiateItem());
-        cell["DescText"]!.Text!.Text = texts.ReplaceParam(texts.GetText(lines[next++].TextID), "School", SchoolModel.Instance.UserData.SchoolName);
+        cell["DescText"]!.Text!.Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
         cell.CanvasGroup.Alpha = 0;
         appearing = cell.CanvasGroup.Fade(1, LineDuration);
         appearing.Play();

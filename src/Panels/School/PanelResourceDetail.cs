@@ -14,13 +14,13 @@ public sealed class PanelResourceDetail : PanelBase
     protected override void Show(object?[] args)
     {
         var resource = (ResourceType)args[0]!;
-        TitleText.Text = LocalizationManager.Instance.GetText($"Resource.{resource}");
+        TitleText.Text = Texts.GetText($"Resource.{resource}");
         InfoList.Clear();
         if (resource == ResourceType.Money)
         {
             Add("Resource.Most", ItemModel.MostMoney);
-            Add("Resource.Stock", ItemModel.Instance.Money);
-            Add("Resource.Wealth", SchoolModel.Instance.GetAllWealth());
+            Add("Resource.Stock", Items.Money);
+            Add("Resource.Wealth", OwnSchool.GetAllWealth());
         }
         else
             AddThings(resource);
@@ -32,10 +32,10 @@ public sealed class PanelResourceDetail : PanelBase
     {
         var amounts = new OrderedDictionary<string, int>();
         int sum = 0;
-        foreach (var item in ItemModel.Instance.GetResourceItems(resource))
+        foreach (var item in Items.GetResourceItems(resource))
         {
             string name = resource != ResourceType.Food ? item.Info!.GetName()
-                : LocalizationManager.Instance.GetText($"Resource.Food{(item.Info!.Grade is >= 1 and <= HighestGrade and var grade ? grade : 0)}");
+                : Texts.GetText($"Resource.Food{(item.Info!.Grade is >= 1 and <= HighestGrade and var grade ? grade : 0)}");
             amounts[name] = amounts.GetValueOrDefault(name) + item.Amount;
             sum += item.Amount;
         }
@@ -45,14 +45,14 @@ public sealed class PanelResourceDetail : PanelBase
         if (resource == ResourceType.Food)
         {
             Add("Resource.Meals", KitchenModel.CountMeals() + KitchenModel.CountCookable());
-            if (FarmModel.Instance.CountKeptSeeds() is > 0 and var seeds)
+            if (Farms.CountKeptSeeds() is > 0 and var seeds)
                 Add("Resource.Seeds", seeds);
-            Add("Resource.EatenADay", (int)MathF.Ceiling(KitchenModel.MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count));
+            Add("Resource.EatenADay", (int)MathF.Ceiling(KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count));
             Add("Resource.DaysOfFood", KitchenModel.GetDaysOfFood());
         }
     }
 
-    void Add(string textID, int amount) => AddRow(LocalizationManager.Instance.GetText(textID), amount);
+    void Add(string textID, int amount) => AddRow(Texts.GetText(textID), amount);
 
     void AddRow(string name, int amount)
     {

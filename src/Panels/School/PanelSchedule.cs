@@ -36,7 +36,7 @@ public sealed class PanelSchedule : PanelBase
     /// <summary>What dragging gives to the squares that it touches.</summary>
     bool stamps;
 
-    static List<DispatchType> Works => ScheduleModel.Instance.GameData.ScheduleTypeList;
+    static List<DispatchType> Works => Timetable.GameData.ScheduleTypeList;
 
     protected override string OpenSound => "paper.ogg";
 
@@ -47,7 +47,7 @@ public sealed class PanelSchedule : PanelBase
         mTitleItemList.Show(Works, (cell, work) =>
         {
             cell["TitleText"]!.Text!.Text = GetName(work);
-            cell.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText($"Schedule.About.{work}"));
+            cell.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         mChrItemList.Init(InitChrItem);
@@ -56,7 +56,7 @@ public sealed class PanelSchedule : PanelBase
     /// <param name="args">Somebody is wanted for this work, if there is any.</param>
     protected override void Show(object?[] args)
     {
-        GuideModel.Instance.TryGuide(GuideType.Schedule);
+        Hints.TryGuide(GuideType.Schedule);
         Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
         Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
         SortBy(args is [DispatchType work] ? work : DispatchType.None);
@@ -66,10 +66,10 @@ public sealed class PanelSchedule : PanelBase
     {
         sortedBy = work;
         members.Clear();
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } member)
+        foreach (int id in People.GetPlayerChrIDList())
+            if (People.GetChrByID(id) is { IsLeader: false } member)
                 members.Add(member);
-        if (CharacterModel.Instance.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
+        if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         for (int i = 0; i < Works.Count; i++)
             TransformContainer.Of(mTitleItemList.GetItemInList(i)!)["Chosen"]!.Active = Works[i] == work;
@@ -78,27 +78,26 @@ public sealed class PanelSchedule : PanelBase
         ShowMissing();
     }
 
-    static string GetName(DispatchType work) => LocalizationManager.Instance.GetText(ScheduleModel.Instance.GameData.ScheduleInfoMap[work].NameText);
+    static string GetName(DispatchType work) => Texts.GetText(Timetable.GameData.ScheduleInfoMap[work].NameText);
 
     /// <summary>What has to be built before somebody can do what he is told.</summary>
     void ShowMissing()
     {
-        var texts = LocalizationManager.Instance;
-        var missing = places.Where(static place => BuildingModel.Instance.GetAvailableBuilding(place.Room) is null)
-            .Select(static place => (place.Room, Works: place.Works.Where(ScheduleModel.Instance.IsOnAnyTimetable).Select(GetName).ToList()))
+        var missing = places.Where(static place => Buildings.GetAvailableBuilding(place.Room) is null)
+            .Select(static place => (place.Room, Works: place.Works.Where(Timetable.IsOnAnyTimetable).Select(GetName).ToList()))
             .Where(static place => place.Works.Count > 0)
-            .Select(place => texts.FormatTextID("Schedule.Needs", string.Join('、', place.Works), BuildingModel.Instance.GetBuildingInfoByID(place.Room)?.GetName()));
-        Missing.Text = string.Join('；', missing) is { Length: > 0 } all ? texts.FormatTextID("Schedule.Missing", all) : "";
+            .Select(place => Texts.FormatTextID("Schedule.Needs", string.Join('、', place.Works), Buildings.GetBuildingInfoByID(place.Room)?.GetName()));
+        Missing.Text = string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "";
     }
 
     void InitChrItem(Node node, int index)
     {
-        if (index >= members.Count || ScheduleModel.Instance.GetScheduleData(members[index].ID) is not { } timetable)
+        if (index >= members.Count || Timetable.GetScheduleData(members[index].ID) is not { } timetable)
             return;
         var (member, row) = (members[index], TransformContainer.Of(node));
         row["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
         row["ChrNameText"]!.Text!.Text = member.GetGroupOrName();
-        row["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, members.ConvertAll(one => one.ID), member.ID));
+        row["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, members.ConvertAll(one => one.ID), member.ID));
         var squares = row["ScheduleItemList"]!;
         if (squares.ItemList!.Count == 0)
         {
@@ -117,13 +116,13 @@ public sealed class PanelSchedule : PanelBase
 
     void FillSquare(TransformContainer square, Character member, ScheduleData timetable, DispatchType work)
     {
-        string? refusal = !member.CanWork(work) ? LocalizationManager.Instance.FormatTextID("Schedule.Banned", member.Name)
-            : rooms.TryGetValue(work, out var room) && BuildingModel.Instance.GetAvailableBuilding(room) is null
-                ? LocalizationManager.Instance.FormatTextID("Schedule.NoRoom", BuildingModel.Instance.GetBuildingInfoByID(room)?.GetName())
+        string? refusal = !member.CanWork(work) ? Texts.FormatTextID("Schedule.Banned", member.Name)
+            : rooms.TryGetValue(work, out var room) && Buildings.GetAvailableBuilding(room) is null
+                ? Texts.FormatTextID("Schedule.NoRoom", Buildings.GetBuildingInfoByID(room)?.GetName())
             : null;
-        string? knowledge = CharacterModel.Instance.GetDispatchInfo(work).RequiredKnowledge;
+        string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
-        square["Level"]!.Text!.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? LocalizationManager.Instance.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
+        square["Level"]!.Text!.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
         square["Star"]!.Active = refusal is null && liking != 1;
         square["Star"]!.Image!.Sprite = liking == 2 ? "star_new" : "star_red";
         square.Toggle!.Interactable = refusal is null;
@@ -153,28 +152,27 @@ public sealed class PanelSchedule : PanelBase
     /// <summary>What the number is, and the star, and what the other button does.</summary>
     static IEnumerable<string> Explain(Character member, string? knowledge, int liking, bool canBeOnly)
     {
-        var texts = LocalizationManager.Instance;
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledge) is { } skill)
+        if (Lore.GetKnowledgeInfoByID(knowledge) is { } skill)
         {
-            yield return texts.FormatTextID("Schedule.Level", skill.GetName(), member.GetKnowledgeLevel(skill.ID));
+            yield return Texts.FormatTextID("Schedule.Level", skill.GetName(), member.GetKnowledgeLevel(skill.ID));
             if (liking != 1)
-                yield return texts.FormatTextID(liking == 2 ? "Schedule.Likes" : "Schedule.Hates", member.Name);
+                yield return Texts.FormatTextID(liking == 2 ? "Schedule.Likes" : "Schedule.Hates", member.Name);
         }
         if (canBeOnly)
-            yield return texts.FormatTextID("Schedule.Only", member.Name);
+            yield return Texts.FormatTextID("Schedule.Only", member.Name);
     }
 
     static void FillHours(TransformContainer row, string name, int hours, Action<int> set)
     {
-        row[name]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Schedule.Hours", hours);
+        row[name]!.Text!.Text = Texts.FormatTextID("Schedule.Hours", hours);
         row[name + "Btn"]!.SetButtonOnClick(() =>
         {
-            PanelEditAmount.SetArgs(hours, 0, MostHours, 1, LocalizationManager.Instance.GetText("Schedule." + name), chosen =>
+            PanelEditAmount.SetArgs(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
             {
                 set(chosen);
                 FillHours(row, name, chosen, set);
             });
-            UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+            UI.OpenUnique(PanelEnum.EditAmount);
         });
     }
 

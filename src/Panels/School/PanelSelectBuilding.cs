@@ -30,19 +30,19 @@ public sealed class PanelSelectBuilding : PanelBase
     protected override void Show(object?[] args)
     {
         region = (string)args[0]!;
-        var kinds = BuildingModel.Instance.GetBuildable().ToList();
+        var kinds = Buildings.GetBuildable().ToList();
         Ground.Sprite = PanelMap.Land;
-        var people = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().OrderByDescending(one => one.IsLeader).Take(2).ToArray();
+        var people = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().OrderByDescending(one => one.IsLeader).Take(2).ToArray();
         Leader.Sprite = people.Length > 0 ? CharacterImageItem.GetFigure(people[0], "point") : "";
         Builder.Sprite = people.Length > 1 ? CharacterImageItem.GetFigure(people[1], "load") : "";
         // The first that can be paid, so that one click builds.
-        selected = kinds.Find(kind => BuildingModel.Instance.GetLack(kind) is null) ?? kinds[0];
+        selected = kinds.Find(kind => Buildings.GetLack(kind) is null) ?? kinds[0];
         BuildingList.Show(kinds, (cell, kind) =>
         {
-            string? lack = BuildingModel.Instance.GetLack(kind);
+            string? lack = Buildings.GetLack(kind);
             cell["Name"]!.Text!.Text = kind.GetName();
-            var (most, isFull) = (BuildingModel.Instance.GetBuildingMaxCount(kind.ID), BuildingModel.Instance.HasEnough(kind));
-            string count = most > 1 ? $"{BuildingModel.Instance.GetBuildingCount(kind.ID)}/{most}" : isFull ? LocalizationManager.Instance.GetText("Build.Stands") : "";
+            var (most, isFull) = (Buildings.GetBuildingMaxCount(kind.ID), Buildings.HasEnough(kind));
+            string count = most > 1 ? $"{Buildings.GetBuildingCount(kind.ID)}/{most}" : isFull ? Texts.GetText("Build.Stands") : "";
             cell["Lacks"]!.Text!.Text = isFull ? count : lack ?? count;
             cell["Lacks"]!.Text!.Color = lack is null || isFull ? soft : red;
             cell["Picture"]!.Image!.Sprite = kind.GetPicture("place");
@@ -63,34 +63,34 @@ public sealed class PanelSelectBuilding : PanelBase
     /// <summary>What it costs may have been spent since it was chosen.</summary>
     public override void OnConfirm()
     {
-        if (BuildingModel.Instance.GetLack(selected) is { } lack)
+        if (Buildings.GetLack(selected) is { } lack)
         {
-            UIManager.Instance.ShowFloating(lack);
+            UI.ShowFloating(lack);
             return;
         }
         Close();
-        BuildingModel.Instance.AddBuilding(selected.ID, MapModel.Instance.GameData.HomeMapID, region);
+        Buildings.AddBuilding(selected.ID, Map.GameData.HomeMapID, region);
     }
 
     void ShowBuildingDetail()
     {
-        var (about, texts, items) = (Container["BuildingDetail"]!, LocalizationManager.Instance, ItemModel.Instance);
+        var about = Container["BuildingDetail"]!;
         House.Sprite = selected.GetPicture("front");
         about["Name"]!.Text!.Text = selected.GetName();
-        about["DescText"]!.Text!.Text = texts.GetText(selected.DescID);
-        about["SummaryText"]!.Text!.Text = texts.GetText(selected.SummaryID);
-        string? lack = BuildingModel.Instance.GetLack(selected);
+        about["DescText"]!.Text!.Text = Texts.GetText(selected.DescID);
+        about["SummaryText"]!.Text!.Text = Texts.GetText(selected.SummaryID);
+        string? lack = Buildings.GetLack(selected);
         LackText.Text = lack ?? "";
         Container["ConfirmBtn"]!.Button!.Interactable = lack is null;
 
         var costs = new List<(string? Icon, string Name, string Value, bool Lacks)>();
         if (selected.Cost > 0)
-            costs.Add(("icon_coins", items.GetMoneyName(), items.GetMoneyText(selected.Cost), items.Money < selected.Cost));
+            costs.Add(("icon_coins", Items.GetMoneyName(), Items.GetMoneyText(selected.Cost), Items.Money < selected.Cost));
         foreach (var (id, amount) in selected.MaterialMap)
-            if (items.TryGetItemInfo(id, out var info) && items.GetInventoryItemAmount(id, true) is var have)
+            if (Items.TryGetItemInfo(id, out var info) && Items.GetInventoryItemAmount(id, true) is var have)
                 costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount));
-        int? days = BuildingModel.Instance.GetDaysToBuild(selected);
-        costs.Add(("icon_hammer", texts.GetText("Build.Work"), days is { } some ? texts.FormatTextID("Build.Days", texts.GetChineseAmount(some)) : texts.GetText("Build.Nobody"), days is null));
+        int? days = Buildings.GetDaysToBuild(selected);
+        costs.Add(("icon_hammer", Texts.GetText("Build.Work"), days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null));
         MaterialList.Show(costs, (cell, cost) =>
         {
             cell["Icon"]!.Image!.Sprite = cost.Icon;

@@ -15,13 +15,13 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     public void Init()
     {
-        TransformContainer.Of(Node)["DateBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Date));
+        TransformContainer.Of(Node)["DateBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Date));
         SpeedList.Init();
         for (int i = 0; i < speeds.Length; i++)
         {
             int choice = i;
             var cell = TransformContainer.Of(SpeedList.InstantiateItem());
-            cell["Text"]!.Text!.Text = LocalizationManager.Instance.GetText($"Main.Speed{i}");
+            cell["Text"]!.Text!.Text = Texts.GetText($"Main.Speed{i}");
             cell.Toggle!.Group = SpeedList.Node.GetAbove<ToggleGroup>();
             cell.SetToggleOnValueChanged(on =>
             {
@@ -33,7 +33,7 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     public void Show()
     {
-        SetTime(Math.Max(0, Array.IndexOf(speeds, TimeModel.Instance.PlayerTimeScale)));
+        SetTime(Math.Max(0, Array.IndexOf(speeds, Time.PlayerTimeScale)));
         UpdateTime();
     }
 
@@ -57,29 +57,28 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     void Choose(int choice)
     {
-        TimeModel.Instance.PlayerTimeScale = speeds[choice];
+        Time.PlayerTimeScale = speeds[choice];
         if (choice > 0)
             before = choice;
         if (choice == Fast)
-            GuideModel.Instance.Knows(GuideType.Fast);
+            Hints.Knows(GuideType.Fast);
     }
 
     void OnKey(InputEvent e)
     {
-        if (TimeModel.Instance.TimeStop > 0 || EventSystem.Focused is InputField || UIManager.Instance.IsSurprised(e.Key))
+        if (Time.TimeStop > 0 || EventSystem.Focused is InputField || UI.IsSurprised(e.Key))
             return;
         if (e.Key is >= Key.D1 and <= Key.D3)
             SetTime(e.Key - Key.D1);
         else if (e.Key == Key.Space)
-            SetTime(TimeModel.Instance.PlayerTimeScale == 0 ? before : 0);
+            SetTime(Time.PlayerTimeScale == 0 ? before : 0);
     }
 
     void UpdateTime()
     {
-        var time = TimeModel.Instance;
-        DateText.Text = time.GetShortChineseDate();
-        HourText.Text = time.GetChineseTime();
-        WeatherText.Text = time.GetWeatherName();
-        WeatherIcon.ChangeTo(time.Weather == Weather.Sunny && RegionLook.Light == RegionLook.Night ? "icon_time_night" : $"icon_weather_{time.Weather.ToString().ToLowerInvariant()}");
+        DateText.Text = Time.GetShortChineseDate();
+        HourText.Text = Time.GetChineseTime();
+        WeatherText.Text = Time.GetWeatherName();
+        WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && RegionLook.Light == RegionLook.Night ? "icon_time_night" : $"icon_weather_{Time.Weather.ToString().ToLowerInvariant()}");
     }
 }

@@ -40,7 +40,7 @@ public sealed class TipsUI : Component, IPanelPart
         if (mTipItemList is null)
             return;
         mTipItemList.Init();
-        mTipItemList.Show(TipsModel.Instance.Live, (cell, tip) =>
+        mTipItemList.Show(Notices.Live, (cell, tip) =>
         {
             cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{tip.Urgency}";
@@ -50,22 +50,22 @@ public sealed class TipsUI : Component, IPanelPart
             else
                 cell.ToolTip.UnInit();
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
-                : works.TryGetValue(tip.Type, out var work) ? () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, work)
-                : tip.ChrIDList.Count == 0 ? null : () => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+                : works.TryGetValue(tip.Type, out var work) ? () => UI.OpenUnique(PanelEnum.Schedule, work)
+                : tip.ChrIDList.Count == 0 ? null : () => UI.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
         });
         NoneText.Node.Active = mTipItemList.Count == 0;
     }
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
-    static string TellTools(string?[] tools) => LocalizationManager.Instance.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks", string.Join('、', tools.Take(2)), tools.Length);
+    static string TellTools(string?[] tools) => Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks", string.Join('、', tools.Take(2)), tools.Length);
 
     static string? Describe(TipType type, int chrID)
     {
-        string? name = CharacterModel.Instance.GetChrByID(chrID)?.Name;
+        string? name = People.GetChrByID(chrID)?.Name;
         return type switch
         {
-            TipType.LackTool => LocalizationManager.Instance.FormatTextID("Tip.WhoLacks", name, FindMissingTool(chrID)),
-            TipType.ChrIdle => LocalizationManager.Instance.FormatTextID("Tip.WhoIdles", name, CharacterModel.Instance.GetDispatchingNameByChrID(chrID)),
+            TipType.LackTool => Texts.FormatTextID("Tip.WhoLacks", name, FindMissingTool(chrID)),
+            TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),
             _ => name,
         };
     }
@@ -73,56 +73,54 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What follows from it, or why it is so, where the notice itself is too short for that.</summary>
     static string Explain(TipData tip)
     {
-        var texts = LocalizationManager.Instance;
         return tip.Type switch
         {
-            TipType.ChrLowhunger => '\n' + texts.GetText("Tip.WhatHungerDoes"),
-            TipType.LackTool => '\n' + texts.GetText("Tip.WhereToolsAre"),
-            TipType.MuchStone => texts.GetText("Tip.WhatSells"),
-            TipType.KitchenUnDispatch => texts.GetText("Tip.WhoCouldCook"),
+            TipType.ChrLowhunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+            TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
+            TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
+            TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
             _ => "",
         };
     }
 
-    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && ItemModel.Instance.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool;
+    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool;
 
     /// <summary>When the fields help, whether there are enough of them, where food is cheap, and what in the store pays for it.</summary>
     static string TellWayOut()
     {
         const int fed = 4, worthIt = 15;
-        var texts = LocalizationManager.Instance;
-        int people = CharacterModel.Instance.GetPlayerChrIDList().Count, farms = BuildingModel.Instance.GetBuildingCount(BuildingType.Farm);
+        int people = People.GetPlayerChrIDList().Count, farms = Buildings.GetBuildingCount(BuildingType.Farm);
         var lines = new List<string>
         {
-            FarmModel.Instance.FindNextHarvest() is var (crop, days) ? texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", ItemModel.Instance.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days) : texts.GetText("Tip.FoodNotSown"),
+            Farms.FindNextHarvest() is var (crop, days) ? Texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", Items.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days) : Texts.GetText("Tip.FoodNotSown"),
         };
         if (people > fed * farms)
-            lines.Add(texts.FormatTextID("Tip.FoodFields", people, farms));
-        lines.Add(texts.GetText("Tip.FoodBuy"));
+            lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms));
+        lines.Add(Texts.GetText("Tip.FoodBuy"));
         var store = new List<ItemData>();
-        ItemModel.Instance.GetInventoryItemDataListByType(null, store);
+        Items.GetInventoryItemDataListByType(null, store);
         var goods = store.Where(static item => item.Info!.Type is not (ItemType.CookedFood or ItemType.Medicine or ItemType.Book) && !IsTool(item))
-            .Select(static item => (Item: item, Buyer: ShopModel.Instance.FindBuyers(item).FirstOrDefault())).Where(static good => good.Buyer.Price >= worthIt)
+            .Select(static item => (Item: item, Buyer: Shops.FindBuyers(item).FirstOrDefault())).Where(static good => good.Buyer.Price >= worthIt)
             .OrderByDescending(static good => good.Buyer.Price).DistinctBy(static good => good.Item.InfoID).Take(3)
-            .Select(good => texts.FormatTextID("Tip.FoodGood", good.Item.GetName(), good.Buyer.Place, ItemModel.Instance.GetMoneyText(good.Buyer.Price))).ToList();
+            .Select(good => Texts.FormatTextID("Tip.FoodGood", good.Item.GetName(), good.Buyer.Place, Items.GetMoneyText(good.Buyer.Price))).ToList();
         if (goods.Count > 0)
-            lines.Add(texts.FormatTextID("Tip.FoodSell", string.Join('、', goods)));
-        if (FarmModel.Instance.CountKeptSeeds() is > 0 and var kept)
-            lines.Add(texts.FormatTextID("Tip.SeedsKept", kept));
+            lines.Add(Texts.FormatTextID("Tip.FoodSell", string.Join('、', goods)));
+        if (Farms.CountKeptSeeds() is > 0 and var kept)
+            lines.Add(Texts.FormatTextID("Tip.SeedsKept", kept));
         return string.Join('\n', lines);
     }
 
     /// <summary>What the player has to buy for him.</summary>
-    static string? FindMissingTool(int chrID) => CharacterModel.Instance.GetChrByID(chrID)?.Work is { } work
-        && ItemModel.Instance.TryGetItemInfo(CharacterModel.Instance.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool.GetName() : null;
+    static string? FindMissingTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
+        && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool.GetName() : null;
 
     static void GoTo(BuildingType type, TipType about)
     {
-        if (BuildingModel.Instance.GetFinished(type) is not [var building, ..])
+        if (Buildings.GetFinished(type) is not [var building, ..])
             return;
         if (type == BuildingType.MainHall)
             building.OpenPage = about == TipType.Recruit ? PanelMainHall.EnrolmentPage : PanelMainHall.ResearchPage;
-        BuildingModel.Instance.OpenBuildingUI(building.ID);
+        Buildings.OpenBuildingUI(building.ID);
     }
 }

@@ -37,15 +37,12 @@ public sealed class ContestStage : Component, IPanelPart
     public event Action? Decided;
 
     /// <summary>From round to round it gets later.</summary>
-    public static string Light => (RegionLook.Light, Contest.OnStage is var (one, other) ? Math.Min(one.Score, other.Score) : 0) switch
+    public static string Light => (RegionLook.Light, Tournament.OnStage is var (one, other) ? Math.Min(one.Score, other.Score) : 0) switch
     {
         ("_night", _) or (_, > 1) or ("_dusk", 1) => "_night",
         ("_dusk", _) or (_, 1) => "_dusk",
         _ => "",
     };
-
-    static MartialCompeteModel Contest => MartialCompeteModel.Instance;
-
     /// <summary>Who has been on the stage before the panel opened stands there; what he did was seen elsewhere.</summary>
     public void Begin()
     {
@@ -65,7 +62,7 @@ public sealed class ContestStage : Component, IPanelPart
         Lift(speaker = speakerID, Risen);
         if (bout is { IsOver: false })
             bout.Finish();
-        if (Contest.OnStage != onStage)
+        if (Tournament.OnStage != onStage)
             Bring(walks: true);
         else if (IsDecided && !isSeen && one is not null && other is not null)
         {
@@ -83,7 +80,7 @@ public sealed class ContestStage : Component, IPanelPart
     void Bring(bool walks)
     {
         Field.Clear();
-        (onStage, bout) = (Contest.OnStage, null);
+        (onStage, bout) = (Tournament.OnStage, null);
         isSeen = IsDecided;
         var (ground, light) = hours[Light];
         Field.Background = ground;
@@ -95,7 +92,7 @@ public sealed class ContestStage : Component, IPanelPart
         if (walks)
         {
             bowsIn = Bow;
-            AudioManager.Instance.PlayAudio("gong.ogg");
+            Sounds.PlayAudio("gong.ogg");
         }
         else if (IsDecided)
         {
@@ -133,7 +130,7 @@ public sealed class ContestStage : Component, IPanelPart
         if (!bout.IsOver)
             return;
         ShowTree();
-        AudioManager.Instance.PlayAudio("cheer.ogg");
+        Sounds.PlayAudio("cheer.ogg");
         Decided?.Invoke();
     }
 
@@ -142,7 +139,7 @@ public sealed class ContestStage : Component, IPanelPart
     /// <summary>The first who are called stand at the left.</summary>
     void ShowTree()
     {
-        var all = Contest.GetField(0).Reverse().ToList();
+        var all = Tournament.GetField(0).Reverse().ToList();
         Tree.ChangeTo(all.Count > 1 ? "bouts_" + string.Join('-', all.Select(static one => $"{one.Score}{(one.IsOurs ? "o" : "")}")) : "");
         float width = Tree.Rect.Size.X / Math.Max(1, all.Count);
         int index = 0;
@@ -169,15 +166,15 @@ public sealed class ContestStage : Component, IPanelPart
         foreach (var seat in seats.Values)
             seat.Node.Destroy();
         seats.Clear();
-        var front = Contest.GameData.FrontRow;
+        var front = Tournament.GameData.FrontRow;
         for (int i = 0; i < front.Count; i++)
             Sit(front[i], "sit", Seat + i * SeatStep + (i < front.Count / 2 ? 0 : SeatGap), SeatFoot, SeatedSize, looksRight: i < front.Count / 2);
-        Sit(Contest.GameData.HostEntityID, "call", 1590, 780, 1.2f, looksRight: true);
+        Sit(Tournament.GameData.HostEntityID, "call", 1590, 780, 1.2f, looksRight: true);
     }
 
     void Sit(string id, string pose, float x, float foot, float size, bool looksRight)
     {
-        if (MapEntityModel.Instance.GetEntityData(id)?.GetTarget<Character>() is not { } person)
+        if (Entities.GetEntityData(id)?.GetTarget<Character>() is not { } person)
             return;
         var figure = seats[id] = new RectNode("Figure", new RectNode(id, Field.Ground).PlaceAt(x, foot, 0, 0)).Add(new Image());
         figure.Rect.Pivot = new(.5f, 0);

@@ -14,17 +14,17 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany
     protected override void Show(object?[] args)
     {
         (school, given) = ((AllianceInfo)args[0]!, (Action)args[1]!);
-        (wanted, int amount) = AllianceModel.Instance.GetDemand(school.ID)!.Value;
-        int stock = ItemModel.Instance.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true);
-        DemandText.Text = Texts.FormatTextID("Demand.Wants", school.GetName(), ItemModel.Instance.GetItemNameWithUnitByInfo(wanted, amount));
+        (wanted, int amount) = Factions.GetDemand(school.ID)!.Value;
+        int stock = Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true);
+        DemandText.Text = Texts.FormatTextID("Demand.Wants", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, amount));
         StockText.Text = Texts.FormatTextID("Present.Stock", stock);
-        Quality.Sprite = ItemModel.Instance.GetQualityInfo(wanted.Grade).Sprite;
+        Quality.Sprite = Items.GetQualityInfo(wanted.Grade).Sprite;
         Icon.Sprite = wanted.Icon;
-        var home = MapModel.Instance.GetMapInfo(school.FamilyMapID!)!;
-        Ground.Sprite = RegionLook.GetGround(home.ID, MapModel.Instance.GetRegionInfo(home.ID, home.StartRegionID)!);
+        var home = Map.GetMapInfo(school.FamilyMapID!)!;
+        Ground.Sprite = RegionLook.GetGround(home.ID, Map.GetRegionInfo(home.ID, home.StartRegionID)!);
         House.Sprite = RegionLook.GetFront(home.ID, home.StartRegionID);
-        Receiver.Node.Active = AllianceModel.Instance.FindLeader(school)?.Character is not null;
-        if (AllianceModel.Instance.FindLeader(school)?.Character is { } leader)
+        Receiver.Node.Active = Factions.FindLeader(school)?.Character is not null;
+        if (Factions.FindLeader(school)?.Character is { } leader)
             Receiver.ShowFigure(leader, "bow", FigureSize);
         Ask(Math.Min(stock, amount));
     }
@@ -32,10 +32,10 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany
     public override void OnConfirm()
     {
         int amount = Amount;
-        UIManager.Instance.Confirm(Describe(AllianceModel.Instance.Weigh(school, amount)), () =>
+        UI.Confirm(Describe(Factions.Weigh(school, amount)), () =>
         {
-            if (!AllianceModel.Instance.Give(school, wanted, amount))
-                UIManager.Instance.ShowFloating(Texts.GetText("Present.Missed"));
+            if (!Factions.Give(school, wanted, amount))
+                UI.ShowFloating(Texts.GetText("Present.Missed"));
             given();
             Close();
         });
@@ -43,9 +43,9 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany
 
     string Describe(Present present)
     {
-        var (rules, bounds) = (AllianceModel.Instance, AllianceModel.Instance.GameData.FriendinessInterval);
-        int now = SchoolModel.Instance.GetAllianceRelation(school.ID), then = Math.Clamp(now + present.Worth, bounds[0], bounds[1]);
-        string asked = Texts.FormatTextID("Present.Ask", school.GetName(), rules.GetRelationInfo(now).GetName(), now, rules.GetRelationInfo(then).GetName(), then);
+        var bounds = Factions.GameData.FriendinessInterval;
+        int now = OwnSchool.GetAllianceRelation(school.ID), then = Math.Clamp(now + present.Worth, bounds[0], bounds[1]);
+        string asked = Texts.FormatTextID("Present.Ask", school.GetName(), Factions.GetRelationInfo(now).GetName(), now, Factions.GetRelationInfo(then).GetName(), then);
         if (present.IsFromNobody)
             asked += "\n" + Texts.GetText("Present.Unknown");
         if (present.IsFromEnemy)

@@ -13,10 +13,7 @@ public sealed class PanelAllianceShop : PanelBase
     Node Detail = null!;
     Character mChr = null!;
     AllianceGoodsInfo? CurrentGoods;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
-    int Relation => SchoolModel.Instance.GetAllianceRelation(mChr.Alliance);
+    int Relation => OwnSchool.GetAllianceRelation(mChr.Alliance);
 
     protected override void Init(object?[] args)
     {
@@ -30,23 +27,23 @@ public sealed class PanelAllianceShop : PanelBase
     {
         var keeper = (CharacterEntity)args[0]!;
         mChr = keeper.Character!;
-        (TitleText.Text, KeeperName.Text) = (AllianceModel.Instance.GetAllianceInfo(mChr.Alliance)!.GetName(), mChr.Name);
+        (TitleText.Text, KeeperName.Text) = (Factions.GetAllianceInfo(mChr.Alliance)!.GetName(), mChr.Name);
         (Ground.Sprite, House.Sprite) = (PanelMap.Land, RegionLook.GetFront(keeper.LocationID, keeper.RegionID));
         Keeper.Sprite = CharacterImageItem.FigureOf(mChr, "talk");
         Say("Barter.Greets");
         Choose(Goods.FirstOrDefault());
     }
 
-    IEnumerable<AllianceGoodsInfo> Goods => AllianceModel.Instance.GetAllianceInfo(mChr.Alliance)!.GoodsInfoList;
+    IEnumerable<AllianceGoodsInfo> Goods => Factions.GetAllianceInfo(mChr.Alliance)!.GoodsInfoList;
 
     void Choose(AllianceGoodsInfo? goods)
     {
         CurrentGoods = goods;
-        int favour = AllianceModel.Instance.GetOwnFavor(mChr.Alliance);
+        int favour = Factions.GetOwnFavor(mChr.Alliance);
         (FavorText.Text, RelationText.Text) = (favour.ToString("N0"), Relation.ToString());
         mGoodItemList.Show(Goods, (cell, offered) =>
         {
-            var item = ItemModel.Instance.ItemInfoMap[offered.ItemInfoID];
+            var item = Items.ItemInfoMap[offered.ItemInfoID];
             cell.ShowThing(item);
             cell["Price"]!.Text!.Text = offered.Price.ToString("N0");
             cell["Price"]!.Text!.Color = offered.Price > favour ? red : ochre;
@@ -58,7 +55,7 @@ public sealed class PanelAllianceShop : PanelBase
         Detail.Active = goods is not null;
         if (goods is null)
             return;
-        var chosen = ItemModel.Instance.ItemInfoMap[goods.ItemInfoID];
+        var chosen = Items.ItemInfoMap[goods.ItemInfoID];
         var detail = TransformContainer.Of(Detail);
         detail.ShowThing(chosen);
         (detail["Kind"]!.Text!.Text, detail["Desc"]!.Text!.Text) = (chosen.GetKindText(), chosen.GetDesc());
@@ -69,15 +66,15 @@ public sealed class PanelAllianceShop : PanelBase
     {
         if (CurrentGoods is not { } goods)
             return;
-        string name = ItemModel.Instance.ItemInfoMap[goods.ItemInfoID].GetName();
+        string name = Items.ItemInfoMap[goods.ItemInfoID].GetName();
         if (Relation < goods.RelationValue)
             Say("Barter.NoTrust", name);
-        else if (AllianceModel.Instance.GetOwnFavor(mChr.Alliance) < goods.Price)
+        else if (Factions.GetOwnFavor(mChr.Alliance) < goods.Price)
             Say("Barter.NoFavour");
         else
-            UIManager.Instance.Confirm(Texts.FormatTextID("Barter.Ask", mChr.Name, name, goods.Price), () =>
+            UI.Confirm(Texts.FormatTextID("Barter.Ask", mChr.Name, name, goods.Price), () =>
             {
-                AllianceModel.Instance.BuyGoods(mChr, goods);
+                Factions.BuyGoods(mChr, goods);
                 Choose(goods);
             });
     }

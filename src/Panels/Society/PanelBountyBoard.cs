@@ -22,17 +22,17 @@ public sealed class PanelBountyBoard : PanelBase
     {
         Listen(Events.Bounty.UpdateBountyList, Fill);
         Fill();
-        GuideModel.Instance.TryGuide(GuideType.Bounty);
+        Hints.TryGuide(GuideType.Bounty);
     }
 
     void Fill()
     {
-        mBountyItemList.Show(BountyModel.Instance.Posted, static (cell, bounty) =>
+        mBountyItemList.Show(Bounties.Posted, static (cell, bounty) =>
         {
-            foreach (var (part, text) in (ReadOnlySpan<(string, string)>)[("LevelText", BountyModel.Instance.GetLevelText(bounty.Level)), ("NameText", bounty.TargetName),
-                ("DescText", BountyModel.Instance.GetDesc(bounty)), ("DateText", TimeModel.Instance.GetShortChineseDate(bounty.StartTime))])
+            foreach (var (part, text) in (ReadOnlySpan<(string, string)>)[("LevelText", Bounties.GetLevelText(bounty.Level)), ("NameText", bounty.TargetName),
+                ("DescText", Bounties.GetDesc(bounty)), ("DateText", Time.GetShortChineseDate(bounty.StartTime))])
                 cell[part]!.Text!.Text = text;
-            cell["Face"]!.Image!.Sprite = MapEntityModel.Instance.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted ? CharacterImageItem.GetPicture(wanted.Character) : "shade_man";
+            cell["Face"]!.Image!.Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted ? CharacterImageItem.GetPicture(wanted.Character) : "shade_man";
             var sheet = (RectNode)cell["Sheet"]!.Node;
             sheet.Rotation = leans[bounty.ID % leans.Length];
             cell.SetOnPointerEnter((_, _) => sheet.Position = new(0, Lift));
@@ -41,7 +41,7 @@ public sealed class PanelBountyBoard : PanelBase
             cell.Toggle!.SetQuietly(bounty.IsTrace);
             cell.SetToggleOnValueChanged(on =>
             {
-                BountyModel.Instance.Follow(bounty, on);
+                Bounties.Follow(bounty, on);
                 cell["Mark"]!.Active = on;
             });
         });

@@ -12,9 +12,6 @@ public sealed class PanelGamble : PanelBase
     Slider mSlider = null!;
     CharacterEntity banker = null!;
     BetType chosen;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     int Stake => (int)mSlider.Value;
 
     protected override void Init(object?[] args)
@@ -31,7 +28,7 @@ public sealed class PanelGamble : PanelBase
     protected override void Show(object?[] args)
     {
         banker = (CharacterEntity)args[0]!;
-        var pair = GambleModel.Instance.GetGambleData(banker.ID)!.FirstPrizeNumbers;
+        var pair = Gambling.GetGambleData(banker.ID)!.FirstPrizeNumbers;
         Banker.Sprite = CharacterImageItem.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
         (First.Sprite, Second.Sprite) = (FaceOf(pair.A), FaceOf(pair.B));
         Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));
@@ -45,7 +42,7 @@ public sealed class PanelGamble : PanelBase
 
     void ShowPrizes(DicePair firstPrize) => mPrizeList.Show(prizes, (cell, prize) =>
     {
-        var (odds, example) = (GambleModel.Instance.GetOdds(prize.Type), prize.Example ?? firstPrize);
+        var (odds, example) = (Gambling.GetOdds(prize.Type), prize.Example ?? firstPrize);
         (cell["Name"]!.Text!.Text, cell["Desc"]!.Text!.Text, cell["Odds"]!.Text!.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));
         (cell["A"]!.Image!.Sprite, cell["B"]!.Image!.Sprite) = (FaceOf(example.A), FaceOf(example.B));
         cell["Ring"]!.Active = cell["Stake"]!.Active = prize.Type == chosen;
@@ -58,7 +55,7 @@ public sealed class PanelGamble : PanelBase
 
     void ShowStake()
     {
-        ValueText.Text = Texts.FormatTextID(Stake > ItemModel.Instance.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
+        ValueText.Text = Texts.FormatTextID(Stake > Items.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
         Container["MinusBtn"]!.Button!.Interactable = Stake > 1;
         Container["AddBtn"]!.Button!.Interactable = Stake < GambleModel.MostStake;
     }
@@ -66,6 +63,6 @@ public sealed class PanelGamble : PanelBase
     public override void OnConfirm()
     {
         Close();
-        GambleModel.Instance.Bet(banker.ID, chosen, Stake);
+        Gambling.Bet(banker.ID, chosen, Stake);
     }
 }

@@ -45,7 +45,7 @@ public sealed class PanelHelp : PanelBase
         Choose(first);
     }
 
-    IEnumerable<IGrouping<string, GameHelpInfo>> Found() => GuideModel.Instance.Help
+    IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Hints.Help
         .Where(entry => entry.Text.Contains(SearchInput.Text, StringComparison.Ordinal))
         .GroupBy(entry => entry.Catalog).OrderBy(section => section.Key, StringComparer.Ordinal);
 

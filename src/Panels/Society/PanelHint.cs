@@ -16,7 +16,7 @@ public sealed class PanelHint : PanelBase
     protected override void Refresh(object?[] args)
     {
         UnderWindow.Text = BesideLog.Text = (string)args[0]!;
-        bool isWindowOpen = UIManager.Instance.GetUniquePanel(PanelEnum.Main) is { } main && UIManager.Instance.IsCovered(main, out _);
+        bool isWindowOpen = UI.GetUniquePanel(PanelEnum.Main) is { } main && UI.IsCovered(main, out _);
         (Container["Strip"]!.Active, Container["Slip"]!.Active) = (isWindowOpen, !isWindowOpen);
     }
 

@@ -12,11 +12,6 @@ public sealed class PanelPointShop : PanelBase
     ItemList GoodsItemList = null!;
     CharacterEntity keeper = null!;
     string currency = "";
-
-    static PointStoreModel Stores => PointStoreModel.Instance;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         Container["CloseBtn"]!.SetButtonOnClick(Close);
@@ -27,23 +22,23 @@ public sealed class PanelPointShop : PanelBase
     protected override void Show(object?[] args)
     {
         keeper = (CharacterEntity)args[0]!;
-        currency = Stores.GetStoreInfo(keeper.InfoID)!.AccumulatePointID;
-        Ground.Sprite = MapModel.Instance.GetRegionInfo(keeper.LocationID, keeper.RegionID) is { } region ? RegionLook.GetGround(keeper.LocationID, region) : "";
+        currency = MeritStores.GetStoreInfo(keeper.InfoID)!.AccumulatePointID;
+        Ground.Sprite = Map.GetRegionInfo(keeper.LocationID, keeper.RegionID) is { } region ? RegionLook.GetGround(keeper.LocationID, region) : "";
         House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper.Character!) is { } look ? "figure_stand_" + look : "";
-        (KeeperName.Text, Says.Text, PointNameText.Text) = (keeper.GetName(), Texts.GetText("Points.Greeting"), Stores.GameData.AccumulatePointInfoMap[currency].GetName());
+        (KeeperName.Text, Says.Text, PointNameText.Text) = (keeper.GetName(), Texts.GetText("Points.Greeting"), MeritStores.GameData.AccumulatePointInfoMap[currency].GetName());
         Fill();
     }
 
     void Fill()
     {
-        int own = Stores.GetAccumulatePoint(currency);
+        int own = MeritStores.GetAccumulatePoint(currency);
         PointValueText.Text = $"{own:N0}";
-        GoodsItemList.Show(Stores.GetOffers(keeper.InfoID), (cell, goods) =>
+        GoodsItemList.Show(MeritStores.GetOffers(keeper.InfoID), (cell, goods) =>
         {
-            var thing = ItemModel.Instance.ItemInfoMap[goods.ItemInfoID];
+            var thing = Items.ItemInfoMap[goods.ItemInfoID];
             cell.ShowThing(thing);
-            cell["Amount"]!.Text!.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", Stores.GetStock(keeper.InfoID, goods), ItemModel.Instance.GetUnitName(thing));
+            cell["Amount"]!.Text!.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
             var price = cell["Price"]!.Text!;
             (price.Text, price.Color) = ($"{goods.Point:N0}", goods.Point > own ? tooDear : affordable);
             cell["Mark"]!.Active = thing.CheckCollected();
@@ -59,25 +54,25 @@ public sealed class PanelPointShop : PanelBase
             Says.Text = goods.Msg ?? "";
             return;
         }
-        string name = Stores.GameData.AccumulatePointInfoMap[currency].GetName();
-        if (goods.Point > Stores.GetAccumulatePoint(currency))
+        string name = MeritStores.GameData.AccumulatePointInfoMap[currency].GetName();
+        if (goods.Point > MeritStores.GetAccumulatePoint(currency))
         {
             Says.Text = Texts.FormatTextID("Points.TooFew", name);
             return;
         }
-        PanelEditAmount.SetArgs(1, 1, Math.Min(Stores.GetStock(keeper.InfoID, goods), Stores.GetAccumulatePoint(currency) / goods.Point), 1, thing.GetName(), amount =>
+        PanelEditAmount.SetArgs(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point), 1, thing.GetName(), amount =>
         {
-            Says.Text = Texts.GetText(Stores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
+            Says.Text = Texts.GetText(MeritStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
             Fill();
         }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name));
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        UI.OpenUnique(PanelEnum.EditAmount);
     }
 
     bool IsAllowed(ExchangeGoods goods)
     {
-        var context = keeper.GetContext(CharacterModel.Instance.LeaderChrID);
-        bool allowed = TriggerModel.Instance.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
-        ContextModel.Instance.Recycle(context);
+        var context = keeper.GetContext(People.LeaderChrID);
+        bool allowed = Triggers.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
+        Contexts.Recycle(context);
         return allowed;
     }
 }

@@ -26,7 +26,7 @@ public sealed class PanelQuestMessage : PanelBase
     /// <summary>What is shown again in a saved game has been written down already.</summary>
     bool isNew;
 
-    static Queue<QuestMessageData> Messages => QuestModel.Instance.Messages;
+    static Queue<QuestMessageData> Messages => Quests.Messages;
 
     protected override void Init(object?[] args)
     {
@@ -45,7 +45,7 @@ public sealed class PanelQuestMessage : PanelBase
         Listen(Events.QuestMessage.ShowContent, ShowContent);
         // What comes by itself leaves the player's windows as they are.
         if (EventSystem.Doing is not null)
-            UIManager.Instance.CloseAllPopUp(PanelEnum.QuestMessage);
+            UI.CloseAllPopUp(PanelEnum.QuestMessage);
         var next = (RectNode)Next;
         next.Position = next.Position with { Y = Low };
         mTweener = next.Move(next.Position with { Y = High }, BobTime).Loop();
@@ -70,7 +70,7 @@ public sealed class PanelQuestMessage : PanelBase
         }
         while (Messages.TryPeek(out var lines))
         {
-            var options = QuestModel.Instance.GetOptions(lines);
+            var options = Quests.GetOptions(lines);
             // The line that wants an answer stays with the answers.
             if (isTold && (lines.Texts.Count > 1 || options.Count == 0))
             {
@@ -81,12 +81,12 @@ public sealed class PanelQuestMessage : PanelBase
             {
                 isTold = true;
                 Scene.Bring(lines);
-                ShowContent(line.EntityID, QuestModel.Instance.GetMessage(lines)?.Name ?? "", line.Text);
+                ShowContent(line.EntityID, Quests.GetMessage(lines)?.Name ?? "", line.Text);
                 if (isNew)
-                    QuestModel.Instance.OnLineTold(lines);
+                    Quests.OnLineTold(lines);
                 if (lines is { Texts.Count: 1, Answer: { } answer })
                     ShowAnswer(answer);
-                SkipBtn.Rect.Active = lines.ID == MartialCompeteModel.Story && MartialCompeteModel.Instance.CanSkip;
+                SkipBtn.Rect.Active = lines.ID == MartialCompeteModel.Story && Tournament.CanSkip;
                 return;
             }
             if (options.Count > 0)
@@ -98,7 +98,7 @@ public sealed class PanelQuestMessage : PanelBase
             End(lines);
         }
         Close();
-        QuestModel.Instance.GoOn();
+        Quests.GoOn();
     }
 
     /// <summary>The player doesn't care for bouts among strangers.</summary>
@@ -106,18 +106,18 @@ public sealed class PanelQuestMessage : PanelBase
     {
         Messages.Dequeue();
         isTold = false;
-        MartialCompeteModel.Instance.SkipAhead();
+        Tournament.SkipAhead();
         Advance();
     }
 
     void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)
     {
-        var (quest, stage) = (QuestModel.Instance.GetQuestInfo(lines.ID)!, lines.QuestStage!.Value);
-        var context = ContextModel.Instance.GetContext();
+        var (quest, stage) = (Quests.GetQuestInfo(lines.ID)!, lines.QuestStage!.Value);
+        var context = Contexts.GetContext();
         foreach (var option in options)
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
-                .Button!.Interactable = TriggerModel.Instance.CheckCondition(option.Condition, showFailedMsg: false, context);
-        ContextModel.Instance.Recycle(context);
+                .Button!.Interactable = Triggers.CheckCondition(option.Condition, showFailedMsg: false, context);
+        Contexts.Recycle(context);
         Next.Active = false;
         sheet.Fit(Told);
     }
@@ -138,7 +138,7 @@ public sealed class PanelQuestMessage : PanelBase
     {
         ClearOptions();
         isTold = false;
-        QuestModel.Instance.Choose(option);
+        Quests.Choose(option);
         Advance();
     }
 
@@ -152,7 +152,7 @@ public sealed class PanelQuestMessage : PanelBase
     {
         if (lines.QuestStage is not null)
         {
-            QuestModel.Instance.FinishStage(lines);
+            Quests.FinishStage(lines);
             return;
         }
         if ((lines.End is { } end ? end.Happen : lines.Callback) is { } action)
@@ -160,17 +160,17 @@ public sealed class PanelQuestMessage : PanelBase
             action();
             return;
         }
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.QueueMsgID, lines.ID);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QueueMessageEnd, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(CustomFunctionType.QueueMessageEnd, context);
+        Contexts.Recycle(context);
     }
 
     void ShowContent(string entityID, string name, string content)
     {
         Content.Text = content;
-        var entity = MapEntityModel.Instance.GetEntityData(entityID);
-        var speaker = entityID == QuestMessageData.Leader ? CharacterModel.Instance.GetLeader() : entity?.GetTarget<Character>();
+        var entity = Entities.GetEntityData(entityID);
+        var speaker = entityID == QuestMessageData.Leader ? People.GetLeader() : entity?.GetTarget<Character>();
         if (name.Length == 0)
             name = speaker?.Name ?? entity?.GetName() ?? "";
         EntityNameGO.Active = name.Length > 0;
@@ -180,9 +180,9 @@ public sealed class PanelQuestMessage : PanelBase
         sheet.Fit(Told);
         Scene.Speak(entityID);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
-        isNew = RecordModel.Instance.Lines is not [.., var last] || last.Text != said;
+        isNew = Chronicle.Lines is not [.., var last] || last.Text != said;
         if (isNew)
-            RecordModel.Instance.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
+            Chronicle.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
     }
 
     public override void OnConfirm() => Advance();

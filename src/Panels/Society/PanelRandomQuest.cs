@@ -18,7 +18,7 @@ public sealed class PanelRandomQuest : PanelBase
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         TraceToggle.ValueChanged.Set(on =>
         {
-            RandomQuestModel.Instance.Trace(CurQuestData!, on);
+            Errands.Trace(CurQuestData!, on);
             ShowQuests();
         });
     }
@@ -26,16 +26,16 @@ public sealed class PanelRandomQuest : PanelBase
     /// <summary>With nobody to ask, the leader remembers what he has heard.</summary>
     protected override void Show(object?[] args)
     {
-        WellInformedEntity = args.FirstOrDefault() as CharacterEntity ?? (CharacterEntity)MapEntityModel.Instance.GetEntityByChrID(CharacterModel.Instance.LeaderChrID)!;
+        WellInformedEntity = args.FirstOrDefault() as CharacterEntity ?? (CharacterEntity)Entities.GetEntityByChrID(People.LeaderChrID)!;
         var (map, region) = (WellInformedEntity.LocationID, WellInformedEntity.RegionID);
-        (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, MapModel.Instance.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
+        (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
         Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
         EntityName.Text = WellInformedEntity.GetName();
         News.Active = false;
         Listen(Events.Map.EntitySays, (_, said) => (News.Active, Words.Text) = (true, said));
-        if (TalkModel.Instance.HasNews(WellInformedEntity, TalkModel.News))
+        if (Talks.HasNews(WellInformedEntity, TalkModel.News))
             WellInformedEntity.TellNews();
-        CurQuestData = RandomQuestModel.Instance.GetHeard().FirstOrDefault();
+        CurQuestData = Errands.GetHeard().FirstOrDefault();
         ShowQuests();
     }
 
@@ -47,7 +47,7 @@ public sealed class PanelRandomQuest : PanelBase
 
     void ShowQuests()
     {
-        QuestList.Show(RandomQuestModel.Instance.GetHeard(), (cell, quest) =>
+        QuestList.Show(Errands.GetHeard(), (cell, quest) =>
         {
             cell["Name"]!.Text!.Text = RandomQuestModel.GetTraceTitle(quest);
             cell["Traced"]!.Active = quest.Tracing;
@@ -69,8 +69,8 @@ public sealed class PanelRandomQuest : PanelBase
     {
         OperationRoot.Active = quest.TraceStage < 0;
         TraceToggle.SetQuietly(quest.Tracing);
-        (TitleText.Text, TimeText.Text, DescText.Text) = (RandomQuestModel.GetTraceTitle(quest), RandomQuestModel.GetTimeText(quest), quest.Fill(quest.Info!.Texts.GetText("AskDesc")));
-        PositionList.Show(RandomQuestModel.Instance.TellWhere(quest), (cell, where) => cell.Text!.Text = $"{WellInformedEntity.GetName()}：{where}");
+        (TitleText.Text, TimeText.Text, DescText.Text) = (RandomQuestModel.GetTraceTitle(quest), RandomQuestModel.GetTimeText(quest), quest.Fill(quest.Info!.Words.GetText("AskDesc")));
+        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text!.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }
 }

@@ -20,7 +20,7 @@ public sealed class PanelRecord : PanelBase
     protected override void Show(object?[] args)
     {
         log.Clear();
-        foreach (var line in RecordModel.Instance.Lines)
+        foreach (var line in Chronicle.Lines)
             Add(line.Color, line.Text);
         Listen(Events.Record.AddRecord, AddRecord);
         Listen(Events.Map.AddMessage, Add);
@@ -33,8 +33,8 @@ public sealed class PanelRecord : PanelBase
     void AddRecord(SKColorF color, string title, string msg)
     {
         Add(color, RecordModel.GetLine(title, msg));
-        if (title == RecordModel.Instance.GetTitle(RecordType.System) && UIManager.Instance.GetTopPopUp() is not ({ Settings.Asks: true } or PanelHint))
-            UIManager.Instance.ShowFloating(msg);
+        if (title == Chronicle.GetTitle(RecordType.System) && UI.GetTopPopUp() is not ({ Settings.Asks: true } or PanelHint))
+            UI.ShowFloating(msg);
     }
 
     void Add(SKColorF color, string text) => log.Add(color.Alpha == 0 ? Label.Ink : Inks.OnPaper((SKColor)color), text);

@@ -21,20 +21,17 @@ public sealed class PanelTrade : PanelBase
     string[] goodbyes = regrets;
     bool isAtHome;
     float lean;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         Own.Init(found =>
         {
             if (isAtHome)
-                ItemModel.Instance.GetInventoryItemDataListByType(null, found);
+                Items.GetInventoryItemDataListByType(null, found);
             else
-                ItemModel.Instance.GetBackpackItemDataListByType(null, found);
+                Items.GetBackpackItemDataListByType(null, found);
             found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
         }, item => ShowMenu(item, deal.Given), Weigh);
-        Shop.Init(found => found.AddRange(shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), Weigh);
+        Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), Weigh);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Menu.Init();
         Container["CancelTradeBtn"]!.SetButtonOnClick(PutBack);
@@ -44,18 +41,18 @@ public sealed class PanelTrade : PanelBase
     /// <summary>With whom, by his id on the land.</summary>
     protected override void Show(object?[] args)
     {
-        if (MapEntityModel.Instance.GetEntityData((string)args[0]!) is not CharacterEntity { Character: { } keeper } entity
-            || ShopModel.Instance.GetShopInfo(entity.InfoID) is not { } info || ShopModel.Instance.GetShopData(entity.ID) is not { } found)
+        if (Entities.GetEntityData((string)args[0]!) is not CharacterEntity { Character: { } keeper } entity
+            || Shops.GetShopInfo(entity.InfoID) is not { } info || Shops.GetShopData(entity.ID) is not { } found)
         {
             Close();
             return;
         }
-        (this.keeper, goodbyes, isAtHome) = (entity, regrets, entity.LocationID == MapModel.Instance.GameData.HomeMapID);
+        (this.keeper, goodbyes, isAtHome) = (entity, regrets, entity.LocationID == Map.GameData.HomeMapID);
         (shop, deal) = (found, new(info, found, isAtHome));
         Container["Own"]!["HeadingText"]!.Text!.Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         (ShopName.Text, KeeperName.Text) = (Texts.GetText($"Trade.{info.Type}"), keeper.Name);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
-        int liking = SocialContactModel.Instance.FindSocialData(keeper.ID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
+        int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / Percent, (int)(deal.ContactFactor * 100));
         greeting = Texts.GetText($"Trade.{info.Type}.Says");
         Menu.Close();
@@ -68,7 +65,7 @@ public sealed class PanelTrade : PanelBase
     protected override void Hide()
     {
         var words = goodbyes.Select(Texts.GetText).ToList();
-        var unheard = words.FindAll(static word => !RecordModel.Instance.Keeps(word));
+        var unheard = words.FindAll(static word => !Chronicle.Keeps(word));
         keeper?.Say((unheard.Count > 0 ? unheard : words).GetRandomValue()!);
         EventDispatcher.Broadcast(Events.EntityDetail.HeardGoodbye);
     }
@@ -89,11 +86,10 @@ public sealed class PanelTrade : PanelBase
     /// <summary>Says what is owed, and why it can't be if it can't.</summary>
     void Weigh()
     {
-        var items = ItemModel.Instance;
         long balance = deal.Balance, given = deal.Given.Value, taken = deal.Taken.Value;
-        Own.Tell(isAtHome ? Texts.FormatTextID("Things.Purse", items.GetMoneyText(items.Money))
-            : Texts.FormatTextID("Trade.Purse", items.CurrentBackpackLoad, items.MaxBackpackLoad, items.GetMoneyText(items.Money)), Texts.FormatTextID("Trade.Given", Money(given)));
-        Shop.Tell(Texts.FormatTextID("Trade.Till", items.GetMoneyText(shop.CurrentMoney)), Texts.FormatTextID("Trade.Taken", Money(taken)));
+        Own.Tell(isAtHome ? Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money))
+            : Texts.FormatTextID("Trade.Purse", Items.CurrentBackpackLoad, Items.MaxBackpackLoad, Items.GetMoneyText(Items.Money)), Texts.FormatTextID("Trade.Given", Money(given)));
+        Shop.Tell(Texts.FormatTextID("Trade.Till", Items.GetMoneyText(shop.CurrentMoney)), Texts.FormatTextID("Trade.Taken", Money(taken)));
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = refusal is not null ? Texts.GetText(refusal) : deal.IsOddOffer ? Texts.GetText("Trade.Odd") : greeting;
@@ -101,7 +97,7 @@ public sealed class PanelTrade : PanelBase
         Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
     }
 
-    static string Money(long money) => ItemModel.Instance.GetMoneyText((int)Math.Min(money, int.MaxValue));
+    static string Money(long money) => Items.GetMoneyText((int)Math.Min(money, int.MaxValue));
 
     /// <summary>-1 when the taken goods are worth most, 1 when the given ones are.</summary>
     void Lean(float weight)
@@ -144,7 +140,7 @@ public sealed class PanelTrade : PanelBase
             return;
         goodbyes = buys || goodbyes == thanks ? thanks : purchases;
         if (balance != 0)
-            AudioManager.Instance.PlayAudio(balance > 0 ? "coins.ogg" : "pay.ogg");
+            Sounds.PlayAudio(balance > 0 ? "coins.ogg" : "pay.ogg");
         FillBoth();
         Says.Text = Texts.FormatNextLine("Trade.Thanks");
     }

@@ -40,7 +40,7 @@ public sealed class Seen
             if (name.Split('/') is [var map, var region])
             {
                 place = (map, region);
-                if (MapModel.Instance.GetRegionInfo(map, region) is null)
+                if (Map.GetRegionInfo(map, region) is null)
                     problems.Add($"there is no place '{name}'");
             }
             else if (name is Leader or One or All or Asker)
@@ -82,9 +82,9 @@ public sealed class Seen
     /// <summary>The pictures of animals and things.</summary>
     public List<string> Things { get; } = [];
 
-    (string Map, string Region) Place => place ?? (MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID);
+    (string Map, string Region) Place => place ?? (Map.CurMapID, Map.CurRegionID);
 
-    RegionInfo? Region => MapModel.Instance.GetRegionInfo(Place.Map, Place.Region);
+    RegionInfo? Region => Map.GetRegionInfo(Place.Map, Place.Region);
 
     /// <summary>In a room there is lamplight when it grows dark.</summary>
     string Light => room is null ? RegionLook.LightIn(Region, hour) : (hour ?? RegionLook.Light) is "" ? "" : "_dusk";
@@ -93,7 +93,7 @@ public sealed class Seen
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || Region is null ? ""
-        : place is var (map, region) && map == MapModel.Instance.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites ? $"front_site-{MapModel.Instance.GetMapInfo(map)?.GetRegionName(region)}" + RegionLook.SnowOn(Region) + Light
+        : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites ? $"front_site-{Map.GetMapInfo(map)?.GetRegionName(region)}" + RegionLook.SnowOn(Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, hour);
 
     public SKColor Tint => RegionLook.TintOf(Light);
@@ -110,7 +110,7 @@ public sealed class Seen
     public static bool IsThing(string picture) => picture.StartsWith(Thing, StringComparison.Ordinal);
 
     /// <summary>All that can be said, for whoever has made a slip.</summary>
-    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, .. strangers, .. hours.Keys, .. skies.Keys, .. MapEntityModel.Instance.Places.Keys,
+    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, .. strangers, .. hours.Keys, .. skies.Keys, .. Entities.Places.Keys,
         .. (Pictures.Source?.Names ?? []).Select(static name => new[] { Room, Animal, Thing }.FirstOrDefault(name.StartsWith) is { } family ? name[family.Length..] : "").Where(static name => name != "")];
 
     static object? Find(string picture) => Pictures.Source?.Find(picture);

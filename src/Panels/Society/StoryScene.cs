@@ -65,8 +65,8 @@ public sealed class StoryScene : Component, IPanelPart
 
     /// <summary>The leader first, and who of his stands by him.</summary>
     IEnumerable<Character> Own => IsWedding ? Wedding.Couple
-        : (MapModel.Instance.IsTraveling ? MapModel.Instance.Party
-            : CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
+        : (Map.IsTraveling ? Map.Party
+            : Models.People.GetPlayerChrIDList().Select(Models.People.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
         .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>
@@ -84,7 +84,6 @@ public sealed class StoryScene : Component, IPanelPart
     /// <param name="lines">Some stories have a picture of their own, of others their author has said what is seen.</param>
     public void Begin(QuestMessageData? lines)
     {
-        var map = MapModel.Instance;
         string? story = TriggerModel.Unscoped(lines?.ID);
         picture = RegionLook.GetScene(story);
         wanted = GetWanted(lines);
@@ -92,11 +91,11 @@ public sealed class StoryScene : Component, IPanelPart
         Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
         setting = settings.GetValueOrDefault(story ?? "", plain);
         House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
-            : map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(map.CurMapID, region.ID) : ""));
+            : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
         told.Clear();
         People.Init();
-        AudioManager.Instance.PlayForStory(story);
+        Sounds.PlayForStory(story);
         if (story == MartialCompeteModel.Story)
             SetStage();
         else if (contest is not null)
@@ -111,13 +110,13 @@ public sealed class StoryScene : Component, IPanelPart
         if (!Node.Active)
             return;
         asker = question.ChrID;
-        if (MapEntityModel.Instance.GetEntityByChrID(asker) is { } who)
+        if (Entities.GetEntityByChrID(asker) is { } who)
             lines.Texts.Enqueue((who.ID, question.Content));
         Begin(lines);
         Bring(lines);
     }
 
-    static string? GetWanted(QuestMessageData? lines) => lines is null ? null : QuestModel.Instance.GetSeen(lines);
+    static string? GetWanted(QuestMessageData? lines) => lines is null ? null : Quests.GetSeen(lines);
 
     /// <summary>Who has been there stays, as long as the picture does.</summary>
     public void Bring(QuestMessageData lines)
@@ -126,7 +125,7 @@ public sealed class StoryScene : Component, IPanelPart
             Begin(lines);
         told.RemoveAll(static id => Find(id) is null);
         // Who only speaks when something else is seen comes then.
-        foreach (string id in lines.Others.Concat(lines.Texts.TakeWhile((_, i) => QuestModel.Instance.GetSeen(lines, i) == wanted).Select(static line => line.EntityID)))
+        foreach (string id in lines.Others.Concat(lines.Texts.TakeWhile((_, i) => Quests.GetSeen(lines, i) == wanted).Select(static line => line.EntityID)))
             if (!told.Contains(id) && Find(id) is { } who && !Own.Contains(who))
                 told.Add(id);
         Arrange();
@@ -204,5 +203,5 @@ public sealed class StoryScene : Component, IPanelPart
                 figure.Move(new Vector2(figure.Position.X, Line - Below - forward), StepSeconds).Play();
     }
 
-    static Character? Find(string id) => MapEntityModel.Instance.GetEntityData(id)?.GetTarget<Character>();
+    static Character? Find(string id) => Entities.GetEntityData(id)?.GetTarget<Character>();
 }

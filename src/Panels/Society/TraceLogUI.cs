@@ -56,9 +56,9 @@ public sealed class TraceLogUI : Component, IPanelPart
         places.Init();
         places.Show(trace.Places, static (row, place) =>
         {
-            var map = MapModel.Instance.GetMapInfo(place.MapID);
-            row["EntityName"]!.Text!.Text = place.Name.Length > 0 ? place.Name : LocalizationManager.Instance.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
-            row.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, place.MapID, place.RegionID));
+            var map = Map.GetMapInfo(place.MapID);
+            row["EntityName"]!.Text!.Text = place.Name.Length > 0 ? place.Name : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
+            row.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, place.MapID, place.RegionID));
         });
     }
 

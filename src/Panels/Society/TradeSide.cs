@@ -29,8 +29,8 @@ public sealed class TradeSide : Component, IPanelPart
         (panPlace, laidPlace) = (((RectNode)Pan).Position, Laid.Rect.Position);
         Goods.Init(FillThing);
         Laid.Init(FillLaid);
-        kinds.AddRange(ItemModel.Instance.SortedItemTypes.Select(static type => (ItemType?)type.ID));
-        Kind.SetOptions(ItemModel.Instance.SortedItemTypes.Select(static type => type.GetName()).Prepend(LocalizationManager.Instance.GetText("Trade.AllKinds")));
+        kinds.AddRange(Items.SortedItemTypes.Select(static type => (ItemType?)type.ID));
+        Kind.SetOptions(Items.SortedItemTypes.Select(static type => type.GetName()).Prepend(Texts.GetText("Trade.AllKinds")));
         Kind.ValueChanged.Add(_ => Fill(fromStart: true));
         TransformContainer.Of(Node)["AllBtn"]!.SetButtonOnClick(() =>
         {
@@ -76,9 +76,8 @@ public sealed class TradeSide : Component, IPanelPart
             return;
         var (cell, item) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(item);
-        var texts = LocalizationManager.Instance;
-        string price = ItemModel.Instance.GetMoneyText(pan.GetPrice(item));
-        cell["Price"]!.Text!.Text = !pan.Accepts(item) ? texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? texts.FormatTextID("Trade.NoUse", price) : price;
+        string price = Items.GetMoneyText(pan.GetPrice(item));
+        cell["Price"]!.Text!.Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
         cell["Amount"]!.Text!.Text = $"×{item.Amount - pan.GetAmount(item)}";
         cell.SetButtonOnClick(() => choose(item));
     }

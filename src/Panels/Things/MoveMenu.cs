@@ -29,14 +29,14 @@ public sealed class MoveMenu : Component, IPanelPart
         // What is told of the thing reaches down to the upper button.
         var (told, button) = ((RectNode)parts["InfoRoot"]!.Node, (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"]!.Node);
         told.OffsetMin = told.OffsetMin with { Y = button.OffsetMax.Y + GapAboveButtons };
-        parts["MoveBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(captions.Some);
+        parts["MoveBtn"]!.Button!.Caption!.Text = Texts.GetText(captions.Some);
         parts["MoveBtn"]!.SetButtonOnClick(() =>
         {
             Close();
             PanelEditAmount.SetArgs(1, 1, most, 1, item.GetColorlessName(), Move, worth);
-            UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+            UI.OpenUnique(PanelEnum.EditAmount);
         });
-        parts["MoveAllBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(captions.All);
+        parts["MoveAllBtn"]!.Button!.Caption!.Text = Texts.GetText(captions.All);
         parts["MoveAllBtn"]!.SetButtonOnClick(() =>
         {
             Close();
@@ -47,7 +47,7 @@ public sealed class MoveMenu : Component, IPanelPart
 
         void Move(int amount)
         {
-            if (ItemModel.Instance.GetItemDataByID(item.ID) is not null)
+            if (Items.GetItemDataByID(item.ID) is not null)
                 move(item, amount);
         }
     }

@@ -10,48 +10,48 @@ public sealed class PanelBackpack : PanelThings
 
     protected override void Find(ItemType? type, List<ItemData> found)
     {
-        ItemModel.Instance.GetBackpackItemDataListByType(type, found);
-        Load.Show(ItemModel.Instance.CurrentBackpackLoad, ItemModel.Instance.MaxBackpackLoad);
+        Items.GetBackpackItemDataListByType(type, found);
+        Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 
     protected override void Init(object?[] args)
     {
         base.Init(args);
         OnChosen("UseBtn", Use);
-        Container["PackBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, MapModel.Instance.DispatchedChrIDList));
+        Container["PackBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, Map.DispatchedChrIDList));
         Container["ToInventory"]!.SetButtonOnClick(() =>
         {
             Close();
-            UIManager.Instance.OpenUnique(PanelEnum.Inventory);
+            UI.OpenUnique(PanelEnum.Inventory);
         });
     }
 
     protected override void Show(object?[] args)
     {
         base.Show(args);
-        AtHome.Active = !MapModel.Instance.IsTraveling;
+        AtHome.Active = !Map.IsTraveling;
     }
 
     protected override void ShowActions(ItemData item, ItemInfo info) => ShowButton("UseBtn", info.CheckAttributes(ItemInfoAttributes.Useable));
 
     void Use(ItemData item)
     {
-        if (item.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) || MapModel.Instance.DispatchedChrIDList.Count < 2)
-            UsedBy(CharacterModel.Instance.GetLeader());
+        if (item.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) || Map.DispatchedChrIDList.Count < 2)
+            UsedBy(People.GetLeader());
         else
-            UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+            UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
             {
-                ChrIDList = MapModel.Instance.DispatchedChrIDList,
-                Refusal = person => person.WhyNotPaper(item.Info) is null ? null : LocalizationManager.Instance.GetText("Pick.NotForHim"),
+                ChrIDList = Map.DispatchedChrIDList,
+                Refusal = person => person.WhyNotPaper(item.Info) is null ? null : Texts.GetText("Pick.NotForHim"),
                 ExtraTextFunc = item.Info.TreatableInjuries is null ? null : DescribeWounds,
                 Rating = item.Info.TreatableInjuries is null ? null : person => person.GetTreatable(item.Info).Sum(static wound => wound.Progress),
-                Callback = chosen => UsedBy(CharacterModel.Instance.GetChrByID(chosen[0])),
+                Callback = chosen => UsedBy(People.GetChrByID(chosen[0])),
             });
 
         string DescribeWounds(Character person) =>
             string.Join('、', person.GetTreatable(item.Info!).Select(static wound => $"{wound.Info!.GetName()} {100 * wound.Progress / InjuryData.MostProgress}%")) is { Length: > 0 } wounds
-                ? wounds : LocalizationManager.Instance.GetText("Pick.NothingToTreat");
+                ? wounds : Texts.GetText("Pick.NothingToTreat");
 
-        void UsedBy(Character? person) => person?.UseItem(ItemModel.Instance.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);
+        void UsedBy(Character? person) => person?.UseItem(Items.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);
     }
 }

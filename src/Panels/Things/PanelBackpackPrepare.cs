@@ -20,7 +20,7 @@ public sealed class PanelBackpackPrepare : PanelBase
         List.Init(Find, item =>
         {
             if (item is not null)
-                Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), ItemModel.Instance.MoveItemToBackpack);
+                Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), Items.MoveItemToBackpack);
         });
         BackpackList.Init(FillPacked);
         List.BeginWithTheDearest();
@@ -47,9 +47,9 @@ public sealed class PanelBackpackPrepare : PanelBase
     /// <summary>The kind that is chosen is looked for in the storehouse; the bags always show all that is in them.</summary>
     void Find(ItemType? type, List<ItemData> found)
     {
-        ItemModel.Instance.GetInventoryItemDataListByType(type, found);
+        Items.GetInventoryItemDataListByType(type, found);
         packed.Clear();
-        ItemModel.Instance.GetBackpackItemDataListByType(null, packed);
+        Items.GetBackpackItemDataListByType(null, packed);
         BackpackList.SetDynamicTotalCount(packed.Count);
         ShowLoad();
     }
@@ -60,17 +60,17 @@ public sealed class PanelBackpackPrepare : PanelBase
             return;
         var (cell, item) = (TransformContainer.Of(node), packed[index]);
         cell.ShowThing(item);
-        cell.SetButtonOnClick(() => Menu.Open(item, item.Amount, ("Things.TakeSome", "Things.TakeAll"), ItemModel.Instance.MoveItemToInventory));
+        cell.SetButtonOnClick(() => Menu.Open(item, item.Amount, ("Things.TakeSome", "Things.TakeAll"), Items.MoveItemToInventory));
     }
 
     /// <summary>What was packed last looks out of the baskets. They stand on the ground when they are too heavy.</summary>
     void ShowLoad()
     {
-        int load = ItemModel.Instance.CurrentBackpackLoad,
-            most = party.Sum(id => CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+        int load = Items.CurrentBackpackLoad,
+            most = party.Sum(id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
         Load.Show(load, most);
         TooMuch.Active = Baskets.Active = load > most;
-        if (CharacterModel.Instance.GetChrByID(party.LastOrDefault()) is { } carrier && CharacterImageItem.GetLook(carrier) is { } look)
+        if (People.GetChrByID(party.LastOrDefault()) is { } carrier && CharacterImageItem.GetLook(carrier) is { } look)
             Carrier.Sprite = $"figure_{(load > most ? "think" : "carry")}_{look}";
         var latest = packed.OrderByDescending(static item => item.ID).Take(Seen.Count).ToList();
         for (int i = 0; i < Seen.Count; i++)

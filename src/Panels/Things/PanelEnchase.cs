@@ -34,10 +34,10 @@ public sealed class PanelEnchase : PanelBase
         cell["EnchaseBtn"]!.SetButtonOnClick(() => Ask(stone));
     }
 
-    void Ask(ItemData stone) => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("Enchase.Confirm"), () =>
+    void Ask(ItemData stone) => UI.Confirm(Texts.GetText("Enchase.Confirm"), () =>
     {
         if (SmithyModel.Enchase(gear, stone))
-            AudioManager.Instance.PlayAudio("hammer_high.ogg");
+            Sounds.PlayAudio("hammer_high.ogg");
         Close();
         changed?.Invoke();
     });

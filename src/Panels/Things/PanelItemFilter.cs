@@ -28,9 +28,8 @@ public sealed class PanelItemFilter : PanelBase
 
     void Fill()
     {
-        var texts = LocalizationManager.Instance;
-        Show(Grades, filter.GradeSet, grades, grade => texts.GetText($"Filter.Grade{grade}"));
-        Show(Kinds, filter.SubTypeSet, kinds, static kind => ItemModel.Instance.GetSubItemTypeInfo(kind)!.GetName());
+        Show(Grades, filter.GradeSet, grades, grade => Texts.GetText($"Filter.Grade{grade}"));
+        Show(Kinds, filter.SubTypeSet, kinds, static kind => Items.GetSubItemTypeInfo(kind)!.GetName());
     }
 
     void Show(ItemList list, HashSet<int> admitted, int[] all, Func<int, string> name) => list.Show(all, (cell, one) =>

@@ -24,10 +24,10 @@ public sealed class PanelSelectBackpack : PanelBase
     protected override void Show(object?[] args)
     {
         asked = (SelectItemArgs)args[0]!;
-        Container["Title"]!.Text!.Text = LocalizationManager.Instance.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
-        Container["SelectBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(asked.ConfirmText ?? "Things.ThisOne");
+        Container["Title"]!.Text!.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
+        Container["SelectBtn"]!.Button!.Caption!.Text = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
         Container["Money"]!.Active = asked.MoneyCallback is not null;
-        MoneyText.Text = LocalizationManager.Instance.FormatTextID("Things.Purse", ItemModel.Instance.GetMoneyText(ItemModel.Instance.Money));
+        MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
         List.Open();
     }
@@ -45,9 +45,9 @@ public sealed class PanelSelectBackpack : PanelBase
     void Find(ItemType? type, List<ItemData> found)
     {
         if (asked.FromInventory)
-            ItemModel.Instance.GetInventoryItemDataListByType(type, found);
+            Items.GetInventoryItemDataListByType(type, found);
         else
-            ItemModel.Instance.GetBackpackItemDataListByType(type, found);
+            Items.GetBackpackItemDataListByType(type, found);
         if (asked.Filter is { } filter)
             found.RemoveAll(item => !filter(item));
     }
@@ -62,7 +62,7 @@ public sealed class PanelSelectBackpack : PanelBase
     /// <summary>While the player thought about the amount, some of it may have gone.</summary>
     void Answer(int itemID, int amount)
     {
-        if (!isOpen || ItemModel.Instance.GetItemDataByID(itemID) is not { } item)
+        if (!isOpen || Items.GetItemDataByID(itemID) is not { } item)
             return;
         Close();
         asked.Callback(item, Math.Min(amount, item.Amount));
@@ -70,13 +70,13 @@ public sealed class PanelSelectBackpack : PanelBase
 
     void AskForMoney()
     {
-        int strings = Math.Min(ItemModel.Instance.Money / Coins, MostStrings);
+        int strings = Math.Min(Items.Money / Coins, MostStrings);
         if (strings == 0)
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.FormatTextID("Things.TooPoor", Coins));
+            UI.ShowFloating(Texts.FormatTextID("Things.TooPoor", Coins));
         else
             AskForAmount(1, strings, Coins, "Things.HowMuch", amount =>
             {
-                if (!isOpen || ItemModel.Instance.Money < amount)
+                if (!isOpen || Items.Money < amount)
                     return;
                 Close();
                 asked.MoneyCallback!(amount);
@@ -85,7 +85,7 @@ public sealed class PanelSelectBackpack : PanelBase
 
     static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)
     {
-        PanelEditAmount.SetArgs(least, least, most, multiple, LocalizationManager.Instance.GetText(title), answer);
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        PanelEditAmount.SetArgs(least, least, most, multiple, Texts.GetText(title), answer);
+        UI.OpenUnique(PanelEnum.EditAmount);
     }
 }

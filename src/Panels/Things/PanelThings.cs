@@ -21,8 +21,8 @@ public abstract class PanelThings : PanelBase
     {
         List.Init(Find, ShowDetail, Describe, looksAtOne: true);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
-        OnChosen("ReadBtn", item => ItemModel.Instance.Read(item));
-        OnChosen("ComposeBtn", item => ItemModel.Instance.ComposeItem(item.ID, IsStorehouse));
+        OnChosen("ReadBtn", item => Items.Read(item));
+        OnChosen("ComposeBtn", item => Items.ComposeItem(item.ID, IsStorehouse));
         OnChosen("DestroyBtn", AskToDestroy);
     }
 
@@ -54,11 +54,11 @@ public abstract class PanelThings : PanelBase
 
     /// <summary>All of the stack, however large it is when the answer comes.</summary>
     void AskToDestroy(ItemData item) =>
-        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : "Things.AskDestroy"), () =>
+        UI.Confirm(Texts.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : "Things.AskDestroy"), () =>
         {
             if (IsStorehouse)
-                ItemModel.Instance.ConsumeInventoryItemByDataID(item.ID, item.Amount);
+                Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
             else
-                ItemModel.Instance.ConsumeBackpackItemByDataID(item.ID, item.Amount, true);
+                Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, true);
         });
 }

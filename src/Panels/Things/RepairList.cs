@@ -8,9 +8,6 @@ public sealed class RepairList : Component, IPanelPart
     Button RepairAllBtn = null!;
     Label Nothing = null!;
     bool onTheWay;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     public void Init(bool onTheWay)
     {
         this.onTheWay = onTheWay;
@@ -32,7 +29,7 @@ public sealed class RepairList : Component, IPanelPart
     {
         var (cell, item) = (TransformContainer.Of(node), damaged[index]);
         cell.ShowThing(item);
-        cell["Wearer"]!.Text!.Text = CharacterModel.Instance.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Wearer"]!.Text!.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         int left = item.GetBaseProperty(ItemProperty.Durability), most = item.GetBaseProperty(ItemProperty.MaxDurability);
         cell["Durability"]!.Bar!.Set(left, most);
         cell["Left"]!.Text!.Text = $"{left}/{most}";
@@ -45,13 +42,13 @@ public sealed class RepairList : Component, IPanelPart
     void Ask(List<ItemData> gear)
     {
         int cost = gear.Sum(static item => item.CalcRepairCost());
-        if (ItemModel.Instance.Money < cost)
-            UIManager.Instance.ShowFloating(Texts.FormatTextID("Repair.TooDear", cost));
+        if (Items.Money < cost)
+            UI.ShowFloating(Texts.FormatTextID("Repair.TooDear", cost));
         else
-            UIManager.Instance.Confirm(Texts.FormatTextID("Repair.Ask", ItemModel.Instance.GetMoneyText(cost)), () =>
+            UI.Confirm(Texts.FormatTextID("Repair.Ask", Items.GetMoneyText(cost)), () =>
             {
                 if (SmithyModel.Repair(gear))
-                    AudioManager.Instance.PlayAudio("hammer.ogg");
+                    Sounds.PlayAudio("hammer.ogg");
                 Show();
             });
     }

@@ -18,14 +18,14 @@ static class SlotCell
         if (slot is null)
             return;
         row["GameTime"]!.Text!.Text = slot.GameTime;
-        row["Name"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Archive.Slot", LocalizationManager.Instance.GetChineseNumber(slot.Index + 1));
+        row["Name"]!.Text!.Text = Texts.FormatTextID("Archive.Slot", Texts.GetChineseNumber(slot.Index + 1));
         row["SaveTime"]!.Text!.Text = slot.SaveTime;
         row["Comment"]!.Text!.Text = slot.Comment ?? "";
         row["Version"]!.Text!.Text = $"V{slot.Version}";
         row["DeleteBtn"]!.SetButtonOnClick(delete);
-        row["EditBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.EditString, new EditStringArgs
+        row["EditBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
         {
-            Title = LocalizationManager.Instance.GetText("Comment"),
+            Title = Texts.GetText("Comment"),
             Value = slot.Comment ?? "",
             CharacterLimit = LongestComment,
             LineType = FieldLines.WrappedSubmit,
@@ -33,7 +33,7 @@ static class SlotCell
             ConfirmAction = text =>
             {
                 row["Comment"]!.Text!.Text = slot.Comment = text;
-                ArchiveModel.Instance.SaveSlotData(archive.ID, slot, auto);
+                Archives.SaveSlotData(archive.ID, slot, auto);
             },
         }));
     }

@@ -26,7 +26,7 @@ public sealed class ThingListUI : Component, IPanelPart
     bool hasChanged;
 
     /// <summary>Null as soon as it is gone.</summary>
-    public ItemData? Chosen => ItemModel.Instance.GetItemDataByID(chosenID);
+    public ItemData? Chosen => Items.GetItemDataByID(chosenID);
 
     /// <param name="source">Adds all things of a kind, or all there are.</param>
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
@@ -37,9 +37,9 @@ public sealed class ThingListUI : Component, IPanelPart
         (this.source, this.choose, this.describe, this.looksAtOne) = (source, choose, describe, looksAtOne);
         Things.Init(FillCell);
         Kinds.Init();
-        Kinds.Show(ItemModel.Instance.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
+        Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
-            slip["Text"]!.Text!.Text = type?.GetName() ?? LocalizationManager.Instance.GetText("Word.All");
+            slip["Text"]!.Text!.Text = type?.GetName() ?? Texts.GetText("Word.All");
             slip.SetToggleOnValueChanged(on =>
             {
                 if (on)
@@ -47,8 +47,8 @@ public sealed class ThingListUI : Component, IPanelPart
             });
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
-        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ItemFilter, filter, found, () => Fill(fromStart: true)));
-        Order.SetOptions(orders.Select(order => LocalizationManager.Instance.GetText(order.Name)));
+        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UI.OpenUnique(PanelEnum.ItemFilter, filter, found, () => Fill(fromStart: true)));
+        Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
         Order.ValueChanged.Add(_ => Fill(fromStart: true));
     }
 
@@ -99,7 +99,7 @@ public sealed class ThingListUI : Component, IPanelPart
                 shown.Add(item);
         if (orders[Order.Value].Of is { } order)
             shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
-        CountText.Text = LocalizationManager.Instance.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
+        CountText.Text = Texts.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
         None.Active = shown.Count == 0;
         Things.SetDynamicTotalCount(shown.Count, fromStart);
         Choose(Chosen is { } chosen && shown.Contains(chosen) ? chosen : looksAtOne ? shown.FirstOrDefault() : null);

@@ -14,7 +14,7 @@ public sealed class PanelAnnouncement : PanelBase
     }
 
     protected override void Show(object?[] args) =>
-        Versions.Show(GuideModel.Instance.Changes, static (cell, version) =>
+        Versions.Show(Hints.Changes, static (cell, version) =>
         {
             cell["Version"]!.Text!.Text = version.Key;
             var lines = cell["Lines"]!.ItemList!;

@@ -14,19 +14,19 @@ public sealed class PanelAppreciate : PanelBase
     protected override void Init(object?[] args)
     {
         PlayerItemList.Init();
-        PlayerItemList.Show(AppreciateModel.Instance.Players, static (line, name) => line.Text!.Text = name);
+        PlayerItemList.Show(Thanks.Players, static (line, name) => line.Text!.Text = name);
         Container["bg"]!.SetButtonOnClick(OnConfirm);
     }
 
     protected override void Show(object?[] args)
     {
-        AudioManager.Instance.StopAll();
-        AudioManager.Instance.PlayLoginBgm();
+        Sounds.StopAll();
+        Sounds.PlayLoginBgm();
         Next.Active = false;
         Content.Position = new(0, Below);
     }
 
-    protected override void Hide() => AudioManager.Instance.PlayGameBGM();
+    protected override void Hide() => Sounds.PlayGameBGM();
 
     protected override void OnUpdate()
     {

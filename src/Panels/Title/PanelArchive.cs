@@ -23,15 +23,15 @@ public sealed class PanelArchive : PanelBase
         mArchiveList.Clear();
         mSlotList.Clear();
         chosen = null;
-        foreach (var archive in ArchiveModel.Instance.mArchiveDataMap.Values)
+        foreach (var archive in Archives.mArchiveDataMap.Values)
         {
             var row = TransformContainer.Of(mArchiveList.InstantiateItem());
             row["School"]!.Text!.Text = $"{archive.SchoolName}-{archive.LeaderName}";
             row["NewbieFlag"]!.Active = archive.NewbieMode;
             row["NormalFlag"]!.Active = !archive.NewbieMode;
-            row["DeleteBtn"]!.SetButtonOnClick(() => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDelete"), () =>
+            row["DeleteBtn"]!.SetButtonOnClick(() => UI.Confirm(Texts.GetText("AskDelete"), () =>
             {
-                ArchiveModel.Instance.DeleteArchive(archive.ID);
+                Archives.DeleteArchive(archive.ID);
                 ShowArchieves();
             }));
             var toggle = row["Toggle"]!.Toggle!;
@@ -47,7 +47,7 @@ public sealed class PanelArchive : PanelBase
             return;
         // It may be on since the last time.
         TransformContainer.Of(first)["Toggle"]!.Toggle!.SetQuietly(true);
-        Choose(ArchiveModel.Instance.mArchiveDataMap.Values.First());
+        Choose(Archives.mArchiveDataMap.Values.First());
     }
 
     void Choose(ArchiveData archive)
@@ -64,14 +64,14 @@ public sealed class PanelArchive : PanelBase
         int shown = 0;
         foreach (var slot in auto ? [.. archive.AutoSlots.AsEnumerable().Reverse()] : archive.ManualSlots)
             SlotCell.Fill(mSlotList.GetItemInList(shown++) ?? mSlotList.InstantiateItem(), archive, slot, auto,
-                slot is null ? null : () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskLoad"), () =>
-                    ArchiveModel.Instance.ChangeTo(archive.ID, slot, auto)),
-                () => UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDelete"), () =>
+                slot is null ? null : () => UI.Confirm(Texts.GetText("AskLoad"), () =>
+                    Archives.ChangeTo(archive.ID, slot, auto)),
+                () => UI.Confirm(Texts.GetText("AskDelete"), () =>
                 {
                     if (auto)
-                        ArchiveModel.Instance.DeleteAutoSlot(archive.ID, slot!);
+                        Archives.DeleteAutoSlot(archive.ID, slot!);
                     else
-                        ArchiveModel.Instance.DeleteManualSlot(archive.ID, slot!.Index);
+                        Archives.DeleteManualSlot(archive.ID, slot!.Index);
                     UpdateSlotList();
                 }));
         mSlotList.TrimItem(shown);

@@ -8,7 +8,7 @@ public sealed class PanelAutoSave : PanelBase
     protected override void Init(object?[] args) { }
 
     protected override void Show(object?[] args) =>
-        Content.Text = args.Length == 1 ? args[0] as string ?? "" : LocalizationManager.Instance.GetText("Saving");
+        Content.Text = args.Length == 1 ? args[0] as string ?? "" : Texts.GetText("Saving");
 
     public override void OnCancel() { }
 }

@@ -30,7 +30,7 @@ public sealed class PanelError : PanelBase
     void OnSendBtn()
     {
         send.Active = false;
-        ErrorReport.SendMail(LocalizationManager.Instance.GetText("Report.Subject"), Body(), taken =>
+        ErrorReport.SendMail(Texts.GetText("Report.Subject"), Body(), taken =>
         {
             if (taken)
             {
@@ -39,7 +39,7 @@ public sealed class PanelError : PanelBase
                 return;
             }
             send.Active = true;
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Report.NotSent"));
+            UI.ShowFloating(Texts.GetText("Report.NotSent"));
         });
     }
 
@@ -48,6 +48,6 @@ public sealed class PanelError : PanelBase
         var body = new StringBuilder();
         for (int i = 0; i < mItemList.Count; i++)
             body.Append(mItemList.GetItemInList(i)!.Get<Label>()!.Text).Append('\n');
-        return body.Append(LocalizationManager.Instance.GetText("Report.Version")).ToString();
+        return body.Append(Texts.GetText("Report.Version")).ToString();
     }
 }

@@ -12,11 +12,11 @@ public sealed class PanelLogin : PanelBase
     {
         mStateTabGroup = Container["StateRoot"]!.Node.GetOrAdd<TabGroup>();
         Container["StartBtn"]!.SetButtonOnClick(OnStartBtnClick);
-        Container["LoadBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Archive));
-        Container["SettingBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Setting));
+        Container["LoadBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Archive));
+        Container["SettingBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Setting));
         Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(false));
-        Container["UpdateLogBtn"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Announcement));
-        Version.Text = LocalizationManager.Instance.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(2));
+        Container["UpdateLogBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Announcement));
+        Version.Text = Texts.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(2));
         Listen(Events.Data.UpdateState, UpdateState);
     }
 
@@ -25,7 +25,7 @@ public sealed class PanelLogin : PanelBase
         Bar.Set(0);
         tips.Begin(Tips);
         if (GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded)
-            TimeModel.Instance.StopTime();
+            Time.StopTime();
         UpdateState();
     }
 
@@ -42,6 +42,6 @@ public sealed class PanelLogin : PanelBase
     static void OnStartBtnClick()
     {
         GameTempValue.Reset();
-        ArchiveModel.Instance.LoadOnStart();
+        Archives.LoadOnStart();
     }
 }

@@ -13,7 +13,7 @@ public sealed class PanelOption : PanelBase
         Container["LoadBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Archive));
         Container["SettingBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Setting));
         Container["RestartBtn"]!.SetButtonOnClick(() =>
-            UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(false))));
+            UI.Confirm(Texts.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(false))));
         Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
     }
 
@@ -26,6 +26,6 @@ public sealed class PanelOption : PanelBase
     void Instead(PanelEnum panel)
     {
         Close();
-        UIManager.Instance.OpenUnique(panel);
+        UI.OpenUnique(panel);
     }
 }

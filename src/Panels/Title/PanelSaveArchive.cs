@@ -20,15 +20,15 @@ public sealed class PanelSaveArchive : PanelBase
     void ShowArchieves()
     {
         mSlotList.Clear();
-        if (ArchiveModel.Instance.mCurArchiveData is not { } archive)
+        if (Archives.mCurArchiveData is not { } archive)
             return;
         for (int i = 0; i < archive.ManualSlots.Length; i++)
         {
             int index = i;
             SlotCell.Fill(mSlotList.InstantiateItem(), archive, archive.ManualSlots[i], false, () => Save(archive, index), () =>
-                UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskDeleteSlot"), () =>
+                UI.Confirm(Texts.GetText("AskDeleteSlot"), () =>
                 {
-                    ArchiveModel.Instance.DeleteManualSlot(archive.ID, index);
+                    Archives.DeleteManualSlot(archive.ID, index);
                     ShowArchieves();
                 }));
         }
@@ -37,8 +37,8 @@ public sealed class PanelSaveArchive : PanelBase
     static void Save(ArchiveData archive, int index)
     {
         if (archive.ManualSlots[index] is null)
-            ArchiveModel.Instance.SaveData(index);
+            Archives.SaveData(index);
         else
-            UIManager.Instance.Confirm(LocalizationManager.Instance.GetText("AskOverwrite"), () => ArchiveModel.Instance.SaveData(index));
+            UI.Confirm(Texts.GetText("AskOverwrite"), () => Archives.SaveData(index));
     }
 }

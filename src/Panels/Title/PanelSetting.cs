@@ -53,7 +53,7 @@ public sealed class PanelSetting : PanelBase
         {
             set(value / 100);
             label.Write($"{(int)value}");
-            AudioManager.Instance.LoadAudioSetting();
+            Sounds.LoadAudioSetting();
         });
         slider.SetQuietly(volume * 100);
         slider.ValueChanged.Raise(slider.Value);
@@ -62,6 +62,6 @@ public sealed class PanelSetting : PanelBase
     void ShowInterval()
     {
         (AutoSaveCanvasGroup.Alpha, AutoSaveCanvasGroup.BlocksPointer) = (Setting.AutoSave ? 1 : 0, Setting.AutoSave);
-        Container["IntervalLabel"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Minutes", Setting.SaveInterval);
+        Container["IntervalLabel"]!.Text!.Text = Texts.FormatTextID("Minutes", Setting.SaveInterval);
     }
 }

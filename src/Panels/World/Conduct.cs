@@ -26,13 +26,13 @@ static class Conduct
         if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))
             return pastime;
         foreach (string word in person.InfoID.Split('-'))
-            if (CharacterModel.Instance.GameData.TradePoses.TryGetValue(word, out string? pose))
+            if (People.GameData.TradePoses.TryGetValue(word, out string? pose))
                 return pose;
         return null;
     }
 
     /// <summary>The leader walks about while he should be at work.</summary>
-    static bool IsThere(MapEntityData entity, WorkData work) => BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.RegionID == entity.RegionID;
+    static bool IsThere(MapEntityData entity, WorkData work) => Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.RegionID == entity.RegionID;
 
     /// <summary>Then he is in his house, or behind the inn.</summary>
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;
@@ -40,13 +40,12 @@ static class Conduct
     /// <summary>A member without a bed lies down where he stands.</summary>
     public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere };
 
-    static AIStatus StatusOf(MapEntityData entity) => MapEntityAIManager.Instance.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
+    static AIStatus StatusOf(MapEntityData entity) => Minds.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
 
     /// <summary>What somebody does who has nothing to do.</summary>
     public static string Wait(int person, int moment)
     {
-        var time = TimeModel.Instance;
-        string[] poses = time.Weather == Weather.Rainy ? inRain : time.GameDateTime.Hours is >= Evening or < Morning ? inTheDark : waiting;
+        string[] poses = Time.Weather == Weather.Rainy ? inRain : Time.GameDateTime.Hours is >= Evening or < Morning ? inTheDark : waiting;
         return poses[(person + moment) % poses.Length];
     }
 }

@@ -39,14 +39,14 @@ public sealed class PanelContainer : PanelBase
     void ShowItems()
     {
         inside.Clear();
-        inside.AddRange((chest?.GetBackpackList(true) ?? []).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+        inside.AddRange((chest?.GetBackpackList(true) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>());
         if (inside.Count == 0)
         {
             Close();
             return;
         }
         mItemList.SetDynamicTotalCount(inside.Count);
-        Load.Show(ItemModel.Instance.CurrentBackpackLoad, ItemModel.Instance.MaxBackpackLoad);
+        Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 
     void FillCell(Node node, int index)
@@ -59,7 +59,7 @@ public sealed class PanelContainer : PanelBase
         cell.SetButtonOnClick(() =>
         {
             if (chest?.TakeOut(item) != true)
-                UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Things.PackFull"));
+                UI.ShowFloating(Texts.GetText("Things.PackFull"));
         });
     }
 }

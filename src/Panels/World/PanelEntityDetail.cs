@@ -31,7 +31,7 @@ public sealed class PanelEntityDetail : PanelBase
     string talkedTo = "";
     readonly List<string> special = [];
 
-    static MapEntityData? Entity => MapModel.Instance.InteractingEntity;
+    static MapEntityData? Entity => Map.InteractingEntity;
 
     protected override void Init(object?[] args)
     {
@@ -66,10 +66,10 @@ public sealed class PanelEntityDetail : PanelBase
 
     protected override void Hide()
     {
-        if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && MapModel.Instance.IsPlayerPosition(who.LocationID, who.RegionID))
+        if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && Map.IsPlayerPosition(who.LocationID, who.RegionID))
             who.SayGoodbye();
         talkedTo = "";
-        MapModel.Instance.InteractingEntity = null;
+        Map.InteractingEntity = null;
     }
 
     void Update(string id, bool isHere)
@@ -86,11 +86,10 @@ public sealed class PanelEntityDetail : PanelBase
     {
         if (Entity is not { } entity)
             return;
-        var texts = LocalizationManager.Instance;
         var person = entity.GetTarget<Character>();
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
-        AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{BuildingModel.Instance.GetState(site)}" : entity.GetDesc();
-        WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
+        AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}" : entity.GetDesc();
+        WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? Texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
         Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Face"]!.Image!.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
@@ -102,8 +101,8 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Feelings"]!.Active = person is { IsLeader: false, IsHuman: true };
         if (person is null)
             return;
-        int leader = CharacterModel.Instance.LeaderChrID;
-        var social = SocialContactModel.Instance.FindSocialData(person.ID);
+        int leader = People.LeaderChrID;
+        var social = Ties.FindSocialData(person.ID);
         int favor = social?.GetImpression(leader) ?? 0, hatred = social?.GetHatred(leader) ?? 0;
         FavorBar.Set(favor / MostFavor);
         HatredBar.Set(hatred / MostHatred);
@@ -112,25 +111,25 @@ public sealed class PanelEntityDetail : PanelBase
 
     /// <summary>What lies there, or what one picks there.</summary>
     static ItemInfo? GetGoods(MapEntityData entity) => entity.GetTarget<ItemData>()?.Info
-        ?? (entity.Info?.HaveFunctionValue(EntityFunctionType.Resource) == true && entity.Info.ItemPools is [{ ItemList: [var first, ..] }, ..] ? ItemModel.Instance.ItemInfoMap.GetValueOrDefault(first.InfoID) : null);
+        ?? (entity.Info?.HaveFunctionValue(EntityFunctionType.Resource) == true && entity.Info.ItemPools is [{ ItemList: [var first, ..] }, ..] ? Items.ItemInfoMap.GetValueOrDefault(first.InfoID) : null);
 
     /// <summary>Opens what tells more: somebody's sheet, a building from the inside, what lies in the way of one.</summary>
     static Action? FindMore() => Entity switch
     {
         CharacterEntity { Character: { } person } => () => ShowSheet(person),
-        { } house when FindHouse(house) is { } building => () => BuildingModel.Instance.OpenBuildingUI(building.ID),
-        { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UIManager.Instance.OpenUnique(PanelEnum.Obstacle, site.ID),
+        { } house when FindHouse(house) is { } building => () => Buildings.OpenBuildingUI(building.ID),
+        { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UI.OpenUnique(PanelEnum.Obstacle, site.ID),
         _ => null,
     };
 
     /// <summary>The building of the school that it is, if it is one.</summary>
     static BuildingData? FindHouse(MapEntityData entity) =>
-        entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? BuildingModel.Instance.GetBuildingByRegionID(entity.LocationID, entity.RegionID) : null;
+        entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) : null;
 
     static void ShowSheet(Character? person, params object?[] how)
     {
         if (person is not null)
-            UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, [new List<int> { person.ID }, person.ID, .. how]);
+            UI.OpenUnique(PanelEnum.CharacterDetailWithList, [new List<int> { person.ID }, person.ID, .. how]);
     }
 
     /// <summary>What an errand waits for stands first and is red; then what there is only here, and what everybody does.</summary>
@@ -146,15 +145,14 @@ public sealed class PanelEntityDetail : PanelBase
         entity.GetGeneralInteractions(offered);
         entity.GetSpecialInteractions(special);
         if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
-            GuideModel.Instance.TryGuide(GuideType.Idleman);
-        var deeds = MapInteractionModel.Instance;
-        var awaited = RandomQuestModel.Instance.GetAwaited(entity.ID).ToHashSet();
-        if (SchoolModel.Instance.IsEnrollChr(entity.TargetID))
+            Hints.TryGuide(GuideType.Idleman);
+        var awaited = Errands.GetAwaited(entity.ID).ToHashSet();
+        if (OwnSchool.IsEnrollChr(entity.TargetID))
             awaited.Add(EntityEvent.Talk);
         (string Name, string Hint, bool IsAwaited, Action Act)[] all =
         [
-            .. special.Select(deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), false, (Action)(() => deeds.DoSpecialInteraction(deed, entity)))),
-            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), (Action)(() => deeds.GeneralInteraction(deed.Type)))),
+            .. special.Select(Deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), false, (Action)(() => Deeds.DoSpecialInteraction(deed, entity)))),
+            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), (Action)(() => Deeds.GeneralInteraction(deed.Type)))),
         ];
         var grid = mInteractionList.Node.Get<Grid>()!;
         (grid.Cell, grid.Columns) = all.Any(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);
@@ -172,13 +170,13 @@ public sealed class PanelEntityDetail : PanelBase
     }
 
     /// <summary>The first offer is red.</summary>
-    void ShowQuests(MapEntityData entity) => mQuestList.Show(QuestModel.Instance.GetEntityQuestList(entity).Index(), (cell, offer) =>
+    void ShowQuests(MapEntityData entity) => mQuestList.Show(Quests.GetEntityQuestList(entity).Index(), (cell, offer) =>
     {
         var (i, (quest, stage)) = offer;
         cell.Button!.Caption!.Text = quest.GetOffer(stage);
         cell["Seal"]!.Active = i > 0;
         cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
-        cell.SetButtonOnClick(() => QuestModel.Instance.TakeUp(entity, quest, stage));
+        cell.SetButtonOnClick(() => Quests.TakeUp(entity, quest, stage));
     });
 
     void ShowQuestions()

@@ -46,6 +46,6 @@ public sealed class PanelInteractionProgress : PanelBase
     void Tell(string text)
     {
         Text.Text = text;
-        RecordModel.Instance.AddRecord(CustomColor.Normal, text);
+        Chronicle.AddRecord(CustomColor.Normal, text);
     }
 }

@@ -38,16 +38,13 @@ public sealed class PanelLocation : PanelBase
 
     /// <summary>By location: friends of the leader, and whoever falls upon travellers.</summary>
     ILookup<string, Character> friends = null!, foes = null!;
-
-    static MapModel World => MapModel.Instance;
-
     /// <summary>Whoever is inside something stands where its door is.</summary>
-    static MapInfo? Here => World.GetCurLocation() is { IsShow: true } here ? here : World.GetMapInfo(World.DungeonDoor?.LocationID);
+    static MapInfo? Here => Map.GetCurLocation() is { IsShow: true } here ? here : Map.GetMapInfo(Map.DungeonDoor?.LocationID);
 
-    static string Season => TimeModel.Instance.Season.ToString().ToLowerInvariant();
+    static string Season => Time.Season.ToString().ToLowerInvariant();
 
     /// <summary>Bare paper around the places that nobody has heard of.</summary>
-    static string Bare => string.Concat(World.GetAllMapInfos().Values.Where(place => place.IsShow && !World.IsMapKnown(place)).Select(place => $"_{place.Posx}-{place.Posy}")) is { Length: > 0 } points
+    static string Bare => string.Concat(Map.GetAllMapInfos().Values.Where(place => place.IsShow && !Map.IsMapKnown(place)).Select(place => $"_{place.Posx}-{place.Posy}")) is { Length: > 0 } points
         ? "world_unseen" + points : "";
 
     /// <summary>Whoever opens the map doesn't wait for the painter.</summary>
@@ -65,13 +62,13 @@ public sealed class PanelLocation : PanelBase
     }
 
     /// <summary>What the map tells of, from the north to the south.</summary>
-    static IEnumerable<MapInfo> Known => World.GetAllMapInfos().Values.Where(place => place.IsShow && World.IsMapKnown(place)).OrderBy(place => place.Posy);
+    static IEnumerable<MapInfo> Known => Map.GetAllMapInfos().Values.Where(place => place.IsShow && Map.IsMapKnown(place)).OrderBy(place => place.Posy);
 
-    static string Cloud => TimeModel.Instance.Weather switch { Weather.Rainy => "rain", Weather.Snow => "snow", _ => "cloud" };
+    static string Cloud => Time.Weather switch { Weather.Rainy => "rain", Weather.Snow => "snow", _ => "cloud" };
 
     static (float Width, float Height, float Text) Measure(MapInfo place)
     {
-        var (width, text) = ranks[place.ID == World.GameData.HomeMapID || place.MapType == MapInfoType.City ? 2 : place.MapType == MapInfoType.Alliance ? 1 : 0];
+        var (width, text) = ranks[place.ID == Map.GameData.HomeMapID || place.MapType == MapInfoType.City ? 2 : place.MapType == MapInfoType.Alliance ? 1 : 0];
         return (width, MathF.Round(width * Tall), text);
     }
 
@@ -98,14 +95,14 @@ public sealed class PanelLocation : PanelBase
         Sky.Show(clouds, static (cell, _) => cell.Image!.Sprite = "world_" + Cloud);
         PlaceClouds();
         roads.Lines = [.. from place in Known
-            from neighbor in place.NeighborMap.Keys let other = World.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !World.IsMapKnown(other))
+            from neighbor in place.NeighborMap.Keys let other = Map.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !Map.IsMapKnown(other))
             select (Spot(place), Spot(other))];
-        Container["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(CharacterModel.Instance.GetLeader(), head: true);
+        Container["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
         Party.Active = Here is { IsShow: true };
         if (Here is { } here)
             (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.Posx, -here.Posy + PartyAbove));
-        var own = SocialContactModel.Instance.GetSocialData(CharacterModel.Instance.LeaderChrID);
-        var people = MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
+        var own = Ties.GetSocialData(People.LeaderChrID);
+        var people = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
         friends = people.Where(person => own.IsFriend(person.TargetID)).ToLookup(static friend => friend.LocationID, static friend => friend.Character!);
         foes = people.Where(static person => person.ActiveAttack).ToLookup(static foe => foe.LocationID, static foe => foe.Character!);
         Choose(null);
@@ -141,7 +138,7 @@ public sealed class PanelLocation : PanelBase
     static string NameKind(Character foe) => foe.Info?.GetTitle() is { Length: > 0 } title ? title : foe.Name;
 
     /// <summary>Who travels there should be good at what he does, or many.</summary>
-    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.rank > CharacterModel.Instance.GetLeader()?.rank);
+    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.rank > People.GetLeader()?.rank);
 
     static Vector2 Spot(MapInfo place) => new(place.Posx, place.Posy - 8);
 
@@ -156,8 +153,8 @@ public sealed class PanelLocation : PanelBase
         ShowPlaces();
         var path = new List<string>();
         if (place is not null)
-            World.GetMapPath(World.CurMapID, place.ID, path);
-        var stops = path.Select(id => World.GetMapInfo(id)!).Where(static stop => stop.IsShow).Select(Spot).ToList();
+            Map.GetMapPath(Map.CurMapID, place.ID, path);
+        var stops = path.Select(id => Map.GetMapInfo(id)!).Where(static stop => stop.IsShow).Select(Spot).ToList();
         way.Lines = [.. stops.Zip(stops.Skip(1)).Where(static line => line.First != line.Second)];
         Chosen.Active = place is not null;
         if (place is not null)
@@ -167,7 +164,7 @@ public sealed class PanelLocation : PanelBase
     void ShowPlaces() => mLocationList.Show(Known, (cell, place) =>
     {
         bool isLookedFor = Trace.All.Any(trace => trace.Places.Any(lead => lead.MapID == place.ID));
-        bool isHome = place.ID == World.GameData.HomeMapID;
+        bool isHome = place.ID == Map.GameData.HomeMapID;
         var (width, height, size) = Measure(place);
         var spot = (RectNode)cell.Node;
         (spot.Position, spot.Size) = (new(place.Posx, -place.Posy), new(width, height));
@@ -179,7 +176,7 @@ public sealed class PanelLocation : PanelBase
         cell["Mark"]!.Image!.Sprite = isHome ? "icon_mark_family" : isLookedFor ? "icon_mark_quest" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_city" : "";
         ((RectNode)cell["Mark"]!.Node).Position = new(word.Length * size / 2 + 20, -32);
-        cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) && (!rides || place.ID == World.CurMapID || World.GetFare(place.ID) is not null) ? 1 : Pale;
+        cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
     });
 
@@ -189,22 +186,21 @@ public sealed class PanelLocation : PanelBase
         bool isRight = place.Posx < Middle;
         Stand(Chosen, isRight);
         Stand(Legend, !isRight);
-        var texts = LocalizationManager.Instance;
-        string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => World.GetMapInfo(id)!.GetName()));
-        var fare = World.GetFare(place.ID);
-        string route = path.Count == 0 ? texts.GetText("World.NoRoad") : path.Count == 1 ? texts.GetText("World.YouAreHere") : over == "" ? texts.GetText("World.Next") : texts.FormatTextID("World.Over", over);
+        string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));
+        var fare = Map.GetFare(place.ID);
+        string route = path.Count == 0 ? Texts.GetText("World.NoRoad") : path.Count == 1 ? Texts.GetText("World.YouAreHere") : over == "" ? Texts.GetText("World.Next") : Texts.FormatTextID("World.Over", over);
         if (fare is { } cost)
-            route += texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", ItemModel.Instance.GetMoneyText(cost));
-        var own = CharacterModel.Instance.GetPlayerChrIDList().Where(id => MapEntityModel.Instance.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => CharacterModel.Instance.GetChrByID(id)!.Name);
+            route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
+        var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"]!.Text!.Text = place.GetName();
-        Container["Ruler"]!.Text!.Text = texts.GetText(place.ID == World.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
+        Container["Ruler"]!.Text!.Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
         Container["Desc"]!.Text!.Text = place.GetRegionDesc(place.MapCenterID);
         Container["Route"]!.Text!.Text = string.Join('\n', new[] { route, List("World.Own", own), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }.Where(static line => line != ""));
         var go = Container["GoBtn"]!;
-        go.Button!.Caption!.Text = texts.GetText(fare is not null ? "World.Ride" : World.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
-        go.Button.Interactable = fare is not null || World.CanTravelTo(place.ID) || path.Count > 1;
+        go.Button!.Caption!.Text = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
+        go.Button.Interactable = fare is not null || Map.CanTravelTo(place.ID) || path.Count > 1;
 
-        string List(string textID, IEnumerable<string> names) => string.Join('、', names.Distinct()) is { Length: > 0 } all ? texts.FormatTextID(textID, all) : "";
+        string List(string textID, IEnumerable<string> names) => string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
 
         static void Stand(RectNode note, bool isRight)
         {
@@ -219,27 +215,26 @@ public sealed class PanelLocation : PanelBase
         if (chosen is not { } place)
             return;
         Close();
-        UIManager.Instance.OpenUnique(PanelEnum.SmallMap, place.ID);
+        UI.OpenUnique(PanelEnum.SmallMap, place.ID);
     }
 
     void Go()
     {
         if (chosen is not { } place)
             return;
-        if (World.GetFare(place.ID) is { } fare)
+        if (Map.GetFare(place.ID) is { } fare)
         {
-            var texts = LocalizationManager.Instance;
-            UIManager.Instance.Confirm(fare == 0 ? texts.FormatTextID("World.AskFree", place.GetName()) : texts.FormatTextID("Coach.Ask", ItemModel.Instance.GetMoneyText(fare), place.GetName()), () =>
+            UI.Confirm(fare == 0 ? Texts.FormatTextID("World.AskFree", place.GetName()) : Texts.FormatTextID("Coach.Ask", Items.GetMoneyText(fare), place.GetName()), () =>
             {
-                if (World.TakeCoach(place.ID))
+                if (Map.TakeCoach(place.ID))
                     Close();
             });
             return;
         }
         Close();
-        if (World.CanTravelTo(place.ID))
-            World.TravelTo(place.ID);
+        if (Map.CanTravelTo(place.ID))
+            Map.TravelTo(place.ID);
         else
-            World.WalkTo(place.ID, place.StartRegionID);
+            Map.WalkTo(place.ID, place.StartRegionID);
     }
 }

@@ -29,7 +29,7 @@ public sealed class PanelMap : PanelBase
         weather = Sky.Add(new FallingWeather());
         Stage.Init(Walk, Pick, EnterHouse);
         mEntityList.Init(ShowEntityItem);
-        Container["PlaceBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SmallMap, MapModel.Instance.CurMapID));
+        Container["PlaceBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.CurMapID));
     }
 
     /// <summary>The first region is drawn when the party enters the land.</summary>
@@ -39,7 +39,7 @@ public sealed class PanelMap : PanelBase
         Listen(Events.Map.PlayerMoveAnim, way =>
         {
             direction = way;
-            AudioManager.Instance.PlayAudio("step.ogg", .5f);
+            Sounds.PlayAudio("step.ogg", .5f);
         });
         Listen(Events.Map.UpdateMapOnMove, Enter);
         Listen(Events.Map.UpdateExit, isTransfer =>
@@ -51,10 +51,10 @@ public sealed class PanelMap : PanelBase
         });
         Listen(Events.Map.ShowEntity, (_, _) => isOld = true);
         Listen(Events.Map.EntitySays, Stage.Say);
-        Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(MapEntityModel.Instance.GetEntityData(id)));
+        Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(Entities.GetEntityData(id)));
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
         Listen(Events.TraceLog.UpdateAllTrace, () => isOld = true);
-        Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(MapEntityModel.Instance.GetEntityByChrID(id)));
+        Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(Entities.GetEntityByChrID(id)));
         Here.Active = true;
     }
 
@@ -64,9 +64,9 @@ public sealed class PanelMap : PanelBase
         if (args is not [AsInk])
             return;
         StopListening();
-        UIManager.Instance.CloseUnique(PanelEnum.Main);
-        UIManager.Instance.CloseUnique(PanelEnum.Record);
-        UIManager.Instance.CloseUnique(PanelEnum.EntityDetail);
+        UI.CloseUnique(PanelEnum.Main);
+        UI.CloseUnique(PanelEnum.Record);
+        UI.CloseUnique(PanelEnum.EntityDetail);
         Ground.ChangeTo("ink_" + Land);
         Stage.Clear();
         Here.Active = isOld = false;
@@ -74,15 +74,15 @@ public sealed class PanelMap : PanelBase
     }
 
     /// <summary>Who is nowhere any more may have been here.</summary>
-    static bool MayBeHere(MapEntityData? entity) => entity is null || MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID);
+    static bool MayBeHere(MapEntityData? entity) => entity is null || Map.IsPlayerPosition(entity.LocationID, entity.RegionID);
 
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()
     {
         isOld |= isHeld && !EventSystem.IsOver(mEntityList.Node);
-        if (!isOld && chosen == MapModel.Instance.InteractingEntity)
+        if (!isOld && chosen == Map.InteractingEntity)
             return;
-        (isOld, chosen) = (false, MapModel.Instance.InteractingEntity);
+        (isOld, chosen) = (false, Map.InteractingEntity);
         Ground.ChangeTo(Land);
         RegionLook.PaintNextFloor();
         Stage.ShowNow();
@@ -100,42 +100,41 @@ public sealed class PanelMap : PanelBase
 
     void Walk(int way)
     {
-        if (TimeModel.Instance.Running || GameTempValue.IsOverture)
-            MapModel.Instance.TakeWay(way);
+        if (Time.Running || GameTempValue.IsOverture)
+            Map.TakeWay(way);
         else
             RecordModel.Say(RecordType.System, "Walk.TimeStands");
     }
 
     void Pick(MapEntityData entity)
     {
-        MapModel.Instance.InteractingEntity = entity;
-        UIManager.Instance.OpenUnique(PanelEnum.EntityDetail);
+        Map.InteractingEntity = entity;
+        UI.OpenUnique(PanelEnum.EntityDetail);
     }
 
     /// <summary>What stands there is seen from the inside; what lies there can be cleared, and where nothing is, something can be built.</summary>
     static void EnterHouse()
     {
-        var (map, region) = (MapModel.Instance.CurMapID, MapModel.Instance.GetCurRegionInfo()!.ID);
-        if (BuildingModel.Instance.GetBuildingByRegionID(map, region) is { } building)
-            BuildingModel.Instance.OpenBuildingUI(building.ID);
-        else if (ObstacleModel.Instance.GetObstacleByRegionID(map, region) is { } obstacle)
-            UIManager.Instance.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID);
-        else if (map == MapModel.Instance.GameData.HomeMapID && BuildingModel.Instance.IsFree(map, region))
-            UIManager.Instance.OpenUnique(PanelEnum.SelectBuilding, region);
+        var (map, region) = (Map.CurMapID, Map.GetCurRegionInfo()!.ID);
+        if (Buildings.GetBuildingByRegionID(map, region) is { } building)
+            Buildings.OpenBuildingUI(building.ID);
+        else if (Obstacles.GetObstacleByRegionID(map, region) is { } obstacle)
+            UI.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID);
+        else if (map == Map.GameData.HomeMapID && Buildings.IsFree(map, region))
+            UI.OpenUnique(PanelEnum.SelectBuilding, region);
     }
 
     void ShowHere(bool resetPos)
     {
-        var map = MapModel.Instance;
-        if (map.GetCurRegionInfo() is not { } region || map.GetCurLocation() is not { } place)
+        if (Map.GetCurRegionInfo() is not { } region || Map.GetCurLocation() is not { } place)
             return;
-        TitleText.Text = LocalizationManager.Instance.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
+        TitleText.Text = Texts.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
         DescText.Text = Indent + place.GetRegionDesc(region.ID);
         present.Clear();
         foreach (string id in region.EntityIDList)
-            if (MapEntityModel.Instance.GetEntityData(id) is { State: not (EntityState.Hide or EntityState.Dead) })
+            if (Entities.GetEntityData(id) is { State: not (EntityState.Hide or EntityState.Dead) })
                 present.Add(id);
-        present.Sort(MapEntityModel.Instance.SortEntityList);
+        present.Sort(Entities.SortEntityList);
         CountText.Text = present.Count.ToString();
         // Under the pointer nobody changes places: who comes stands last, and who has gone leaves a pale name.
         isHeld = !resetPos && EventSystem.IsOver(mEntityList.Node);
@@ -153,7 +152,7 @@ public sealed class PanelMap : PanelBase
         var cell = TransformContainer.Of(node);
         bool isHere = present.Contains(seen[index]);
         (cell.CanvasGroup.Alpha, cell.CanvasGroup.Interactable) = (isHere ? 1 : Gone, isHere);
-        var entity = MapEntityModel.Instance.GetEntityData(seen[index]);
+        var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
         cell["Kind"]!.Image!.Sprite = entity is null ? "" : IconOf(entity);
         cell["Name"]!.Text!.Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
@@ -168,10 +167,10 @@ public sealed class PanelMap : PanelBase
 
     /// <summary>Its seal, or what kind it is.</summary>
     public static string IconOf(MapEntityData entity) =>
-        RegionScene.MarkOf(entity) is { Length: > 0 } mark ? "icon_" + mark : MapEntityModel.Instance.GameData.EntityTypeTextureNames[(int)entity.Type];
+        RegionScene.MarkOf(entity) is { Length: > 0 } mark ? "icon_" + mark : Entities.GameData.EntityTypeTextureNames[(int)entity.Type];
 
-    public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? LocalizationManager.Instance.GetText("World.Abed")
-        : person.Work is not null && !GameTempValue.IsOverture ? CharacterModel.Instance.GetDispatchingNameByChrID(person.ID)
+    public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? Texts.GetText("World.Abed")
+        : person.Work is not null && !GameTempValue.IsOverture ? People.GetDispatchingNameByChrID(person.ID)
         : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
 
     void UpdateLook()
@@ -182,5 +181,5 @@ public sealed class PanelMap : PanelBase
     }
 
     /// <summary>The picture of the land around the party at this hour.</summary>
-    public static string Land => MapModel.Instance.GetCurRegionInfo() is { } region ? RegionLook.GetGround(MapModel.Instance.CurMapID, region) : "";
+    public static string Land => Map.GetCurRegionInfo() is { } region ? RegionLook.GetGround(Map.CurMapID, region) : "";
 }

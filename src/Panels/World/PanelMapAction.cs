@@ -9,14 +9,14 @@ public sealed class PanelMapAction : PanelBase
     {
         ActionList.Init();
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
-        ActionList.Show(MapModel.Instance.GameData.MapActionMap, (cell, action) =>
+        ActionList.Show(Map.GameData.MapActionMap, (cell, action) =>
         {
-            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText(action.Value.NameID);
-            cell["Desc"]!.Text!.Text = LocalizationManager.Instance.GetText(action.Value.DescID);
+            cell["Name"]!.Text!.Text = Texts.GetText(action.Value.NameID);
+            cell["Desc"]!.Text!.Text = Texts.GetText(action.Value.DescID);
             cell.SetButtonOnClick(() =>
             {
                 Close();
-                MapModel.Instance.DoMapAction(action.Key);
+                Map.DoMapAction(action.Key);
             });
         });
     }

@@ -11,7 +11,7 @@ public sealed class PanelPoisoning : PanelBase
     {
         Poisons.Init(this, MapInteractionModel.GetPoisons, static () => { });
         Hands.Init(static member =>
-            $"{member.Name}　{LocalizationManager.Instance.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(PoisonModel.Instance.GameData.PoisonKnowledgeID))}", static () => { });
+            $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Models.Poisons.GameData.PoisonKnowledgeID))}", static () => { });
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["OfferBtn"]!.SetButtonOnClick(OnConfirm);
     }
@@ -29,6 +29,6 @@ public sealed class PanelPoisoning : PanelBase
         if (Poisons.Chosen is not { } poison)
             return;
         Close();
-        MapInteractionModel.Instance.Empoison(victim, Hands.Person, poison);
+        Deeds.Empoison(victim, Hands.Person, poison);
     }
 }

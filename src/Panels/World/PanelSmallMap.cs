@@ -34,7 +34,7 @@ public sealed class PanelSmallMap : PanelBase
     IDisposable? moving;
     string? moved;
 
-    static string Home => MapModel.Instance.GameData.HomeMapID;
+    static string Home => Map.GameData.HomeMapID;
 
     protected override void Init(object?[] args)
     {
@@ -47,14 +47,14 @@ public sealed class PanelSmallMap : PanelBase
         Container["MapOverViewBtn"]!.SetButtonOnClick(() =>
         {
             Close();
-            UIManager.Instance.OpenUnique(PanelEnum.Location);
+            UI.OpenUnique(PanelEnum.Location);
         });
         Container["ShopBtn"]!.SetButtonOnClick(() =>
         {
             if (PanelSelectShop.GetHouses().Any())
-                UIManager.Instance.OpenUnique(PanelEnum.SelectShop, Container["ShopBtn"]!.Node);
+                UI.OpenUnique(PanelEnum.SelectShop, Container["ShopBtn"]!.Node);
             else
-                UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("SmallMap.NoHouse"));
+                UI.ShowFloating(Texts.GetText("SmallMap.NoHouse"));
         });
         SearchInput.ValueChanged.Add(_ => Draw());
         TransformContainer.Of(mScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
@@ -63,7 +63,7 @@ public sealed class PanelSmallMap : PanelBase
     /// <param name="args">A location; without one, that of the party. With a region this stands in the middle.</param>
     protected override void Show(object?[] args)
     {
-        mapID = args is [string wanted, ..] ? wanted : MapModel.Instance.CurMapID;
+        mapID = args is [string wanted, ..] ? wanted : Map.CurMapID;
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
@@ -104,7 +104,7 @@ public sealed class PanelSmallMap : PanelBase
     {
         moved = null;
         if (on)
-            moving ??= TimeModel.Instance.HoldTime();
+            moving ??= Time.HoldTime();
         else
         {
             moving?.Dispose();
@@ -116,15 +116,15 @@ public sealed class PanelSmallMap : PanelBase
 
     void Draw()
     {
-        var map = MapModel.Instance.GetMapInfo(mapID)!;
+        var map = Map.GetMapInfo(mapID)!;
         Menu.Active = false;
         (Container["MoveBtn"]!.Active, Container["CancelBtn"]!.Active) = (mapID == Home && moving is null, moving is not null);
         Container["ShopBtn"]!.Active = Container["MoveBtn"]!.Active;
         SearchInput.Node.Active = moving is null;
         (Legend.Active, TownLegend.Active) = (moving is null && mapID == Home, mapID != Home);
-        MoveTitle.Text = moving is null ? "" : LocalizationManager.Instance.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
+        MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
-        Ground.Sprite = RegionLook.GetGround(mapID, MapModel.Instance.GetRegionInfo(mapID, map.MapCenterID)!);
+        Ground.Sprite = RegionLook.GetGround(mapID, Map.GetRegionInfo(mapID, map.MapCenterID)!);
         Survey(map);
         WayList.Show(ways, (cell, way) =>
         {
@@ -148,11 +148,11 @@ public sealed class PanelSmallMap : PanelBase
             var spot = spots[i];
             if (spot.MapID != mapID || map.DungeonWidth > 0 && IsUnknown(spot))
                 continue;
-            foreach (var exit in MapModel.Instance.GetRegionInfo(mapID, spot.RegionID)!.ExitInfoList)
+            foreach (var exit in Map.GetRegionInfo(mapID, spot.RegionID)!.ExitInfoList)
             {
-                if (!exit.IsAcitve(MapModel.Instance.MapFlags) || MapModel.Instance.GetRegionInfo(exit.LocationID, exit.RegionID) is not { IsShownOnMap: true })
+                if (!exit.IsAcitve(Map.MapFlags) || Map.GetRegionInfo(exit.LocationID, exit.RegionID) is not { IsShownOnMap: true })
                     continue;
-                var direction = MapModel.Instance.GameData.DirectionArray[exit.Direction];
+                var direction = Map.GameData.DirectionArray[exit.Direction];
                 if (!known.TryGetValue((exit.LocationID, exit.RegionID), out var at))
                 {
                     known.Add((exit.LocationID, exit.RegionID), at = spot.At + new Vector2(direction.x, -direction.y) * step);
@@ -178,11 +178,11 @@ public sealed class PanelSmallMap : PanelBase
         string name = NameOf(spot, building, obstacle);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
-        cell["Name"]!.Text!.Text = isExit ? LocalizationManager.Instance.FormatTextID("SmallMap.Exit", MapModel.Instance.GetMapInfo(spot.MapID)?.GetName()) : name;
+        cell["Name"]!.Text!.Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"]!.Image!.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
         cell["Ring"]!.Image!.Sprite = isHere ? "ui_feet" : "";
-        var owner = building is { InfoID: BuildingType.House } && HouseModel.Instance.GetOwner(building.ID) is { } id ? CharacterModel.Instance.GetChrByID(id) : null;
+        var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
         cell["Owner"]!.Image!.Sprite = CharacterImageItem.GetPicture(owner, head: true);
         string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest" : isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
@@ -191,7 +191,7 @@ public sealed class PanelSmallMap : PanelBase
             : owner.IsLeader ? "leader" : "";
         cell["Mark"]!.Image!.Sprite = mark == "" ? "" : "icon_mark_" + mark;
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
-            : !isExit && (moved is null ? BuildingModel.Instance.CanMove(spot.RegionID) : spot.RegionID == moved || BuildingModel.Instance.CanMoveTo(spot.RegionID));
+            : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
         cell.Button!.Interactable = moving is null || isWanted;
         cell.SetButtonOnClick(() => Click(cell, spot));
@@ -207,32 +207,32 @@ public sealed class PanelSmallMap : PanelBase
             Draw();
         }
         else
-            BuildingModel.Instance.MoveBuilding(moved, spot.RegionID, () => moved = null);
+            Buildings.MoveBuilding(moved, spot.RegionID, () => moved = null);
     }
 
     void OpenMenu(RectNode region, Spot spot)
     {
         var (building, obstacle) = StandingAt(spot);
-        var (map, texts) = (MapModel.Instance.GetMapInfo(spot.MapID)!, LocalizationManager.Instance);
+        var map = Map.GetMapInfo(spot.MapID)!;
         MenuTitle.Text = NameOf(spot, building, obstacle);
-        MenuDesc.Text = IsUnknown(spot) ? texts.GetText("Map.Unknown") : building is null ? map.GetRegionDesc(spot.RegionID) : texts.GetText(building.Info.DescID);
+        MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown") : building is null ? map.GetRegionDesc(spot.RegionID) : Texts.GetText(building.Info.DescID);
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != ""));
         MenuQuests.Node.Active = MenuQuests.Text != "";
         var actions = new List<(string Text, Action Do)>();
         if (spot.MapID != mapID)
-            actions.Add((texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));
-        if (!IsUnknown(spot) && MapModel.Instance.CanWalkTo(spot.MapID, spot.RegionID))
-            actions.Add((texts.GetText("SmallMap.Go"), () =>
+            actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));
+        if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
+            actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
                 Close();
-                MapModel.Instance.WalkTo(spot.MapID, spot.RegionID);
+                Map.WalkTo(spot.MapID, spot.RegionID);
             }));
         if (building is not null)
-            actions.Add((texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => BuildingModel.Instance.OpenBuildingUI(building.ID)));
+            actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID)));
         if (obstacle is not null)
-            actions.Add((texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UIManager.Instance.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID)));
-        if (spot.MapID == Home && BuildingModel.Instance.IsFree(Home, spot.RegionID))
-            actions.Add((texts.GetText("SmallMap.Build"), () => UIManager.Instance.OpenUnique(PanelEnum.SelectBuilding, spot.RegionID)));
+            actions.Add((Texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UI.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID)));
+        if (spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID))
+            actions.Add((Texts.GetText("SmallMap.Build"), () => UI.OpenUnique(PanelEnum.SelectBuilding, spot.RegionID)));
         Actions.Show(actions, (line, action) =>
         {
             line["Text"]!.Text!.Text = action.Text;
@@ -251,26 +251,26 @@ public sealed class PanelSmallMap : PanelBase
     }
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
-    static bool IsUnknown(Spot spot) => !MapModel.Instance.IsRegionExplored(spot.MapID, spot.RegionID);
+    static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);
 
     /// <summary>What strangers look for in a town: its seal without "icon_mark_", or "".</summary>
     static string FindService(Spot spot)
     {
-        if (IsUnknown(spot) || MapModel.Instance.GetRegionInfo(spot.MapID, spot.RegionID) is not { } region)
+        if (IsUnknown(spot) || Map.GetRegionInfo(spot.MapID, spot.RegionID) is not { } region)
             return "";
-        var there = region.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().ToList();
+        var there = region.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
         return there.Exists(static driver => driver.Info?.HaveFunctionValue(EntityFunctionType.CartDriver) == true) ? "coach"
-            : there.Exists(static boatman => MapModel.Instance.GetFerry(boatman) is not null && boatman.Info?.HaveFunctionValue(EntityFunctionType.BoatMan) == true) ? "boat"
+            : there.Exists(static boatman => Map.GetFerry(boatman) is not null && boatman.Info?.HaveFunctionValue(EntityFunctionType.BoatMan) == true) ? "boat"
             : region.RegionShopType == ShopType.None ? ""
-            : there.Exists(static keeper => keeper.State == EntityState.Normal && ShopModel.Instance.GetShopInfo(keeper.InfoID) is not null) ? "shop" : "closed";
+            : there.Exists(static keeper => keeper.State == EntityState.Normal && Shops.GetShopInfo(keeper.InfoID) is not null) ? "shop" : "closed";
     }
 
-    static bool IsHere(Spot spot) => spot.RegionID is not null && MapModel.Instance.IsPlayerPosition(spot.MapID, spot.RegionID);
+    static bool IsHere(Spot spot) => spot.RegionID is not null && Map.IsPlayerPosition(spot.MapID, spot.RegionID);
 
     static (BuildingData? Building, ObstacleData? Obstacle) StandingAt(Spot spot) =>
-        (BuildingModel.Instance.GetBuildingByRegionID(spot.MapID, spot.RegionID), ObstacleModel.Instance.GetObstacleByRegionID(spot.MapID, spot.RegionID));
+        (Buildings.GetBuildingByRegionID(spot.MapID, spot.RegionID), Obstacles.GetObstacleByRegionID(spot.MapID, spot.RegionID));
 
     static string NameOf(Spot spot, BuildingData? building, ObstacleData? obstacle) =>
-        IsUnknown(spot) ? LocalizationManager.Instance.GetText(MapModel.Instance.GetMapInfo(spot.MapID)?.DungeonWidth > 0 ? "Dungeon.Dark" : "SmallMap.Unknown")
-        : building?.GetName() ?? MapEntityModel.Instance.GetEntityData(obstacle?.EntityID)?.GetName() ?? MapModel.Instance.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
+        IsUnknown(spot) ? Texts.GetText(Map.GetMapInfo(spot.MapID)?.DungeonWidth > 0 ? "Dungeon.Dark" : "SmallMap.Unknown")
+        : building?.GetName() ?? Entities.GetEntityData(obstacle?.EntityID)?.GetName() ?? Map.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
 }

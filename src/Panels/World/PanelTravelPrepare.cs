@@ -19,9 +19,9 @@ public sealed class PanelTravelPrepare : PanelBase
     readonly List<int> chosen = [];
     Action<List<int>>? confirmed;
 
-    static CharacterUserData Kept => CharacterModel.Instance.UserData;
+    static CharacterUserData Kept => People.UserData;
 
-    static int Leader => CharacterModel.Instance.LeaderChrID;
+    static int Leader => People.LeaderChrID;
 
     protected override void Init(object?[] args)
     {
@@ -30,7 +30,7 @@ public sealed class PanelTravelPrepare : PanelBase
         Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
         Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
         Container["SaveGroupBtn"]!.SetButtonOnClick(SaveGroup);
-        Container["BackpackBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, chosen));
+        Container["BackpackBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, chosen));
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
@@ -48,11 +48,11 @@ public sealed class PanelTravelPrepare : PanelBase
     protected override void Show(object?[] args)
     {
         confirmed = (Action<List<int>>)args[0]!;
-        Land.Sprite = $"scene_home_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}";
+        Land.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
         GroupToggles.Children[Kept.LastGroupID].Get<Toggle>()!.SetQuietly(true);
         Recall(Kept.LastGroupID);
-        GuideModel.Instance.TryGuide(GuideType.Travel);
+        Hints.TryGuide(GuideType.Travel);
     }
 
     /// <summary>Whoever carries too little stays and thinks again.</summary>
@@ -60,9 +60,9 @@ public sealed class PanelTravelPrepare : PanelBase
     {
         if (!isOpen)
             return;
-        if (MaxLoad < ItemModel.Instance.CurrentBackpackLoad)
+        if (MaxLoad < Items.CurrentBackpackLoad)
         {
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Travel.TooHeavy"));
+            UI.ShowFloating(Texts.GetText("Travel.TooHeavy"));
             return;
         }
         Close();
@@ -73,7 +73,7 @@ public sealed class PanelTravelPrepare : PanelBase
     void Recall(int group)
     {
         Kept.LastGroupID = group;
-        var free = CharacterModel.Instance.GetDispatchableChrList(null, false);
+        var free = People.GetDispatchableChrList(null, false);
         chosen.Clear();
         chosen.Add(Leader);
         chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)).Take(Most - 1));
@@ -99,9 +99,9 @@ public sealed class PanelTravelPrepare : PanelBase
     {
         for (int i = 0; i < GroupToggles.Children.Length; i++)
             TransformContainer.Of(GroupToggles.Children[i])["text"]!.Text!.Text = Kept.TravelGroups[i].ChrIDList.Count == 0
-                ? LocalizationManager.Instance.GetText("Travel.NoGroup")
-                : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => CharacterModel.Instance.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
-        var free = CharacterModel.Instance.GetDispatchableChrList(null, false);
+                ? Texts.GetText("Travel.NoGroup")
+                : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => People.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
+        var free = People.GetDispatchableChrList(null, false);
         free.Remove(Leader);
         mChrList.Show(free.Prepend(Leader), ShowMember);
         Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);
@@ -111,14 +111,14 @@ public sealed class PanelTravelPrepare : PanelBase
 
     void ShowMember(TransformContainer cell, int id)
     {
-        var member = CharacterModel.Instance.GetChrByID(id)!;
+        var member = People.GetChrByID(id)!;
         bool isOn = chosen.Contains(id);
         cell["ImageItem"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
         cell["Name"]!.Text!.Text = member.GetGroupOrName();
         cell["Name"]!.Text!.Color = isOn ? red : Label.Ink;
-        cell["Leader"]!.Text!.Text = member.NeedTreat() ? LocalizationManager.Instance.GetText("Travel.Hurt") : id == Leader ? LocalizationManager.Instance.GetText("Travel.Leader") : "";
-        cell["Load"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
-        cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.DiscipleToolTip, member));
+        cell["Leader"]!.Text!.Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
+        cell["Load"]!.Text!.Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
+        cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
         cell.Toggle!.SetQuietly(isOn);
         cell.Toggle.Interactable = isOn || chosen.Count < Most;
@@ -133,22 +133,22 @@ public sealed class PanelTravelPrepare : PanelBase
         var figure = cell["Figure"]!;
         figure.Active = !isFree;
         var name = cell["Name"]!.Text!;
-        (name.Text, name.Color) = (isFree ? place == chosen.Count ? LocalizationManager.Instance.GetText("Travel.OneMore") : "" : CharacterModel.Instance.GetChrByID(chosen[place])!.GetGroupOrName(), isFree ? soft : place == 0 ? red : teal);
+        (name.Text, name.Color) = (isFree ? place == chosen.Count ? Texts.GetText("Travel.OneMore") : "" : People.GetChrByID(chosen[place])!.GetGroupOrName(), isFree ? soft : place == 0 ? red : teal);
         if (isFree)
             return;
-        figure.Image!.Sprite = CharacterImageItem.GetFigure(CharacterModel.Instance.GetChrByID(chosen[place])!, poses[place]);
+        figure.Image!.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
         ((RectNode)figure.Node).Scale = new(-1, 1);
     }
 
-    int MaxLoad => chosen.Sum(id => CharacterModel.Instance.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+    int MaxLoad => chosen.Sum(id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
 
     /// <summary>Whoever sets out without food pays for it in town and goes hungry on the road, so it is said here.</summary>
     void ShowLoad()
     {
-        Container["LoadBar"]!.Bar!.Set(Math.Min(1, (float)ItemModel.Instance.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
+        Container["LoadBar"]!.Bar!.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
         int meals = KitchenModel.CountMeals(fromBackpack: true);
-        var (label, texts) = (Container["Meals"]!.Text!, LocalizationManager.Instance);
-        (label.Text, label.Color) = (meals == 0 ? texts.GetText("Travel.NoMeals") : texts.FormatTextID("Travel.Meals", meals), meals < chosen.Count ? red : soft);
+        var label = Container["Meals"]!.Text!;
+        (label.Text, label.Color) = (meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals), meals < chosen.Count ? red : soft);
         Hungry.Active = meals == 0;
     }
 }

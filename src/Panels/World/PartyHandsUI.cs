@@ -19,7 +19,7 @@ public sealed class PartyHandsUI : Component, IPanelPart
 
     public void Show()
     {
-        var party = MapModel.Instance.Party.ToList();
+        var party = Map.Party.ToList();
         Person = party[0];
         HandsList.Show(party, (slip, member) =>
         {

@@ -22,10 +22,10 @@ public static class RegionLook
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
-    public static string Light => TimeModel.Instance.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
+    public static string Light => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
 
     /// <summary>What falls on people in it.</summary>
-    public static SKColor Tint => TintOf(LightIn(MapModel.Instance.GetCurRegionInfo()));
+    public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
 
     public static SKColor TintOf(string light) => light switch { Night => moonlight, "_dusk" => duskLight, _ => SKColors.White };
 
@@ -46,9 +46,9 @@ public static class RegionLook
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "camp",
-            _ when HasOwnGround(MapModel.Instance.GetRegionInfo(mapID, regionID)) => mapID,
+            _ when HasOwnGround(Map.GetRegionInfo(mapID, regionID)) => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
-            _ => mapID == MapModel.Instance.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
+            _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };
         return Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
     }
@@ -59,10 +59,10 @@ public static class RegionLook
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID))
             return "";
-        if (BuildingModel.Instance.GetBuildingByRegionID(mapID, regionID) is { } house && BuildingModel.Instance.GetModel(house.InfoID) is ITownHouse)
+        if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + (light ?? Light);
-        string front = GetPicture("front", mapID, regionID), named = $"{front}-{MapModel.Instance.GetMapInfo(mapID)?.GetRegionName(regionID)}";
-        var region = MapModel.Instance.GetRegionInfo(mapID, regionID);
+        string front = GetPicture("front", mapID, regionID), named = $"{front}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
+        var region = Map.GetRegionInfo(mapID, regionID);
         return (Pictures.Source?.Find(named) is null ? front : named) + SnowOn(region) + LightIn(region, light);
     }
 
@@ -72,43 +72,41 @@ public static class RegionLook
     {
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
             return "battle_" + name[OwnGround.Length..] is var field && Pictures.Source?.Find(field) is null ? name : field;
-        var season = TimeModel.Instance.Season;
+        var season = Time.Season;
         return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + (light ?? Light);
     }
 
     /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
     public static string GetTower(string family, string regionID)
     {
-        var (tower, map) = (WudaoModel.Instance, MapModel.Instance);
-        string room = regionID == map.GetMapInfo(tower.GameData.MapID)!.StartRegionID ? "gate"
-            : map.GetMapData(tower.GameData.MapID)?.RoomListMap.GetValueOrDefault(TileType.Room2)?.Contains(regionID) == true ? "stair" : "room";
-        return NameTower(family, tower.CurrentStage + 1, Math.Min(tower.FinishedCountInCurrentStage, Lamps), room);
+        string room = regionID == Map.GetMapInfo(Tower.GameData.MapID)!.StartRegionID ? "gate"
+            : Map.GetMapData(Tower.GameData.MapID)?.RoomListMap.GetValueOrDefault(TileType.Room2)?.Contains(regionID) == true ? "stair" : "room";
+        return NameTower(family, Tower.CurrentStage + 1, Math.Min(Tower.FinishedCountInCurrentStage, Lamps), room);
     }
 
     /// <summary>Whoever can climb on doesn't wait for the painter.</summary>
     public static void PaintNextFloor()
     {
-        var tower = WudaoModel.Instance;
-        if (tower.IsStageOn && tower.FinishedCountInCurrentStage >= Lamps && tower.CurrentStage + 1 < tower.GameData.WudaoStageInfos.Count)
-            Pictures.Get(NameTower("scene", tower.CurrentStage + 2, 0, "gate"), Backdrop.Size.X, Backdrop.Size.Y);
+        if (Tower.IsStageOn && Tower.FinishedCountInCurrentStage >= Lamps && Tower.CurrentStage + 1 < Tower.GameData.WudaoStageInfos.Count)
+            Pictures.Get(NameTower("scene", Tower.CurrentStage + 2, 0, "gate"), Backdrop.Size.X, Backdrop.Size.Y);
     }
 
-    static string NameTower(string family, int floor, int lit, string room) => $"{family}_tower-{floor}-{lit}-{room}-{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{Light}";
+    static string NameTower(string family, int floor, int lit, string room) => $"{family}_tower-{floor}-{lit}-{room}-{Time.Season.ToString().ToLowerInvariant()}{Light}";
 
-    static bool IsInTower(string mapID) => mapID == WudaoModel.Instance.GameData.MapID && WudaoModel.Instance.IsStageOn;
+    static bool IsInTower(string mapID) => mapID == Tower.GameData.MapID && Tower.IsStageOn;
 
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
-    public static Weather Sky => LiesBelow(MapModel.Instance.GetCurRegionInfo()) ? default : TimeModel.Instance.Weather;
+    public static Weather Sky => LiesBelow(Map.GetCurRegionInfo()) ? default : Time.Weather;
 
     static bool LiesBelow(RegionInfo? region) => HasOwnGround(region) || region?.BattleBG.StartsWith(InCave, StringComparison.Ordinal) == true;
 
     /// <summary>In winter it lies on roofs and trees.</summary>
-    public static string SnowOn(RegionInfo? region) => TimeModel.Instance.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
+    public static string SnowOn(RegionInfo? region) => Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
     static string? GetFeast(string mapID, string regionID)
     {
-        if (FestivalModel.Instance.GetFestivalAt(mapID, regionID) is not { } festival)
+        if (Festivals.GetFestivalAt(mapID, regionID) is not { } festival)
             return null;
         string byDay = $"scene_{festival.Story}_day-around";
         return festival.IsItsHour ? GetScene(festival.Story) + "-around" : Pictures.Source?.Find(byDay) is null ? null : byDay + Light;
@@ -116,7 +114,7 @@ public static class RegionLook
 
     /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there.</summary>
     public static string? GetScene(string? story) =>
-        new[] { $"scene_{story}_{FestivalModel.Instance.GetYearsBefore(story)}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
+        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
 
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
@@ -128,8 +126,8 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG;
-        string land = mapID == MapModel.Instance.GameData.HomeMapID ? mapID
+        string land = mapID == Map.GameData.HomeMapID ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
-        return $"scene_{land}_{TimeModel.Instance.Season.ToString().ToLowerInvariant()}{light ?? Light}";
+        return $"scene_{land}_{Time.Season.ToString().ToLowerInvariant()}{light ?? Light}";
     }
 }

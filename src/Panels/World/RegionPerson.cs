@@ -63,7 +63,7 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <param name="isNamed">Also while nobody points at him.</param>
     public void Show(MapEntityData entity, string mark, bool isOwn, bool isNamed)
     {
-        bool isChosen = entity == MapModel.Instance.InteractingEntity;
+        bool isChosen = entity == Map.InteractingEntity;
         (Entity, person, partner, isLeaving, this.isOwn) = (entity, entity.GetTarget<Character>()!, null, false, isOwn);
         string standing = CharacterImageItem.FigureOf(person, "stand");
         if (pictures.GetValueOrDefault(("stand", false, false)) != standing)
@@ -166,7 +166,7 @@ public sealed class RegionPerson : Component, IPanelPart
             if (work is null)
                 Pose("talk");
         }
-        else if (TimeModel.Instance.Running)
+        else if (Time.Running)
             Live();
     }
 
@@ -227,7 +227,7 @@ public sealed class RegionPerson : Component, IPanelPart
         if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
         {
             // Whoever walks off the land is forgotten on the way: nobody knows his face any more.
-            if (CharacterModel.Instance.GetChrByID(person.ID) is null)
+            if (People.GetChrByID(person.ID) is null)
                 return;
             pictures[(pose, isSecond, looksRight)] = picture = CharacterImageItem.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
         }

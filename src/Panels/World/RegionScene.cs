@@ -64,7 +64,7 @@ public sealed class RegionScene : Component, IPanelPart
     {
         this.region = region;
         House.ChangeTo(RegionLook.GetFront(mapID, region.ID));
-        wayOut = MapModel.Instance.GetDirectionOut(mapID, region);
+        wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
         Near.Show(exits[false], ShowWay);
@@ -170,30 +170,28 @@ public sealed class RegionScene : Component, IPanelPart
     /// <summary>Of a room in a maze that nobody has been to, one knows what is heard and seen from here.</summary>
     static string NameWay(ExitInfo exit)
     {
-        var (map, texts) = (MapModel.Instance, LocalizationManager.Instance);
-        if (exit.LocationID != map.CurMapID)
-            return map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
-        if (map.DungeonDoor is null || map.IsRegionExplored(exit.LocationID, exit.RegionID))
-            return map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
+        if (exit.LocationID != Map.CurMapID)
+            return Map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
+        if (Map.DungeonDoor is null || Map.IsRegionExplored(exit.LocationID, exit.RegionID))
+            return Map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
         var there = RegionKey.Entities(RegionKey.Of(exit.LocationID, exit.RegionID)).ToList();
-        return texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
+        return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 
     /// <summary>The party first, then whom one may want, then strangers. Who sleeps is in his house.</summary>
     void Gather()
     {
-        var land = MapEntityModel.Instance;
         here.Clear();
         foreach (string id in region.EntityIDList)
-            if (land.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity && !IsOwn(entity) && !Conduct.IsAbed(entity))
+            if (Entities.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity && !IsOwn(entity) && !Conduct.IsAbed(entity))
                 here.Add(entity);
-        foreach (int id in MapModel.Instance.DispatchedChrIDList)
-            if (land.GetEntityByChrID(id) is { } member && !Conduct.IsAbed(member))
+        foreach (int id in Map.DispatchedChrIDList)
+            if (Entities.GetEntityByChrID(id) is { } member && !Conduct.IsAbed(member))
                 here.Add(member);
-        foreach (string id in land.Followers)
-            if (land.GetEntityData(id) is CharacterEntity follower)
+        foreach (string id in Entities.Followers)
+            if (Entities.GetEntityData(id) is CharacterEntity follower)
                 here.Add(follower);
-        here.Sort((a, b) => Rank(a) != Rank(b) ? Rank(a) - Rank(b) : land.SortEntityList(a.ID, b.ID));
+        here.Sort((a, b) => Rank(a) != Rank(b) ? Rank(a) - Rank(b) : Entities.SortEntityList(a.ID, b.ID));
         if (here.Count > Crowd.Most)
             here.RemoveRange(Crowd.Most, here.Count - Crowd.Most);
 
@@ -300,14 +298,14 @@ public sealed class RegionScene : Component, IPanelPart
         Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
     }
 
-    static bool IsOwn(MapEntityData entity) => MapModel.Instance.DispatchedChrIDList.Contains(entity.TargetID) || MapEntityModel.Instance.IsFollower(entity.ID);
+    static bool IsOwn(MapEntityData entity) => Map.DispatchedChrIDList.Contains(entity.TargetID) || Entities.IsFollower(entity.ID);
 
     /// <summary>The seal over somebody's head or beside a thing in the list, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
-        : QuestModel.Instance.GetEntityQuestList(entity).Any() || RandomQuestModel.Instance.IsLookedFor(entity.ID) ? "mark_quest"
+        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) ? "mark_quest"
         : entity is not CharacterEntity person ? ""
-        : SchoolModel.Instance.IsEnrollChr(person.TargetID) ? "mark_quest"
-        : ShopModel.Instance.GetShopInfo(person.InfoID) is not null ? "mark_shop"
+        : OwnSchool.IsEnrollChr(person.TargetID) ? "mark_quest"
+        : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";
 }

@@ -38,26 +38,25 @@ public sealed class RegionStage : Component
         (now.Node.Active, other.Node.Active, slid) = (true, direction >= 0, direction >= 0 ? 0 : 1);
         if (direction >= 0)
         {
-            var step = MapModel.Instance.GameData.DirectionArray[direction];
+            var step = Map.GameData.DirectionArray[direction];
             way = new Vector2(step.x, step.y) * ((RectNode)Node.Parent!).Size;
         }
-        var map = MapModel.Instance;
-        if (map.GetCurRegionInfo() is { } here)
-            now.Enter(map.CurMapID, here);
+        if (Map.GetCurRegionInfo() is { } here)
+            now.Enter(Map.CurMapID, here);
         if (direction >= 0)
             now.Bring(other, direction, way);
         Slide();
         next.Clear();
-        foreach (var exit in map.GetCurRegionInfo()?.ExitInfoList ?? [])
-            if (map.GetRegionInfo(exit.LocationID, exit.RegionID) is { } region)
+        foreach (var exit in Map.GetCurRegionInfo()?.ExitInfoList ?? [])
+            if (Map.GetRegionInfo(exit.LocationID, exit.RegionID) is { } region)
                 next.Enqueue((exit.LocationID, region));
     }
 
     /// <summary>Somebody came or went, or an exit opened.</summary>
     public void ShowNow()
     {
-        if (MapModel.Instance.GetCurRegionInfo() is { } region)
-            now.Show(MapModel.Instance.CurMapID, region);
+        if (Map.GetCurRegionInfo() is { } region)
+            now.Show(Map.CurMapID, region);
     }
 
     /// <summary>It stands over his head for a moment.</summary>

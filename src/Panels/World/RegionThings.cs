@@ -17,14 +17,14 @@ public sealed class RegionThings : Component
         list.Init();
     }
 
-    public void Show(RegionInfo region) => list.Show(region.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<EnvironmentEntity>()
+    public void Show(RegionInfo region) => list.Show(region.EntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>()
         .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
     {
         var (thing, spot) = one;
         ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
         cell["Picture"]!.Image!.Sprite = FigureOf(thing);
         cell["Picture"]!.Image!.Color = RegionLook.Tint;
-        cell["Ring"]!.Active = thing == MapModel.Instance.InteractingEntity;
+        cell["Ring"]!.Active = thing == Map.InteractingEntity;
         cell.SetButtonOnClick(() => picked(thing));
     });
 

@@ -22,12 +22,12 @@ public sealed class AftermathTests
         string skills = File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"));
         using var game = new TestGame(("data/Trigger/Triggers/all.json", Triggers), ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", skills));
         game.Begin();
-        int Someone() => CharacterModel.Instance.GenerateCharacter("someone")!.ID;
-        BattleManager.Instance.EnterBattle(new(type, TriggerModel.Scoped(fight), [Someone()], [Someone(), Someone()]));
-        BattleManager.Instance.Over(result);
-        Assert.Equal((3, null), (TriggerModel.Instance.GetVariable("joined")?.IntValue, TriggerModel.Instance.GetVariable("fled")));
-        BattleManager.Instance.Exit();
-        Assert.Equal((begun, fled), (TriggerModel.Instance.GetVariable("begun")?.IntValue ?? 0, TriggerModel.Instance.GetVariable("fled")?.IntValue ?? 0));
+        int Someone() => People.GenerateCharacter("someone")!.ID;
+        Fight.EnterBattle(new(type, TriggerModel.Scoped(fight), [Someone()], [Someone(), Someone()]));
+        Fight.Over(result);
+        Assert.Equal((3, null), (Models.Triggers.GetVariable("joined")?.IntValue, Models.Triggers.GetVariable("fled")));
+        Fight.Exit();
+        Assert.Equal((begun, fled), (Models.Triggers.GetVariable("begun")?.IntValue ?? 0, Models.Triggers.GetVariable("fled")?.IntValue ?? 0));
     }
 
     /// <summary>Members of wit 60, who fight against people of these ranks.</summary>
@@ -40,9 +40,9 @@ public sealed class AftermathTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var members = CharacterModel.Instance.GetPlayerChrIDList().Take(ours).Select(id => CharacterModel.Instance.GetChrByID(id)!).ToList();
-        var others = Enumerable.Range(0, theirs).Select(_ => CharacterModel.Instance.GenerateCharacter("disciple")!).ToList();
-        BattleManager.Instance.EnterBattle(new(type, "", [.. members.Select(one => one.ID)], [.. others.Select(one => one.ID)]));
+        var members = People.GetPlayerChrIDList().Take(ours).Select(id => People.GetChrByID(id)!).ToList();
+        var others = Enumerable.Range(0, theirs).Select(_ => People.GenerateCharacter("disciple")!).ToList();
+        Fight.EnterBattle(new(type, "", [.. members.Select(one => one.ID)], [.. others.Select(one => one.ID)]));
         foreach (var one in members)
             Master(one, rank);
         foreach (var one in others)
@@ -52,11 +52,11 @@ public sealed class AftermathTests
         wit.ClearFactorAndConstant();
         wit.SetCurrentRawValue(60 - wit.BaseValue);
         int before = members[0].GetCurrentValue(CharacterPropertyType.Experience);
-        BattleManager.Instance.Over(result);
-        var reward = BattleManager.Instance.GiveRewards()[0];
+        Fight.Over(result);
+        var reward = Fight.GiveRewards()[0];
         Assert.Equal((experience, experience), (reward.Experience, members[0].GetCurrentValue(CharacterPropertyType.Experience) - before));
         Assert.InRange(members[0].Potential, leastPotential, mostPotential);
-        BattleManager.Instance.Exit();
+        Fight.Exit();
     }
 
     static void Master(Character person, int rank)

@@ -9,7 +9,7 @@ public sealed class BattleFunctionTests : IDisposable
     const string Ours = "GetMinPropertyEntity(0, HP)", Theirs = "GetMinPropertyEntity(1, HP)", Nobody = "TargetBattleEntity()";
 
     readonly WholeGame game = new();
-    readonly BattleManager battle = BattleManager.Instance;
+    readonly BattleManager battle = Models.Fight;
 
     public BattleFunctionTests() => WholeGame.Begin();
 
@@ -78,7 +78,7 @@ public sealed class BattleFunctionTests : IDisposable
     {
         Fight(1, 1);
         var us = battle.GetLowest(0, HP)!;
-        var moves = MartialSkillModel.Instance.GetAllMartialSkillInfos().Values.SelectMany(static skill => skill.MovesInfoMap.Values);
+        var moves = Skills.GetAllMartialSkillInfos().Values.SelectMany(static skill => skill.MovesInfoMap.Values);
         var (meant, other) = (Find(BattleActionTargetType.Specific), Find(BattleActionTargetType.Self));
         int turns = meant.GetProperty(MartialMoveProperty.CDTime), price = us.GetFinalMPCost(new(meant.SkillID), meant);
         us.mChr.LearnMartialSkill(other.SkillID, showLog: false);
@@ -125,7 +125,7 @@ public sealed class BattleFunctionTests : IDisposable
         var last = battle.Entities[3];
         foreach (int stack in (int[])[4, 3, 0])
         {
-            Assert.Equal(stack, last.mChr.ModifierIDMap["wall"] is [var state] ? ModifierModel.Instance.GetModifier(state)!.Stack : 0);
+            Assert.Equal(stack, last.mChr.ModifierIDMap["wall"] is [var state] ? States.GetModifier(state)!.Stack : 0);
             battle.GetLowest(1, HP)!.Die(null, ignoreUndead: true);
             battle.Step(0);
         }
@@ -140,10 +140,10 @@ public sealed class BattleFunctionTests : IDisposable
     public void WhoLeansOnWallsDrinksFirst(bool isMember, string store, int drunk)
     {
         foreach (string wine in store.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            ItemModel.Instance.CreateItemInInventory(wine, 2, 0, showLog: false);
-        var drinker = CharacterModel.Instance.GetChrByID(Fighter())!;
+            Items.CreateItemInInventory(wine, 2, 0, showLog: false);
+        var drinker = People.GetChrByID(Fighter())!;
         if (isMember)
-            CharacterModel.Instance.AddPlayerChr(drinker);
+            People.AddPlayerChr(drinker);
         drinker.UnEquipItem(drinker.GetWeapon());
         drinker.LearnMartialSkill("zuixiaoyao", showLog: false);
         drinker.EquipMartialSkill(MartialSkillType.Fist, "zuixiaoyao");
@@ -153,7 +153,7 @@ public sealed class BattleFunctionTests : IDisposable
             battle.Step(.05f);
         Assert.Equal(drunk, drinker.FirstModifier("eot-hanchang")?.Stack ?? 0);
         if (store.Length > 0)
-            Assert.Equal(1, ItemModel.Instance.GetInventoryItemAmount(store.Split(' ')[^1]));
+            Assert.Equal(1, Items.GetInventoryItemAmount(store.Split(' ')[^1]));
     }
 
     [Theory]
@@ -162,17 +162,17 @@ public sealed class BattleFunctionTests : IDisposable
     public void AFriendJoinsUnlessOnlySomeAreMeant(bool isAlone, int expected)
     {
         var people = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData("disciple", 2, people);
-        MapEntityModel.Instance.SetAssistant(people[0].ID, true);
-        Assert.True(MapModel.Instance.SetBattle(new() { Players = [Fighter()], Enemies = [people[1].ID], IsAlone = isAlone }));
-        Assert.Equal(expected, MapModel.Instance.Battle!.Players.Count);
+        Entities.CreateEntityData("disciple", 2, people);
+        Entities.SetAssistant(people[0].ID, true);
+        Assert.True(Map.SetBattle(new() { Players = [Fighter()], Enemies = [people[1].ID], IsAlone = isAlone }));
+        Assert.Equal(expected, Map.Battle!.Players.Count);
     }
 
     void Fight(int ours, int theirs) => battle.EnterBattle(new(BattleType.Kill, "", [.. Enumerable.Range(0, ours).Select(_ => Fighter())], [.. Enumerable.Range(0, theirs).Select(_ => Fighter())]));
 
     static int Fighter()
     {
-        var person = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        var person = People.GenerateCharacter("disciple")!;
         foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (RecieveDamage, 100), (HPRecover, 0)])
         {
             var stat = person.GetStat(property)!;

@@ -6,7 +6,7 @@ namespace Songfeng.Game.Tests.Battle;
 public sealed class BlowTests : IDisposable
 {
     readonly WholeGame game = new();
-    readonly BattleManager battle = BattleManager.Instance;
+    readonly BattleManager battle = Fight;
     readonly BattleEntity striker, target;
 
     public BlowTests()
@@ -94,7 +94,7 @@ public sealed class BlowTests : IDisposable
         GameRandom.Seed(5);
         ItemData item;
         do
-            item = ItemModel.Instance.Make(kind, 4)!;
+            item = Items.Make(kind, 4)!;
         while (item.RandomPropertyList?.Exists(had => had.ID == trait) != true);
         (trait == "drink" ? striker : target).mChr.EquipItem(item, equipFromList: false, reserveTakenDownItem: false);
         striker.mChr.SetStatRawValue(HP, 1);
@@ -138,7 +138,7 @@ public sealed class BlowTests : IDisposable
         battle.EnterBattle(new(type, "", [striker.mChr.ID], [target.mChr.ID]));
         var hurt = battle.GetEntityByID(1)!;
         Set(hurt, DamageReduce, 0);
-        string wound = BattleModel.Instance.GetMoveDamageTypeInfo(0)!.InjuryID;
+        string wound = FightTables.GetMoveDamageTypeInfo(0)!.InjuryID;
         hurt.RecieveDamage(null, part * hurt.mChr.GetMaxValue(HP), BattleDamageType.Special, wound);
         battle.Exit();
         int left = hurt.mChr.InjuryMap.GetValueOrDefault(wound)?.Progress ?? 0;
@@ -176,7 +176,7 @@ public sealed class BlowTests : IDisposable
 
     static int Fighter()
     {
-        var person = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        var person = People.GenerateCharacter("disciple")!;
         foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 1_000_000), (MP, 1_000_000), (AntiCriHitChance, 100), (Def, 0), (ForceAttainment, 0)])
             Set(person, property, value);
         person.SetStatRawValue(HP, 1_000_000);

@@ -6,7 +6,7 @@ namespace Songfeng.Game.Tests.Battle;
 public sealed class CommonActionTests : IDisposable
 {
     readonly WholeGame game = new();
-    readonly BattleManager battle = BattleManager.Instance;
+    readonly BattleManager battle = Fight;
 
     public CommonActionTests() => WholeGame.Begin();
 
@@ -20,7 +20,7 @@ public sealed class CommonActionTests : IDisposable
         entity.ReduceHP(50, false, false);
         int life = entity.mChr.GetCurrentValue(CharacterPropertyType.HP), turn = entity.mCurrentTurn;
         var action = entity.CurrentAction;
-        (action.ActionType, action.TargetType, action.CommonAction) = (BattleActionType.CommonAction, BattleActionTargetType.Self, BattleModel.Instance.GetCommonAction(CommonBattleActionType.Wait));
+        (action.ActionType, action.TargetType, action.CommonAction) = (BattleActionType.CommonAction, BattleActionTargetType.Self, FightTables.GetCommonAction(CommonBattleActionType.Wait));
         (action.ActionPoint, action.InMove, action.InUse) = (entity.GridPos, true, true);
         battle.Step(.3f);
         Assert.NotEqual(BattleEntityState.CommandMove, entity.State);
@@ -42,7 +42,7 @@ public sealed class CommonActionTests : IDisposable
     /// <summary>Until the first of ours is asked what he does.</summary>
     BattleEntity Begin(int opponents)
     {
-        static int Someone() => CharacterModel.Instance.GenerateCharacter("disciple")!.ID;
+        static int Someone() => People.GenerateCharacter("disciple")!.ID;
         battle.EnterBattle(new(BattleType.Kill, "", [Someone()], [.. Enumerable.Range(0, opponents).Select(static _ => Someone())]));
         battle.mAutoBattle = false;
         var ours = battle.Entities.First(static entity => entity.Team == 0);

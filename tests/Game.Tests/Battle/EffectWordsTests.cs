@@ -11,10 +11,10 @@ public sealed class EffectWordsTests
         using var game = new WholeGame();
         string[] lines =
         [
-            .. ItemModel.Instance.ItemInfoMap.Values.SelectMany(kind => CombatEffect.Describe(kind.AttackEffectList, kind.DefenceEffectList)),
-            .. MartialSkillModel.Instance.GetAllMartialSkillInfos().Values.SelectMany(skill => CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList)),
-            .. ModifierModel.Instance.ModifierInfoMap.Values.SelectMany(state => CombatEffect.Describe(state.AttackEffectList, state.DefenceEffectList)),
-            .. ItemModel.Instance.GameData.RandomPropertyMap.Values.Select(trait => trait.GetDesc(1)),
+            .. Items.ItemInfoMap.Values.SelectMany(kind => CombatEffect.Describe(kind.AttackEffectList, kind.DefenceEffectList)),
+            .. Skills.GetAllMartialSkillInfos().Values.SelectMany(skill => CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList)),
+            .. States.ModifierInfoMap.Values.SelectMany(state => CombatEffect.Describe(state.AttackEffectList, state.DefenceEffectList)),
+            .. Items.GameData.RandomPropertyMap.Values.Select(trait => trait.GetDesc(1)),
         ];
         Assert.NotEmpty(lines);
         Assert.DoesNotContain(lines, line => line.Contains('[') || line.EndsWith('：') || line.Contains("0回合"));
@@ -34,9 +34,9 @@ public sealed class EffectWordsTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var leader = CharacterModel.Instance.GetLeader()!;
+        var leader = People.GetLeader()!;
         leader.AddModifier("bleeding", 3, 2);
-        var wound = ModifierModel.Instance.GetModifier(leader.ModifierIDMap["bleeding"][0])!;
+        var wound = States.GetModifier(leader.ModifierIDMap["bleeding"][0])!;
         wound.UpdateValuesOverTime(new());
         Assert.Equal($"每回合气血减{MathF.Ceiling(leader.GetMaxValue(CharacterPropertyType.HP) * .06f)}", wound.TellOverTime().Single());
     }

@@ -7,7 +7,7 @@ public sealed class FightTests : IDisposable
     const int Fights = 150, MostTurns = 40;
 
     readonly WholeGame game = new();
-    readonly BattleManager battle = BattleManager.Instance;
+    readonly BattleManager battle = Fight;
 
     public FightTests() => WholeGame.Begin();
 
@@ -18,7 +18,7 @@ public sealed class FightTests : IDisposable
     public void EveryFightEnds()
     {
         GameRandom.Seed(8);
-        var kinds = CharacterModel.Instance.GetAllChrInfoMap().Keys.ToList();
+        var kinds = People.GetAllChrInfoMap().Keys.ToList();
         battle.mAutoBattle = true;
         for (int i = 0; i < Fights; i++)
         {
@@ -33,9 +33,9 @@ public sealed class FightTests : IDisposable
             Assert.True(turns <= MostTurns, $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.mChr.InfoID} {entity.mCurrentTurn} {entity.mChr.GetCurrentValue(CharacterPropertyType.HP)}"))}");
             battle.Exit();
             foreach (int id in ours.Concat(theirs))
-                CharacterModel.Instance.RemoveChr(id, false);
+                People.RemoveChr(id, false);
         }
 
-        List<int> Drawn() => [.. Enumerable.Range(0, GameRandom.Range(1, 21)).Select(_ => CharacterModel.Instance.GenerateCharacter(kinds.GetRandomValue()!)!.ID)];
+        List<int> Drawn() => [.. Enumerable.Range(0, GameRandom.Range(1, 21)).Select(_ => People.GenerateCharacter(kinds.GetRandomValue()!)!.ID)];
     }
 }

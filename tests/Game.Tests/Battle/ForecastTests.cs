@@ -49,7 +49,7 @@ public sealed class ForecastTests : IDisposable
 
     static Character Fighter(int attack)
     {
-        var person = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        var person = People.GenerateCharacter("disciple")!;
         person.UnEquipItem(person.GetWeapon());
         foreach (var stat in person.Stats)
         {

@@ -13,25 +13,24 @@ public sealed class TiesTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var people = Enumerable.Range(0, 3).Select(_ => CharacterModel.Instance.GenerateCharacter("disciple")!).ToArray();
+        var people = Enumerable.Range(0, 3).Select(_ => People.GenerateCharacter("disciple")!).ToArray();
         var (one, other, stranger) = (people[0], people[1], people[2]);
-        var contacts = SocialContactModel.Instance;
-        (contacts.GetSocialData(one.ID).MateID, contacts.GetSocialData(other.ID).MateID) = (other.ID, one.ID);
-        var relation = contacts.GetSocialData(one.ID).GetOrAddRelation(other.ID);
+        (Ties.GetSocialData(one.ID).MateID, Ties.GetSocialData(other.ID).MateID) = (other.ID, one.ID);
+        var relation = Ties.GetSocialData(one.ID).GetOrAddRelation(other.ID);
         (relation.Hatred, relation.Impression) = (hatred, mine);
-        contacts.GetSocialData(other.ID).SetImpression(one.ID, others);
+        Ties.GetSocialData(other.ID).SetImpression(one.ID, others);
 
-        string state = ModifierModel.Instance.GetStaticModifierID(feeling)!;
+        string state = States.GetStaticModifierID(feeling)!;
         for (int fight = 0; fight < 2; fight++) // the second begins as the first did
         {
-            BattleManager.Instance.EnterBattle(new(BattleType.Compete, "", [one.ID, other.ID], [stranger.ID]));
-            Assert.Equal(stacks, ModifierModel.Instance.GetModifier(one.ModifierIDMap[state][0])!.Stack);
-            BattleManager.Instance.Over(BattleResult.PlayerWin);
-            BattleManager.Instance.Exit();
+            Fight.EnterBattle(new(BattleType.Compete, "", [one.ID, other.ID], [stranger.ID]));
+            Assert.Equal(stacks, States.GetModifier(one.ModifierIDMap[state][0])!.Stack);
+            Fight.Over(BattleResult.PlayerWin);
+            Fight.Exit();
             Assert.False(one.HaveModifier(state));
         }
-        BattleManager.Instance.EnterBattle(new(BattleType.Compete, "", [one.ID], [stranger.ID]));
+        Fight.EnterBattle(new(BattleType.Compete, "", [one.ID], [stranger.ID]));
         Assert.False(one.HaveModifier(state));
-        BattleManager.Instance.ForceToExit();
+        Fight.ForceToExit();
     }
 }

@@ -5,7 +5,7 @@ namespace Songfeng.Game.Tests.Battle;
 public sealed class TurnTests : IDisposable
 {
     readonly WholeGame game = new();
-    readonly BattleManager battle = BattleManager.Instance;
+    readonly BattleManager battle = Fight;
 
     public TurnTests() => WholeGame.Begin();
 
@@ -32,7 +32,7 @@ public sealed class TurnTests : IDisposable
 
     static int Fighter(int speed, int agility)
     {
-        var person = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        var person = People.GenerateCharacter("disciple")!;
         foreach (var (property, value) in ((CharacterPropertyType, int)[])[(CharacterPropertyType.ShenFa, agility), (CharacterPropertyType.AtkSpeed, speed)])
         {
             person.GetStat(property)!.ClearFactorAndConstant();

@@ -9,18 +9,16 @@ public sealed class FamilyTests
     public void ThreeGenerationsKnowWhatTheyCallEachOther()
     {
         using var game = new WholeGame();
-        var people = CharacterModel.Instance;
-        var social = SocialContactModel.Instance;
         int grandfather = Person(GenderType.Male, 71), grandmother = Person(GenderType.Female, 69), father = Person(GenderType.Male, 45),
             aunt = Person(GenderType.Female, 41), mother = Person(GenderType.Female, 44), son = Person(GenderType.Male, 20);
-        social.SetRelation(grandfather, grandmother, "w", true, false);
-        social.SetRelation(father, grandfather, "f", true, false);
-        social.SetRelation(aunt, grandmother, "m", true, false);
-        social.SetRelation(father, mother, "w", true, false);
-        social.SetRelation(mother, grandfather, "h,f", false, false);
-        social.SetRelation(mother, grandmother, "h,m", false, false);
-        social.SetRelation(mother, aunt, "h,ls", false, false);
-        social.SetRelation(son, father, "f", true, false);
+        Ties.SetRelation(grandfather, grandmother, "w", true, false);
+        Ties.SetRelation(father, grandfather, "f", true, false);
+        Ties.SetRelation(aunt, grandmother, "m", true, false);
+        Ties.SetRelation(father, mother, "w", true, false);
+        Ties.SetRelation(mother, grandfather, "h,f", false, false);
+        Ties.SetRelation(mother, grandmother, "h,m", false, false);
+        Ties.SetRelation(mother, aunt, "h,ls", false, false);
+        Ties.SetRelation(son, father, "f", true, false);
 
         foreach (var (one, other, name) in new (int, int, string)[]
         {
@@ -30,11 +28,11 @@ public sealed class FamilyTests
             (son, mother, "母亲"), (mother, son, "儿子"), (son, grandfather, "祖父"), (grandfather, son, "孙子"), (son, grandmother, "祖母"),
             (son, aunt, "姑母"), (aunt, son, "侄子"),
         })
-            Assert.Equal(name, social.GetRelationName(social.GetSocialData(one).GetRelation(other)!.RelationList[0]));
+            Assert.Equal(name, Ties.GetRelationName(Ties.GetSocialData(one).GetRelation(other)!.RelationList[0]));
 
         int Person(GenderType gender, int age)
         {
-            var person = people.GenerateCharacter("peddler", gender: gender)!;
+            var person = People.GenerateCharacter("peddler", gender: gender)!;
             person.Age = age;
             return person.ID;
         }
@@ -44,16 +42,15 @@ public sealed class FamilyTests
     public void AnotherWeddingEndsTheFirstAndEverybodyHasAFamily()
     {
         using var game = new WholeGame();
-        var social = SocialContactModel.Instance;
-        int[] people = [.. new[] { GenderType.Male, GenderType.Female, GenderType.Female, GenderType.Eunuch }.Select(gender => CharacterModel.Instance.GenerateCharacter("peddler", gender: gender)!.ID)];
-        social.SetRelation(people[0], people[1], "w", true, false);
-        social.SetRelation(people[0], people[2], "w", true, false);
-        Assert.Equal((people[2], 0, people[0]), (social.GetSocialData(people[0]).MateID, social.GetSocialData(people[1]).MateID, social.GetSocialData(people[2]).MateID));
-        Assert.Empty(social.GetSocialData(people[1]).GetRelation(people[0])!.RelationList);
+        int[] people = [.. new[] { GenderType.Male, GenderType.Female, GenderType.Female, GenderType.Eunuch }.Select(gender => People.GenerateCharacter("peddler", gender: gender)!.ID)];
+        Ties.SetRelation(people[0], people[1], "w", true, false);
+        Ties.SetRelation(people[0], people[2], "w", true, false);
+        Assert.Equal((people[2], 0, people[0]), (Ties.GetSocialData(people[0]).MateID, Ties.GetSocialData(people[1]).MateID, Ties.GetSocialData(people[2]).MateID));
+        Assert.Empty(Ties.GetSocialData(people[1]).GetRelation(people[0])!.RelationList);
 
-        social.SetRelation(people[3], people[0], "f", true, false);
-        Assert.Equal("母亲", social.GetRelationName(social.GetSocialData(people[3]).GetRelation(people[2])!.RelationList[0]));
-        Assert.Equal("儿子", social.GetRelationName(social.GetSocialData(people[2]).GetRelation(people[3])!.RelationList[0]));
+        Ties.SetRelation(people[3], people[0], "f", true, false);
+        Assert.Equal("母亲", Ties.GetRelationName(Ties.GetSocialData(people[3]).GetRelation(people[2])!.RelationList[0]));
+        Assert.Equal("儿子", Ties.GetRelationName(Ties.GetSocialData(people[2]).GetRelation(people[3])!.RelationList[0]));
     }
 
     /// <summary>A wedding makes kin of people, not friends.</summary>
@@ -61,15 +58,14 @@ public sealed class FamilyTests
     public void NewKinHateAsBefore()
     {
         using var game = new WholeGame();
-        var social = SocialContactModel.Instance;
-        int[] people = [.. new[] { GenderType.Male, GenderType.Female, GenderType.Male }.Select(gender => CharacterModel.Instance.GenerateCharacter("peddler", gender: gender)!.ID)];
+        int[] people = [.. new[] { GenderType.Male, GenderType.Female, GenderType.Male }.Select(gender => People.GenerateCharacter("peddler", gender: gender)!.ID)];
         var (groom, bride, brother) = (people[0], people[1], people[2]);
-        social.SetRelation(bride, brother, "ob", false, false);
-        social.ChangeHatred(brother, groom, 60);
+        Ties.SetRelation(bride, brother, "ob", false, false);
+        Ties.ChangeHatred(brother, groom, 60);
 
-        social.SetRelation(groom, bride, "w", true, true);
+        Ties.SetRelation(groom, bride, "w", true, true);
 
-        Assert.Equal("妹夫", social.GetRelationName(Assert.Single(social.GetSocialData(brother).GetRelation(groom)!.RelationList)));
-        Assert.Equal(60, social.GetSocialData(brother).GetHatred(groom));
+        Assert.Equal("妹夫", Ties.GetRelationName(Assert.Single(Ties.GetSocialData(brother).GetRelation(groom)!.RelationList)));
+        Assert.Equal(60, Ties.GetSocialData(brother).GetHatred(groom));
     }
 }

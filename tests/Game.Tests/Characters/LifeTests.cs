@@ -9,13 +9,13 @@ public sealed class LifeTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var person = CharacterModel.Instance.GenerateCharacter("peddler")!;
-        CharacterModel.Instance.AddPlayerChr(person);
-        MapEntityModel.Instance.SettleMembers();
-        ItemModel.Instance.CreateItemInInventory("food-bun", 900, 0, false);
-        int age = person.Age, year = TimeModel.Instance.GameDateTime.Years;
-        TimeModel.Instance.PlayerTimeScale = 5;
-        while (TimeModel.Instance.GameDateTime.Years == year)
+        var person = People.GenerateCharacter("peddler")!;
+        People.AddPlayerChr(person);
+        Entities.SettleMembers();
+        Items.CreateItemInInventory("food-bun", 900, 0, false);
+        int age = person.Age, year = Time.GameDateTime.Years;
+        Time.PlayerTimeScale = 5;
+        while (Time.GameDateTime.Years == year)
             Scene.Frame(.1f);
         Assert.Equal(age + 1, person.Age);
     }
@@ -25,16 +25,16 @@ public sealed class LifeTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        int id = CharacterModel.Instance.GenerateCharacter("peddler")!.ID;
+        int id = People.GenerateCharacter("peddler")!.ID;
         Assert.True(Recovers());
 
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         Assert.True(Recovers());
 
         bool Recovers()
         {
-            var life = CharacterModel.Instance.GetChrByID(id)!.GetStat(CharacterPropertyType.HP)!;
+            var life = People.GetChrByID(id)!.GetStat(CharacterPropertyType.HP)!;
             life.SetCurrentRawValue(1);
             for (int i = 0; i < 50; i++)
                 Scene.Frame(.1f);
@@ -48,8 +48,8 @@ public sealed class LifeTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var sleeper = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
-        CharacterModel.Instance.DispatchChr(sleeper.ID, DispatchType.Sleeping, HouseModel.Instance.GetHouseByChrID(sleeper.ID)!.Value);
+        var sleeper = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        People.DispatchChr(sleeper.ID, DispatchType.Sleeping, Houses.GetHouseByChrID(sleeper.ID)!.Value);
         sleeper.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(20_000);
         sleeper.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(5_000);
         for (int minute = 0; minute < 30; minute++)
@@ -65,17 +65,17 @@ public sealed class LifeTests
         WholeGame.Begin();
         var panels = new SpyPanels();
         GlobalManager.Panels = panels;
-        var member = CharacterModel.Instance.GenerateCharacter("peddler")!;
-        CharacterModel.Instance.AddPlayerChr(member);
-        var kind = ItemModel.Instance.ItemInfoMap.Values.First(kind => kind.PoisonEffects?.Count > 1);
-        ItemModel.Instance.CreateItemInInventory(kind.ID, 2, 0, false);
+        var member = People.GenerateCharacter("peddler")!;
+        People.AddPlayerChr(member);
+        var kind = Items.ItemInfoMap.Values.First(kind => kind.PoisonEffects?.Count > 1);
+        Items.CreateItemInInventory(kind.ID, 2, 0, false);
         for (int i = 0; i < 2; i++)
         {
-            var herb = ItemModel.Instance.GetInventoryList(kind.Type).Select(ItemModel.Instance.GetItemDataByID).First(item => item!.InfoID == kind.ID);
+            var herb = Items.GetInventoryList(kind.Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind.ID);
             Assert.True(member.UseItem(herb, false, true, true));
         }
-        Assert.Equal(kind.PoisonEffects![0].EffectID, PoisonModel.Instance.GetPoison(Assert.Single(member.PoisonList))!.EffectID);
-        Assert.Contains(PoisonModel.Instance.GetPoisonEffect(kind.PoisonEffects[0].EffectID)!.GetName(), Assert.Single(panels.Messages));
-        Assert.Equal(0, ItemModel.Instance.GetInventoryItemAmount(kind.ID));
+        Assert.Equal(kind.PoisonEffects![0].EffectID, Poisons.GetPoison(Assert.Single(member.PoisonList))!.EffectID);
+        Assert.Contains(Poisons.GetPoisonEffect(kind.PoisonEffects[0].EffectID)!.GetName(), Assert.Single(panels.Messages));
+        Assert.Equal(0, Items.GetInventoryItemAmount(kind.ID));
     }
 }

@@ -5,7 +5,7 @@ namespace Songfeng.Game.Tests.Characters;
 public sealed class PastsTests : IDisposable
 {
     readonly WholeGame game = new();
-    readonly CharacterModel people = CharacterModel.Instance;
+    readonly CharacterModel people = People;
 
     public PastsTests() => WholeGame.Found();
 
@@ -24,7 +24,7 @@ public sealed class PastsTests : IDisposable
         {
             told.Add(Stranger());
             people.HearPast(told[^1]);
-            Assert.All(told[^1].characterSettings, past => Assert.True(LocalizationManager.Instance.ContainsText($"{(past.type == ChrSettingType.Family ? "Bowl" : "Joins")}.{past.index}"), past.index));
+            Assert.All(told[^1].characterSettings, past => Assert.True(Texts.ContainsText($"{(past.type == ChrSettingType.Family ? "Bowl" : "Joins")}.{past.index}"), past.index));
         }
         var stories = told.SelectMany(static person => person.characterSettings).ToList();
         Assert.Equal(2 * (Founding.Count + askers), stories.Distinct().Count());
@@ -54,10 +54,10 @@ public sealed class PastsTests : IDisposable
         Assert.Equal(read, wanderer.characterSettings);
 
         var heard = people.UserData.HeardPasts;
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         Assert.Equal(heard, people.UserData.HeardPasts);
     }
 
-    Character Stranger() => people.GenerateCharacter(people.GameData.PlayerChrInfoID, SchoolModel.Instance.GetPointSet(CharacterPointType.Martial, 0))!;
+    Character Stranger() => people.GenerateCharacter(people.GameData.PlayerChrInfoID, OwnSchool.GetPointSet(CharacterPointType.Martial, 0))!;
 }

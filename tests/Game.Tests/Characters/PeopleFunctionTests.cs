@@ -10,7 +10,7 @@ public sealed class PeopleFunctionTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        int leader = CharacterModel.Instance.LeaderChrID;
+        int leader = People.LeaderChrID;
         Calls.Expect(
             ("GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), true))", $"[{leader}]"),
             // The inner walk is over for each of the outer one, who is then asked himself.
@@ -23,9 +23,9 @@ public sealed class PeopleFunctionTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var members = People.GetPlayerChrIDList();
         var (first, second) = (members[0], members[1]);
-        string here = $"{MapModel.Instance.CurMapID}/{MapModel.Instance.CurRegionID}";
+        string here = $"{Map.CurMapID}/{Map.CurRegionID}";
         Calls.Expect(
             ("CharacterVariableValue('nobody-yet')", "-1"),
             ($"AddToCharacterListVariable(false, {first}, 'guests')", "nothing"),
@@ -48,9 +48,9 @@ public sealed class PeopleFunctionTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var members = People.GetPlayerChrIDList();
         var (one, other) = (members[0], members[1]);
-        string skill = MartialSkillModel.Instance.GetBasicMartialSkillID(MartialSkillType.Fist);
+        string skill = Skills.GetBasicMartialSkillID(MartialSkillType.Fist);
         Calls.Expect(
             // Nobody is not kind, but he is neither a woman nor none.
             ("CheckCharacterNature(-1, false, Honest)", "true"),

@@ -11,20 +11,20 @@ public sealed class PeopleTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var person = CharacterModel.Instance.GenerateCharacter("idle-swordsman")!;
+        var person = People.GenerateCharacter("idle-swordsman")!;
         CharacterStatUtility.UpdateAllStat(person);
         person.Recover(true, false);
         string before = Values(person);
-        foreach (string state in ModifierModel.Instance.ModifierInfoMap.Keys)
+        foreach (string state in States.ModifierInfoMap.Keys)
             Check(state, () => person.AddModifier(state, 100, 2), () => person.RemoveModifier(state));
-        foreach (string injury in InjuryModel.Instance.InjuryInfoMap.Keys)
+        foreach (string injury in Injuries.InjuryInfoMap.Keys)
             Check(injury, () => person.AddInjury(injury, 50_000), () => person.RemoveInjury(injury));
-        foreach (string trait in CharacterModel.Instance.Characteristics.Keys.Except(person.Characteristics))
+        foreach (string trait in People.Characteristics.Keys.Except(person.Characteristics))
             Check(trait, () => person.Characteristics.Add(trait), () => person.Characteristics.Remove(trait), atOnce: false);
-        foreach (var kind in ItemModel.Instance.ItemInfoMap.Values.Where(kind => kind.Type == ItemType.Equipment))
+        foreach (var kind in Items.ItemInfoMap.Values.Where(kind => kind.Type == ItemType.Equipment))
         {
-            var item = ItemModel.Instance.Make(kind.ID, 3)!;
-            var type = ItemModel.Instance.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType));
+            var item = Items.Make(kind.ID, 3)!;
+            var type = Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType));
             if (type is not null && person.GetEquipItem((EquipmentPosition)type.equipPos) is null)
                 Check(kind.ID, () => person.EquipItem(item, false, true), () => person.UnEquipItem(item));
         }
@@ -49,7 +49,7 @@ public sealed class PeopleTests
     public void TraitsThatContradictEachOtherNeverMeet()
     {
         using var game = new WholeGame();
-        var traits = CharacterModel.Instance.Characteristics;
+        var traits = People.Characteristics;
         foreach (var (id, trait) in traits)
             foreach (var (other, against) in traits)
                 if (trait.FavorItemType >= 0 && trait.FavorItemType == against.HateItemType || trait.FavorKnowledge is { } liked && liked == against.HateKnowledge)
@@ -61,17 +61,16 @@ public sealed class PeopleTests
     public void EveryHumanIsGrownUp()
     {
         using var game = new WholeGame();
-        var people = CharacterModel.Instance;
-        foreach (var kind in people.GetAllChrInfoMap().Values)
+        foreach (var kind in People.GetAllChrInfoMap().Values)
         {
             kind.age = 7;
             if (kind.Preset is { } preset)
                 (preset.MinAge, preset.MaxAge) = (3, 9);
-            Grown(people.GenerateCharacter(kind.ID)!, kind.ID);
+            Grown(People.GenerateCharacter(kind.ID)!, kind.ID);
         }
         foreach (var founder in new Founding().Founders)
             Grown(founder.Character, "founder");
-        var person = people.GenerateCharacter("peddler")!;
+        var person = People.GenerateCharacter("peddler")!;
         person.Age = 5;
         Grown(person, "changed");
         string text = JsonSerializer.Serialize(person).Replace($"\"6\":{person.Age}", "\"6\":9");
@@ -91,28 +90,27 @@ public sealed class PeopleTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var people = CharacterModel.Instance;
-        var person = people.GenerateCharacter("peddler")!;
-        var stranger = new Character(people.UserData.NextChrID++, "nobody knows");
-        people.UserData.ChrMap.Add(stranger.ID, stranger);
-        int loose = ModifierModel.Instance.GenerateModifier("mood-1").ID, gone = ModifierModel.Instance.GenerateModifier("gone").ID;
+        var person = People.GenerateCharacter("peddler")!;
+        var stranger = new Character(People.UserData.NextChrID++, "nobody knows");
+        People.UserData.ChrMap.Add(stranger.ID, stranger);
+        int loose = States.GenerateModifier("mood-1").ID, gone = States.GenerateModifier("gone").ID;
         person.Gen = 12;
         person.ModifierIDMap["gone"] = [gone];
         person.Characteristics.Clear();
         person.Characteristics.Add("gone");
         person.characterSettings[0] = new(ChrSettingType.Family, "gone");
-        ItemModel.Instance.RemoveItem(person.GetEquip(EquipmentPosition.Body));
+        Items.RemoveItem(person.GetEquip(EquipmentPosition.Body));
         (person.Gender, person.Age) = (GenderType.Animal, 9);
 
-        people.AfterLoadUserData();
+        People.AfterLoadUserData();
 
         Assert.True(person is { IsHuman: true, Age: >= Character.AdultAge });
-        Assert.Null(people.GetChrByID(stranger.ID));
+        Assert.Null(People.GetChrByID(stranger.ID));
         Assert.Equal(8, person.Gen);
-        Assert.Null(ModifierModel.Instance.GetModifier(loose));
-        Assert.Null(ModifierModel.Instance.GetModifier(gone));
+        Assert.Null(States.GetModifier(loose));
+        Assert.Null(States.GetModifier(gone));
         Assert.DoesNotContain("gone", person.ModifierIDMap.Keys);
-        Assert.All(person.Characteristics, trait => Assert.NotNull(people.GetCharacteristic(trait)));
+        Assert.All(person.Characteristics, trait => Assert.NotNull(People.GetCharacteristic(trait)));
         Assert.NotEmpty(person.Characteristics);
         Assert.NotNull(person.characterSettings[0].Setting);
         Assert.Equal(-1, person.GetEquip(EquipmentPosition.Body));

@@ -4,10 +4,6 @@ namespace Songfeng.Game.Tests.Characters;
 
 public sealed class PoisonTests
 {
-    static PoisonModel Poisons => PoisonModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>Only what two of them do comes of it, the better ingredients first and then the stronger effect.</summary>
     [Theory]
     [InlineData("datura scorpion", "")]
@@ -26,7 +22,7 @@ public sealed class PoisonTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var maker = CharacterModel.Instance.GetLeader()!;
+        var maker = People.GetLeader()!;
         maker.ChangeKnowledgeSkillLevel("poison", 120, ValueAlterMode.Set);
         Items.CreateItemInInventory("datura", 1, 0, false);
         Items.CreateItemInInventory("laughcap", 2, 0, false);

@@ -12,26 +12,25 @@ public sealed class SavedPeopleTests
         const int count = 3000;
         using var game = new WholeGame();
         WholeGame.Begin();
-        var people = CharacterModel.Instance;
-        string[] kinds = [.. people.GetAllChrInfoMap().Keys];
+        string[] kinds = [.. People.GetAllChrInfoMap().Keys];
         for (int i = 0; i < count; i++)
         {
-            var person = people.GenerateCharacter(kinds[i % kinds.Length])!;
+            var person = People.GenerateCharacter(kinds[i % kinds.Length])!;
             if (i % 3 == 0)
                 person.AddInjury("bruise", 20_000);
             if (i % 4 == 0)
                 person.ChangeStatRawValue(CharacterPropertyType.HP, -person.GetMaxValue(CharacterPropertyType.HP) / 3);
             if (i % 5 == 0)
-                person.AddModifier(ModifierModel.Instance.GetStaticModifierID("Hungry"), Modifier.Lasting, 1);
+                person.AddModifier(States.GetStaticModifierID("Hungry"), Modifier.Lasting, 1);
         }
-        var before = people.UserData.ChrMap.Values.Select(Sheet).ToList();
+        var before = People.UserData.ChrMap.Values.Select(Sheet).ToList();
 
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
 
-        foreach (var (was, person) in before.Zip(people.UserData.ChrMap.Values))
+        foreach (var (was, person) in before.Zip(People.UserData.ChrMap.Values))
             Assert.Equal(was, Sheet(person));
-        Assert.Equal(before.Count, people.UserData.ChrMap.Count);
+        Assert.Equal(before.Count, People.UserData.ChrMap.Count);
     }
 
     static string Sheet(Character person) => JsonSerializer.Serialize(person) + string.Join(' ', Enum.GetValues<CharacterPropertyType>()

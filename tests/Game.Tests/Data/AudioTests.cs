@@ -17,13 +17,12 @@ public class AudioTests
             File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(Package.Folder, name));
     }
 
-    static string Playing() => string.Join(' ', AudioManager.Instance.Node.Components.ToArray().OfType<AudioSource>().Where(s => s.IsPlaying).Select(s => s.Clip!.Name));
+    static string Playing() => string.Join(' ', Sounds.Node.Components.ToArray().OfType<AudioSource>().Where(s => s.IsPlaying).Select(s => s.Clip!.Name));
 
     [Fact]
     public void PiecesTakeTurnsAndABattleInterruptsThem()
     {
         using var game = Start();
-        var audio = AudioManager.Instance;
         var heard = new List<string>();
         void Listen(float seconds)
         {
@@ -31,24 +30,24 @@ public class AudioTests
                 Scene.Frame(.1f);
             heard.Add(Playing());
         }
-        audio.PlayGameBGM();
+        Sounds.PlayGameBGM();
         Listen(.5f);
         Listen(1);
         Listen(5);
 
-        audio.PauseGameBGM();
-        audio.PlayMusic("gong.ogg", loop: false, () => audio.PlayMusic("drums.ogg", loop: true));
+        Sounds.PauseGameBGM();
+        Sounds.PlayMusic("gong.ogg", loop: false, () => Sounds.PlayMusic("drums.ogg", loop: true));
         Listen(.5f);
         Listen(1);
         Listen(9);
-        audio.PlayGameBGM();
+        Sounds.PlayGameBGM();
         Listen(.2f);
-        audio.PlayGameOverMusic();
+        Sounds.PlayGameOverMusic();
         Listen(3);
         // A battle begins with its second music even if the first is missing.
-        audio.PlayMusic("missing.ogg", loop: false, () => audio.PlayAudio("gong.ogg"));
-        audio.StopAllMusic();
-        audio.PlayMusic("missing.ogg", loop: false, () => audio.PlayAudio("gong.ogg"));
+        Sounds.PlayMusic("missing.ogg", loop: false, () => Sounds.PlayAudio("gong.ogg"));
+        Sounds.StopAllMusic();
+        Sounds.PlayMusic("missing.ogg", loop: false, () => Sounds.PlayAudio("gong.ogg"));
         Listen(.2f);
         Assert.Equal(["brook.ogg", "", "pine.ogg", "gong.ogg", "drums.ogg", "drums.ogg", "pine.ogg", "end.ogg", "gong.ogg"], heard);
     }
@@ -59,20 +58,20 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        (AudioModel.Instance.mGameData.GameBgmList, AudioModel.Instance.mGameData.Surroundings) =
+        (Music.mGameData.GameBgmList, Music.mGameData.Surroundings) =
             ([], [new() { Sound = "rain.ogg", Weather = Weather.Rainy, Loop = true }, new() { Sound = "bell.ogg", IsNight = false }]);
         Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         Provide("rain.ogg", "bell.ogg");
-        TimeModel.Instance.StopTime();
-        TimeModel.Instance.SetWeather(Weather.Rainy);
-        AudioManager.Instance.PlayGameBGM();
+        Time.StopTime();
+        Time.SetWeather(Weather.Rainy);
+        Sounds.PlayGameBGM();
         Assert.Equal("bell.ogg rain.ogg", Listen(.6f));
         Assert.Equal("rain.ogg", Listen(9));
-        AudioManager.Instance.PauseGameBGM();
+        Sounds.PauseGameBGM();
         Assert.Equal("", Listen(3));
-        AudioManager.Instance.PlayGameBGM();
+        Sounds.PlayGameBGM();
         Assert.Equal("rain.ogg", Listen(3));
-        TimeModel.Instance.SetWeather(Weather.Sunny);
+        Time.SetWeather(Weather.Sunny);
         Assert.Equal("", Listen(3));
         Directory.Delete(Package.Folder, true);
 
@@ -89,14 +88,14 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        AudioModel.Instance.mGameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
+        Music.mGameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
         Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         Provide("gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg");
         var heard = new HashSet<string>();
         for (int i = 0; i < 6; i++)
         {
-            TimeModel.Instance.SetWeather(i % 2 == 0 ? Weather.Sunny : Weather.Rainy);
-            heard.Add(AudioModel.Instance.GetNextGameBGM()!.Name);
+            Time.SetWeather(i % 2 == 0 ? Weather.Sunny : Weather.Rainy);
+            heard.Add(Music.GetNextGameBGM()!.Name);
         }
         Assert.Equal(4, heard.Count);
         Directory.Delete(Package.Folder, true);
@@ -106,11 +105,11 @@ public class AudioTests
     public void ManySoundsNeverSilenceTheMusic()
     {
         using var game = Start();
-        AudioManager.Instance.PlayMusic("drums.ogg", loop: true);
+        Sounds.PlayMusic("drums.ogg", loop: true);
         for (int i = 0; i < 40; i++)
         {
             Provide($"{i}.ogg");
-            AudioManager.Instance.PlayAudio($"{i}.ogg");
+            Sounds.PlayAudio($"{i}.ogg");
         }
         Assert.Equal(32, Playing().Split(' ').Length);
         Assert.Contains("drums.ogg", Playing());

@@ -30,20 +30,19 @@ public sealed class DataManagerTests : IDisposable
     [InlineData(true)]
     public void APackageHoldsWhatAuthorsWrite(bool packed)
     {
-        var data = DataManager.Instance;
         Write("Goods/Furs/far.json", """{ "bear": { "Price": 90 } }"""u8.ToArray());
         Write("Goods/near.json", """{ "wolf": { "Price": 30, "Texts": { "Name": "狼皮", "Short": { "Name": "皮" } } } }"""u8.ToArray());
         if (packed)
         {
             Write(DataManager.GetPackedFile("Goods"), PackedData.Encipher(PackedTable.Write(Json.Read<BuildPackData<Row>>(PlainData.Read(folder, "Goods"))!)));
             Package.Folder = folder;
-            data.UsePackage();
+            Tables.UsePackage();
         }
         else
-            data.UsePlain(folder);
+            Tables.UsePlain(folder);
 
         BuildPackData<Row>? goods = null;
-        var requests = data.Follow(() => data.LoadGame<BuildPackData<Row>>("Goods", found => goods = found));
+        var requests = Tables.Follow(() => Tables.LoadGame<BuildPackData<Row>>("Goods", found => goods = found));
         Assert.Null(goods);
         Wait(requests);
 
@@ -67,11 +66,10 @@ public sealed class DataManagerTests : IDisposable
         Write("Empty.json", "null"u8.ToArray());
         Write("Misspelt.json", "{ \"Prise\": 1 }"u8.ToArray());
         Write("Good.json", "{ \"Price\": 1 }"u8.ToArray());
-        var data = DataManager.Instance;
-        data.UsePlain(folder);
+        Tables.UsePlain(folder);
 
         // A table that is asked for by what another one says belongs to the same load.
-        var requests = data.Follow(() => data.LoadGame<Row>("Good", _ => data.LoadGame<Row>(stem, _ =>
+        var requests = Tables.Follow(() => Tables.LoadGame<Row>("Good", _ => Tables.LoadGame<Row>(stem, _ =>
         {
             if (fails)
                 throw new InvalidOperationException();

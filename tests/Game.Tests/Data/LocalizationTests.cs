@@ -13,33 +13,32 @@ public class LocalizationTests
             (1_050_000, "一百零五万"), (100_000_001, "一亿零一"), (int.MaxValue, "二十一亿四千七百四十八万三千六百四十七"), (-3, "负三"), (-15, "负十五"),
         ];
         foreach (var (number, words) in numbers)
-            Assert.Equal(words, LocalizationManager.Instance.GetChineseNumber(number));
+            Assert.Equal(words, Texts.GetChineseNumber(number));
     }
 
     [Fact]
     public void TextsTellMoneyAsItIsSpoken()
     {
         using var game = new Framework.TestGame(("texts/money.json", """{ "Money.Coins": "{0}文", "Money.Strings": "{0}贯" }"""));
-        Assert.Equal("一贯零八十文，六十文，1080", LocalizationManager.Instance.Format("{0:money}，{1:money}，{0}", 1080, "60"));
+        Assert.Equal("一贯零八十文，六十文，1080", Texts.Format("{0:money}，{1:money}，{0}", 1080, "60"));
     }
 
     [Fact]
     public void QuotationsWithinWordsHaveSingleMarks()
     {
         using var game = new Framework.TestGame();
-        Assert.Equal("沈青：“我写了‘早点回’。”", LocalizationManager.Instance.Format("{0}：“{1:words}”", "沈青", "我写了“早点回”。"));
+        Assert.Equal("沈青：“我写了‘早点回’。”", Texts.Format("{0}：“{1:words}”", "沈青", "我写了“早点回”。"));
     }
 
     [Fact]
     public void WhatIsMissingShowsAndNeverFails()
     {
         using var game = new Framework.TestGame();
-        var texts = LocalizationManager.Instance;
-        Assert.Equal(["（缺少文本）", "（缺少文本）", "（缺少文本）"], [texts.GetText(""), texts.GetText(-1), texts.GetText("no such text")]);
-        Assert.Equal("", texts.Format(123456, "a"));
-        Assert.Equal("ba {0}", texts.Format("{1}{0} {{0}}", "a", "b"));
-        Assert.Equal("{0} and {1}", texts.Format("{0} and {1}", "a"));
-        Assert.Equal("沈青来了", texts.ReplaceParam("[ENTITY]来了", "ENTITY", texts.GenerateChineseName(GenderType.Eunuch, "")));
+        Assert.Equal(["（缺少文本）", "（缺少文本）", "（缺少文本）"], [Texts.GetText(""), Texts.GetText(-1), Texts.GetText("no such text")]);
+        Assert.Equal("", Texts.Format(123456, "a"));
+        Assert.Equal("ba {0}", Texts.Format("{1}{0} {{0}}", "a", "b"));
+        Assert.Equal("{0} and {1}", Texts.Format("{0} and {1}", "a"));
+        Assert.Equal("沈青来了", Texts.ReplaceParam("[ENTITY]来了", "ENTITY", Texts.GenerateChineseName(GenderType.Eunuch, "")));
     }
 
     [Theory]

@@ -56,9 +56,9 @@ public sealed class NewNameTests
     {
         using var game = new TestGame(("data/Renames.json", """[{ "Old": "a", "New": "b" }]"""));
         game.Begin();
-        TriggerModel.Instance.SetCountdownFlag("a", 100);
-        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
-        var saved = ArchiveModel.Instance.mCurArchiveData!;
+        Triggers.SetCountdownFlag("a", 100);
+        TestGame.Run(Archives.SaveAutoData());
+        var saved = Archives.mCurArchiveData!;
 
         Load();
         Assert.Equal((true, false), (HasFlag("a"), HasFlag("b")));
@@ -66,8 +66,8 @@ public sealed class NewNameTests
         Load();
         Assert.Equal((false, true), (HasFlag("a"), HasFlag("b")));
 
-        void Load() => TestGame.Run(ArchiveModel.Instance.LoadSlot(saved.ID, saved.AutoSlots[^1].Index, auto: true));
+        void Load() => TestGame.Run(Archives.LoadSlot(saved.ID, saved.AutoSlots[^1].Index, auto: true));
 
-        static bool HasFlag(string name) => TriggerModel.Instance.CheckCountdownFlag(name);
+        static bool HasFlag(string name) => Triggers.CheckCountdownFlag(name);
     }
 }

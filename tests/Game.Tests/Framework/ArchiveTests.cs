@@ -8,19 +8,19 @@ public class ArchiveTests
         using var game = new TestGame();
         game.Begin();
         for (int i = 0; i < 7; i++)
-            TestGame.Run(ArchiveModel.Instance.SaveAutoData());
-        string id = ArchiveModel.Instance.mCurArchiveData!.ID;
+            TestGame.Run(Archives.SaveAutoData());
+        string id = Archives.mCurArchiveData!.ID;
         Directory.CreateDirectory(UserFolder.At("User", id, "Auto", "no number"));
         Directory.CreateDirectory(UserFolder.At("User", "no archive"));
 
-        ArchiveModel.Instance.FindArchives();
-        var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
+        Archives.FindArchives();
+        var archive = Assert.Single(Archives.mArchiveDataMap.Values);
         Assert.Equal([2, 3, 4, 5, 6], archive.AutoSlots.Select(s => s.Index));
         Assert.Equal(6, archive.MaxAutoSlotID);
-        ArchiveModel.Instance.DeleteAutoSlot(id, archive.AutoSlots[0]);
+        Archives.DeleteAutoSlot(id, archive.AutoSlots[0]);
         Assert.Equal(4, archive.AutoSlots.Count);
-        ArchiveModel.Instance.DeleteArchive(id);
-        Assert.Empty(ArchiveModel.Instance.mArchiveDataMap);
+        Archives.DeleteArchive(id);
+        Assert.Empty(Archives.mArchiveDataMap);
         Assert.False(Directory.Exists(UserFolder.At("User", id)));
     }
 
@@ -29,21 +29,21 @@ public class ArchiveTests
     {
         using var game = new TestGame();
         game.Begin();
-        TestGame.Run(ArchiveModel.Instance.SaveData(2));
-        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        TestGame.Run(Archives.SaveData(2));
+        var archive = Archives.mCurArchiveData!;
         archive.ManualSlots[2]!.Comment = "入门第一日";
-        ArchiveModel.Instance.SaveSlotData(archive.ID, archive.ManualSlots[2]!, auto: false);
-        TestGame.Run(ArchiveModel.Instance.SaveData(2));
-        ArchiveModel.Instance.FindArchives();
-        Assert.Equal("入门第一日", ArchiveModel.Instance.GetArchive(archive.ID)!.ManualSlots[2]!.Comment);
+        Archives.SaveSlotData(archive.ID, archive.ManualSlots[2]!, auto: false);
+        TestGame.Run(Archives.SaveData(2));
+        Archives.FindArchives();
+        Assert.Equal("入门第一日", Archives.GetArchive(archive.ID)!.ManualSlots[2]!.Comment);
 
         // A file lies where the new save is put together.
         File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
-        TestGame.Run(ArchiveModel.Instance.SaveData(2));
+        TestGame.Run(Archives.SaveData(2));
         Assert.Single(game.Panels.Messages);
-        Assert.True(TimeModel.Instance.Running);
+        Assert.True(Time.Running);
         game.Panels.Messages.Clear();
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 2, auto: false));
+        TestGame.Run(Archives.LoadSlot(archive.ID, 2, auto: false));
         Assert.Empty(game.Panels.Messages);
     }
 
@@ -55,7 +55,7 @@ public class ArchiveTests
     {
         using var game = new TestGame();
         Directory.CreateDirectory(UserFolder.At("User", "a"));
-        Assert.Throws<ArgumentException>(() => ArchiveModel.Instance.DeleteArchive(id));
+        Assert.Throws<ArgumentException>(() => Archives.DeleteArchive(id));
         Assert.True(Directory.Exists(UserFolder.At("User", "a")));
     }
 
@@ -69,7 +69,7 @@ public class ArchiveTests
         Assert.False(Host.Current.HasQuit);
         game.Panels.Answer(true);
         TestGame.RunUntil(() => Host.Current.HasQuit);
-        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        var archive = Archives.mCurArchiveData!;
         Assert.Single(archive.AutoSlots);
 
         // Now it cannot be saved: nothing is lost unless the player says so.
@@ -94,7 +94,7 @@ public class ArchiveTests
         using var game = new TestGame();
         Host.Current = new();
         game.Begin();
-        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        var archive = Archives.mCurArchiveData!;
         if (!canSave)
         {
             Directory.CreateDirectory(UserFolder.At("User", archive.ID));
@@ -111,23 +111,23 @@ public class ArchiveTests
     {
         using var game = new TestGame();
         game.Begin();
-        TestGame.Run(ArchiveModel.Instance.SaveData(1));
-        var archive = ArchiveModel.Instance.mCurArchiveData!;
+        TestGame.Run(Archives.SaveData(1));
+        var archive = Archives.mCurArchiveData!;
 
         TimeSlice.Length = TimeSpan.Zero;
-        var loading = ArchiveModel.Instance.LoadSlot(archive.ID, 1, auto: false);
-        while (ArchiveModel.Instance.mCurArchiveData is not null)
+        var loading = Archives.LoadSlot(archive.ID, 1, auto: false);
+        while (Archives.mCurArchiveData is not null)
         {
             Assert.False(loading.IsDone);
             Thread.Sleep(1);
             Scene.Frame(.1f);
         }
-        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
+        TestGame.Run(Archives.SaveAutoData());
         Assert.False(loading.IsDone);
         Assert.Empty(archive.AutoSlots);
         TimeSlice.Length = TimeSpan.MaxValue;
         TestGame.Run(loading);
-        Assert.Same(archive, ArchiveModel.Instance.mCurArchiveData);
+        Assert.Same(archive, Archives.mCurArchiveData);
     }
 
     /// <summary>Neither the running game nor the save that is chosen is lost.</summary>
@@ -137,16 +137,16 @@ public class ArchiveTests
         using var game = new TestGame();
         game.Begin();
         for (int i = 0; i < 5; i++)
-            TestGame.Run(ArchiveModel.Instance.SaveAutoData());
-        var archive = ArchiveModel.Instance.mCurArchiveData!;
+            TestGame.Run(Archives.SaveAutoData());
+        var archive = Archives.mCurArchiveData!;
         var oldest = archive.AutoSlots[0];
-        RecordModel.Instance.AddRecord(CustomColor.Red, "三个月的日子。");
+        Chronicle.AddRecord(CustomColor.Red, "三个月的日子。");
 
-        ArchiveModel.Instance.ChangeTo(archive.ID, oldest, auto: true);
-        TestGame.RunUntil(() => RecordModel.Instance.Lines.Count == 0);
+        Archives.ChangeTo(archive.ID, oldest, auto: true);
+        TestGame.RunUntil(() => Chronicle.Lines.Count == 0);
         Assert.Equal((5, oldest), (archive.AutoSlots.Count, archive.AutoSlots[0]));
-        ArchiveModel.Instance.ChangeTo(archive.ID, archive.AutoSlots[^1], auto: true);
-        TestGame.RunUntil(() => RecordModel.Instance.Lines.Count == 1);
+        Archives.ChangeTo(archive.ID, archive.AutoSlots[^1], auto: true);
+        TestGame.RunUntil(() => Chronicle.Lines.Count == 1);
     }
 
     [Fact]
@@ -154,11 +154,11 @@ public class ArchiveTests
     {
         using var game = new TestGame();
         game.Begin();
-        TestGame.Run(ArchiveModel.Instance.SaveData(1));
-        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
-        ArchiveModel.Instance.DeleteArchive(ArchiveModel.Instance.mCurArchiveData!.ID);
-        TestGame.Run(ArchiveModel.Instance.SaveData(4));
-        var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
+        TestGame.Run(Archives.SaveData(1));
+        TestGame.Run(Archives.SaveAutoData());
+        Archives.DeleteArchive(Archives.mCurArchiveData!.ID);
+        TestGame.Run(Archives.SaveData(4));
+        var archive = Assert.Single(Archives.mArchiveDataMap.Values);
         Assert.Equal(4, Assert.Single(archive.ManualSlots, slot => slot is not null)!.Index);
         Assert.Empty(archive.AutoSlots);
     }

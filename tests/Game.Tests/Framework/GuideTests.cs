@@ -9,9 +9,9 @@ public class GuideTests
         game.Begin();
         TestGame.Live(days: 1);
         Assert.Equal(1, Hints());
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        var archive = ArchiveModel.Instance.mCurArchiveData!;
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        var archive = Archives.mCurArchiveData!;
+        TestGame.Run(Archives.LoadSlot(archive.ID, 0, auto: false));
         TestGame.Live(days: 1);
         Assert.Equal(1, Hints());
 
@@ -20,7 +20,7 @@ public class GuideTests
         TestGame.Live(days: 1);
         Assert.Equal(1, Hints());
 
-        static int Hints() => RecordModel.Instance.Lines.Count(line => line.Text.Contains("缺少文本"));
+        static int Hints() => Chronicle.Lines.Count(line => line.Text.Contains("缺少文本"));
     }
 
     [Fact]
@@ -30,15 +30,15 @@ public class GuideTests
         game.Begin();
         var player = new Player { Works = true };
         GlobalManager.Panels = player;
-        GuideModel.Instance.TryGuide(GuideType.Farm);
-        GuideModel.Instance.TryGuide(GuideType.Forest);
+        Hints.TryGuide(GuideType.Farm);
+        Hints.TryGuide(GuideType.Forest);
         Assert.Equal(1, player.Hints);
 
         Wait();
-        GuideModel.Instance.TryGuide(GuideType.Forest);
+        Hints.TryGuide(GuideType.Forest);
         Assert.Equal(2, player.Hints);
 
-        GuideModel.Instance.GuideLater(GuideType.Save);
+        Hints.GuideLater(GuideType.Save);
         Wait();
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(2, player.Hints);
@@ -46,21 +46,21 @@ public class GuideTests
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
 
-        GuideModel.Instance.GuideLater(GuideType.Fast);
-        GuideModel.Instance.Knows(GuideType.Fast);
-        GuideModel.Instance.GuideLater(GuideType.Fast);
+        Hints.GuideLater(GuideType.Fast);
+        Hints.Knows(GuideType.Fast);
+        Hints.GuideLater(GuideType.Fast);
         Wait();
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
 
         // Whoever doesn't want hints gets none of them later either, but what is new then.
         GlobalUserSettingManager.Setting.ShowHints = false;
-        GuideModel.Instance.GuideLater("stuck");
-        GuideModel.Instance.TryGuide(GuideType.Travel);
+        Hints.GuideLater("stuck");
+        Hints.TryGuide(GuideType.Travel);
         GlobalUserSettingManager.Setting.ShowHints = true;
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
-        GuideModel.Instance.TryGuide(GuideType.Travel);
+        Hints.TryGuide(GuideType.Travel);
         Assert.Equal(4, player.Hints);
 
         static void Wait() => Scene.Frame(130);

@@ -22,16 +22,16 @@ public class SaveSafetyTests
         var game = new TestGame(folder);
         if (GlobalManager.HasError)
             Environment.Exit(1);
-        if (ArchiveModel.Instance.mArchiveDataMap.Values.FirstOrDefault() is { } archive)
-            TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, 0, auto: false));
+        if (Archives.mArchiveDataMap.Values.FirstOrDefault() is { } archive)
+            TestGame.Run(Archives.LoadSlot(archive.ID, 0, auto: false));
         else
             game.Begin();
         for (int count = int.Parse(Environment.GetEnvironmentVariable(SaverCount)!); ; count++)
         {
             Scene.Frame(.1f);
             // The log tells the time, so that files of two saves cannot pass for one.
-            RecordModel.Instance.AddRecord(CustomColor.Normal, $"{count} {TimeModel.Instance.NowGame}");
-            TestGame.Run(ArchiveModel.Instance.SaveData(count % Slots));
+            Chronicle.AddRecord(CustomColor.Normal, $"{count} {Time.NowGame}");
+            TestGame.Run(Archives.SaveData(count % Slots));
             Console.WriteLine(count);
         }
     }
@@ -46,14 +46,14 @@ public class SaveSafetyTests
         {
             int done = SaveAndKill(game.Folder, next, TimeSpan.FromMilliseconds(random.Next(50)));
             cutShort += Directory.GetDirectories(UserFolder.Path, "*", SearchOption.AllDirectories).Any(d => d.EndsWith("Temp") || d.EndsWith(".old")) ? 1 : 0;
-            ArchiveModel.Instance.FindArchives();
-            var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
+            Archives.FindArchives();
+            var archive = Assert.Single(Archives.mArchiveDataMap.Values);
             for (int slot = 0; slot < Slots; slot++)
             {
-                TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, slot, auto: false));
+                TestGame.Run(Archives.LoadSlot(archive.ID, slot, auto: false));
                 Assert.Empty(game.Panels.Messages);
-                string[] line = RecordModel.Instance.Lines[^1].Text.Split(' ');
-                Assert.Equal(TimeModel.Instance.NowGame, double.Parse(line[1]));
+                string[] line = Chronicle.Lines[^1].Text.Split(' ');
+                Assert.Equal(Time.NowGame, double.Parse(line[1]));
                 int count = int.Parse(line[0]);
                 Assert.Equal(slot, count % Slots);
                 Assert.InRange(count, done - Slots + 1, done + 1);
@@ -93,8 +93,8 @@ public class SaveSafetyTests
         for (int slot = 0; slot < 2; slot++)
         {
             Scene.Frame(.1f);
-            RecordModel.Instance.AddRecord(CustomColor.Red, $"{slot} {TimeModel.Instance.NowGame}");
-            TestGame.Run(ArchiveModel.Instance.SaveData(slot));
+            Chronicle.AddRecord(CustomColor.Red, $"{slot} {Time.NowGame}");
+            TestGame.Run(Archives.SaveData(slot));
         }
         string[] files = Directory.GetFiles(UserFolder.Path, "*.json", SearchOption.AllDirectories);
         var whole = files.ToDictionary(f => f, File.ReadAllBytes);
@@ -105,18 +105,18 @@ public class SaveSafetyTests
             byte[] damaged = Damage(whole[file], whole[files[random.Next(files.Length)]], random);
             File.WriteAllBytes(file, damaged);
 
-            ArchiveModel.Instance.FindArchives();
-            var archive = Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values);
+            Archives.FindArchives();
+            var archive = Assert.Single(Archives.mArchiveDataMap.Values);
             game.Panels.Messages.Clear();
             for (int slot = 0; slot < 2; slot++)
             {
                 Assert.NotNull(archive.ManualSlots[slot]);
                 int before = game.Panels.Messages.Count;
-                TestGame.Run(ArchiveModel.Instance.LoadSlot(archive.ID, slot, auto: false));
+                TestGame.Run(Archives.LoadSlot(archive.ID, slot, auto: false));
                 if (game.Panels.Messages.Count == before)
-                    Assert.Equal($"{slot} {TimeModel.Instance.NowGame}", RecordModel.Instance.Lines[^1].Text);
+                    Assert.Equal($"{slot} {Time.NowGame}", Chronicle.Lines[^1].Text);
                 else
-                    Assert.NotNull(ArchiveModel.Instance.mCurArchiveData); // the running game goes on
+                    Assert.NotNull(Archives.mCurArchiveData); // the running game goes on
             }
             // One broken file costs one saved game at most.
             Assert.InRange(game.Panels.Messages.Count, 0, 1);

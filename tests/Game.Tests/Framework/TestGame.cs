@@ -54,7 +54,7 @@ sealed class TestGame : IDisposable
     {
         UserFolder.Path = Path.Combine(Folder, "user");
         GlobalUserSettingManager.Forget();
-        DataManager.Instance.UsePlain(Path.Combine(Folder, "data"));
+        Tables.UsePlain(Path.Combine(Folder, "data"));
         TimeSlice.Length = TimeSpan.MaxValue;
         GlobalManager.Panels = Panels;
         _ = GlobalManager.Instance;
@@ -79,16 +79,16 @@ sealed class TestGame : IDisposable
     /// <summary>A school is founded and its life begins.</summary>
     public void Begin()
     {
-        Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        Run(Archives.LoadOnStart());
+        Archives.BeginArchive("松风", "沈青", false);
         GlobalManager.Instance.StartGame();
     }
 
     public static void Live(int days, float frame = .1f)
     {
-        int until = TimeModel.Instance.TotalQuarters + days * 96;
-        TimeModel.Instance.PlayerTimeScale = 5;
-        while (TimeModel.Instance.TotalQuarters < until)
+        int until = Time.TotalQuarters + days * 96;
+        Time.PlayerTimeScale = 5;
+        while (Time.TotalQuarters < until)
             Scene.Frame(frame);
     }
 

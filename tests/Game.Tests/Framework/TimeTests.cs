@@ -14,7 +14,7 @@ public class TimeTests
         using var game = new TestGame();
         var date = new GameDateTime(year, season, day, hour, quarter);
         Assert.Equal(date, GameDateTime.At(seconds));
-        Assert.Equal((int)(seconds / 900), TimeModel.Instance.CalcTotalQuarters(date));
+        Assert.Equal((int)(seconds / 900), Time.CalcTotalQuarters(date));
     }
 
     [Fact]
@@ -22,12 +22,12 @@ public class TimeTests
     {
         using var game = new TestGame();
         game.Begin();
-        Assert.Equal(92, TimeModel.Instance.CalcTotalQuarters(0));
-        Assert.Equal(11520 + 92, TimeModel.Instance.CalcTotalQuarters(2_101_230));
-        Assert.Equal(24, TimeModel.Instance.CalcTotalQuarters(244));
-        Assert.Equal("二年 春季 初一", TimeModel.Instance.GetShortChineseDate(11520));
-        Assert.Equal("二年 夏季 十五日", TimeModel.Instance.ConvertToShortChineseDate(2215));
-        Assert.Equal("", TimeModel.Instance.GetShortChineseDate(0));
+        Assert.Equal(92, Time.CalcTotalQuarters(0));
+        Assert.Equal(11520 + 92, Time.CalcTotalQuarters(2_101_230));
+        Assert.Equal(24, Time.CalcTotalQuarters(244));
+        Assert.Equal("二年 春季 初一", Time.GetShortChineseDate(11520));
+        Assert.Equal("二年 夏季 十五日", Time.ConvertToShortChineseDate(2215));
+        Assert.Equal("", Time.GetShortChineseDate(0));
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public class TimeTests
             Events.Time.LateGameUpdate, Events.Time.LateUpdateQuarter, Events.GameUpdate,
         ];
         TestGame.Live(days: 29);
-        while (TimeModel.Instance.TotalMinutes % 1440 != 1439)
+        while (Time.TotalMinutes % 1440 != 1439)
             Scene.Frame(.05f);
         foreach (var key in keys)
             EventDispatcher.AddListener(key, () => heard.Add(key.Name));
@@ -77,16 +77,16 @@ public class TimeTests
         game.Begin();
         double Passed()
         {
-            double before = TimeModel.Instance.NowGame;
+            double before = Time.NowGame;
             Scene.Frame(.25f);
-            return TimeModel.Instance.NowGame - before;
+            return Time.NowGame - before;
         }
         Assert.Equal(60, Passed());
-        var first = TimeModel.Instance.HoldTime();
-        var second = TimeModel.Instance.HoldTime();
+        var first = Time.HoldTime();
+        var second = Time.HoldTime();
         first.Dispose();
         first.Dispose();
-        TimeModel.Instance.StartTime();
+        Time.StartTime();
         Assert.Equal(0, Passed());
         second.Dispose();
         Assert.Equal(60, Passed());
@@ -101,8 +101,8 @@ public class TimeTests
 
         // A listener that fails keeps neither the calendar nor the clock from going on.
         EventDispatcher.AddListener(Events.GameUpdate, () => throw new InvalidOperationException());
-        int quarters = TimeModel.Instance.TotalQuarters;
+        int quarters = Time.TotalQuarters;
         TestGame.Live(days: 1);
-        Assert.Equal(quarters + 96, TimeModel.Instance.TotalQuarters);
+        Assert.Equal(quarters + 96, Time.TotalQuarters);
     }
 }

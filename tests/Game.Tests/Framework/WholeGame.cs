@@ -32,8 +32,8 @@ sealed class WholeGame : IDisposable
     public static void Begin()
     {
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        TestGame.Run(Archives.LoadOnStart());
+        Archives.BeginArchive("松风", "沈青", false);
         GlobalManager.Instance.StartGame();
     }
 
@@ -41,7 +41,7 @@ sealed class WholeGame : IDisposable
     public static void Found()
     {
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("听松", newbieMode: false);
         Founding.BeginLife();
     }
@@ -49,9 +49,9 @@ sealed class WholeGame : IDisposable
     /// <summary>One more building at home, finished; its number.</summary>
     public static int Build(BuildingType type)
     {
-        string home = MapModel.Instance.GameData.HomeMapID;
-        var building = BuildingModel.Instance.AddBuilding(type, home, MapModel.Instance.GetRegions(home).First(site => BuildingModel.Instance.IsFree(home, site.ID)).ID)!;
-        BuildingModel.Instance.FinishBuilding(building);
+        string home = Map.GameData.HomeMapID;
+        var building = Buildings.AddBuilding(type, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!;
+        Buildings.FinishBuilding(building);
         return building.ID;
     }
 

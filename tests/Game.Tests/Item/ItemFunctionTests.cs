@@ -49,7 +49,7 @@ public sealed class ItemFunctionTests : IDisposable
     [Fact]
     public void WhatIsWornChangesHands()
     {
-        int one = CharacterModel.Instance.LeaderChrID, other = CharacterModel.Instance.GetPlayerChrIDList().First(id => id != one);
+        int one = People.LeaderChrID, other = People.GetPlayerChrIDList().First(id => id != one);
         Calls.Expect(
             ($"UnsetEquipment({other}, Weapon, false)", "nothing"),
             ($"SetEquipment({one}, 'songsheng', 1, false)", "nothing"),

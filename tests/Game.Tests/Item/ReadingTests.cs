@@ -11,10 +11,10 @@ public sealed class ReadingTests
             ("data/ItemInfo/ItemInfo.json", """{ "DataMap": { "note": { "Type": 5 }, "map": { "Type": 5 } } }"""),
             ("data/Trigger/Triggers/all.json", """{ "found": { "Enable": true, "mEvents": ["ItemReadEvent('map')"], "mActions": ["DisplayMessage('', '就在井底。')"] } }"""));
         game.Begin();
-        ItemModel.Instance.Read(ItemModel.Instance.Make("map", 0)!);
-        Assert.Contains(RecordModel.Instance.Lines, line => line.Text == "就在井底。");
+        Items.Read(Items.Make("map", 0)!);
+        Assert.Contains(Chronicle.Lines, line => line.Text == "就在井底。");
         Assert.DoesNotContain(PanelEnum.Book, game.Panels.Opened);
-        ItemModel.Instance.Read(ItemModel.Instance.Make("note", 0)!);
+        Items.Read(Items.Make("note", 0)!);
         Assert.Contains(PanelEnum.Book, game.Panels.Opened);
     }
 }

@@ -5,15 +5,13 @@ namespace Songfeng.Game.Tests.Item;
 
 public sealed class StorehouseTests
 {
-    static ItemModel Items => ItemModel.Instance;
-
     [Fact]
     public void TwentyThousandThingsAreTheSameAfterMovingAndALoad()
     {
         using var game = new WholeGame();
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        TestGame.Run(Archives.LoadOnStart());
+        Archives.BeginArchive("松风", "沈青", false);
         var kinds = Items.ItemInfoMap.Values.Where(kind => !kind.CheckAttributes(ItemInfoAttributes.IsMoney)).ToArray();
         for (int i = 0; All().Count() < 20_000; i++)
             foreach (var kind in kinds)
@@ -34,8 +32,8 @@ public sealed class StorehouseTests
         Assert.All(kinds, kind => Assert.Equal(amounts[kind.ID], Items.GetInventoryItemAmount(kind.ID)));
 
         string before = Everything();
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         Assert.Equal(before, Everything());
 
         static IEnumerable<ItemData> All() =>

@@ -7,18 +7,15 @@ public sealed class UseTests : IDisposable
 {
     readonly WholeGame game = new();
     readonly Character member;
-
-    static ItemModel Items => ItemModel.Instance;
-
     public UseTests()
     {
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        TestGame.Run(Archives.LoadOnStart());
+        Archives.BeginArchive("松风", "沈青", false);
         GlobalManager.Instance.StartGame();
-        member = CharacterModel.Instance.GenerateCharacter("disciple")!;
-        CharacterModel.Instance.AddPlayerChr(member);
-        CharacterModel.Instance.AddPlayerChr(CharacterModel.Instance.GenerateCharacter("disciple")!);
+        member = People.GenerateCharacter("disciple")!;
+        People.AddPlayerChr(member);
+        People.AddPlayerChr(People.GenerateCharacter("disciple")!);
     }
 
     public void Dispose() => game.Dispose();
@@ -55,7 +52,7 @@ public sealed class UseTests : IDisposable
     }
 
     int[] Body() => [.. Enum.GetValues<CharacterPropertyType>().Where(property => property >= 0).Select(property =>
-        CharacterModel.Instance.GetPropertyInfo(property)?.HasFlag(ChrPropertyFlags.ComplexStat) == true ? member.GetMaxValue(property) : member.GetCurrentValue(property))];
+        People.GetPropertyInfo(property)?.HasFlag(ChrPropertyFlags.ComplexStat) == true ? member.GetMaxValue(property) : member.GetCurrentValue(property))];
 
     [Fact]
     public void MedicineFoodAndPagesDoWhatTheySay()
@@ -114,14 +111,14 @@ public sealed class UseTests : IDisposable
         Assert.Equal((true, false, true), (manual.Collect(), manual.Collect(), manual.CheckCollected()));
         var book = Items.Make("book-literacy-2", 0)!;
         Assert.Equal((true, false), (book.Collect(), book.Collect()));
-        Assert.True(KnowledgeModel.Instance.HasCollectKnowledge("literacy"));
+        Assert.True(Lore.HasCollectKnowledge("literacy"));
         var record = Items.Make("book-record", 0)!;
         record.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
-        Assert.Equal((false, true, true), (record.CheckCollected(), record.Collect(), MartialSkillModel.Instance.HasCollectMartial("kuye-hidden")));
+        Assert.Equal((false, true, true), (record.CheckCollected(), record.Collect(), Skills.HasCollectMartial("kuye-hidden")));
 
         var summary = Items.Make("book-summary", 0)!;
         summary.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
-        Assert.Equal((true, false, 2), (summary.Collect(), summary.Collect(), TrainingRoomModel.Instance.GetSummaryFactor("kuye-hidden")));
+        Assert.Equal((true, false, 2), (summary.Collect(), summary.Collect(), TrainingRooms.GetSummaryFactor("kuye-hidden")));
 
         Items.CreateItemInInventory("iron-ore", 4, 0, false);
         int ore = Items.GetInventoryList(ItemType.ProduceMaterial).Find(id => Items.GetItemDataByID(id)!.InfoID == "iron-ore");

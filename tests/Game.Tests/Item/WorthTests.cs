@@ -6,9 +6,6 @@ namespace Songfeng.Game.Tests.Item;
 public sealed class WorthTests : IDisposable
 {
     readonly TestGame game = FewThings.Game();
-
-    static ItemModel Items => ItemModel.Instance;
-
     public void Dispose() => game.Dispose();
 
     [Theory]

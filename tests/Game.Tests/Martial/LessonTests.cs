@@ -8,7 +8,7 @@ public sealed class LessonTests : IDisposable
 
     readonly WholeGame game = new();
     readonly Character teacher, pupil;
-    readonly KnowledgeSkillInfo knowledge = KnowledgeModel.Instance.GetKnowledgeInfoByID(Medicine)!;
+    readonly KnowledgeSkillInfo knowledge = Lore.GetKnowledgeInfoByID(Medicine)!;
 
     public LessonTests()
     {
@@ -56,8 +56,8 @@ public sealed class LessonTests : IDisposable
 
     static Character Join()
     {
-        var member = CharacterModel.Instance.GenerateCharacter("disciple")!;
-        CharacterModel.Instance.AddPlayerChr(member);
+        var member = People.GenerateCharacter("disciple")!;
+        People.AddPlayerChr(member);
         Know(member, 0);
         return member;
     }

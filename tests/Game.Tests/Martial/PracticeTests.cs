@@ -13,16 +13,16 @@ public sealed class PracticeTests
     {
         using var game = new WholeGame();
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
-        var member = CharacterModel.Instance.GenerateCharacter("disciple")!;
-        CharacterModel.Instance.AddPlayerChr(member);
-        foreach (var talent in CharacterModel.Instance.GameData.TalentPropertyList)
+        TestGame.Run(Archives.LoadOnStart());
+        Archives.BeginArchive("松风", "沈青", false);
+        var member = People.GenerateCharacter("disciple")!;
+        People.AddPlayerChr(member);
+        foreach (var talent in People.GameData.TalentPropertyList)
             member.GetStat(talent)!.SetCurrentRawValue(60);
-        foreach (var (id, channel) in ChannelModel.Instance.GameData.ChannelInfoMap)
+        foreach (var (id, channel) in Channels.GameData.ChannelInfoMap)
         {
-            ChannelModel.Instance.SetZhenqi(member.ID, CharacterModel.Instance.GameData.MaxZhenqi);
-            ChannelModel.Instance.BreakAcupoint(member.ID, id, channel.AcupointList.Count);
+            Channels.SetZhenqi(member.ID, People.GameData.MaxZhenqi);
+            Channels.BreakAcupoint(member.ID, id, channel.AcupointList.Count);
         }
         var output = TestContext.Current.TestOutputHelper!;
         foreach (string id in (string[])["basic-sword", "qinglan-sword-2"])

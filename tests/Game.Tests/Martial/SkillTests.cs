@@ -39,7 +39,7 @@ public sealed class SkillTests
     public void BottlenecksOpenMovesAndDeepenStates()
     {
         using var game = Game();
-        var skill = MartialSkillModel.Instance.GetSkillInfoByID("deep")!;
+        var skill = Models.Skills.GetSkillInfoByID("deep")!;
         Assert.Equal(["calm", "calm", "calmer", "calmer"], Enumerable.Range(0, 4).Select(skill.GetMoveInfo(20)!.GetPassiveModifierID));
         Assert.Equal([10, 12], Drawn(101));
         Assert.Equal([10, 11, 12], Drawn(201));
@@ -54,9 +54,9 @@ public sealed class SkillTests
     {
         using var game = new WholeGame();
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
-        var member = CharacterModel.Instance.GenerateCharacter("disciple")!;
+        TestGame.Run(Archives.LoadOnStart());
+        Archives.BeginArchive("松风", "沈青", false);
+        var member = People.GenerateCharacter("disciple")!;
         var skill = member.LearnMartialSkill("wander-door", false);
 
         Assert.True(skill.GainExp(member, 10_000));

@@ -25,19 +25,15 @@ public sealed class TournamentTests : IDisposable
 
     static void FightOut(BattleData fight)
     {
-        var battle = BattleManager.Instance;
-        battle.mAutoBattle = true;
-        battle.EnterBattle(fight);
-        while (battle.StartedBattle)
-            battle.Step(10);
-        battle.Exit();
+        Fight.mAutoBattle = true;
+        Fight.EnterBattle(fight);
+        while (Fight.StartedBattle)
+            Fight.Step(10);
+        Fight.Exit();
     }
 
     readonly WholeGame game = new();
-
-    static MartialCompeteModel Contest => MartialCompeteModel.Instance;
-
-    static MapEntityData Host => MapEntityModel.Instance.GetEntityData("dengjiao-gong")!;
+    static MapEntityData Host => Entities.GetEntityData("dengjiao-gong")!;
 
     public void Dispose() => game.Dispose();
 
@@ -50,29 +46,29 @@ public sealed class TournamentTests : IDisposable
         Gather();
         var fights = new Fights(result);
         GlobalManager.Panels = fights;
-        int prestige = SchoolModel.Instance.GetPrestige();
-        Contest.StartCompetion(Host);
-        int guests = Contest.GetField(0).Count;
+        int prestige = OwnSchool.GetPrestige();
+        Tournament.StartCompetion(Host);
+        int guests = Tournament.GetField(0).Count;
         ReadOn(step =>
         {
             if (step % 5 == 4)
                 Reload(fights);
         });
         Assert.Equal(14, guests);
-        var leader = Contest.GetField(0).Single(static one => one.IsOurs);
-        Assert.Equal((4, 1), (Contest.GetField(0).Max(static one => one.Score), Contest.GetField(4).Count));
+        var leader = Tournament.GetField(0).Single(static one => one.IsOurs);
+        Assert.Equal((4, 1), (Tournament.GetField(0).Max(static one => one.Score), Tournament.GetField(4).Count));
         Assert.Equal(champions == 1, leader.Rank == 1);
-        Assert.Equal(champions == 1, Contest.WonFirstPrize);
-        Assert.Equal(champions == 1, QuestModel.Instance.GetQuestData("keeper-night") is not null);
+        Assert.Equal(champions == 1, Tournament.WonFirstPrize);
+        Assert.Equal(champions == 1, Quests.GetQuestData("keeper-night") is not null);
         Assert.Equal((champions == 1 ? leader.Score : 1, 3 * leader.Score + 2, (leader.Score + 1) * 40 + 100 * champions),
-            (fights.Count, PointStoreModel.Instance.GetAccumulatePoint("tournament"), SchoolModel.Instance.GetPrestige() - prestige));
+            (fights.Count, MeritStores.GetAccumulatePoint("tournament"), OwnSchool.GetPrestige() - prestige));
 
         // Nobody beats the gong twice in a year, and after four days all go home.
-        Contest.StartCompetion(Host);
-        Assert.DoesNotContain(QuestModel.Instance.Messages, static lines => lines.ID == MartialCompeteModel.Story);
-        var people = Contest.GetField(0).Select(static one => one.Entity!).ToList();
-        TimeModel.Instance.Pass(4 * 1440);
-        TestGame.RunUntil(static () => Contest.State == LunWuState.NotStarted);
+        Tournament.StartCompetion(Host);
+        Assert.DoesNotContain(Quests.Messages, static lines => lines.ID == MartialCompeteModel.Story);
+        var people = Tournament.GetField(0).Select(static one => one.Entity!).ToList();
+        Time.Pass(4 * 1440);
+        TestGame.RunUntil(static () => Tournament.State == LunWuState.NotStarted);
         Assert.DoesNotContain(people, static one => one.TempValues.ContainsKey(EntityTempValue.PauseAI));
     }
 
@@ -82,30 +78,30 @@ public sealed class TournamentTests : IDisposable
     {
         Gather();
         GlobalManager.Panels = new Fights(null);
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            foreach (string skill in CharacterModel.Instance.GetChrByID(id)!.MartialSkills.Keys.ToArray())
-                CharacterModel.Instance.GetChrByID(id)!.ChangeMartialSkillLevel(skill, 500, ValueAlterMode.Set);
-        MapModel.Instance.DispatchedChrIDList.Clear();
-        MapModel.Instance.DispatchedChrIDList.AddRange(CharacterModel.Instance.GetPlayerChrIDList());
-        Contest.StartCompetion(Host);
-        var field = Contest.GetField(0);
+        foreach (int id in People.GetPlayerChrIDList())
+            foreach (string skill in People.GetChrByID(id)!.MartialSkills.Keys.ToArray())
+                People.GetChrByID(id)!.ChangeMartialSkillLevel(skill, 500, ValueAlterMode.Set);
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList());
+        Tournament.StartCompetion(Host);
+        var field = Tournament.GetField(0);
         Assert.Equal((18, true), (field.Count, field[^1].Character!.IsLeader));
         for (int i = field.Count - 1; i > 0; i -= 2)
             Assert.False(field[i].IsOurs && field[i - 1].IsOurs);
 
         ReadOn(static _ => { });
-        Assert.True(Contest.GetField(0).Single(static one => one.Rank == 1).IsOurs);
-        Assert.All(Contest.GetField(0).Where(static one => one.IsOurs), static one => Assert.Equal((EntityState.Normal, one.Character!.GetMaxValue(CharacterPropertyType.HP)), (one.Entity!.State, one.Character.GetCurrentValue(CharacterPropertyType.HP))));
+        Assert.True(Tournament.GetField(0).Single(static one => one.Rank == 1).IsOurs);
+        Assert.All(Tournament.GetField(0).Where(static one => one.IsOurs), static one => Assert.Equal((EntityState.Normal, one.Character!.GetMaxValue(CharacterPropertyType.HP)), (one.Entity!.State, one.Character.GetCurrentValue(CharacterPropertyType.HP))));
     }
 
     /// <summary>As a player does, until all is over.</summary>
     static void ReadOn(Action<int> meanwhile)
     {
-        for (int step = 0; Contest.State == LunWuState.Started; step++)
+        for (int step = 0; Tournament.State == LunWuState.Started; step++)
         {
             Assert.True(step < 150, "It never ends.");
             meanwhile(step);
-            if (QuestModel.Instance.Messages.TryDequeue(out var lines))
+            if (Quests.Messages.TryDequeue(out var lines))
                 lines.End?.Happen();
             Scene.Frame(0);
         }
@@ -117,17 +113,17 @@ public sealed class TournamentTests : IDisposable
         WholeGame.Found();
         var saved = SaveFiles.None;
         saved.Write("Time", new TimeUserData { mGameNow = 80 * 86400 });
-        TimeModel.Instance.LoadUserData(saved);
-        TimeModel.Instance.StartTime();
-        TimeModel.Instance.Pass(2 * 1440);
-        TestGame.RunUntil(static () => Contest.State == LunWuState.Started);
-        MapModel.Instance.MoveTo("dengjiao", "training");
+        Time.LoadUserData(saved);
+        Time.StartTime();
+        Time.Pass(2 * 1440);
+        TestGame.RunUntil(static () => Tournament.State == LunWuState.Started);
+        Map.MoveTo("dengjiao", "training");
     }
 
     static void Reload(PanelHost panels)
     {
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         GlobalManager.Panels = panels;
     }
 }

@@ -30,10 +30,7 @@ public sealed class TowerTests : IDisposable
 
     readonly WholeGame game = new();
     readonly Visitor visitor = new();
-
-    static WudaoModel Tower => WudaoModel.Instance;
-
-    static Character Leader => CharacterModel.Instance.GetLeader()!;
+    static Character Leader => People.GetLeader()!;
 
     public void Dispose() => game.Dispose();
 
@@ -57,14 +54,14 @@ public sealed class TowerTests : IDisposable
             Tower.NextStage();
             Arrive();
         }
-        QuestModel.Instance.Messages.Single(static lines => lines.End is not null).End!.Happen();
-        QuestModel.Instance.Messages.Clear();
+        Quests.Messages.Single(static lines => lines.End is not null).End!.Happen();
+        Quests.Messages.Clear();
         Arrive();
-        Assert.Equal(("shita", "pagoda", false), (MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, Tower.IsStageOn));
+        Assert.Equal(("shita", "pagoda", false), (Map.CurMapID, Map.CurRegionID, Tower.IsStageOn));
         Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.GenGu));
         Assert.Empty(Inside);
         Assert.InRange(Points, 500, 5000);
-        ItemModel.Instance.CreateItemInBackpack("tower-key", 1, 0, showMsg: false);
+        Items.CreateItemInBackpack("tower-key", 1, 0, showMsg: false);
         Tower.EnterTower();
         Assert.Equal(["第一层", "第六层", "第十一层", "今天算了"], visitor.Floors);
     }
@@ -78,17 +75,17 @@ public sealed class TowerTests : IDisposable
         Enter();
         SitDown();
         int points = Points;
-        ItemModel.Instance.CreateItemInBackpack("tower-bun", 3, 0, showMsg: false);
+        Items.CreateItemInBackpack("tower-bun", 3, 0, showMsg: false);
         Use("tower-slip-5");
         Assert.True(Leader.HaveModifier("wudao_item5"));
         visitor.Result = BattleResult.PlayerLose;
         if (isBeaten)
             SitDown();
         else
-            MapModel.Instance.MoveTo(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID);
+            Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
         Arrive();
         Assert.False(Tower.IsStageOn || Leader.HaveModifier("wudao_item5"));
-        Assert.Equal((0, 0, points), (ItemModel.Instance.GetBackpackItemAmount("tower-bun"), ItemModel.Instance.GetInventoryItemAmount("tower-bun", false), Points));
+        Assert.Equal((0, 0, points), (Items.GetBackpackItemAmount("tower-bun"), Items.GetInventoryItemAmount("tower-bun", false), Points));
         Assert.Empty(Inside);
     }
 
@@ -104,7 +101,7 @@ public sealed class TowerTests : IDisposable
         Assert.False(Use("tower-slip-2") || Use("tower-slip-3"));
         Assert.True(Use("tower-slip-12"));
         Assert.All(Inside.OfType<CharacterEntity>().Where(static one => !one.Character!.IsJoinedSchool), static shade => Assert.True(shade.Character!.HaveModifier("wudao_item0")));
-        Assert.All(MapModel.Instance.GetRegions("shita-tower"), static room => Assert.True(MapModel.Instance.IsRegionExplored("shita-tower", room.ID)));
+        Assert.All(Map.GetRegions("shita-tower"), static room => Assert.True(Map.IsRegionExplored("shita-tower", room.ID)));
     }
 
     /// <summary>Each of them once.</summary>
@@ -112,7 +109,7 @@ public sealed class TowerTests : IDisposable
     public void TrapsMonksAndChestsActOnce()
     {
         Enter();
-        var rooms = MapModel.Instance.GetRegions("shita-tower").ToList();
+        var rooms = Map.GetRegions("shita-tower").ToList();
         rooms.ForEach(static room => Tower.TriggerTrap(room.ID));
         Assert.InRange(visitor.Warnings, 2, 6);
         Assert.NotEqual(0, Leader.InjuryMap.Count + Leader.PoisonList.Count);
@@ -122,7 +119,7 @@ public sealed class TowerTests : IDisposable
 
         var made = new List<MapEntityData>();
         for (int kind = 0; kind < 6; kind++)
-            MapEntityModel.Instance.CreateEntityData("wudaota-tuteng" + kind, 1, made);
+            Entities.CreateEntityData("wudaota-tuteng" + kind, 1, made);
         float potential = Leader.Potential;
         for (int times = 0; times < 2; times++)
             made.ForEach(static monk => Tower.TouchTuteng((EnvironmentEntity)monk));
@@ -140,20 +137,20 @@ public sealed class TowerTests : IDisposable
         static int Stacks(int kind) => Leader.FirstModifier("wudao_tuteng" + kind)?.Stack ?? 0;
     }
 
-    static int Points => PointStoreModel.Instance.GetAccumulatePoint("tower");
+    static int Points => MeritStores.GetAccumulatePoint("tower");
 
-    static List<MapEntityData> Inside => [.. MapEntityModel.Instance.GetMapEntities("shita-tower")];
+    static List<MapEntityData> Inside => [.. Entities.GetMapEntities("shita-tower")];
 
     void Enter()
     {
-        if (CharacterModel.Instance.GetLeader() is null)
+        if (People.GetLeader() is null)
             WholeGame.Found();
         GlobalManager.Panels = visitor;
-        MapModel.Instance.MoveTo("shita", "pagoda");
+        Map.MoveTo("shita", "pagoda");
         Arrive();
         Tower.EnterTower();
         Arrive();
-        Assert.Equal("shita-tower", MapModel.Instance.CurMapID);
+        Assert.Equal("shita-tower", Map.CurMapID);
     }
 
     static void SitDown()
@@ -171,17 +168,16 @@ public sealed class TowerTests : IDisposable
     /// <summary>True if it is used up.</summary>
     static bool Use(string slip)
     {
-        var items = ItemModel.Instance;
-        items.CreateItemInBackpack(slip, 1, 0, showMsg: false);
-        int before = items.GetBackpackItemAmount(slip);
-        Leader.UseItem(items.GetBackpackList(ItemType.Other).Select(items.GetItemDataByID).First(item => item!.InfoID == slip), triggerEvent: true, showMsg: false, useFromInventory: false);
-        return items.GetBackpackItemAmount(slip) < before;
+        Items.CreateItemInBackpack(slip, 1, 0, showMsg: false);
+        int before = Items.GetBackpackItemAmount(slip);
+        Leader.UseItem(Items.GetBackpackList(ItemType.Other).Select(Items.GetItemDataByID).First(item => item!.InfoID == slip), triggerEvent: true, showMsg: false, useFromInventory: false);
+        return Items.GetBackpackItemAmount(slip) < before;
     }
 
     void Reload()
     {
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         GlobalManager.Panels = visitor;
     }
 }

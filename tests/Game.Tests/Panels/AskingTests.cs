@@ -13,19 +13,19 @@ public sealed class AskingTests : IDisposable
     public void AQuestionOutlivesWhatClosesOtherPanels()
     {
         int answers = 0;
-        UIManager.Instance.OpenUnique(PanelEnum.Setting);
-        UIManager.Instance.Confirm("可好？", () => answers++);
-        UIManager.Instance.Confirm("当真？", () => answers++);
+        UI.OpenUnique(PanelEnum.Setting);
+        UI.Confirm("可好？", () => answers++);
+        UI.Confirm("当真？", () => answers++);
 
-        UIManager.Instance.CloseAllPopUp(PanelEnum.QuestMessage);
-        UIManager.Instance.HideAll();
-        UIManager.Instance.ShowAll();
-        Assert.False(UIManager.Instance.IsUniquePanelOpened(PanelEnum.Setting));
+        UI.CloseAllPopUp(PanelEnum.QuestMessage);
+        UI.HideAll();
+        UI.ShowAll();
+        Assert.False(UI.IsUniquePanelOpened(PanelEnum.Setting));
 
         for (int i = 0; i < 20; i++)
         {
             Scene.Frame(.1f);
-            UIManager.Instance.GetUniquePanel(PanelEnum.Prompt)!.OnConfirm();
+            UI.GetUniquePanel(PanelEnum.Prompt)!.OnConfirm();
         }
         Assert.Equal(2, answers);
     }
@@ -37,7 +37,7 @@ public sealed class AskingTests : IDisposable
         {
             for (int i = 0; i < 3; i++)
                 Host.Current.AskToClose();
-            var question = UIManager.Instance.GetUniquePanel(PanelEnum.Prompt)!;
+            var question = UI.GetUniquePanel(PanelEnum.Prompt)!;
             Assert.True(question.isOpen);
             for (int i = 0; i < 3; i++)
                 Scene.Frame(.1f);
@@ -54,16 +54,16 @@ public sealed class AskingTests : IDisposable
     {
         var heard = new List<string>();
         PanelEditAmount.SetArgs(2, 1, 5, 10, "草药", amount => heard.Add($"herbs {amount}"));
-        var panel = UIManager.Instance.OpenUnique(PanelEnum.EditAmount)!;
+        var panel = UI.OpenUnique(PanelEnum.EditAmount)!;
         PanelEditAmount.SetArgs(1, 1, 99, 1, "铁矿", amount => heard.Add($"ore {amount}"));
         panel.Container["AddBtn"]!.Button!.Click.Raise();
         panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
 
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        UI.OpenUnique(PanelEnum.EditAmount);
         panel.Container["CancelBtn"]!.Button!.Click.Raise();
         // Nothing to choose from.
         PanelEditAmount.SetArgs(3, 0, 0, 1, "木材", amount => heard.Add($"wood {amount}"));
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        UI.OpenUnique(PanelEnum.EditAmount);
         Assert.False(panel.Container["AddBtn"]!.Active || panel.Container["MinusBtn"]!.Active);
         panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
         Assert.Equal("herbs 30, wood 0", string.Join(", ", heard));

@@ -8,15 +8,12 @@ public sealed class ChoosingTests : IDisposable
     readonly WholeGame game = new();
     readonly List<string> heard = [];
     readonly List<Character> members;
-
-    static ItemModel Items => ItemModel.Instance;
-
     public ChoosingTests()
     {
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
-        members = [.. CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!)];
+        members = [.. People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!)];
     }
 
     public void Dispose() => game.Dispose();
@@ -40,7 +37,7 @@ public sealed class ChoosingTests : IDisposable
     [Fact]
     public void SoManyCanBeChosenAndNobodyLeavesWithoutAnAnswerThatIsNeeded()
     {
-        var panel = UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+        var panel = UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
         {
             MaxCount = 2, CanCancel = false, ChrIDList = members.Select(member => member.ID), Rating = person => -person.ID,
             Callback = chosen => heard.Add(string.Join(' ', chosen.Select(id => members.FindIndex(member => member.ID == id)))),
@@ -73,11 +70,11 @@ public sealed class ChoosingTests : IDisposable
         string Take(int eatenMeanwhile)
         {
             heard.Clear();
-            var panel = UIManager.Instance.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs { Callback = (item, amount) => heard.Add($"{amount}") })!;
+            var panel = UI.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs { Callback = (item, amount) => heard.Add($"{amount}") })!;
             Scene.Frame(.5f);
             TransformContainer.Of(panel.Container["ItemList"]!.ItemList!.GetItem(0)!).Toggle!.Flip();
             panel.OnConfirm();
-            var amount = UIManager.Instance.GetUniquePanel(PanelEnum.EditAmount)!;
+            var amount = UI.GetUniquePanel(PanelEnum.EditAmount)!;
             amount.Container["Slider"]!.Slider!.Value = 9;
             Items.ConsumeBackpackItemByInfoID("food-bun", eatenMeanwhile, false, false);
             amount.OnConfirm();

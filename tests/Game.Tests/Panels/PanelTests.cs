@@ -49,9 +49,9 @@ public sealed class PanelTests : IDisposable
             {
                 Open(panel);
                 Scene.Frame(.1f);
-                UIManager.Instance.CloseUnique(panel);
+                UI.CloseUnique(panel);
                 // What nobody has answered would be asked again.
-                QuestModel.Instance.UnloadUserData();
+                Quests.UnloadUserData();
             }
             Scene.Frame(.1f);
         }
@@ -60,12 +60,12 @@ public sealed class PanelTests : IDisposable
     [Fact]
     public void APanelThatFailsGoesAndHoldsNothing()
     {
-        int stops = TimeModel.Instance.TimeStop;
+        int stops = Time.TimeStop;
 
-        Assert.Null(UIManager.Instance.OpenUnique(PanelEnum.Prompt, "no question"));
+        Assert.Null(UI.OpenUnique(PanelEnum.Prompt, "no question"));
 
-        Assert.Equal(stops, TimeModel.Instance.TimeStop);
-        Assert.False(UIManager.Instance.HasPopUpPanel());
+        Assert.Equal(stops, Time.TimeStop);
+        Assert.False(UI.HasPopUpPanel());
         Assert.NotNull(Open(PanelEnum.Prompt));
     }
 
@@ -73,7 +73,7 @@ public sealed class PanelTests : IDisposable
     public void TheLandStaysInkWhenTheSchoolIsNoMore()
     {
         var map = Open(PanelEnum.Map)!;
-        UIManager.Instance.OpenUnique(PanelEnum.Map, PanelMap.AsInk);
+        UI.OpenUnique(PanelEnum.Map, PanelMap.AsInk);
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
 
         Assert.StartsWith("ink_", map.Container["Ground"]!.Image!.Sprite);
@@ -86,7 +86,7 @@ public sealed class PanelTests : IDisposable
             Log.Error(text, new Failure(trace));
         Scene.Frame(.1f);
 
-        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Error)!;
+        var panel = UI.GetUniquePanel(PanelEnum.Error)!;
         Assert.True(panel.isOpen);
         Assert.False(panel.Container["Button"]!.Active);
         panel.Container["CopyBtn"]!.Button!.Click.Raise();
@@ -98,13 +98,13 @@ public sealed class PanelTests : IDisposable
         public override string ToString() => trace;
     }
 
-    static PanelBase? Open(PanelEnum panel) => UIManager.Instance.OpenUnique(panel, arguments.GetValueOrDefault(panel, []));
+    static PanelBase? Open(PanelEnum panel) => UI.OpenUnique(panel, arguments.GetValueOrDefault(panel, []));
 
     /// <summary>Some panels show a game that runs, and cannot without one.</summary>
     static bool CanOpen(PanelEnum panel)
     {
         bool can = Open(panel) is not null;
-        UIManager.Instance.CloseAll();
+        UI.CloseAll();
         return can;
     }
 

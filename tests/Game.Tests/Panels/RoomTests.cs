@@ -15,11 +15,11 @@ public sealed class RoomTests : IDisposable
     public void AFieldGrowsBeforeOnesEyes()
     {
         int farm = WholeGame.Build(BuildingType.Farm);
-        var kind = FarmModel.Instance.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
-        FarmModel.Instance.Sow(farm, 0, kind);
-        var crop = FarmModel.Instance.GetFields(farm)[0].Crop!;
+        var kind = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
+        Farms.Sow(farm, 0, kind);
+        var crop = Farms.GetFields(farm)[0].Crop!;
         crop.Status = CropState.Growing;
-        var plot = UIManager.Instance.OpenUnique(PanelEnum.Farm, farm)!.Container["Field0"]!["Plot"]!.Image!;
+        var plot = UI.OpenUnique(PanelEnum.Farm, farm)!.Container["Field0"]!["Plot"]!.Image!;
         var seen = new List<string?>();
         foreach (float part in (ReadOnlySpan<float>)[0, .5f, .9f])
         {
@@ -35,21 +35,21 @@ public sealed class RoomTests : IDisposable
     {
         int house = WholeGame.Build(BuildingType.House);
         foreach (string thing in (ReadOnlySpan<string>)["deco-painting", "deco-lantern"])
-            ItemModel.Instance.CreateItemInInventory(thing, 1, 0, showLog: false);
+            Items.CreateItemInInventory(thing, 1, 0, showLog: false);
         var stored = new List<ItemData>();
-        ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Decoration, stored);
+        Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
         var (painting, lantern) = (stored.First(static item => item.InfoID == "deco-painting"), stored.First(static item => item.InfoID == "deco-lantern"));
-        var chips = UIManager.Instance.OpenUnique(PanelEnum.House, house)!.Container["BuildingPropertyItemList"]!;
+        var chips = UI.OpenUnique(PanelEnum.House, house)!.Container["BuildingPropertyItemList"]!;
 
-        BuildingModel.Instance.AddDecorationItem(house, painting.ID);
+        Buildings.AddDecorationItem(house, painting.ID);
         Assert.Equal(["+0"], Told());
         Wait(.2f);
         Assert.InRange(int.Parse(Assert.Single(Told())), 1, 7);
         // What it gives besides gets a chip before the one that is still counting.
-        BuildingModel.Instance.AddDecorationItem(house, lantern.ID);
+        Buildings.AddDecorationItem(house, lantern.ID);
         Wait(1);
         Assert.Equal(["+2", "+10"], Told());
-        BuildingModel.Instance.RemoveDecorationItem(house, 1);
+        Buildings.RemoveDecorationItem(house, 1);
         Wait(1);
         Assert.Equal(["+8"], Told());
 

@@ -12,9 +12,9 @@ public sealed class SheetTests : IDisposable
     {
         WholeGame.Begin();
         (leader, member, stranger) = (Meet(), Meet(), Meet());
-        CharacterModel.Instance.LeaderChrID = leader.ID;
-        CharacterModel.Instance.AddPlayerChr(leader);
-        CharacterModel.Instance.AddPlayerChr(member);
+        People.LeaderChrID = leader.ID;
+        People.AddPlayerChr(leader);
+        People.AddPlayerChr(member);
     }
 
     public void Dispose() => game.Dispose();
@@ -27,17 +27,17 @@ public sealed class SheetTests : IDisposable
         Scene.Frame(.1f);
         Assert.Equal(3, list.Count);
 
-        CharacterModel.Instance.RemoveChr(member.ID, isDead: false);
+        People.RemoveChr(member.ID, isDead: false);
         Scene.Frame(.1f);
         Assert.Equal(2, list.Count);
         Assert.True(sheet.isOpen);
 
         sheet.Container["Slips/Martial"]!.Toggle!.IsOn = true;
         sheet.Container["AllMartialBtn"]!.Button!.Click.Raise();
-        Assert.True(UIManager.Instance.IsUniquePanelOpened(PanelEnum.MartialList));
-        CharacterModel.Instance.RemoveChr(stranger.ID, isDead: true);
+        Assert.True(UI.IsUniquePanelOpened(PanelEnum.MartialList));
+        People.RemoveChr(stranger.ID, isDead: true);
         Scene.Frame(.1f);
-        Assert.False(sheet.isOpen || UIManager.Instance.IsUniquePanelOpened(PanelEnum.MartialList));
+        Assert.False(sheet.isOpen || UI.IsUniquePanelOpened(PanelEnum.MartialList));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class SheetTests : IDisposable
     }
 
     PanelBase Open(Character who, CharacterDetailUIType mode) =>
-        UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode)!;
+        UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode)!;
 
-    static Character Meet() => CharacterModel.Instance.GenerateCharacter("disciple")!;
+    static Character Meet() => People.GenerateCharacter("disciple")!;
 }

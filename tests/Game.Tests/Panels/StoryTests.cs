@@ -36,7 +36,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(["过", "游过去"], answers);
         Assert.False(panel.isOpen);
 
-        static PanelBase Ask(string id, string question) => UIManager.Instance.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = id, Content = question })!;
+        static PanelBase Ask(string id, string question) => UI.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = id, Content = question })!;
 
         void Offer(string id, int button, string text) =>
             EventDispatcher.Broadcast(Events.Dialog.CreateButtonWithCallback, id, button, text, () => answers.Add(text));
@@ -45,7 +45,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void TheChronicleFollowsNewLinesUnlessThePlayerReadsOldOnes()
     {
-        var view = UIManager.Instance.OpenUnique(PanelEnum.Record)!.Node.GetBelow<ScrollView>()!;
+        var view = UI.OpenUnique(PanelEnum.Record)!.Node.GetBelow<ScrollView>()!;
         for (int i = 0; i < 100; i++) // more than it keeps: for each that comes one goes
             Tell(i % 3 == 0 ? $"第{i}件事，说来话长，说了两行也没有说完，听的人换了一只脚站着，说的人喝了一口水，接着往下说，直到天黑。" : $"第{i}件事");
         Scene.Frame(.01f);
@@ -59,7 +59,7 @@ public sealed class StoryTests : IDisposable
 
         static void Tell(string what)
         {
-            RecordModel.Instance.AddRecord(RecordType.School, what);
+            Chronicle.AddRecord(RecordType.School, what);
             Scene.Frame(.01f);
         }
     }
@@ -70,7 +70,7 @@ public sealed class StoryTests : IDisposable
         ScriptText.ReadCall("CreateDialog('door', '有人敲门。')").Execute(new());
         ScriptText.ReadCall("CreateDialogButton('dor', 1, '开')").Execute(new());
         Scene.Frame(.1f);
-        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
+        var panel = UI.GetUniquePanel(PanelEnum.Dialog)!;
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
         Assert.False(panel.isOpen);
@@ -87,13 +87,13 @@ public sealed class StoryTests : IDisposable
         last.Texts.Enqueue(("", "睡吧。"));
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, last);
 
-        var (panel, told) = (UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!, new List<string>());
+        var (panel, told) = (UI.GetUniquePanel(PanelEnum.QuestMessage)!, new List<string>());
         for (; panel.isOpen; panel.OnConfirm())
             told.Add(panel.Container["Content"]!.Text!.Text);
 
         Assert.Equal(["有人敲门。", "敲错了。", "天亮了。", "睡吧。"], told);
         Assert.True(ended);
-        Assert.Equal(told, RecordModel.Instance.Lines.Select(line => line.Text));
+        Assert.Equal(told, Chronicle.Lines.Select(line => line.Text));
 
         static void Tell(string id, string line) => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, id, "", line);
     }
@@ -104,7 +104,7 @@ public sealed class StoryTests : IDisposable
     [InlineData(PanelEnum.Prompt, false)]
     public void AStoryWaitsUntilThePlayerHasEarsForIt(PanelEnum open, bool isLeftAlone)
     {
-        var busy = UIManager.Instance.OpenUnique(open, new PromptData { Content = "可好？" })!;
+        var busy = UI.OpenUnique(open, new PromptData { Content = "可好？" })!;
         Input.Push(new(InputKind.PointerMove) { Point = new(5) });
         Scene.Frame(.1f);
         ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
@@ -115,21 +115,21 @@ public sealed class StoryTests : IDisposable
 
         busy.Close();
         Assert.True(IsAsked());
-        Assert.Equal("开", TransformContainer.Of(Answers(UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!).Single())["Text"]!.Text!.Text);
+        Assert.Equal("开", TransformContainer.Of(Answers(UI.GetUniquePanel(PanelEnum.Dialog)!).Single())["Text"]!.Text!.Text);
 
         static bool IsAsked()
         {
             Scene.Frame(.1f);
-            return UIManager.Instance.IsUniquePanelOpened(PanelEnum.Dialog);
+            return UI.IsUniquePanelOpened(PanelEnum.Dialog);
         }
     }
 
     [Fact]
     public void AStoryThatWasCutShortGoesOnInTheSavedGame()
     {
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        UIManager.Instance.CloseAll();
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        TestGame.Run(Archives.LoadOnStart());
+        UI.CloseAll();
+        Archives.BeginArchive("松风", "沈青", false);
         GlobalManager.Instance.StartGame();
         ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
         ScriptText.ReadCall("AddMaskerMessage('night', '又敲了一下。')").Execute(new());
@@ -137,19 +137,19 @@ public sealed class StoryTests : IDisposable
         ScriptText.ReadCall("CreateDialogButton('door', 1, '开')").Execute(new());
         int opened = 0;
         StoryEnd.Register("test", who => opened = who);
-        UIManager.Instance.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = "gate", Content = "请不请？", ContentMap = { [1] = new() { Text = "请", End = new("test", 7) } } });
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        string id = ArchiveModel.Instance.mCurArchiveData!.ID;
+        UI.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = "gate", Content = "请不请？", ContentMap = { [1] = new() { Text = "请", End = new("test", 7) } } });
+        TestGame.Run(Archives.SaveData(0));
+        string id = Archives.mCurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
-        Assert.Empty(QuestModel.Instance.Messages);
+        Assert.Empty(Quests.Messages);
 
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
-        var lines = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
+        TestGame.Run(Archives.LoadSlot(id, 0, auto: false));
+        var lines = UI.GetUniquePanel(PanelEnum.QuestMessage)!;
         Assert.Equal("有人敲门。", lines.Container["Content"]!.Text!.Text);
         lines.OnConfirm();
         lines.OnConfirm();
         Assert.False(lines.isOpen);
-        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.Dialog)!;
+        var panel = UI.GetUniquePanel(PanelEnum.Dialog)!;
         Assert.Equal(("开不开？", "开"), (panel.Container["Title"]!.Text!.Text, TransformContainer.Of(Answers(panel).Single())["Text"]!.Text!.Text));
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
@@ -161,33 +161,33 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void AQuestGoesOnWithTheAnswerThatThePlayerCanGive()
     {
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
-        UIManager.Instance.CloseAll();
-        ArchiveModel.Instance.BeginArchive("松风", "沈青", false);
+        TestGame.Run(Archives.LoadOnStart());
+        UI.CloseAll();
+        Archives.BeginArchive("松风", "沈青", false);
         GlobalManager.Instance.StartGame();
-        ItemModel.Instance.CreateItemInInventory("food-congee", 2, 0, false);
-        var stage = QuestModel.Instance.QuestInfos["ledger"].QuestStageMap[1].MessageList;
+        Items.CreateItemInInventory("food-congee", 2, 0, false);
+        var stage = Quests.QuestInfos["ledger"].QuestStageMap[1].MessageList;
         stage[^1] = stage[^1] with { Name = "窗外的人", TriggerID = "rest" };
-        QuestModel.Instance.SetQuestStage("ledger", 1);
+        Quests.SetQuestStage("ledger", 1);
         ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
-        var panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
+        var panel = UI.GetUniquePanel(PanelEnum.QuestMessage)!;
         for (int i = 0; i < 6; i++)
             panel.OnConfirm();
         string asked = Line();
-        Assert.Equal(("窗外的人", true), (panel.Container["EntityName"]!.Text!.Text, TriggerModel.Instance.CheckCountdownFlag("told")));
-        TriggerModel.Instance.RemoveCountdownFlag("told"); // what goes with a line happens once
+        Assert.Equal(("窗外的人", true), (panel.Container["EntityName"]!.Text!.Text, Triggers.CheckCountdownFlag("told")));
+        Triggers.RemoveCountdownFlag("told"); // what goes with a line happens once
         Assert.Equal([true, false, true], Options().Select(answer => answer.Interactable));
         Options()[0].Click.Raise(); // the second click of a double one
         Assert.Equal(asked, Line());
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        string id = ArchiveModel.Instance.mCurArchiveData!.ID;
+        TestGame.Run(Archives.SaveData(0));
+        string id = Archives.mCurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
 
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(id, 0, auto: false));
-        panel = UIManager.Instance.GetUniquePanel(PanelEnum.QuestMessage)!;
+        TestGame.Run(Archives.LoadSlot(id, 0, auto: false));
+        panel = UI.GetUniquePanel(PanelEnum.QuestMessage)!;
         Assert.Equal(asked, Line());
-        Assert.False(TriggerModel.Instance.CheckCountdownFlag("told"));
-        Assert.Empty(QuestModel.Instance.Accepted);
+        Assert.False(Triggers.CheckCountdownFlag("told"));
+        Assert.Empty(Quests.Accepted);
         panel.OnConfirm();
         Read();
         Options()[0].Click.Raise();
@@ -196,14 +196,14 @@ public sealed class StoryTests : IDisposable
         for (; panel.isOpen; panel.OnConfirm())
             told.Add(Line());
         Assert.Equal([Text("line0"), Text("line1"), "有人敲门。"], told);
-        Assert.Equal(11, QuestModel.Instance.GetStage("ledger"));
-        Assert.Equal(1, TriggerModel.Instance.GetVariableValue("clerk").IntValue);
+        Assert.Equal(11, Quests.GetStage("ledger"));
+        Assert.Equal(1, Triggers.GetVariableValue("clerk").IntValue);
 
         string Line() => panel.Container["Content"]!.Text!.Text;
 
         Button[] Options() => [.. Answers(panel, "Options").Select(cell => cell.Get<Button>()!)];
 
-        static string Text(string key) => QuestModel.Instance.GetQuestInfo("ledger")!.GetStageText(11, key);
+        static string Text(string key) => Quests.GetQuestInfo("ledger")!.GetStageText(11, key);
     }
 
     /// <summary>As long as answers take to appear.</summary>

@@ -4,10 +4,6 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class CellarTests
 {
-    static WineWorkshopModel Cellars => WineWorkshopModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>One batch, or one after the other as long as there is rice; and none by somebody who doesn't know how.</summary>
     [Theory]
     [InlineData("wine-rice", 0, false, 100, 20, WineStatus.Idle)]
@@ -38,16 +34,16 @@ public sealed class CellarTests
         Items.CreateItemInInventory("rice", 50, 0, false);
         Cellars.SetWine(cellar, 1, "wine-rice");
         TestGame.RunUntil(() => Cellars.GetFields(cellar)[1].Wine!.WorkProgress > 300);
-        ScheduleModel.Instance.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, false);
+        Timetable.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, false);
         TestGame.Live(1);
         int left = Items.GetInventoryItemAmount("rice");
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         var wine = Cellars.GetFields(cellar)[1].Wine!;
         Assert.Equal((WineData.None, WineStatus.Brewing), (wine.ChrID, wine.Status));
         Assert.InRange(wine.WorkProgress, 300, 310);
 
-        ScheduleModel.Instance.GetScheduleData(CharacterModel.Instance.GetPlayerChrIDList()[2])!.Set(DispatchType.MakeWine, true);
+        Timetable.GetScheduleData(People.GetPlayerChrIDList()[2])!.Set(DispatchType.MakeWine, true);
         TestGame.Live(1);
         Assert.Equal((WineStatus.InTheFermentation, left), (wine.Status, Items.GetInventoryItemAmount("rice")));
     }
@@ -60,19 +56,19 @@ public sealed class CellarTests
         Items.ConsumeInventoryItemByInfoID("rice", Items.GetInventoryItemAmount("rice"), true);
         Items.CreateItemInInventory("food-bun", 500, 0, false);
         int cellar = WholeGame.Build(BuildingType.WineWorkshop);
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+        foreach (int id in People.GetPlayerChrIDList())
         {
             // Nobody drinks what is to be counted.
-            MapEntityModel.Instance.GetEntityByChrID(id)?.SetTemporaryValue(EntityTempValue.PauseAI, 1);
-            if (ScheduleModel.Instance.GetScheduleData(id) is { } timetable)
+            Entities.GetEntityByChrID(id)?.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+            if (Timetable.GetScheduleData(id) is { } timetable)
             {
                 timetable.TrainTime = 0;
                 timetable.On.Clear();
             }
         }
-        var brewer = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        var brewer = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
         brewer.ChangeKnowledgeSkillLevel("brewing", level, ValueAlterMode.Set);
-        ScheduleModel.Instance.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, true);
+        Timetable.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, true);
         return (cellar, brewer);
     }
 }

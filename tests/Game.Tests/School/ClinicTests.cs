@@ -6,9 +6,9 @@ public sealed class ClinicTests
 {
     static readonly string[] medicines = ["herb", "med-wound", "med-bruise", "med-all"];
 
-    static Character[] Members => [.. CharacterModel.Instance.GetPlayerChrIDList().Select(static id => CharacterModel.Instance.GetChrByID(id)!)];
+    static Character[] Members => [.. People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!)];
 
-    static int Medicine => medicines.Sum(static kind => ItemModel.Instance.GetInventoryItemAmount(kind));
+    static int Medicine => medicines.Sum(static kind => Items.GetInventoryItemAmount(kind));
 
     /// <summary>One medicine and some hours of a doctor, and what was bad heals in days. Without medicine the doctors do something else.</summary>
     [Theory]
@@ -20,9 +20,9 @@ public sealed class ClinicTests
         var patient = Admit("bruise", 80_000);
         if (!hasMedicine)
             foreach (string kind in medicines)
-                ItemModel.Instance.ConsumeInventoryItemByInfoID(kind, ItemModel.Instance.GetInventoryItemAmount(kind), true);
+                Items.ConsumeInventoryItemByInfoID(kind, Items.GetInventoryItemAmount(kind), true);
         int before = Medicine;
-        TestGame.RunUntil(static () => TimeModel.Instance.GameDateTime.Hours == 16);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 16);
         Assert.Equal(DispatchType.Lying, patient.Work!.Schedule);
         Assert.Equal(hasMedicine ? InjuryStatus.Treated : InjuryStatus.Untreated, patient.InjuryMap["bruise"].Status);
         Assert.Equal(hasMedicine ? before - 1 : 0, Medicine);
@@ -37,8 +37,8 @@ public sealed class ClinicTests
         var patient = Admit("bruise", 80_000);
         TestGame.RunUntil(static () => Array.Exists(Members, static member => member.Work!.Progress is > .1f and < 1 && member.Work.Dispatch == DispatchType.MedicalCare));
         patient.RemoveInjury("bruise");
-        int now = TimeModel.Instance.TotalMinutes;
-        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 2);
+        int now = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 2);
         Assert.DoesNotContain(Members, static member => member.Work!.Schedule is DispatchType.MedicalCare or DispatchType.Lying);
     }
 
@@ -49,11 +49,11 @@ public sealed class ClinicTests
         using var game = new WholeGame();
         Admit("bruise", 80_000);
         for (int i = 0; i < 2; i++)
-            CharacterModel.Instance.AddPlayerChr(CharacterModel.Instance.GenerateCharacter("disciple")!);
+            People.AddPlayerChr(People.GenerateCharacter("disciple")!);
         foreach (var hurt in Members[2..6])
             hurt.AddInjury("bruise", 80_000);
         foreach (var member in Members)
-            ScheduleModel.Instance.GetScheduleData(member.ID)!.TrainTime = 0;
+            Timetable.GetScheduleData(member.ID)!.TrainTime = 0;
         TestGame.RunUntil(static () => Members[6].Work!.Dispatch == DispatchType.MedicalCare);
         Assert.All(Members[1..6], static patient => Assert.Equal(DispatchType.Lying, patient.Work!.Schedule));
     }
@@ -65,19 +65,19 @@ public sealed class ClinicTests
         using var game = new WholeGame();
         var doctor = Admit("bruise", 80_000);
         foreach (var member in Members)
-            ScheduleModel.Instance.GetScheduleData(member.ID)!.Set(DispatchType.MedicalCare, member == doctor);
+            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.MedicalCare, member == doctor);
         TestGame.RunUntil(() => doctor.Work!.Dispatch == DispatchType.Lying);
         var seen = new HashSet<DispatchType>();
         EventDispatcher.AddListener(Events.GameUpdate, () => seen.Add(doctor.Work!.Schedule));
-        int now = TimeModel.Instance.TotalMinutes;
-        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 10);
+        int now = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 10);
         Assert.Equal([DispatchType.Lying], seen);
     }
 
     static Character Admit(string hurt, int progress)
     {
         WholeGame.Found();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         WholeGame.Build(BuildingType.Clinic);
         Members[1].AddInjury(hurt, progress);
         return Members[1];

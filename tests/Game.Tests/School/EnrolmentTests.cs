@@ -5,12 +5,12 @@ namespace Songfeng.Game.Tests.School;
 public sealed class EnrolmentTests : IDisposable
 {
     readonly WholeGame game = new();
-    readonly SchoolModel school = SchoolModel.Instance;
+    readonly SchoolModel school = OwnSchool;
 
     public EnrolmentTests()
     {
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
     }
@@ -27,15 +27,15 @@ public sealed class EnrolmentTests : IDisposable
     {
         for (int i = SchoolModel.CountFreeHouses(); i < houses; i++)
             Build();
-        var person = CharacterModel.Instance.GenerateCharacter("disciple", school.GetPointSet(CharacterPointType.Martial, 0))!;
-        var entity = MapEntityModel.Instance.CreateEntityDataWithTargetID(person.InfoID, person.ID)!;
-        MapModel.Instance.MoveEntity("linjiang", MapModel.Instance.GetRandomSpawnRegionID("linjiang"), entity);
+        var person = People.GenerateCharacter("disciple", school.GetPointSet(CharacterPointType.Martial, 0))!;
+        var entity = Entities.CreateEntityDataWithTargetID(person.InfoID, person.ID)!;
+        Map.MoveEntity("linjiang", Map.GetRandomSpawnRegionID("linjiang"), entity);
         person.SetStatRawValue(CharacterPropertyType.RequiredPrestige, 300);
         school.ChangePrestige(prestige, false);
-        SocialContactModel.Instance.GetSocialData(person.ID).SetImpression(CharacterModel.Instance.LeaderChrID, favor);
+        Ties.GetSocialData(person.ID).SetImpression(People.LeaderChrID, favor);
         Assert.Equal(comes, school.EnrollChr(entity.ID, byTrigger: false));
         Assert.Equal(comes, person.IsJoinedSchool);
-        Assert.Equal(comes ? MapModel.Instance.GameData.HomeMapID : "linjiang", entity.LocationID);
+        Assert.Equal(comes ? Map.GameData.HomeMapID : "linjiang", entity.LocationID);
         Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
     }
 
@@ -45,9 +45,9 @@ public sealed class EnrolmentTests : IDisposable
     {
         TestGame.Live(2);
         int asker = school.GetEnrollList()[0];
-        MapEntityModel.Instance.GetEntityByChrID(asker)!.FightPlayer(playerProvoke: true);
+        Entities.GetEntityByChrID(asker)!.FightPlayer(playerProvoke: true);
         Assert.False(school.IsEnrollChr(asker));
-        TestGame.RunUntil(() => MapEntityModel.Instance.GetEntityByChrID(asker) is null);
+        TestGame.RunUntil(() => Entities.GetEntityByChrID(asker) is null);
     }
 
     /// <summary>A hint that comes when the player is free again sends him to nobody who has gone.</summary>
@@ -63,13 +63,13 @@ public sealed class EnrolmentTests : IDisposable
             while (school.GetEnrollList() is [var asker, ..])
                 school.RejectChr(asker);
         player.Works = false;
-        using var held = TimeModel.Instance.HoldTime();
+        using var held = Time.HoldTime();
         for (int hint = 0; hint < 4; hint++)
         {
             Scene.Frame(130);
             EventDispatcher.Broadcast(Events.Main.UpdateTime);
         }
-        Assert.Equal(stays, RecordModel.Instance.Keeps(LocalizationManager.Instance.GetText("200170")));
+        Assert.Equal(stays, Chronicle.Keeps(Texts.GetText("200170")));
     }
 
     sealed class Player : PanelHost
@@ -88,25 +88,25 @@ public sealed class EnrolmentTests : IDisposable
         EventDispatcher.AddListener(Events.MainHall.Welcomed, hear);
         TestGame.Live(2);
         Build();
-        var newcomer = CharacterModel.Instance.GetChrByID(school.GetEnrollList()[0])!;
+        var newcomer = People.GetChrByID(school.GetEnrollList()[0])!;
         Assert.True(school.EnrollChr(newcomer.ID));
         EventDispatcher.RemoveListener(Events.MainHall.Welcomed, hear);
         Assert.Equal(newcomer, moment?.Newcomer);
         Assert.True(moment!.Host is { IsJoinedSchool: true, IsLeader: false } host && host != newcomer);
-        Assert.All([moment.Words, moment.Answer, moment.Settled], words => Assert.True(words != "" && (RecordModel.Instance.Keeps(words) || RecordModel.Instance.Keeps(Quoted(words)))));
+        Assert.All([moment.Words, moment.Answer, moment.Settled], words => Assert.True(words != "" && (Chronicle.Keeps(words) || Chronicle.Keeps(Quoted(words)))));
 
         // What somebody cites while he speaks.
         static string Quoted(string words) => words.Replace('“', '‘').Replace('”', '’');
 
         while (school.GetEnrollList().Count == 0)
             TestGame.Live(1);
-        var waiting = CharacterModel.Instance.GetChrByID(school.GetEnrollList()[0])!;
+        var waiting = People.GetChrByID(school.GetEnrollList()[0])!;
         int told = Mentions();
         while (school.IsEnrollChr(waiting.ID))
             TestGame.Live(1);
         Assert.Equal(told + 1, Mentions());
 
-        int Mentions() => RecordModel.Instance.Lines.Count(line => line.Text.Contains(waiting.Name));
+        int Mentions() => Chronicle.Lines.Count(line => line.Text.Contains(waiting.Name));
     }
 
     /// <summary>Whoever has built the first bed for somebody else finds him every morning, until he takes one in.</summary>
@@ -134,8 +134,8 @@ public sealed class EnrolmentTests : IDisposable
             Build();
         else
         {
-            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-                ScheduleModel.Instance.GetScheduleData(id)?.Set(DispatchType.Build, false);
+            foreach (int id in People.GetPlayerChrIDList())
+                Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
             Begin();
         }
         Assert.Equal(days, school.DaysOfPatience);
@@ -145,11 +145,11 @@ public sealed class EnrolmentTests : IDisposable
         Assert.False(school.IsEnrollChr(asker));
     }
 
-    static void Build() => BuildingModel.Instance.FinishBuilding(Begin());
+    static void Build() => Buildings.FinishBuilding(Begin());
 
     static BuildingData Begin()
     {
-        var (buildings, home) = (BuildingModel.Instance, MapModel.Instance.GameData.HomeMapID);
-        return buildings.AddBuilding(BuildingType.House, home, MapModel.Instance.GetRegions(home).First(site => buildings.IsFree(home, site.ID)).ID)!;
+        var home = Map.GameData.HomeMapID;
+        return Buildings.AddBuilding(BuildingType.House, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!;
     }
 }

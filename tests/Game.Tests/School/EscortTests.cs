@@ -5,11 +5,6 @@ namespace Songfeng.Game.Tests.School;
 public sealed class EscortTests
 {
     const int Order = 0;
-
-    static EscortAgencyModel Agencies => EscortAgencyModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>What arrives is paid by its worth and by the way. What is missing costs its price once more, and the school's good name.</summary>
     [Theory]
     [InlineData(EscortEventEffectType.None, 0, 0, 300, 10, 100)]
@@ -25,12 +20,12 @@ public sealed class EscortTests
         Agencies.GameData.EventTable = [new() { TriggeredDescID = "131000", Weight = 1, EffectType = effect, EffectRatio = ratio, EffectAmount = amount }];
         Agencies.GameData.OrderInfoTable[0] = new() { GainPrestige = 10, LostPrestige = 7 };
         (agency.SelectableOrderMap[Order].Value, agency.SelectableOrderMap[Order].ObjectDistance) = (100, 100);
-        SchoolModel.Instance.ChangePrestige(100, false);
+        OwnSchool.ChangePrestige(100, false);
         int before = Items.Money, hands = agency.FreeManPower, gone = 0;
         Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
         for (; agency.StartedOrderMap.Count > 0 && gone < 1000; gone++)
             EventDispatcher.Broadcast(Events.GameUpdate);
-        Assert.Equal((minutes, before + money, 100 + prestige, hands), (gone, Items.Money, SchoolModel.Instance.GetPrestige(), agency.FreeManPower));
+        Assert.Equal((minutes, before + money, 100 + prestige, hands), (gone, Items.Money, OwnSchool.GetPrestige(), agency.FreeManPower));
         Assert.True(leader.Work!.WorkingInSchool);
     }
 
@@ -42,10 +37,10 @@ public sealed class EscortTests
         var (id, agency, leader) = Begin();
         int hands = agency.FreeManPower, gone = agency.SelectableOrderMap[Order].ManPower;
         Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
-        Assert.False(Agencies.AddChrSchedule(id, Order, CharacterModel.Instance.GetPlayerChrIDList()[2]));
+        Assert.False(Agencies.AddChrSchedule(id, Order, People.GetPlayerChrIDList()[2]));
         Assert.False(Agencies.AddChrSchedule(id, Order + 1, leader.ID));
         Assert.Equal((hands - gone, hands), (agency.FreeManPower, agency.TotalManPower));
-        CharacterModel.Instance.OnDiscipleQuit(leader, DiscipleQuitType.Dismissal);
+        People.OnDiscipleQuit(leader, DiscipleQuitType.Dismissal);
         Assert.Equal((hands - gone, hands - gone), (agency.FreeManPower, agency.TotalManPower));
     }
 
@@ -57,9 +52,9 @@ public sealed class EscortTests
         var (id, agency, _) = Begin();
         (agency.FreeManPower, Agencies.GameData.MaintenanceCost, Agencies.GameData.ArrearsLostPrestige) = (10, 30, 5);
         Items.AddMoney(250 - Items.Money, false);
-        SchoolModel.Instance.ChangePrestige(100, false);
+        OwnSchool.ChangePrestige(100, false);
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
-        Assert.Equal((10, 90), (Items.Money, SchoolModel.Instance.GetPrestige()));
+        Assert.Equal((10, 90), (Items.Money, OwnSchool.GetPrestige()));
         Assert.False(Agencies.PurchaseManPower(id, 1));
         Assert.Equal(10, agency.FreeManPower);
     }
@@ -68,6 +63,6 @@ public sealed class EscortTests
     {
         WholeGame.Found();
         int id = WholeGame.Build(BuildingType.EscortAgency);
-        return (id, Agencies.GetEscortAgencyData(id), CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!);
+        return (id, Agencies.GetEscortAgencyData(id), People.GetChrByID(People.GetPlayerChrIDList()[1])!);
     }
 }

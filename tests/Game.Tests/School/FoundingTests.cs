@@ -10,14 +10,14 @@ public class FoundingTests
     {
         using var game = new WholeGame();
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("听松", newbieMode: false);
-        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
-        Assert.Empty(ArchiveModel.Instance.mArchiveDataMap);
+        TestGame.Run(Archives.SaveAutoData());
+        Assert.Empty(Archives.mArchiveDataMap);
 
         Founding.BeginLife();
-        TestGame.Run(ArchiveModel.Instance.SaveAutoData());
-        Assert.Equal("听松", Assert.Single(ArchiveModel.Instance.mArchiveDataMap.Values).SchoolName);
+        TestGame.Run(Archives.SaveAutoData());
+        Assert.Equal("听松", Assert.Single(Archives.mArchiveDataMap.Values).SchoolName);
     }
 
     /// <summary>The player reads them one after the other, and a joke told twice is none.</summary>
@@ -30,11 +30,10 @@ public class FoundingTests
         foreach (var founder in founding.Founders)
             founding.Reroll(founder);
         founding.Found("听松", newbieMode: false);
-        var people = CharacterModel.Instance;
         for (int i = 0; i < 6; i++)
-            people.HearPast(people.GenerateCharacter(people.GameData.PlayerChrInfoID, SchoolModel.Instance.GameData.DisciplePointsSet)!);
+            People.HearPast(People.GenerateCharacter(People.GameData.PlayerChrInfoID, OwnSchool.GameData.DisciplePointsSet)!);
 
-        var stories = people.UserData.ChrMap.Values.Where(person => person.playerData is not null).SelectMany(person => person.characterSettings).ToList();
+        var stories = People.UserData.ChrMap.Values.Where(person => person.playerData is not null).SelectMany(person => person.characterSettings).ToList();
         Assert.Equal(2 * (Founding.Count + 6), stories.Count);
         Assert.Equal(stories.Count, stories.Distinct().Count());
     }

@@ -5,7 +5,7 @@ namespace Songfeng.Game.Tests.School;
 /// <summary>What the leader does himself in the buildings of the school.</summary>
 public sealed class LeaderTests
 {
-    static Character Leader => CharacterModel.Instance.GetLeader()!;
+    static Character Leader => People.GetLeader()!;
 
     /// <summary>He does it until nothing is left to do, and practises again. Where there is nothing from the first he stays at his practice.</summary>
     [Theory]
@@ -19,16 +19,16 @@ public sealed class LeaderTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        int building = BuildingModel.Instance.GetAvailableBuilding(type) ?? WholeGame.Build(type);
+        int building = Buildings.GetAvailableBuilding(type) ?? WholeGame.Build(type);
         TestGame.Live(1);
         if (hasReason)
             Leader.AddInjury("bruise", 3000);
         else
-            ChannelModel.Instance.AddZhenqi(Leader.ID, CharacterModel.Instance.GameData.MaxZhenqi);
+            Channels.AddZhenqi(Leader.ID, People.GameData.MaxZhenqi);
         Send(deed, building);
         Pass(minutes: 2);
         Assert.Equal(expected, Leader.Work!.Schedule);
-        ChannelModel.Instance.AddZhenqi(Leader.ID, CharacterModel.Instance.GameData.MaxZhenqi);
+        Channels.AddZhenqi(Leader.ID, People.GameData.MaxZhenqi);
         TestGame.Live(2);
         Assert.DoesNotContain("bruise", Leader.InjuryMap.Keys);
         Assert.Equal(DispatchType.Train, Leader.Work.Schedule);
@@ -41,16 +41,16 @@ public sealed class LeaderTests
         using var game = new WholeGame();
         WholeGame.Found();
         int room = WholeGame.Build(BuildingType.QuietRoom);
-        int member = CharacterModel.Instance.GetPlayerChrIDList()[1];
-        ScheduleModel.Instance.GetScheduleData(member)!.TrainTime = 0;
-        ScheduleModel.Instance.GetScheduleData(member)!.ZazenTime = 12;
-        ScheduleModel.Instance.GetScheduleData(member)!.Set(DispatchType.Zazen, true);
+        int member = People.GetPlayerChrIDList()[1];
+        Timetable.GetScheduleData(member)!.TrainTime = 0;
+        Timetable.GetScheduleData(member)!.ZazenTime = 12;
+        Timetable.GetScheduleData(member)!.Set(DispatchType.Zazen, true);
         Pass(minutes: 2);
-        Assert.Equal(DispatchType.Zazen, SchoolModel.Instance.GetWorkData(member)!.Schedule);
+        Assert.Equal(DispatchType.Zazen, OwnSchool.GetWorkData(member)!.Schedule);
         Send("school-sit", room);
         Pass(minutes: 2);
         Assert.Equal(room, Leader.Work!.ScheduleBuildingID);
-        Assert.NotEqual(DispatchType.Zazen, SchoolModel.Instance.GetWorkData(member)!.Schedule);
+        Assert.NotEqual(DispatchType.Zazen, OwnSchool.GetWorkData(member)!.Schedule);
     }
 
     /// <summary>Only in his own bed, and only if he is tired.</summary>
@@ -63,7 +63,7 @@ public sealed class LeaderTests
         using var game = new WholeGame();
         WholeGame.Found();
         Leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -tired);
-        Send("school-sleep", HouseModel.Instance.GetHouseByChrID(isHisHouse ? Leader.ID : CharacterModel.Instance.GetPlayerChrIDList()[1])!.Value);
+        Send("school-sleep", Houses.GetHouseByChrID(isHisHouse ? Leader.ID : People.GetPlayerChrIDList()[1])!.Value);
         Pass(minutes: 30);
         Assert.Equal(sleeps ? DispatchType.Sleeping : DispatchType.Train, Leader.Work!.Dispatch);
         TestGame.Live(1);
@@ -81,24 +81,24 @@ public sealed class LeaderTests
         int room = WholeGame.Build(BuildingType.ClassRoom);
         foreach (string skill in (string[])[first, chosen])
             Leader.ChangeMartialSkillLevel(skill, MartialSkillData.MaxLevel, ValueAlterMode.Set);
-        ClassRoomModel.Instance.AddWork(room, first, MartialWriteType.Record);
+        ClassRooms.AddWork(room, first, MartialWriteType.Record);
         Send("school-record", room);
-        Assert.Single(ClassRoomModel.Instance.GetWorkList(room));
+        Assert.Single(ClassRooms.GetWorkList(room));
         Leader.ChangeKnowledgeSkillLevel("literacy", 60, ValueAlterMode.Set);
         Send("school-record", room);
         Pass(minutes: 2);
-        Assert.Equal((DispatchType.Writing, chosen), (Leader.Work!.Schedule, ClassRoomModel.Instance.GetWorkList(room).Find(static work => work.WorkerChrID == Leader.ID)?.MartialID));
+        Assert.Equal((DispatchType.Writing, chosen), (Leader.Work!.Schedule, ClassRooms.GetWorkList(room).Find(static work => work.WorkerChrID == Leader.ID)?.MartialID));
         TestGame.Live(6);
-        Assert.True(MartialSkillModel.Instance.HasCollectMartial(chosen));
+        Assert.True(Skills.HasCollectMartial(chosen));
     }
 
     static void Send(string deed, int building) =>
-        MapInteractionModel.Instance.DoSpecialInteraction(MapInteractionModel.Instance.GetSpecialInteraction(deed)!, BuildingModel.GetEntity(BuildingModel.Instance.GetBuildingDataByID(building)!)!);
+        Deeds.DoSpecialInteraction(Deeds.GetSpecialInteraction(deed)!, BuildingModel.GetEntity(Buildings.GetBuildingDataByID(building)!)!);
 
     static void Pass(int minutes)
     {
-        int end = TimeModel.Instance.TotalMinutes + minutes;
-        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes >= end);
+        int end = Time.TotalMinutes + minutes;
+        TestGame.RunUntil(() => Time.TotalMinutes >= end);
     }
 
     /// <summary>Somebody who always wants the same book written.</summary>

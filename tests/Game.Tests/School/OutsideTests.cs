@@ -4,15 +4,13 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class OutsideTests
 {
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>As much comes home as was felled, also when the work is called off halfway; nobody goes where nothing is left, and it grows back in spring.</summary>
     [Fact]
     public void TheWoodsGiveWhatTheyHave()
     {
         using var game = new WholeGame();
         GameRandom.Seed(3);
-        ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
+        Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.Cutdown);
@@ -35,19 +33,19 @@ public sealed class OutsideTests
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.Cutdown);
         woodcutter.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(100_000);
-        ForestModel.Instance.AutoFoodAmount = 3;
+        Forests.AutoFoodAmount = 3;
         int meals = Items.GetResourceCount(ResourceType.Food);
         Scene.Frame(.25f);
         Scene.Frame(.25f);
-        Assert.Equal((3, meals - 3), (ForestModel.Instance.GetWorkData(woodcutter.ID)!.FoodList.Count, Items.GetResourceCount(ResourceType.Food)));
+        Assert.Equal((3, meals - 3), (Forests.GetWorkData(woodcutter.ID)!.FoodList.Count, Items.GetResourceCount(ResourceType.Food)));
         woodcutter.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(10_000);
         for (int minute = 0; minute < 22; minute++)
             Scene.Frame(.25f);
-        Assert.Equal(2, ForestModel.Instance.GetWorkData(woodcutter.ID)!.FoodList.Count);
+        Assert.Equal(2, Forests.GetWorkData(woodcutter.ID)!.FoodList.Count);
         meals = Items.GetResourceCount(ResourceType.Food);
-        ForestModel.Instance.AutoSchedule = false;
+        Forests.AutoSchedule = false;
         Scene.Frame(.25f);
-        Assert.Equal((false, meals + 2), (ForestModel.Instance.IsOut(woodcutter.ID), Items.GetResourceCount(ResourceType.Food)));
+        Assert.Equal((false, meals + 2), (Forests.IsOut(woodcutter.ID), Items.GetResourceCount(ResourceType.Food)));
     }
 
     /// <summary>Pots at home can wait: whoever is in the woods stays there until his pack is full, or until he may not go there any more.</summary>
@@ -55,23 +53,23 @@ public sealed class OutsideTests
     public void NobodyIsCalledOutOfTheWoodsForAPot()
     {
         using var game = new WholeGame();
-        ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
+        Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
-        int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
+        int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
         var woodcutter = OnlyWorker(DispatchType.Cutdown);
-        var timetable = ScheduleModel.Instance.GetScheduleData(woodcutter.ID)!;
+        var timetable = Timetable.GetScheduleData(woodcutter.ID)!;
         timetable.Set(DispatchType.Cooking, true);
-        TestGame.RunUntil(() => ForestModel.Instance.IsOut(woodcutter.ID));
-        foreach (var dish in ProduceModel.Instance.GetProduceData(kitchen).ProductList)
+        TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
+        foreach (var dish in Workrooms.GetProduceData(kitchen).ProductList)
             dish.PlanType = ProducePlanType.Repeat;
         int wood = Items.GetInventoryItemAmount("wood");
-        for (int minute = 0; minute < 2 * 1440 && ForestModel.Instance.IsOut(woodcutter.ID); minute++)
+        for (int minute = 0; minute < 2 * 1440 && Forests.IsOut(woodcutter.ID); minute++)
             Scene.Frame(.25f);
         Assert.Equal((wood + 20, DispatchType.Cooking), (Items.GetInventoryItemAmount("wood"), Next()));
 
         timetable.Set(DispatchType.Cooking, false);
-        TestGame.RunUntil(() => ForestModel.Instance.IsOut(woodcutter.ID));
+        TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
         timetable.Set(DispatchType.Cutdown, false);
         timetable.Set(DispatchType.Cooking, true);
         Assert.Equal(DispatchType.Cooking, Next());
@@ -90,16 +88,16 @@ public sealed class OutsideTests
     {
         using var game = new WholeGame();
         GameRandom.Seed(3);
-        ForestModel.Instance.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
+        Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.Cutdown);
-        TestGame.RunUntil(() => ForestModel.Instance.GetWorkData(woodcutter.ID) is { Status: ForestWorkStatus.Working, Backpack.Count: > 0 });
-        ForestModel.Instance.GetWorkData(woodcutter.ID)!.Progress = ForestModel.Instance.Objects["pine"].Progress - 3;
+        TestGame.RunUntil(() => Forests.GetWorkData(woodcutter.ID) is { Status: ForestWorkStatus.Working, Backpack.Count: > 0 });
+        Forests.GetWorkData(woodcutter.ID)!.Progress = Forests.Objects["pine"].Progress - 3;
         int wood = Items.GetInventoryItemAmount("wood");
         woodcutter.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(0);
         TestGame.RunUntil(() => woodcutter.IsSleeping);
-        Assert.Equal((false, wood + 8), (ForestModel.Instance.IsOut(woodcutter.ID), Items.GetInventoryItemAmount("wood")));
+        Assert.Equal((false, wood + 8), (Forests.IsOut(woodcutter.ID), Items.GetInventoryItemAmount("wood")));
     }
 
     /// <summary>All that lies in a mine comes out of it, piece by piece, and no more.</summary>
@@ -110,8 +108,8 @@ public sealed class OutsideTests
         GameRandom.Seed(2);
         WholeGame.Found();
         WholeGame.Build(BuildingType.Stope);
-        var mine = StopeModel.Instance.GetAreas()[StopeModel.Instance.GameData.DefaultAreaID];
-        foreach (var ore in StopeModel.Instance.GetAreas().Values.SelectMany(static area => area.Ores.Values))
+        var mine = Mines.GetAreas()[Mines.GameData.DefaultAreaID];
+        foreach (var ore in Mines.GetAreas().Values.SelectMany(static area => area.Ores.Values))
             (ore.Stock, ore.Reserve) = (0, 0);
         mine.Ores["stone"].Reserve = 7;
         int before = Items.GetInventoryItemAmount("stone");
@@ -124,14 +122,14 @@ public sealed class OutsideTests
     /// <summary>The others have nothing to do, and he has nothing else.</summary>
     static Character OnlyWorker(DispatchType work)
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (ScheduleModel.Instance.GetScheduleData(id) is { } timetable)
+        foreach (int id in People.GetPlayerChrIDList())
+            if (Timetable.GetScheduleData(id) is { } timetable)
             {
                 timetable.On.Clear();
                 timetable.TrainTime = 0;
             }
-        int worker = CharacterModel.Instance.GetPlayerChrIDList()[1];
-        ScheduleModel.Instance.GetScheduleData(worker)!.Set(work, true);
-        return CharacterModel.Instance.GetChrByID(worker)!;
+        int worker = People.GetPlayerChrIDList()[1];
+        Timetable.GetScheduleData(worker)!.Set(work, true);
+        return People.GetChrByID(worker)!;
     }
 }

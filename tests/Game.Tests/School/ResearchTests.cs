@@ -4,8 +4,6 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class ResearchTests
 {
-    static TechnologyModel Tech => TechnologyModel.Instance;
-
     [Fact]
     public void ValuesAreTheUsualOnesAndWhatIsKnownMakesThemBetter()
     {
@@ -19,10 +17,10 @@ public sealed class ResearchTests
                   "far": { "PreconditionList": ["next"] } } }
                 """));
         game.Begin();
-        Assert.Equal((18, 0, 0), (Tech.GetValue("size"), Tech.GetValue("beds"), Tech.GetValue("unheard")));
-        Assert.Equal((true, true, false), (Tech.GetFlag("gate"), Tech.GetFlag("well"), Tech.GetFlag("bell")));
-        Assert.Equal((ResearchStatus.Unlocked, ResearchStatus.Locked), (Tech.GetResearchData("next")!.Status, Tech.GetResearchData("far")!.Status));
-        Assert.Contains("hill", MapModel.Instance.MapFlags.Keys);
+        Assert.Equal((18, 0, 0), (Research.GetValue("size"), Research.GetValue("beds"), Research.GetValue("unheard")));
+        Assert.Equal((true, true, false), (Research.GetFlag("gate"), Research.GetFlag("well"), Research.GetFlag("bell")));
+        Assert.Equal((ResearchStatus.Unlocked, ResearchStatus.Locked), (Research.GetResearchData("next")!.Status, Research.GetResearchData("far")!.Status));
+        Assert.Contains("hill", Map.MapFlags.Keys);
     }
 
     /// <summary>Paid once, worked on by three of five in the main hall, and then it changes the school, also after a load.</summary>
@@ -31,28 +29,28 @@ public sealed class ResearchTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        foreach (int member in CharacterModel.Instance.GetPlayerChrIDList())
-            ScheduleModel.Instance.GetScheduleData(member)!.Set(DispatchType.Technology, true);
-        var posts = Tech.ResearchInfos["posts"];
-        ItemModel.Instance.Money = posts.Cost;
-        ItemModel.Instance.CreateItemInInventory("wood", 30, 0, false);
-        int wood = ItemModel.Instance.GetInventoryItemAmount("wood");
-        Assert.Null(Tech.GetLack(posts));
-        Tech.StartResearch(posts);
-        Tech.StartResearch(posts);
-        Tech.SetCurResearch(posts);
-        Assert.Equal((0, wood - 30), (ItemModel.Instance.Money, ItemModel.Instance.GetInventoryItemAmount("wood")));
-        Assert.False(RecipeModel.Instance.HasCollected("sword-wood"));
-        RecipeModel.Instance.Collect("blade-wood"); // out of a book
+        foreach (int member in People.GetPlayerChrIDList())
+            Timetable.GetScheduleData(member)!.Set(DispatchType.Technology, true);
+        var posts = Research.ResearchInfos["posts"];
+        Items.Money = posts.Cost;
+        Items.CreateItemInInventory("wood", 30, 0, false);
+        int wood = Items.GetInventoryItemAmount("wood");
+        Assert.Null(Research.GetLack(posts));
+        Research.StartResearch(posts);
+        Research.StartResearch(posts);
+        Research.SetCurResearch(posts);
+        Assert.Equal((0, wood - 30), (Items.Money, Items.GetInventoryItemAmount("wood")));
+        Assert.False(Recipes.HasCollected("sword-wood"));
+        Recipes.Collect("blade-wood"); // out of a book
 
         TestGame.Live(5);
-        Assert.True(Tech.IsCompleted("posts"));
-        Assert.Equal(ResearchStatus.Unlocked, Tech.GetResearchData("night")!.Status);
-        Assert.DoesNotContain(CharacterModel.Instance.GetPlayerChrIDList(), id => SchoolModel.Instance.GetWorkData(id)!.Schedule == DispatchType.Technology);
-        Assert.Single(RecipeModel.Instance.GetCollectedRecipeList(RecipeModel.Instance.GetRecipeInfo("blade-wood")!.RecipeType), "blade-wood");
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
-        Assert.True(Tech.GetFlag("learn-posts") && RecipeModel.Instance.HasCollected("sword-wood"));
+        Assert.True(Research.IsCompleted("posts"));
+        Assert.Equal(ResearchStatus.Unlocked, Research.GetResearchData("night")!.Status);
+        Assert.DoesNotContain(People.GetPlayerChrIDList(), id => OwnSchool.GetWorkData(id)!.Schedule == DispatchType.Technology);
+        Assert.Single(Recipes.GetCollectedRecipeList(Recipes.GetRecipeInfo("blade-wood")!.RecipeType), "blade-wood");
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        Assert.True(Research.GetFlag("learn-posts") && Recipes.HasCollected("sword-wood"));
     }
 
     /// <summary>Who can't build something yet is told what to find out first.</summary>
@@ -60,6 +58,6 @@ public sealed class ResearchTests
     public void WhatBuildingsWaitForCanBeFoundOut()
     {
         using var game = new WholeGame();
-        Assert.All(BuildingModel.Instance.GameData.BuildingInfoMap.Values.SelectMany(static building => building.RelyTechFlags), static flag => Assert.NotNull(Tech.GetResearchFor(flag)));
+        Assert.All(Buildings.GameData.BuildingInfoMap.Values.SelectMany(static building => building.RelyTechFlags), static flag => Assert.NotNull(Research.GetResearchFor(flag)));
     }
 }

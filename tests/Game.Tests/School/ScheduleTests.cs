@@ -4,8 +4,6 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class ScheduleTests
 {
-    static ScheduleModel Schedule => ScheduleModel.Instance;
-
     /// <summary>Practice comes first until the day's hours are full, then the works in their order; healing goes before both, and the sad do nothing.</summary>
     [Theory]
     [InlineData(1, 0, "", DispatchType.Train)]
@@ -22,7 +20,7 @@ public sealed class ScheduleTests
         using var game = new WholeGame();
         WholeGame.Found();
         foreach (var type in Enum.GetValues<DispatchType>())
-            Schedule.AddHandler(new(type)
+            Timetable.AddHandler(new(type)
             {
                 FindPlace = type switch
                 {
@@ -32,17 +30,17 @@ public sealed class ScheduleTests
                     _ => null,
                 },
             });
-        var member = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
-        var timetable = Schedule.GetScheduleData(member.ID)!;
+        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var timetable = Timetable.GetScheduleData(member.ID)!;
         (timetable.TrainTime, timetable.TodayTrainTime) = (hours, trained);
         timetable.Set(DispatchType.Cooking, state != "refuses");
         if (state == "sad")
-            CharacterModel.Instance.GameData.PlayerConstantValueMap[PlayerConstantProperty.MoodBadThreshold] = int.MaxValue;
+            People.GameData.PlayerConstantValueMap[PlayerConstantProperty.MoodBadThreshold] = int.MaxValue;
         member.Work!.OffWork = state == "tired of work";
         if (state == "tired of work")
             member.ChangeStatRawValue(CharacterPropertyType.Stress, member.GetMaxValue(CharacterPropertyType.Stress));
-        int now = TimeModel.Instance.TotalMinutes;
-        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 1);
+        int now = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 1);
         Assert.Equal(expected, member.Work.Schedule);
     }
 
@@ -53,21 +51,20 @@ public sealed class ScheduleTests
         using var game = new WholeGame();
         WholeGame.Found();
         int farm = WholeGame.Build(BuildingType.Farm);
-        var items = ItemModel.Instance;
-        foreach (int id in items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
-            items.RemoveItem(id);
-        TestGame.RunUntil(static () => TimeModel.Instance.GameDateTime.Hours == 6);
-        Assert.Empty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cultivate));
-        Assert.Empty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cooking));
+        foreach (int id in Items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
+            Items.RemoveItem(id);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 6);
+        Assert.Empty(People.GetChrListBySchedule(DispatchType.Cultivate));
+        Assert.Empty(People.GetChrListBySchedule(DispatchType.Cooking));
 
-        FarmModel.Instance.Sow(farm, 0, FarmModel.Instance.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "greens"));
-        FarmModel.Instance.GetFields(farm)[0].Crop!.Status = CropState.Riped;
-        items.CreateItemInInventory("greens", 30, 0, false);
-        int now = TimeModel.Instance.TotalMinutes;
-        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 2);
-        Assert.Single(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cultivate));
-        Assert.NotEmpty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Cooking));
-        TestGame.RunUntil(() => items.GetInventoryItemAmount("food-boiled-greens") > 0);
+        Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "greens"));
+        Farms.GetFields(farm)[0].Crop!.Status = CropState.Riped;
+        Items.CreateItemInInventory("greens", 30, 0, false);
+        int now = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 2);
+        Assert.Single(People.GetChrListBySchedule(DispatchType.Cultivate));
+        Assert.NotEmpty(People.GetChrListBySchedule(DispatchType.Cooking));
+        TestGame.RunUntil(() => Items.GetInventoryItemAmount("food-boiled-greens") > 0);
     }
 
     /// <summary>Without food nobody practises, and every morning is harder to bear, until there is something to eat.</summary>
@@ -76,18 +73,17 @@ public sealed class ScheduleTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var items = ItemModel.Instance;
-        foreach (int id in items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
-            items.RemoveItem(id);
-        var member = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        foreach (int id in Items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
+            Items.RemoveItem(id);
+        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
         TestGame.Live(3);
         int mood = member.GetCurrentValue(CharacterPropertyType.Mood);
-        Assert.Empty(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Train));
-        Assert.Equal(LocalizationManager.Instance.GetText("Idle.Hungry"), CharacterModel.Instance.GetDispatchingNameByChrID(member.ID));
+        Assert.Empty(People.GetChrListBySchedule(DispatchType.Train));
+        Assert.Equal(Texts.GetText("Idle.Hungry"), People.GetDispatchingNameByChrID(member.ID));
         TestGame.Live(2);
         Assert.True(member.GetCurrentValue(CharacterPropertyType.Mood) < mood);
 
-        items.CreateItemInInventory("food-bun", 100, 0, false);
+        Items.CreateItemInInventory("food-bun", 100, 0, false);
         TestGame.RunUntil(() => member.Work!.Dispatch == DispatchType.Train);
     }
 
@@ -97,13 +93,13 @@ public sealed class ScheduleTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var leader = CharacterModel.Instance.GetLeader()!;
+        var leader = People.GetLeader()!;
         var seen = new HashSet<DispatchType>();
         EventDispatcher.AddListener(Events.GameUpdate, () => seen.Add(leader.Work!.Dispatch));
         TestGame.Live(2);
         Assert.True(seen.SetEquals([DispatchType.Train, DispatchType.Sleeping]), string.Join(' ', seen));
 
-        ScheduleModel.Instance.ScheduleChr(leader.ID, DispatchType.Travel, WorkData.Nowhere);
+        Timetable.ScheduleChr(leader.ID, DispatchType.Travel, WorkData.Nowhere);
         TestGame.Live(1);
         Assert.Equal(DispatchType.Travel, leader.Work!.Schedule);
     }
@@ -115,18 +111,17 @@ public sealed class ScheduleTests
         const string hall = "1", yard = "0";
         using var game = new WholeGame();
         WholeGame.Found();
-        var map = MapModel.Instance;
-        TimeModel.Instance.PlayerTimeScale = 5;
-        string room = BuildingModel.Instance.GetBuildingDataByID(HouseModel.Instance.GetHouseByChrID(CharacterModel.Instance.LeaderChrID)!.Value)!.RegionID;
+        Time.PlayerTimeScale = 5;
+        string room = Buildings.GetBuildingDataByID(Houses.GetHouseByChrID(People.LeaderChrID)!.Value)!.RegionID;
         Assert.Equal((hall, room, yard), (Lead(hall, untilHour: 20), Lead(null, untilHour: 23), Lead(yard, untilHour: 0)));
         Assert.Equal((room, yard), (Lead(null, untilHour: 3), Lead(null, untilHour: 10)));
 
         string Lead(string? region, int untilHour)
         {
             if (region is not null)
-                map.MoveTo(map.GameData.HomeMapID, region);
-            TestGame.RunUntil(() => TimeModel.Instance.GameDateTime.Hours == untilHour);
-            return map.CurRegionID;
+                Map.MoveTo(Map.GameData.HomeMapID, region);
+            TestGame.RunUntil(() => Time.GameDateTime.Hours == untilHour);
+            return Map.CurRegionID;
         }
     }
 
@@ -142,8 +137,8 @@ public sealed class ScheduleTests
 
         static int CountAsleep(int hour)
         {
-            TestGame.RunUntil(() => TimeModel.Instance.GameDateTime.Hours == hour);
-            return CharacterModel.Instance.GetPlayerChrIDList().Count(static id => SchoolModel.Instance.GetWorkData(id)!.Dispatch is DispatchType.Sleeping or DispatchType.Lying);
+            TestGame.RunUntil(() => Time.GameDateTime.Hours == hour);
+            return People.GetPlayerChrIDList().Count(static id => OwnSchool.GetWorkData(id)!.Dispatch is DispatchType.Sleeping or DispatchType.Lying);
         }
     }
 }

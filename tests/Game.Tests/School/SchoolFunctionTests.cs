@@ -10,7 +10,7 @@ public sealed class SchoolFunctionTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        string alliance = AllianceModel.Instance.GetSchools().First().ID, merits = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.First();
+        string alliance = Factions.GetSchools().First().ID, merits = MeritStores.GameData.AccumulatePointInfoMap.Keys.First();
         Calls.Expect(
             ("SetLeaderName('欧阳锋利', '')", "nothing"),
             ("SetLeaderName('欧阳锋', '小楼')", "nothing"),

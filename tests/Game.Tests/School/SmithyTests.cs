@@ -5,12 +5,7 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class SmithyTests
 {
-    static SmithyModel Model => SmithyModel.Instance;
-
     const int Spare = 4;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>The part that is farthest off decides; too little is no sword.</summary>
     [Theory]
     [InlineData(79, 95, 104, null)]
@@ -23,8 +18,8 @@ public sealed class SmithyTests
         using var game = new WholeGame();
         var (smithy, _) = Lit("tiejian", 6, 100000);
         (smithy.PartValues[0], smithy.PartValues[1], smithy.PartValues[2]) = (top, middle, bottom);
-        Assert.Equal(quality, Model.GetQuality(smithy));
-        Model.FinishSmithing(smithy);
+        Assert.Equal(quality, Smithies.GetQuality(smithy));
+        Smithies.FinishSmithing(smithy);
         Assert.Equal(quality, smithy.Weapon?.GetBaseProperty(ItemProperty.Quality));
         Assert.Equal(quality is not null, smithy.Fired);
     }
@@ -36,25 +31,25 @@ public sealed class SmithyTests
         using var game = new WholeGame();
         var (smithy, smith) = Lit("tiejian", 6, 100000);
         Assert.Equal((Spare, Spare), (Items.GetInventoryItemAmount("iron-ingot"), Items.GetInventoryItemAmount("coal")));
-        Model.PerformOperation(ForgeTop, smithy);
+        Smithies.PerformOperation(ForgeTop, smithy);
         int forged = smithy.PartValues[0];
         Assert.InRange(forged, 29, 35);
 
         smithy = Reload(smithy);
         Assert.Equal((forged, 55, smith.ID), (smithy.PartValues[0], smithy.CurrentTemperature, smithy.ChrID));
         Array.Fill(smithy.PartValues, 100);
-        Model.FinishSmithing(smithy);
+        Smithies.FinishSmithing(smithy);
 
         smithy = Reload(smithy);
         var sword = smithy.Weapon!;
-        Model.OverSmithing(smithy, "开饭", "敲一下，满山的人都回来。");
+        Smithies.OverSmithing(smithy, "开饭", "敲一下，满山的人都回来。");
         Assert.Contains(sword.ID, Items.GetInventoryList(ItemType.Equipment));
         Assert.Equal(("开饭", 3), (sword.GetName(), sword.GetBaseProperty(ItemProperty.Quality)));
         Assert.Equal((false, 0, Spare), (smithy.Fired, smithy.PartValues.Sum(), Items.GetInventoryItemAmount("iron-ingot")));
 
         // Coal that was never lit goes back.
-        Model.PerformOperation(AddCoal, smithy);
-        Model.Leave(smithy);
+        Smithies.PerformOperation(AddCoal, smithy);
+        Smithies.Leave(smithy);
         Assert.Equal(Spare, Items.GetInventoryItemAmount("coal"));
     }
 
@@ -70,7 +65,7 @@ public sealed class SmithyTests
         var (smithy, smith) = Lit("tiejian", 1, stamina);
         (smithy.CurrentTemperature, smithy.PartValues[1]) = (heat, forged);
         GameRandom.Override = static () => ulong.MaxValue; // the strongest blow
-        Model.PerformOperation(ForgeMiddle, smithy);
+        Smithies.PerformOperation(ForgeMiddle, smithy);
         GameRandom.Override = null;
         Assert.Equal(survives, smithy.Fired);
     }
@@ -97,7 +92,7 @@ public sealed class SmithyTests
                     var (smithy, smith) = Lit(recipe, 12, 100000, level);
                     play(smithy, smith);
                     spent += 100 - smith.GetCurrentValue(CharacterPropertyType.Stamina) * .001f;
-                    if (smithy.Fired && Model.GetQuality(smithy) is { } quality)
+                    if (smithy.Fired && Smithies.GetQuality(smithy) is { } quality)
                         value += Items.GetQualityInfo(quality).GetEffectFactor(QualityEffect.Value);
                     else
                         lost++;
@@ -117,17 +112,17 @@ public sealed class SmithyTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var wearer = CharacterModel.Instance.GetLeader()!;
+        var wearer = People.GetLeader()!;
         var gear = Items.Make(kind, 2)!;
         wearer.EquipItem(gear, false, true);
         int life = wearer.GetMaxValue(CharacterPropertyType.HP);
         Items.CreateItemInInventory("amber", 1, 0, false);
-        Items.CreateItemInInventory("whetstone", Model.GameData.ReforgeCostList[gear.Info!.Grade], 0, false);
+        Items.CreateItemInInventory("whetstone", Smithies.GameData.ReforgeCostList[gear.Info!.Grade], 0, false);
         var stone = SmithyModel.GetStones().Single();
         Assert.True(SmithyModel.Enchase(gear, stone));
         Assert.False(SmithyModel.Enchase(gear, stone));
         Assert.Equal((life + 60, 0), (wearer.GetMaxValue(CharacterPropertyType.HP), Items.GetInventoryItemAmount("amber")));
-        Assert.True(Model.Reforge(gear));
+        Assert.True(Smithies.Reforge(gear));
         Assert.Equal((life, 0, 1), (wearer.GetMaxValue(CharacterPropertyType.HP), Items.GetInventoryItemAmount("whetstone"), gear.GetAvailableHoleCount()));
     }
 
@@ -137,7 +132,7 @@ public sealed class SmithyTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var member = CharacterModel.Instance.GetLeader()!;
+        var member = People.GetLeader()!;
         var (worn, stored) = (member.GetWeapon()!, Items.Make("tiejian", 0)!);
         Items.AddInventoryItem(stored, 1);
         foreach (var item in (ReadOnlySpan<ItemData>)[worn, stored])
@@ -149,7 +144,7 @@ public sealed class SmithyTests
         Assert.False(SmithyModel.Repair(damaged));
         Assert.Equal((2, cost - 1), (SmithyModel.GetDamaged(onTheWay: false).Count(), Items.Money));
 
-        CharacterModel.Instance.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+        People.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
         Items.Money = cost;
         Assert.True(SmithyModel.Repair(SmithyModel.GetDamaged(onTheWay: false).ToList()));
         Assert.Equal(ofWorn, Items.Money);
@@ -160,24 +155,24 @@ public sealed class SmithyTests
     static void Careful(SmithyData smithy, Character smith)
     {
         const float right = .97f;
-        while (smithy.Fired && smithy.PartValues.Min() < smithy.PerfectForgeValue * right && Model.CountBlows(smith) > 1)
+        while (smithy.Fired && smithy.PartValues.Min() < smithy.PerfectForgeValue * right && Smithies.CountBlows(smith) > 1)
         {
             int part = Array.IndexOf(smithy.PartValues, smithy.PartValues.Min()), missing = smithy.PerfectForgeValue - smithy.PartValues[part];
             int wanted = missing / (int)MathF.Ceiling(missing / (smithy.MaxTemperature * .5f + 2)) * 2 - 4;
             if (!smithy.Critical && smithy.CurrentTemperature > Math.Max(wanted, 10) + SmithyModel.TemperatureStep / 2)
-                Model.PerformOperation(Cooldown, smithy);
+                Smithies.PerformOperation(Cooldown, smithy);
             else if (!smithy.Critical && smithy.CurrentTemperature < Math.Min(wanted, smithy.MaxTemperature) - SmithyModel.TemperatureStep / 2)
-                Model.PerformOperation(Blast, smithy);
+                Smithies.PerformOperation(Blast, smithy);
             else
-                Model.PerformOperation(ForgeTop + part, smithy);
+                Smithies.PerformOperation(ForgeTop + part, smithy);
         }
     }
 
     /// <summary>Blows at random as long as none can go too far, and then with care.</summary>
     static void Greedy(SmithyData smithy, Character smith)
     {
-        while (smithy.PartValues.Max() + Model.GetRandomGain(smithy).Most <= smithy.PerfectForgeValue)
-            Model.PerformOperation(RandomForge, smithy);
+        while (smithy.PartValues.Max() + Smithies.GetRandomGain(smithy).Most <= smithy.PerfectForgeValue)
+            Smithies.PerformOperation(RandomForge, smithy);
         Careful(smithy, smith);
     }
 
@@ -185,38 +180,38 @@ public sealed class SmithyTests
     static void Careless(SmithyData smithy, Character smith)
     {
         while (smithy.Fired && Array.FindIndex(smithy.PartValues, value => value < smithy.LeastForgeValue) is >= 0 and var part)
-            Model.PerformOperation(smithy.CurrentTemperature < smithy.BaseTemperature / 2 ? Blast : ForgeTop + part, smithy);
+            Smithies.PerformOperation(smithy.CurrentTemperature < smithy.BaseTemperature / 2 ? Blast : ForgeTop + part, smithy);
     }
 
     /// <summary>Somebody stands at the fire with all he needs, and with so much left that it can be counted.</summary>
     static (SmithyData Smithy, Character Smith) Lit(string recipe, int coal, int stamina, int level = 0)
     {
-        if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.Smithy) is null)
+        if (Buildings.GetAvailableBuilding(BuildingType.Smithy) is null)
         {
             WholeGame.Found();
             WholeGame.Build(BuildingType.Smithy);
         }
-        var smithy = Model.GetSmithyData(BuildingModel.Instance.GetAvailableBuilding(BuildingType.Smithy)!.Value);
-        var smith = CharacterModel.Instance.GetLeader()!;
+        var smithy = Smithies.GetSmithyData(Buildings.GetAvailableBuilding(BuildingType.Smithy)!.Value);
+        var smith = People.GetLeader()!;
         smith.ChangeKnowledgeSkillLevel("smithing", level, ValueAlterMode.Set);
         smith.ChangeStatRawValue(CharacterPropertyType.Stamina, stamina - smith.GetCurrentValue(CharacterPropertyType.Stamina));
         smithy.Reset();
-        foreach (var (material, amount) in RecipeModel.Instance.GetRecipeInfo(recipe)!.Materials.Append(new("coal", coal)))
+        foreach (var (material, amount) in Recipes.GetRecipeInfo(recipe)!.Materials.Append(new("coal", coal)))
             Items.CreateItemInInventory(material, amount + Spare - Items.GetInventoryItemAmount(material), 0, false);
-        Assert.True(Model.ScheduleChr(smithy, smith.ID));
+        Assert.True(Smithies.ScheduleChr(smithy, smith.ID));
         for (int i = 0; i < coal; i++)
-            Model.PerformOperation(AddCoal, smithy);
+            Smithies.PerformOperation(AddCoal, smithy);
         smithy.RecipeID = recipe;
-        Model.Fire(smithy);
+        Smithies.Fire(smithy);
         Assert.True(smithy.Fired);
         return (smithy, smith);
     }
 
     static SmithyData Reload(SmithyData smithy)
     {
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
-        var loaded = Model.GetSmithyData(smithy.ID);
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        var loaded = Smithies.GetSmithyData(smithy.ID);
         Assert.NotSame(smithy, loaded);
         return loaded;
     }

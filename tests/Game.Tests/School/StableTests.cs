@@ -4,10 +4,6 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class StableTests
 {
-    static StableModel Stable => StableModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>Each rider needs a horse and takes with him what there is; called home, he brings all of it back, and whatever he has found.</summary>
     [Fact]
     public void WhoeverRidesAwayBringsEverythingBack()
@@ -17,14 +13,14 @@ public sealed class StableTests
         Items.CreateItemInInventory("food-bun", 5, 0, false);
         int money = Items.Money, buns = Items.GetInventoryItemAmount("food-bun"), wood = Items.GetInventoryItemAmount("wood");
         int stack = Items.GetInventoryList(ItemType.CookedFood).Find(static id => Items.GetItemDataByID(id)!.InfoID == "food-bun");
-        Stable.PrepareWallet = 300;
-        Assert.True(Stable.ScheduleChr(first.ID, new Dictionary<int, int> { [stack] = 3 }));
-        Assert.False(Stable.ScheduleChr(second.ID, new Dictionary<int, int>()));
+        Stables.PrepareWallet = 300;
+        Assert.True(Stables.ScheduleChr(first.ID, new Dictionary<int, int> { [stack] = 3 }));
+        Assert.False(Stables.ScheduleChr(second.ID, new Dictionary<int, int>()));
         Assert.Equal((money - 300, buns - 3), (Items.Money, Items.GetInventoryItemAmount("food-bun")));
 
         Run($"SetStableTravelMoney({first.ID}, +, 25)", $"AddStableTravelItem({first.ID}, 2, 'wood')", $"SetStableTravelMoney({second.ID}, +, 1000)");
-        ScheduleModel.Instance.UnScheduleChr(first.ID);
-        Assert.Equal((money + 25, buns, wood + 2, 1), (Items.Money, Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("wood"), Stable.FreeHorses));
+        Timetable.UnScheduleChr(first.ID);
+        Assert.Equal((money + 25, buns, wood + 2, 1), (Items.Money, Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("wood"), Stables.FreeHorses));
     }
 
     /// <summary>With money he eats and sleeps wherever he is and has something to tell; without, he is home again before he starves. He comes home when he can carry no more.</summary>
@@ -35,18 +31,18 @@ public sealed class StableTests
     {
         using var game = new WholeGame();
         var (rider, _) = Riders(horses: 1);
-        Stable.PrepareWallet = money;
-        Stable.ScheduleChr(rider.ID, new Dictionary<int, int>());
+        Stables.PrepareWallet = money;
+        Stables.ScheduleChr(rider.ID, new Dictionary<int, int>());
         TestGame.Live(3);
-        Assert.Equal(staysOut, Stable.GetWorkData(rider.ID) is not null);
+        Assert.Equal(staysOut, Stables.GetWorkData(rider.ID) is not null);
         Assert.True(rider.GetCurrentValue(CharacterPropertyType.Hunger) > 10_000);
         if (!staysOut)
             return;
-        Assert.Equal("linjiang", MapEntityModel.Instance.GetEntityByChrID(rider.ID)!.LocationID);
-        Assert.Contains(SocialContactModel.Instance.GetSocialData(rider.ID).Records, static memory => memory.Text == "Stable.Memory");
-        Run($"AddStableTravelItem({rider.ID}, {Stable.GameData.BackpackCapacity}, 'wood')");
+        Assert.Equal("linjiang", Entities.GetEntityByChrID(rider.ID)!.LocationID);
+        Assert.Contains(Ties.GetSocialData(rider.ID).Records, static memory => memory.Text == "Stable.Memory");
+        Run($"AddStableTravelItem({rider.ID}, {Stables.GameData.BackpackCapacity}, 'wood')");
         TestGame.Live(2);
-        Assert.Null(Stable.GetWorkData(rider.ID));
+        Assert.Null(Stables.GetWorkData(rider.ID));
     }
 
     /// <summary>What he has with him is his, if he leaves the school while he is away.</summary>
@@ -55,11 +51,11 @@ public sealed class StableTests
     {
         using var game = new WholeGame();
         var (rider, _) = Riders(horses: 1);
-        Stable.PrepareWallet = 300;
-        Stable.ScheduleChr(rider.ID, new Dictionary<int, int>());
+        Stables.PrepareWallet = 300;
+        Stables.ScheduleChr(rider.ID, new Dictionary<int, int>());
         int money = Items.Money;
-        CharacterModel.Instance.OnDiscipleQuit(rider, DiscipleQuitType.Dismissal);
-        Assert.Equal((money, 1), (Items.Money, Stable.FreeHorses));
+        People.OnDiscipleQuit(rider, DiscipleQuitType.Dismissal);
+        Assert.Equal((money, 1), (Items.Money, Stables.FreeHorses));
     }
 
     /// <summary>Only as many horses eat as can be paid for; what they earn goes by the roads that the school has.</summary>
@@ -68,16 +64,16 @@ public sealed class StableTests
     {
         using var game = new WholeGame();
         Riders(horses: 5);
-        int feed = Stable.GameData.ManPowerDailyCost;
+        int feed = Stables.GameData.ManPowerDailyCost;
         Items.AddMoney(2 * feed + 1 - Items.Money, false);
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
-        Assert.Equal((1, 2 * feed), (Items.Money, Stable.Books.ExpendToday));
+        Assert.Equal((1, 2 * feed), (Items.Money, Stables.Books.ExpendToday));
 
-        for (int quarter = 0; quarter < 100 * Stable.GameData.UpdateInterval; quarter++)
+        for (int quarter = 0; quarter < 100 * Stables.GameData.UpdateInterval; quarter++)
             EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
-        int passing = CommonRegionModel.Instance.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
-        Assert.InRange(Stable.Books.IncomeToday, 1, 100 * (passing - 1) * Stable.GameData.BorrowPrice);
-        Assert.Equal(1 + Stable.Books.IncomeToday, Items.Money);
+        int passing = Estates.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
+        Assert.InRange(Stables.Books.IncomeToday, 1, 100 * (passing - 1) * Stables.GameData.BorrowPrice);
+        Assert.Equal(1 + Stables.Books.IncomeToday, Items.Money);
     }
 
     /// <summary>Each road and the horses for it earn their price in 50 to 70 days, however many the school has already.</summary>
@@ -87,13 +83,12 @@ public sealed class StableTests
         using var game = new WholeGame();
         Riders(horses: 3);
         Items.AddMoney(1_000_000, false);
-        var regions = CommonRegionModel.Instance;
         float before = EarnedADay();
-        foreach (var road in regions.GameData.RegionInfoMap.Values.Where(static region => region.Type == CommonRegionType.Stable).ToArray())
-            if (regions.BuyRegion(road.ID))
+        foreach (var road in Estates.GameData.RegionInfoMap.Values.Where(static region => region.Type == CommonRegionType.Stable).ToArray())
+            if (Estates.BuyRegion(road.ID))
             {
-                Assert.True(Stable.AddManPower(road.PedestrianVolume), "There are more customers than horses can be bought.");
-                float now = EarnedADay(), days = (road.Price + road.PedestrianVolume * Stable.GameData.ManPowerPrice) / (now - before);
+                Assert.True(Stables.AddManPower(road.PedestrianVolume), "There are more customers than horses can be bought.");
+                float now = EarnedADay(), days = (road.Price + road.PedestrianVolume * Stables.GameData.ManPowerPrice) / (now - before);
                 TestContext.Current.TestOutputHelper?.WriteLine($"{road.ID,-20} {now - before,6:0} coins a day, pays back in {days:0} days");
                 Assert.InRange(days, 50, 70);
                 before = now;
@@ -104,12 +99,12 @@ public sealed class StableTests
     static float EarnedADay()
     {
         const int times = 20_000, quartersPerDay = 96;
-        int interval = Stable.GameData.UpdateInterval, before = Items.Money;
-        Stable.GameData.UpdateInterval = 1;
+        int interval = Stables.GameData.UpdateInterval, before = Items.Money;
+        Stables.GameData.UpdateInterval = 1;
         for (int i = 0; i < times; i++)
             EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
-        Stable.GameData.UpdateInterval = interval;
-        return (float)(Items.Money - before) / times * quartersPerDay / interval - Stable.Books.ManPower * Stable.GameData.ManPowerDailyCost;
+        Stables.GameData.UpdateInterval = interval;
+        return (float)(Items.Money - before) / times * quartersPerDay / interval - Stables.Books.ManPower * Stables.GameData.ManPowerDailyCost;
     }
 
     /// <summary>Whoever travels brings home more than inns and meals have cost him, and never tells the same twice.</summary>
@@ -122,26 +117,26 @@ public sealed class StableTests
         Items.AddMoney(100_000, false);
         Items.CreateItemInInventory("food-bun", 1000, 0, false);
         int buns = Items.GetInventoryList(ItemType.CookedFood).Find(static id => Items.GetItemDataByID(id)!.InfoID == "food-bun");
-        Stable.GameData.BackpackCapacity = int.MaxValue;
-        int[] riders = [.. CharacterModel.Instance.GetPlayerChrIDList().Skip(1)];
+        Stables.GameData.BackpackCapacity = int.MaxValue;
+        int[] riders = [.. People.GetPlayerChrIDList().Skip(1)];
         var gains = new List<int>();
-        foreach (string[] areas in Stable.GameData.AreaInfoMap.Keys.Chunk(riders.Length))
+        foreach (string[] areas in Stables.GameData.AreaInfoMap.Keys.Chunk(riders.Length))
         {
             foreach (var (rider, area) in riders.Zip(areas))
             {
-                (Stable.PrepareArea, Stable.PrepareWallet) = (area, wallet);
-                Stable.ScheduleChr(rider, new Dictionary<int, int> { [buns] = Stable.GameData.FoodCapacity });
+                (Stables.PrepareArea, Stables.PrepareWallet) = (area, wallet);
+                Stables.ScheduleChr(rider, new Dictionary<int, int> { [buns] = Stables.GameData.FoodCapacity });
             }
             TestGame.Live(days);
             foreach (var (rider, area) in riders.Zip(areas))
             {
-                var trip = Stable.GetWorkData(rider)!;
+                var trip = Stables.GetWorkData(rider)!;
                 int found = trip.Backpack.Sum(static id => Items.GetItemDataByID(id)!.Info!.GetProperty(ItemProperty.Value));
                 gains.Add((trip.Wallet - wallet + found) / days);
                 TestContext.Current.TestOutputHelper?.WriteLine($"{area,-12} {gains[^1],3} a day, {trip.Backpack.Count,2} things, {trip.Stories.Count} stories");
                 Assert.InRange(trip.Stories.Count, 8, 24);
                 Assert.Distinct(trip.Stories);
-                ScheduleModel.Instance.UnScheduleChr(rider);
+                Timetable.UnScheduleChr(rider);
             }
         }
         Assert.InRange(gains.Average(), 5, 100);
@@ -153,9 +148,9 @@ public sealed class StableTests
         WholeGame.Found();
         WholeGame.Build(BuildingType.Stable);
         Items.AddMoney(10_000, false);
-        Assert.True(Stable.AddManPower(horses));
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
-        return (CharacterModel.Instance.GetChrByID(members[1])!, CharacterModel.Instance.GetChrByID(members[2])!);
+        Assert.True(Stables.AddManPower(horses));
+        var members = People.GetPlayerChrIDList();
+        return (People.GetChrByID(members[1])!, People.GetChrByID(members[2])!);
     }
 
     static void Run(params string[] calls)

@@ -5,9 +5,7 @@ namespace Songfeng.Game.Tests.School;
 /// <summary>What happens in the school by itself, and what the player is told about.</summary>
 public sealed class SurpriseTests
 {
-    static SchoolModel School => SchoolModel.Instance;
-
-    static Character[] Members => [.. CharacterModel.Instance.GetPlayerChrIDList().Select(static id => CharacterModel.Instance.GetChrByID(id)!)];
+    static Character[] Members => [.. People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!)];
 
     /// <summary>While everybody digs, and nothing else can happen.</summary>
     [Theory]
@@ -24,14 +22,14 @@ public sealed class SurpriseTests
         foreach (var member in Members)
             member.GetStat(CharacterPropertyType.LvLi)!.SetCurrentRawValue(20); // who is strong already has nothing to learn from a pickaxe
         foreach (var member in Members)
-            if (ScheduleModel.Instance.GetScheduleData(member.ID) is { } timetable)
+            if (Timetable.GetScheduleData(member.ID) is { } timetable)
             {
                 timetable.TrainTime = 0;
                 timetable.On.Clear();
                 timetable.Set(DispatchType.Mine, true);
             }
-        School.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, surprise)] };
-        (School.GameData.EventProbability, School.GameData.EventUpdateIntervalMin, School.GameData.EventUpdateIntervalMax) = (1, 4, 4);
+        OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, surprise)] };
+        (OwnSchool.GameData.EventProbability, OwnSchool.GameData.EventUpdateIntervalMin, OwnSchool.GameData.EventUpdateIntervalMax) = (1, 4, 4);
         int before = Count();
         TestGame.Live(2);
         Assert.True(Count() > before);
@@ -40,8 +38,8 @@ public sealed class SurpriseTests
         {
             "DiseaseEvent" => Members.Count(static member => member.InjuryMap.ContainsKey("cough")),
             "TalentEvent" => Members.Sum(static member => member.GetCurrentValue(CharacterPropertyType.LvLi)),
-            "DiscoverOre" => StopeModel.Instance.GetAreas().Values.Sum(static area => area.Ores.Values.Sum(static ore => ore.Reserve)),
-            "GainRandomWeapon" => ItemModel.Instance.GetInventoryList(ItemType.Equipment).Count,
+            "DiscoverOre" => Mines.GetAreas().Values.Sum(static area => area.Ores.Values.Sum(static ore => ore.Reserve)),
+            "GainRandomWeapon" => Items.GetInventoryList(ItemType.Equipment).Count,
             _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 20),
         };
     }
@@ -59,23 +57,23 @@ public sealed class SurpriseTests
         WholeGame.Found();
         int farm = WholeGame.Build(BuildingType.Farm);
         foreach (var member in Members)
-            ScheduleModel.Instance.GetScheduleData(member.ID)?.Set(DispatchType.Cultivate, false);
-        var crop = FarmModel.Instance.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
-        foreach (string used in ClinicModel.Instance.GameData.MedicineEffectValueMap.Keys.Append(crop.SeedID))
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(used, ItemModel.Instance.GetInventoryItemAmount(used), true);
-        TestGame.RunUntil(static () => TimeModel.Instance.GameDateTime.Hours == 7);
-        Assert.DoesNotContain(TipsModel.Instance.Live, live => live.Type == tip);
+            Timetable.GetScheduleData(member.ID)?.Set(DispatchType.Cultivate, false);
+        var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
+        foreach (string used in Clinics.GameData.MedicineEffectValueMap.Keys.Append(crop.SeedID))
+            Items.ConsumeInventoryItemByInfoID(used, Items.GetInventoryItemAmount(used), true);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 7);
+        Assert.DoesNotContain(Notices.Live, live => live.Type == tip);
         if (state is { } now)
         {
-            FarmModel.Instance.Sow(farm, 0, crop);
-            FarmModel.Instance.GetFields(farm)[0].Crop!.Status = now;
+            Farms.Sow(farm, 0, crop);
+            Farms.GetFields(farm)[0].Crop!.Status = now;
         }
         else
         {
             Members[1].AddInjury("bruise", 50_000);
-            TechnologyModel.Instance.SetCurResearch(TechnologyModel.Instance.ResearchInfos["posts"]);
+            Research.SetCurResearch(Research.ResearchInfos["posts"]);
         }
-        TestGame.RunUntil(() => TipsModel.Instance.Live.Any(live => live.Type == tip && live.Amount == 1));
+        TestGame.RunUntil(() => Notices.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
     /// <summary>The usual timetable sends nobody into the woods: a new shed would stand empty, and there would never be wood.</summary>
@@ -84,14 +82,14 @@ public sealed class SurpriseTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        TestGame.RunUntil(static () => TimeModel.Instance.GameDateTime.Hours == 7);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 7);
         Assert.False(IsSpokenOf());
         WholeGame.Build(BuildingType.Forest);
         TestGame.RunUntil(IsSpokenOf);
-        ScheduleModel.Instance.GetScheduleData(Members[1].ID)!.Set(DispatchType.Cutdown, true);
+        Timetable.GetScheduleData(Members[1].ID)!.Set(DispatchType.Cutdown, true);
         TestGame.RunUntil(static () => !IsSpokenOf());
 
-        static bool IsSpokenOf() => TipsModel.Instance.Live.Any(static live => live.Type == TipType.ForestUnDispatch);
+        static bool IsSpokenOf() => Notices.Live.Any(static live => live.Type == TipType.ForestUnDispatch);
     }
 
     /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
@@ -100,11 +98,11 @@ public sealed class SurpriseTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        ItemModel.Instance.ConsumeInventoryItemByInfoID("food-bun", ItemModel.Instance.GetInventoryItemAmount("food-bun"), true);
+        Items.ConsumeInventoryItemByInfoID("food-bun", Items.GetInventoryItemAmount("food-bun"), true);
         Assert.False(KitchenModel.IsDeserted);
         foreach (var member in Members)
             member.AddInjury("bruise", 90_000);
-        TestGame.RunUntil(static () => TipsModel.Instance.Live.Any(static live => live.Type == TipType.KitchenUnDispatch));
+        TestGame.RunUntil(static () => Notices.Live.Any(static live => live.Type == TipType.KitchenUnDispatch));
     }
 
     /// <summary>The first rice lasts for the fifteen days that the first morning speaks of. Eggs without rice feed nobody.</summary>
@@ -115,10 +113,10 @@ public sealed class SurpriseTests
         WholeGame.Found();
         Assert.Equal(15, KitchenModel.GetDaysOfFood());
         foreach (string food in (string[])["food-bun", "rice", "flour", "greens"])
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(food, ItemModel.Instance.GetInventoryItemAmount(food), true);
-        ItemModel.Instance.CreateItemInInventory("egg", 500, 0, false);
-        TestGame.RunUntil(static () => TipsModel.Instance.Live.Any(static live => live.Type == TipType.FoodUseUp));
-        ItemModel.Instance.CreateItemInInventory("food-bun", 70, 0, false);
-        TestGame.RunUntil(static () => TipsModel.Instance.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
+            Items.ConsumeInventoryItemByInfoID(food, Items.GetInventoryItemAmount(food), true);
+        Items.CreateItemInInventory("egg", 500, 0, false);
+        TestGame.RunUntil(static () => Notices.Live.Any(static live => live.Type == TipType.FoodUseUp));
+        Items.CreateItemInInventory("food-bun", 70, 0, false);
+        TestGame.RunUntil(static () => Notices.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
     }
 }

@@ -4,10 +4,6 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class TheatreTests(ITestOutputHelper output)
 {
-    static SchoolTheatreModel Theatres => SchoolTheatreModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>More people come to a skilled manager, a known house and a fine performer; all pay, and the staff serves some.</summary>
     [Theory]
     [InlineData(250, 50, 0, 13, 10, 78)]
@@ -21,7 +17,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         theatre.Popularity = fame;
         var performer = ITownHouse.GetHolder(id, DispatchType.Show)!;
         if (looks == 0)
-            ScheduleModel.Instance.UnScheduleChr(performer.ID);
+            Timetable.UnScheduleChr(performer.ID);
         else
             performer.SetStatRawValue(CharacterPropertyType.Appearance, looks);
         int money = Items.Money;
@@ -39,7 +35,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         using var game = new WholeGame();
         var (id, theatre) = Open("stage-linjiang", 0, staff: 1);
         for (int wave = 0; wave < 5 * 8; wave++)
-            Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
+            Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
         Assert.True(theatre.VisitorToday > 0);
     }
 
@@ -69,21 +65,21 @@ public sealed class TheatreTests(ITestOutputHelper output)
         var (id, theatre) = Open("stage-linjiang", 200, staff: 12);
         foreach (var (thing, amount) in (ReadOnlySpan<(string, int)>)[("tea-plain", 3), ("wine-old", 2)])
             Stock(id, thing, amount);
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         theatre = Theatres.GetHouse(id)!;
         Assert.Equal(2, theatre.GoodsList.Count);
         for (int i = 0; i < 9; i++)
-            Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
+            Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
         Assert.Equal("wine-old", Items.GetItemDataByID(Assert.Single(theatre.GoodsList))!.InfoID); // too fine for the guests of this manager
         Assert.Equal(3, theatre.SoldToday["tea-plain"]);
 
         Theatres.RemoveGoodsItem(id, Items.GetItemDataByID(theatre.GoodsList[0])!, 2);
         Stock(id, "tea-plain", 1);
         for (int i = 0; i < 9; i++)
-            Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
+            Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
         Assert.Empty(theatre.GoodsList);
-        Assert.Contains(RecordModel.Instance.Lines, static line => line.Text.Contains("卖空了"));
+        Assert.Contains(Chronicle.Lines, static line => line.Text.Contains("卖空了"));
     }
 
     /// <summary>On the night of a new play the school hears how it went, and whom it has called away.</summary>
@@ -97,11 +93,11 @@ public sealed class TheatreTests(ITestOutputHelper output)
         var (id, _) = Open("stage-linjiang", 100, staff: 2);
         var saved = SaveFiles.None;
         saved.Write("Time", new TimeUserData { mGameNow = 18 * 3600 });
-        TimeModel.Instance.LoadUserData(saved);
+        Time.LoadUserData(saved);
         if (away is { } post)
-            ScheduleModel.Instance.ScheduleChr(ITownHouse.GetHolder(id, post)!.ID, DispatchType.Travel, WorkData.Nowhere);
-        Theatres.Consume(CommonRegionModel.Instance.GameData.RegionInfoMap["stage-linjiang"], id);
-        Assert.Contains(news, RecordModel.Instance.Lines[^1].Text);
+            Timetable.ScheduleChr(ITownHouse.GetHolder(id, post)!.ID, DispatchType.Travel, WorkData.Nowhere);
+        Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
+        Assert.Contains(news, Chronicle.Lines[^1].Text);
     }
 
     /// <summary>With people and goods as a school has them after some years: somebody handsome is on stage, and the manager doesn't mind trade.</summary>
@@ -119,7 +115,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         ITownHouse.GetHolder(id, DispatchType.Show)!.SetStatRawValue(CharacterPropertyType.Appearance, 40);
         foreach (string thing in (string[])["tea-plain", "wine-rice", "wine-plum"])
             Stock(id, thing, 900);
-        var place = CommonRegionModel.Instance.GameData.RegionInfoMap[region];
+        var place = Estates.GameData.RegionInfoMap[region];
         int days = 0;
         for (int earned = 0; earned < place.Price; days++)
         {
@@ -128,7 +124,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
             EventDispatcher.Broadcast(Events.Time.OnDayChanged);
             earned += theatre.IncomeYesterday - theatre.ExpendToday;
         }
-        output.WriteLine($"{region}, trade {skill} to {CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!.GetKnowledgeLevel("trade")}: {days} days, {theatre.IncomeYesterday - theatre.ExpendToday} coins on the last");
+        output.WriteLine($"{region}, trade {skill} to {People.GetChrByID(People.GetPlayerChrIDList()[1])!.GetKnowledgeLevel("trade")}: {days} days, {theatre.IncomeYesterday - theatre.ExpendToday} coins on the last");
         Assert.InRange(days, 50, 70);
     }
 
@@ -137,10 +133,10 @@ public sealed class TheatreTests(ITestOutputHelper output)
     {
         WholeGame.Found();
         Items.AddMoney(1_000_000, false);
-        Assert.True(CommonRegionModel.Instance.BuyRegion(region));
-        int id = BuildingModel.Instance.GetAvailableBuilding(BuildingType.SchoolTheatre)!.Value;
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
-        CharacterModel.Instance.GetChrByID(members[1])!.ChangeKnowledgeSkillLevel("trade", skill, ValueAlterMode.Set);
+        Assert.True(Estates.BuyRegion(region));
+        int id = Buildings.GetAvailableBuilding(BuildingType.SchoolTheatre)!.Value;
+        var members = People.GetPlayerChrIDList();
+        People.GetChrByID(members[1])!.ChangeKnowledgeSkillLevel("trade", skill, ValueAlterMode.Set);
         ITownHouse.Appoint(id, DispatchType.KeepShop, members[1]);
         ITownHouse.Appoint(id, DispatchType.Show, members[2]);
         Theatres.AddManPower(id, staff);

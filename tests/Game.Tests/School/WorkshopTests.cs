@@ -4,10 +4,6 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class WorkshopTests
 {
-    static ProduceModel Produce => ProduceModel.Instance;
-
-    static ItemModel Items => ItemModel.Instance;
-
     /// <summary>As much as is planned and there is material for, by those who know how.</summary>
     [Theory]
     [InlineData("planks", ProducePlanType.Once, 2, 100, 200, 20, 60)]
@@ -19,8 +15,8 @@ public sealed class WorkshopTests
     {
         using var game = new WholeGame();
         var (room, workers) = Workshop(level, wood);
-        Produce.AddProduct(room, recipeID, planned);
-        Produce.GetProduceData(room).ProductList[0].PlanType = plan;
+        Workrooms.AddProduct(room, recipeID, planned);
+        Workrooms.GetProduceData(room).ProductList[0].PlanType = plan;
         TestGame.Live(2);
         Assert.Equal((made, woodLeft), (Items.GetInventoryItemAmount(recipeID), Items.GetInventoryItemAmount("wood")));
         Assert.All(workers, worker => Assert.NotEqual(DispatchType.Process, worker.Work!.Schedule));
@@ -32,19 +28,19 @@ public sealed class WorkshopTests
     {
         using var game = new WholeGame();
         var (room, workers) = Workshop(200, 20);
-        Produce.AddProduct(room, "planks", 5);
-        TestGame.RunUntil(() => Produce.GetProduceData(room).DispatchedChrMap.Values.Any(piece => piece.CurrentWorkAmount > 10));
-        int maker = Produce.GetProduceData(room).DispatchedChrMap.Keys.Single();
-        float done = Produce.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount;
+        Workrooms.AddProduct(room, "planks", 5);
+        TestGame.RunUntil(() => Workrooms.GetProduceData(room).DispatchedChrMap.Values.Any(piece => piece.CurrentWorkAmount > 10));
+        int maker = Workrooms.GetProduceData(room).DispatchedChrMap.Keys.Single();
+        float done = Workrooms.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount;
         foreach (var worker in workers)
-            ScheduleModel.Instance.GetScheduleData(worker.ID)!.Set(DispatchType.Process, false);
+            Timetable.GetScheduleData(worker.ID)!.Set(DispatchType.Process, false);
         TestGame.Live(1);
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
-        Assert.InRange(Produce.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount, done, done + 10);
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        Assert.InRange(Workrooms.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount, done, done + 10);
         Assert.Equal((0, 0), (Items.GetInventoryItemAmount("wood"), Items.GetInventoryItemAmount("planks")));
 
-        ScheduleModel.Instance.GetScheduleData(maker)!.Set(DispatchType.Process, true);
+        Timetable.GetScheduleData(maker)!.Set(DispatchType.Process, true);
         TestGame.Live(1);
         Assert.Equal(10, Items.GetInventoryItemAmount("planks"));
     }
@@ -59,23 +55,23 @@ public sealed class WorkshopTests
         WholeGame.Found();
         Items.ConsumeInventoryItemByInfoID("greens", Items.GetInventoryItemAmount("greens"), true);
         Items.CreateItemInInventory("greens", greens, 0, false);
-        int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
-        Assert.Equal(isEnough, Produce.GetLack(kitchen, RecipeModel.Instance.GetRecipeInfo("food-boiled-greens")!) is null);
+        int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
+        Assert.Equal(isEnough, Workrooms.GetLack(kitchen, Recipes.GetRecipeInfo("food-boiled-greens")!) is null);
     }
 
     /// <summary>Where nobody does anything else, and masters never fail.</summary>
     static (int Room, Character[] Workers) Workshop(int level, int wood)
     {
         WholeGame.Found();
-        SchoolModel.Instance.UserData.NextEventTime = int.MaxValue; // nobody asks for firewood, or brings some
+        OwnSchool.UserData.NextEventTime = int.MaxValue; // nobody asks for firewood, or brings some
         Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), true);
         int room = WholeGame.Build(BuildingType.Workshop);
         Items.CreateItemInInventory("wood", wood, 0, false);
-        var workers = CharacterModel.Instance.GetPlayerChrIDList().Select(id => CharacterModel.Instance.GetChrByID(id)!).Where(member => !member.IsLeader).ToArray();
+        var workers = People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).Where(member => !member.IsLeader).ToArray();
         foreach (var worker in workers)
         {
             worker.ChangeKnowledgeSkillLevel("handicraft", level, ValueAlterMode.Set);
-            var timetable = ScheduleModel.Instance.GetScheduleData(worker.ID)!;
+            var timetable = Timetable.GetScheduleData(worker.ID)!;
             timetable.TrainTime = 0;
             timetable.On.Clear();
             timetable.Set(DispatchType.Process, true);

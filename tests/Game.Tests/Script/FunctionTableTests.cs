@@ -15,15 +15,15 @@ public sealed class FunctionTableTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
-        var stranger = CharacterModel.Instance.GenerateCharacter("disciple")!;
-        BattleManager.Instance.EnterBattle(new(BattleType.Compete, "", [members[0]], [stranger.ID]));
+        var members = People.GetPlayerChrIDList();
+        var stranger = People.GenerateCharacter("disciple")!;
+        Fight.EnterBattle(new(BattleType.Compete, "", [members[0]], [stranger.ID]));
         var samples = withWhatExists ? SamplesOfAll(members) : [];
 
         var failed = new List<string>();
         foreach (var function in FunctionModel.Functions.All.Where(static f => f.ReturnType != ArgumentType.Event && !beyondCalling.Contains(f.Name)))
         {
-            var context = ContextModel.Instance.GetContext();
+            var context = Contexts.GetContext();
             context.SetObjectArg(ContextArgType.CurTrigger, new Trigger { ID = "test" }); // no script runs without one
             var call = new CustomFunction { FuncType = function.Name };
             foreach (var (type, _, _) in function.Parameters)
@@ -35,7 +35,7 @@ public sealed class FunctionTableTests
             call.Execute(context);
             if (call.HasFailed)
                 failed.Add(function.Head);
-            ContextModel.Instance.Recycle(context);
+            Contexts.Recycle(context);
         }
         Assert.Empty(failed);
     }
@@ -43,18 +43,18 @@ public sealed class FunctionTableTests
     /// <summary>One of each type that names something; of the others any number or word will do.</summary>
     static Dictionary<string, FunctionReturnData> SamplesOfAll(List<int> members)
     {
-        string place = MapModel.Instance.CurMapID, region = MapModel.Instance.CurRegionID;
+        string place = Map.CurMapID, region = Map.CurRegionID;
         var people = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData("disciple", 1, people);
-        MapModel.Instance.MoveEntity(place, region, people[0]);
-        var remains = MapEntityModel.Instance.CreateCorpseEntity((CharacterEntity)people[0]);
+        Entities.CreateEntityData("disciple", 1, people);
+        Map.MoveEntity(place, region, people[0]);
+        var remains = Entities.CreateCorpseEntity((CharacterEntity)people[0]);
         var things = new List<ItemData>();
-        ItemModel.Instance.GenerateItemDataFromInfo(SchoolModel.Instance.GameData.InitialItemMap.Keys.First(), things, 1, 0);
+        Items.GenerateItemDataFromInfo(OwnSchool.GameData.InitialItemMap.Keys.First(), things, 1, 0);
         string kind = things[0].InfoID;
-        var wounded = CharacterModel.Instance.GetChrByID(members[0])!;
+        var wounded = People.GetChrByID(members[0])!;
         wounded.AddModifier("bleeding", Modifier.Lasting, 2);
         int wound = wounded.FirstModifier("bleeding")!.ID;
-        var skill = MartialSkillModel.Instance.GetAllMartialSkillInfos().Values.First();
+        var skill = Skills.GetAllMartialSkillInfos().Values.First();
         FunctionReturnData person = people[0].ID, persons = FunctionReturnData.Of(new List<string> { people[0].ID });
         return new()
         {
@@ -65,12 +65,12 @@ public sealed class FunctionTableTests
             ["ItemInfo"] = kind, ["ItemData"] = things[0].ID, ["ItemInfoList"] = FunctionReturnData.Of(new List<string> { kind }),
             ["ItemDataList"] = FunctionReturnData.Of(new List<int> { things[0].ID }),
             ["Modifier"] = wound, ["ModifierList"] = FunctionReturnData.Of(new List<int> { wound }), ["ModifierInfoID"] = "bleeding",
-            ["Family"] = AllianceModel.Instance.GetSchools().First().ID, ["FairylandID"] = "fog-market", ["AccumulatePoint"] = PointStoreModel.Instance.GameData.AccumulatePointInfoMap.Keys.First(),
-            ["KnowledgeID"] = KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList[0], ["MartialID"] = MartialSkillModel.Instance.GetBasicMartialSkillID(MartialSkillType.Fist),
-            ["CharacterExperience"] = CharacterModel.Instance.DrawReturn(),
+            ["Family"] = Factions.GetSchools().First().ID, ["FairylandID"] = "fog-market", ["AccumulatePoint"] = MeritStores.GameData.AccumulatePointInfoMap.Keys.First(),
+            ["KnowledgeID"] = Lore.GameData.SchoolKnowledgeIDList[0], ["MartialID"] = Skills.GetBasicMartialSkillID(MartialSkillType.Fist),
+            ["CharacterExperience"] = People.DrawReturn(),
             ["MartialData"] = FunctionReturnData.Of(new MartialSkillData(skill.ID)), ["MartialMove"] = skill.MovesInfoMap.GetAt(0).Value.Path,
-            ["BattleEntity"] = FunctionReturnData.Of(BattleManager.Instance.Entities[0]),
-            ["BattleEntityList"] = FunctionReturnData.Of(new List<object>(BattleManager.Instance.Entities)),
+            ["BattleEntity"] = FunctionReturnData.Of(Fight.Entities[0]),
+            ["BattleEntityList"] = FunctionReturnData.Of(new List<object>(Fight.Entities)),
         };
     }
 

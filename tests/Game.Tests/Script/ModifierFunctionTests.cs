@@ -9,7 +9,7 @@ public sealed class ModifierFunctionTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (leader, other) = (CharacterModel.Instance.GetLeader()!, CharacterModel.Instance.GenerateCharacter("disciple")!);
+        var (leader, other) = (People.GetLeader()!, People.GenerateCharacter("disciple")!);
         foreach (var one in (Character[])[leader, other])
         {
             one.RemoveGroupModifier("mood");
@@ -45,9 +45,9 @@ public sealed class ModifierFunctionTests
             ("data/Formulars/Formulars/all.json", """{ "stacks": { "Expression": "ModifierStack(GetBattleEntityModifier(GetFilterBattleEntity(), 'wet')) * 1.5" } }"""),
             ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"))));
         game.Begin();
-        int[] people = [.. Enumerable.Range(0, 3).Select(static _ => CharacterModel.Instance.GenerateCharacter("someone")!.ID)];
-        BattleManager.Instance.EnterBattle(new(BattleType.Kill, "", [people[0]], [people[1], people[2]]));
-        BattleManager.Instance.Entities[0].Die(null, ignoreUndead: true);
+        int[] people = [.. Enumerable.Range(0, 3).Select(static _ => People.GenerateCharacter("someone")!.ID)];
+        Fight.EnterBattle(new(BattleType.Kill, "", [people[0]], [people[1], people[2]]));
+        Fight.Entities[0].Die(null, ignoreUndead: true);
         const string all = "GetBattleEntityListMatching(true)", nobody = "GetCacheObjWithStringKey('nobody')", states = "GetCacheObjWithStringKey('states')";
         Calls.Expect(
             ($"ForBattleEntityGroupDoAction({all}, [AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), 2, 'wet', 3), AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), 1, 'dry', 3)])", "nothing"),

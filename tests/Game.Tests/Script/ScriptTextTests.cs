@@ -12,13 +12,13 @@ public sealed class ScriptTextTests
         var leader = Person(GenderType.Male, 30);
         var speaker = Person(GenderType.Female, 25);
         leader.Name = "沈青";
-        CharacterModel.Instance.LeaderChrID = leader.ID;
-        var school = SchoolModel.Instance.UserData;
+        People.LeaderChrID = leader.ID;
+        var school = OwnSchool.UserData;
         (school.SchoolName, school.LeaderSurname, school.LeaderPersonalName) = ("松风", "沈", "青");
 
         Assert.Equal("沈青（青儿）的松风，[Nothing]", Fill("[PLAYER]（[PetName]）的[School]，[Nothing]"));
         Assert.Equal("公子", Fill("[RESPECT]"));
-        SocialContactModel.Instance.GetSocialData(speaker.ID).SetImpression(leader.ID, 20_000);
+        Ties.GetSocialData(speaker.ID).SetImpression(leader.ID, 20_000);
         Assert.Equal("沈大哥", Fill("[RESPECT]"));
         speaker.playerData = new() { JoinDate = "第一日" };
         Assert.Equal("掌门，沈师兄", Fill("[RESPECT]，[SIBLING]"));
@@ -31,7 +31,7 @@ public sealed class ScriptTextTests
 
         static Character Person(GenderType gender, int age)
         {
-            var person = CharacterModel.Instance.GenerateCharacter("peddler")!;
+            var person = People.GenerateCharacter("peddler")!;
             (person.Gender, person.Age) = (gender, age);
             return person;
         }

@@ -20,17 +20,17 @@ public sealed class TriggerTests
         using var game = Game();
         game.Begin();
         TestGame.Live(2);
-        var lines = RecordModel.Instance.Lines.Select(l => l.Text).Where(t => t is "晨" or "午");
+        var lines = Chronicle.Lines.Select(l => l.Text).Where(t => t is "晨" or "午");
         Assert.Equal(["晨", "午"], lines);
 
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        string archive = ArchiveModel.Instance.mCurArchiveData!.ID;
+        TestGame.Run(Archives.SaveData(0));
+        string archive = Archives.mCurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
-        ArchiveModel.Instance.FindArchives();
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(archive, 0, false));
+        Archives.FindArchives();
+        TestGame.Run(Archives.LoadSlot(archive, 0, false));
         Assert.Empty(game.Panels.Messages);
-        Assert.Equal(1, TriggerModel.Instance.GetVariable("mornings")?.IntValue);
-        Assert.False(TriggerModel.Instance.IsTriggerEnabled("morning"));
+        Assert.Equal(1, Models.Triggers.GetVariable("mornings")?.IntValue);
+        Assert.False(Models.Triggers.IsTriggerEnabled("morning"));
     }
 
     [Fact]
@@ -38,20 +38,20 @@ public sealed class TriggerTests
     {
         using var game = Game();
         game.Begin();
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerQuest, "q");
         context.SetIntArg(ContextArgType.TriggerQuestStage, 2);
-        Assert.False(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.False(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
         context.SetIntArg(ContextArgType.TriggerQuestStage, 3);
-        Assert.True(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
-        Assert.Equal(2, TriggerModel.Instance.GetVariable("echoes")!.IntValue);
+        Assert.True(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.Equal(2, Models.Triggers.GetVariable("echoes")!.IntValue);
 
         // Off and on again at once must not make it answer twice as often.
-        TriggerModel.Instance.SetTriggerState("echo", false);
-        TriggerModel.Instance.SetTriggerState("echo", true);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context);
-        TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context);
-        Assert.Equal(6, TriggerModel.Instance.GetVariable("echoes")!.IntValue);
+        Models.Triggers.SetTriggerState("echo", false);
+        Models.Triggers.SetTriggerState("echo", true);
+        Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        Assert.Equal(6, Models.Triggers.GetVariable("echoes")!.IntValue);
     }
 
     [Fact]
@@ -59,22 +59,22 @@ public sealed class TriggerTests
     {
         using var game = Game();
         game.Begin();
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.LoopInt, 4);
         var waits = new CustomFunction
         {
             FuncType = "QuestEvent",
             ArgList = [new() { ValueType = FunctionValueType.String, stringValue = "other" }, new() { functionValue = new() { FuncType = "LoopInt" } }],
         };
-        var dynamic = TriggerModel.Instance.AddDynamicTrigger("noon", context, [waits]);
+        var dynamic = Models.Triggers.AddDynamicTrigger("noon", context, [waits]);
         context.SetIntArg(ContextArgType.LoopInt, 9);
         context.SetObjectArg(ContextArgType.TriggerQuest, "other");
         context.SetIntArg(ContextArgType.TriggerQuestStage, 9);
-        Assert.False(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.False(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
         context.SetIntArg(ContextArgType.TriggerQuestStage, 4);
-        Assert.True(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
-        TriggerModel.Instance.RemoveDynamicTrigger(dynamic.ID);
-        Assert.False(TriggerModel.Instance.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.True(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Models.Triggers.RemoveDynamicTrigger(dynamic.ID);
+        Assert.False(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
     }
 
     [Fact]
@@ -84,9 +84,9 @@ public sealed class TriggerTests
         game.Begin();
         for (int i = 1; i <= 2; i++)
         {
-            int before = TriggerModel.Instance.GetVariable("rounds")?.IntValue ?? 0;
-            Assert.True(TriggerModel.Instance.ExecuteIgnoreEvent("endless", false, new(), false));
-            Assert.InRange(TriggerModel.Instance.GetVariable("rounds")!.IntValue - before, 2, 1000);
+            int before = Models.Triggers.GetVariable("rounds")?.IntValue ?? 0;
+            Assert.True(Models.Triggers.ExecuteIgnoreEvent("endless", false, new(), false));
+            Assert.InRange(Models.Triggers.GetVariable("rounds")!.IntValue - before, 2, 1000);
         }
     }
 }

@@ -7,15 +7,10 @@ public sealed class BountyTests : IDisposable
     const string Clerk = "linjiang-sheriff";
 
     readonly WholeGame game = new();
-
-    static BountyModel Board => BountyModel.Instance;
-
-    static PointStoreModel Stores => PointStoreModel.Instance;
-
     public BountyTests()
     {
         WholeGame.Found();
-        MapModel.Instance.DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+        Map.DispatchedChrIDList.Add(People.LeaderChrID);
     }
 
     public void Dispose() => game.Dispose();
@@ -24,61 +19,61 @@ public sealed class BountyTests : IDisposable
     [Fact]
     public void WhoeverIsWantedCanBeFound()
     {
-        foreach (var info in Board.Infos.Values)
+        foreach (var info in Bounties.Infos.Values)
         {
-            var bounty = Board.Post(info);
-            var target = (CharacterEntity)MapEntityModel.Instance.GetEntityData(bounty.TargetEntityID)!;
-            var region = MapModel.Instance.GetRegionInfo(bounty.MapID, bounty.RegionID)!;
+            var bounty = Bounties.Post(info);
+            var target = (CharacterEntity)Entities.GetEntityData(bounty.TargetEntityID)!;
+            var region = Map.GetRegionInfo(bounty.MapID, bounty.RegionID)!;
             Assert.Contains(target.ID, region.EntityIDList);
-            Assert.DoesNotContain('[', Board.GetDesc(bounty));
-            Assert.Equal(info.CoagentCountList[0], region.EntityIDList.Count(id => id != target.ID && MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Team: > 0 } mate && mate.Team == target.Team));
+            Assert.DoesNotContain('[', Bounties.GetDesc(bounty));
+            Assert.Equal(info.CoagentCountList[0], region.EntityIDList.Count(id => id != target.ID && Entities.GetEntityData(id) is CharacterEntity { Team: > 0 } mate && mate.Team == target.Team));
         }
-        Assert.Null(Board.GenerateBounty()); // nobody is wanted twice
+        Assert.Null(Bounties.GenerateBounty()); // nobody is wanted twice
 
-        foreach (var bounty in Board.Posted)
+        foreach (var bounty in Bounties.Posted)
             bounty.EndTime = 0;
-        foreach (var entity in MapEntityModel.Instance.GetAllEntityDataMap().Values.Where(static entity => entity.TempValues.ContainsKey(EntityTempValue.DestructTime)))
+        foreach (var entity in Entities.GetAllEntityDataMap().Values.Where(static entity => entity.TempValues.ContainsKey(EntityTempValue.DestructTime)))
             entity.SetTemporaryValue(EntityTempValue.DestructTime, 0);
         EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
         Scene.Frame(0);
-        Assert.Empty(Board.Posted);
-        Assert.DoesNotContain(MapEntityModel.Instance.GetAllEntityDataMap().Values, static entity => entity is CharacterEntity { Character.Alliance: "wanted" or "wild" });
+        Assert.Empty(Bounties.Posted);
+        Assert.DoesNotContain(Entities.GetAllEntityDataMap().Values, static entity => entity is CharacterEntity { Character.Alliance: "wanted" or "wild" });
     }
 
     /// <summary>The reward waits for the school in a saved game, and is paid once, by the one who keeps the accounts.</summary>
     [Fact]
     public void ARewardIsFetchedOnce()
     {
-        var bounty = Board.Post(Board.Infos["stone"]);
+        var bounty = Bounties.Post(Bounties.Infos["stone"]);
         Find(bounty.TargetEntityID).Die(killByPlayer: false);
-        Assert.Empty(Board.Posted);
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        Assert.Empty(Bounties.Posted);
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
 
-        int money = ItemModel.Instance.Money;
-        Assert.False(Board.Submit(Find("linjiang-grocer")));
-        Assert.True(Board.Submit(Find(Clerk)));
-        Assert.False(Board.Submit(Find(Clerk)));
-        Assert.Equal((Board.Infos["stone"].Rewards[0].Money, 1), (ItemModel.Instance.Money - money, Stores.GetAccumulatePoint("bounty")));
+        int money = Items.Money;
+        Assert.False(Bounties.Submit(Find("linjiang-grocer")));
+        Assert.True(Bounties.Submit(Find(Clerk)));
+        Assert.False(Bounties.Submit(Find(Clerk)));
+        Assert.Equal((Bounties.Infos["stone"].Rewards[0].Money, 1), (Items.Money - money, MeritStores.GetAccumulatePoint("bounty")));
 
-        static CharacterEntity Find(string id) => (CharacterEntity)MapEntityModel.Instance.GetEntityData(id)!;
+        static CharacterEntity Find(string id) => (CharacterEntity)Entities.GetEntityData(id)!;
     }
 
     /// <summary>Nobody gets more than there is, or than he has merits for.</summary>
     [Fact]
     public void AStoreGivesOutWhatItHas()
     {
-        var armour = Stores.GetStoreInfo(Clerk)!.ExchangeGoodsList.Find(static goods => goods.ItemInfoID == "armor-leather")!;
-        Stores.SetAccumulatePoint("bounty", 2 * armour.Point - 1, ValueAlterMode.Set, showMsg: false);
-        Assert.False(Stores.Exchange(Clerk, armour, 2));
-        Stores.SetAccumulatePoint("bounty", 1000, ValueAlterMode.Set, showMsg: false);
-        Assert.False(Stores.Exchange(Clerk, armour, armour.Stock + 1));
-        Assert.True(Stores.Exchange(Clerk, armour, armour.Stock));
-        Assert.False(Stores.Exchange(Clerk, armour, 1));
-        Assert.DoesNotContain(armour, Stores.GetOffers(Clerk));
-        Assert.Equal(1000 - armour.Stock * armour.Point, Stores.GetAccumulatePoint("bounty"));
+        var armour = MeritStores.GetStoreInfo(Clerk)!.ExchangeGoodsList.Find(static goods => goods.ItemInfoID == "armor-leather")!;
+        MeritStores.SetAccumulatePoint("bounty", 2 * armour.Point - 1, ValueAlterMode.Set, showMsg: false);
+        Assert.False(MeritStores.Exchange(Clerk, armour, 2));
+        MeritStores.SetAccumulatePoint("bounty", 1000, ValueAlterMode.Set, showMsg: false);
+        Assert.False(MeritStores.Exchange(Clerk, armour, armour.Stock + 1));
+        Assert.True(MeritStores.Exchange(Clerk, armour, armour.Stock));
+        Assert.False(MeritStores.Exchange(Clerk, armour, 1));
+        Assert.DoesNotContain(armour, MeritStores.GetOffers(Clerk));
+        Assert.Equal(1000 - armour.Stock * armour.Point, MeritStores.GetAccumulatePoint("bounty"));
         var made = new List<ItemData>();
-        ItemModel.Instance.GetBackpackItemDataListByType(ItemType.Equipment, made);
+        Items.GetBackpackItemDataListByType(ItemType.Equipment, made);
         Assert.Equal(armour.Stock, made.Count(static item => item.InfoID == "armor-leather"));
     }
 }

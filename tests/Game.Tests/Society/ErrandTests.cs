@@ -5,9 +5,6 @@ namespace Songfeng.Game.Tests.Society;
 public sealed class ErrandTests
 {
     const int Tries = 20;
-
-    static RandomQuestModel Errands => RandomQuestModel.Instance;
-
     /// <summary>Each finds its people and places; whoever and whatever came for it goes with it, and with one that fails half-way.</summary>
     [Fact]
     public void ErrandsLeaveNobodyAndNothingBehind()
@@ -25,7 +22,7 @@ public sealed class ErrandTests
                 if (Make(id) is { } errand)
                 {
                     made++;
-                    Assert.DoesNotContain('<', RandomQuestModel.GetTraceTitle(errand) + RandomQuestModel.GetTraceDesc(errand) + errand.Fill(info.Texts.GetText("AskDesc")));
+                    Assert.DoesNotContain('<', RandomQuestModel.GetTraceTitle(errand) + RandomQuestModel.GetTraceDesc(errand) + errand.Fill(info.Words.GetText("AskDesc")));
                     Errands.RemoveQuest(errand.ID);
                 }
             if (made == 0)
@@ -33,7 +30,7 @@ public sealed class ErrandTests
             info.RandomItemList.Add(new([])); // nothing can be found for it any more
             Assert.Null(Make(id));
         }
-        TimeModel.Instance.PlayerTimeScale = 0;
+        Time.PlayerTimeScale = 0;
         Scene.Frame(.1f);
         Assert.Equal(before, Everything());
         Assert.Empty(never);
@@ -58,17 +55,17 @@ public sealed class ErrandTests
         Errands.GetQuestData(errand.ID)!.EndTime = int.MaxValue;
         Assert.True(Errands.TryInteraction(EntityEvent.Talk, people[1]));
         SaveAndLoad();
-        QuestModel.Instance.Dialogs.Dequeue().ContentMap[2].End!.Happen();
+        Quests.Dialogs.Dequeue().ContentMap[2].End!.Happen();
         Read();
         Assert.Null(Errands.GetQuestData(errand.ID));
-        Assert.Equal(8000, (MapEntityModel.Instance.GetEntityData(people[1]) as CharacterEntity)!.LikingForLeader);
+        Assert.Equal(8000, (Entities.GetEntityData(people[1]) as CharacterEntity)!.LikingForLeader);
 
-        static void Read() => QuestModel.Instance.Messages.Last(static lines => lines.End is not null).End!.Happen();
+        static void Read() => Quests.Messages.Last(static lines => lines.End is not null).End!.Happen();
 
         static void SaveAndLoad()
         {
-            TestGame.Run(ArchiveModel.Instance.SaveData(0));
-            TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+            TestGame.Run(Archives.SaveData(0));
+            TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         }
     }
 
@@ -110,24 +107,24 @@ public sealed class ErrandTests
     static void LiveUntilTen()
     {
         TestGame.Live(1);
-        while (TimeModel.Instance.GameDateTime.Hours != 10)
+        while (Time.GameDateTime.Hours != 10)
             Scene.Frame(.1f);
-        TimeModel.Instance.PlayerTimeScale = 0;
+        Time.PlayerTimeScale = 0;
     }
 
     /// <summary>Of those that are about somebody from the start, these two.</summary>
     static RandomQuestData? Make(string id) => Errands.GenerateQuestData(id, "linjiang-pawnbroker", "oucheng-theatre");
 
     /// <summary>Some errands come from those who have something against the school.</summary>
-    static void MakeEnemy() => SchoolModel.Instance.ChangeAllianceRelationValue("sanfen", -50, ValueAlterMode.Set, showMsg: false);
+    static void MakeEnemy() => OwnSchool.ChangeAllianceRelationValue("sanfen", -50, ValueAlterMode.Set, showMsg: false);
 
     static void DoSomething(RandomQuestData errand, RandomQuestInfo info)
     {
-        int leader = CharacterModel.Instance.LeaderChrID;
+        int leader = People.LeaderChrID;
         var next = info.QuestStages.Where((stage, i) => stage.InteractionType is not null && !errand.FinishedStage.Contains(i) && (stage.PreStage < 0 || errand.FinishedStage.Contains(stage.PreStage))).ToList().GetRandomValue();
         if (errand.GetEntity(next?.EntityIdx ?? 0) is not { } entity)
             return;
-        if (MapEntityModel.Instance.IsFollower(entity.ID))
+        if (Entities.IsFollower(entity.ID))
         {
             Go(errand.MapRegionList[1].MapID, errand.MapRegionList[1].RegionID);
             return;
@@ -142,17 +139,17 @@ public sealed class ErrandTests
             case EntityEvent.Given:
                 var wanted = errand.QuestItemDataList[next.ItemIdx];
                 foreach (string lying in wanted.EntityList ?? [])
-                    (MapEntityModel.Instance.GetEntityData(lying) as ItemEntity)?.PickedUp(wanted.Amount);
+                    (Entities.GetEntityData(lying) as ItemEntity)?.PickedUp(wanted.Amount);
                 var carried = new List<ItemData>();
-                ItemModel.Instance.GetBackpackItemDataListByType(null, carried);
-                if (wanted.ItemInfoID == ItemModel.Instance.GameData.MoneyID)
+                Items.GetBackpackItemDataListByType(null, carried);
+                if (wanted.ItemInfoID == Items.GameData.MoneyID)
                     entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.GivedMoney, wanted.Amount));
                 else if (carried.Find(thing => thing.InfoID == wanted.ItemInfoID) is { } gift)
                     entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.ManipulatedItem, gift.ID), (ContextArgType.ManipulatedItemAmount, 1));
                 else
-                    ItemModel.Instance.CreateItemInBackpack(wanted.ItemInfoID, wanted.Amount, 0, showMsg: false); // bought somewhere
+                    Items.CreateItemInBackpack(wanted.ItemInfoID, wanted.Amount, 0, showMsg: false); // bought somewhere
                 break;
-            case EntityEvent.LoseDuel or EntityEvent.WinDuel or EntityEvent.Faint when MapModel.Instance.Battle is null:
+            case EntityEvent.LoseDuel or EntityEvent.WinDuel or EntityEvent.Faint when Map.Battle is null:
                 ((CharacterEntity)entity).FightPlayer(playerProvoke: true);
                 Scene.Frame(.1f);
                 break;
@@ -167,20 +164,19 @@ public sealed class ErrandTests
 
     static void Go(string mapID, string regionID)
     {
-        MapModel.Instance.MoveTo(mapID, regionID);
-        TestGame.RunUntil(() => !MapModel.Instance.IsMoving);
+        Map.MoveTo(mapID, regionID);
+        TestGame.RunUntil(() => !Map.IsMoving);
         Scene.Frame(.1f);
     }
 
     /// <summary>All lines, and to each question any answer.</summary>
     static void Read()
     {
-        var story = QuestModel.Instance;
-        while (story.Messages.Count + story.Dialogs.Count > 0)
-            if (story.Messages.TryDequeue(out var lines))
+        while (Quests.Messages.Count + Quests.Dialogs.Count > 0)
+            if (Quests.Messages.TryDequeue(out var lines))
                 lines.End?.Happen();
             else
-                story.Dialogs.Dequeue().ContentMap.Values.ToList().GetRandomValue()!.End?.Happen();
+                Quests.Dialogs.Dequeue().ContentMap.Values.ToList().GetRandomValue()!.End?.Happen();
         Scene.Frame(.1f);
     }
 
@@ -190,26 +186,26 @@ public sealed class ErrandTests
         public override bool OpenUnique(PanelEnum panel, params object?[] args)
         {
             if (args is [BattleData fight])
-                fight.Ended!(MapModel.Instance.Battle!.NoDeath && GameRandom.Range(0, 2) == 0 ? BattleResult.PlayerLose : BattleResult.PlayerWin);
+                fight.Ended!(Map.Battle!.NoDeath && GameRandom.Range(0, 2) == 0 ? BattleResult.PlayerLose : BattleResult.PlayerWin);
             else if (args is [DialogData question])
-                QuestModel.Instance.Dialogs.Enqueue(question);
+                Quests.Dialogs.Enqueue(question);
             return true;
         }
     }
 
     static List<string> Everything()
     {
-        TimeModel.Instance.PlayerTimeScale = 0;
+        Time.PlayerTimeScale = 0;
         Scene.Frame(.1f);
         var save = SaveFiles.None;
-        ItemModel.Instance.SaveGame(save);
-        TriggerModel.Instance.SaveGame(save);
+        Items.SaveGame(save);
+        Triggers.SaveGame(save);
         return
         [
-            .. MapEntityModel.Instance.GetAllEntityDataMap().Values.Select(static entity => $"{entity.ID} {entity.GetName()} in {entity.LocationID}/{entity.RegionID}").Order(),
+            .. Entities.GetAllEntityDataMap().Values.Select(static entity => $"{entity.ID} {entity.GetName()} in {entity.LocationID}/{entity.RegionID}").Order(),
             .. save.Read<Dictionary<int, ItemData>>("ItemList")!.Values.Select(static thing => $"thing {thing.ID} {thing.InfoID}").Order(),
             .. save.Read<TriggerUserData>("Trigger")!.DynamicTriggerMap.Values.Select(static trigger => $"trigger {trigger.TriggerID}"),
-            .. CharacterModel.Instance.UserData.ChrMap.Keys.Order().Select(static id => $"person {id}"),
+            .. People.UserData.ChrMap.Keys.Order().Select(static id => $"person {id}"),
         ];
     }
 }

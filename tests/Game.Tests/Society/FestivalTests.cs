@@ -12,9 +12,9 @@ public sealed class FestivalTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static Character Leader => CharacterModel.Instance.GetLeader()!;
+    static Character Leader => People.GetLeader()!;
 
-    static Queue<QuestMessageData> Told => QuestModel.Instance.Messages;
+    static Queue<QuestMessageData> Told => Quests.Messages;
 
     /// <summary>Each has its hour, and is seen once a year. Somebody lucky learns something for good, but only once; the story goes on.</summary>
     [Theory]
@@ -31,13 +31,13 @@ public sealed class FestivalTests : IDisposable
         {
             Told.Clear();
             Wait(year * DaysOfYear + day, 12);
-            MapModel.Instance.MoveTo(map, region);
-            TestGame.RunUntil(static () => !MapModel.Instance.IsOnItsWay);
+            Map.MoveTo(map, region);
+            TestGame.RunUntil(static () => !Map.IsOnItsWay);
             Assert.Empty(Told);
 
             Wait(year * DaysOfYear + day, hour);
-            TestGame.Run(ArchiveModel.Instance.SaveData(0));
-            TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+            TestGame.Run(Archives.SaveData(0));
+            TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
             Leader.GetStat(CharacterPropertyType.MP)!.ChangeConstant(year * 6000); // the tide teaches nobody weak
             float potential = Leader.Potential;
             Told.Dequeue().End!.Happen();
@@ -59,26 +59,26 @@ public sealed class FestivalTests : IDisposable
     [InlineData(true, false, 0)]
     public void LanternsAreForTwo(bool isMarried, bool isSpouseHere, int partner)
     {
-        var people = CharacterModel.Instance.GetPlayerChrIDList().Where(id => id != Leader.ID).Take(2).ToList();
-        var own = SocialContactModel.Instance.GetSocialData(Leader.ID);
+        var people = People.GetPlayerChrIDList().Where(id => id != Leader.ID).Take(2).ToList();
+        var own = Ties.GetSocialData(Leader.ID);
         (own.GetOrAddRelation(people[0]).Impression, own.GetOrAddRelation(people[1]).Impression) = (30_000, 50_000);
         own.LoverList.AddRange(people);
         own.MateID = isMarried ? people[0] : 0;
-        MapModel.Instance.MoveTo("oucheng", "ferry");
-        TestGame.RunUntil(static () => !MapModel.Instance.IsOnItsWay);
+        Map.MoveTo("oucheng", "ferry");
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
         foreach (int id in isMarried && !isSpouseHere ? people[1..] : people)
-            MapModel.Instance.MoveEntity("oucheng", "ferry", MapEntityModel.Instance.GetEntityByChrID(id));
+            Map.MoveEntity("oucheng", "ferry", Entities.GetEntityByChrID(id));
 
         Wait(56, 20);
         string? speaker = Told.Peek().Texts.Select(static line => line.EntityID).FirstOrDefault(static id => id != "");
-        Assert.Equal(partner == 0 ? null : MapEntityModel.Instance.GetEntityByChrID(people[partner - 1])!.ID, speaker);
+        Assert.Equal(partner == 0 ? null : Entities.GetEntityByChrID(people[partner - 1])!.ID, speaker);
     }
 
     static void Wait(int day, int hour)
     {
         var saved = SaveFiles.None;
         saved.Write("Time", new TimeUserData { mGameNow = (day * 24 + hour) * 3600 });
-        TimeModel.Instance.LoadUserData(saved);
+        Time.LoadUserData(saved);
         EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
     }
 }

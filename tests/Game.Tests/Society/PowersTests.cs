@@ -5,9 +5,6 @@ namespace Songfeng.Game.Tests.Society;
 public sealed class PowersTests : IDisposable
 {
     readonly WholeGame game = new();
-
-    static SchoolModel School => SchoolModel.Instance;
-
     public PowersTests() => WholeGame.Found();
 
     public void Dispose() => game.Dispose();
@@ -26,14 +23,14 @@ public sealed class PowersTests : IDisposable
     public void WhoAttacksHasAReason(string who, int? relation, bool isGrown, bool attacks)
     {
         if (relation is { } value)
-            School.ChangeAllianceRelationValue(who, value, ValueAlterMode.Set, showMsg: false);
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            CharacterModel.Instance.GetChrByID(id)!.SetStatRawValue(CharacterPropertyType.Moral, 40);
-        School.UpdateMoral();
+            OwnSchool.ChangeAllianceRelationValue(who, value, ValueAlterMode.Set, showMsg: false);
+        foreach (int id in People.GetPlayerChrIDList())
+            People.GetChrByID(id)!.SetStatRawValue(CharacterPropertyType.Moral, 40);
+        OwnSchool.UpdateMoral();
         if (isGrown)
             Grow();
 
-        Assert.Equal(attacks, AllianceModel.Instance.WantsToInvade(AllianceModel.Instance.GetAllianceInfo(who)!));
+        Assert.Equal(attacks, Factions.WantsToInvade(Factions.GetAllianceInfo(who)!));
     }
 
     /// <summary>They are seen two hours before. Who makes peace meanwhile sees them turn back.</summary>
@@ -42,57 +39,57 @@ public sealed class PowersTests : IDisposable
     [InlineData(-20, false)]
     public void PeaceInTimeTurnsThemBack(int relation, bool arrive)
     {
-        School.ChangeAllianceRelationValue("chizhen", -50, ValueAlterMode.Set, showMsg: false);
+        OwnSchool.ChangeAllianceRelationValue("chizhen", -50, ValueAlterMode.Set, showMsg: false);
         Wait();
-        QuestModel.Instance.Messages.Clear(); // nobody attacks in the middle of a story
-        School.UserData.NextInvadeTime = 0;
+        Quests.Messages.Clear(); // nobody attacks in the middle of a story
+        OwnSchool.UserData.NextInvadeTime = 0;
         Wait();
-        Assert.Equal("chizhen", School.UserData.Invasion?.AllianceID);
-        School.ChangeAllianceRelationValue("chizhen", relation, ValueAlterMode.Set, showMsg: false);
+        Assert.Equal("chizhen", OwnSchool.UserData.Invasion?.AllianceID);
+        OwnSchool.ChangeAllianceRelationValue("chizhen", relation, ValueAlterMode.Set, showMsg: false);
         for (int quarter = 0; quarter < 8; quarter++)
             Wait();
 
-        Assert.Equal(arrive, School.UserData.Invasion is { Intruders.Count: > 0 });
+        Assert.Equal(arrive, OwnSchool.UserData.Invasion is { Intruders.Count: > 0 });
     }
 
     /// <summary>A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others live, and the enemy has had his fight.</summary>
     [Fact]
     public void ADefeatCostsWhatWasTold()
     {
-        ItemModel.Instance.Money = 999;
-        ItemModel.Instance.CreateItemInInventory("honey", 8, 0, false);
-        ItemModel.Instance.CreateItemInInventory("silk", 8, 0, false);
-        var members = CharacterModel.Instance.GetPlayerChrIDList().ToList();
+        Items.Money = 999;
+        Items.CreateItemInInventory("honey", 8, 0, false);
+        Items.CreateItemInInventory("silk", 8, 0, false);
+        var members = People.GetPlayerChrIDList().ToList();
         var here = new Invasion { AllianceID = "chizhen" };
-        here.Intruders.AddRange(AllianceModel.Instance.Invade(here.Alliance!, 0));
+        here.Intruders.AddRange(Factions.Invade(here.Alliance!, 0));
 
-        School.DefendFailed(here, members[3..]);
+        OwnSchool.DefendFailed(here, members[3..]);
 
-        Assert.Equal(members[..3], CharacterModel.Instance.GetPlayerChrIDList());
-        Assert.Equal(999 - 99, ItemModel.Instance.Money);
-        Assert.InRange(ItemModel.Instance.GetInventoryItemAmount("silk"), 3, 7);
-        Assert.Equal(10, School.GetAllianceRelation("chizhen"));
-        Assert.Equal(8, ItemModel.Instance.GetInventoryItemAmount("honey"));
-        Assert.All(here.Intruders, static id => Assert.Null(CharacterModel.Instance.GetChrByID(id)));
+        Assert.Equal(members[..3], People.GetPlayerChrIDList());
+        Assert.Equal(999 - 99, Items.Money);
+        Assert.InRange(Items.GetInventoryItemAmount("silk"), 3, 7);
+        Assert.Equal(10, OwnSchool.GetAllianceRelation("chizhen"));
+        Assert.Equal(8, Items.GetInventoryItemAmount("honey"));
+        Assert.All(here.Intruders, static id => Assert.Null(People.GetChrByID(id)));
     }
 
     /// <summary>What has been eaten while the player thought about it is not given away.</summary>
     [Fact]
     public void AGiftIsThereOrIsNone()
     {
-        School.ChangeAllianceRelationValue("zhoushan", 10, ValueAlterMode.Set, showMsg: false);
+        OwnSchool.ChangeAllianceRelationValue("zhoushan", 10, ValueAlterMode.Set, showMsg: false);
         Wait();
-        var school = AllianceModel.Instance.GetAllianceInfo("zhoushan")!;
-        var (item, amount) = AllianceModel.Instance.GetDemand(school.ID)!.Value;
-        ItemModel.Instance.ConsumeInventoryItemByInfoID(item.ID, ItemModel.Instance.GetInventoryItemAmount(item.ID), exceptPoisoned: false);
-        ItemModel.Instance.CreateItemInInventory(item.ID, amount - 1, 0, false);
-        Assert.False(AllianceModel.Instance.Give(school, item, amount));
-        Assert.Equal(10, School.GetAllianceRelation(school.ID));
+        var school = Factions.GetAllianceInfo("zhoushan")!;
+        var (item, amount) = Factions.GetDemand(school.ID)!.Value;
+        Items.ConsumeInventoryItemByInfoID(item.ID, Items.GetInventoryItemAmount(item.ID), exceptPoisoned: false);
+        Items.CreateItemInInventory(item.ID, amount - 1, 0, false);
+        Assert.False(Factions.Give(school, item, amount));
+        Assert.Equal(10, OwnSchool.GetAllianceRelation(school.ID));
 
-        ItemModel.Instance.CreateItemInInventory(item.ID, 1, 0, false);
-        int worth = AllianceModel.Instance.Weigh(school, amount).Worth;
-        Assert.True(worth > 0 && AllianceModel.Instance.Give(school, item, amount));
-        Assert.Equal((10 + worth, worth, null), (School.GetAllianceRelation(school.ID), AllianceModel.Instance.GetOwnFavor(school.ID), AllianceModel.Instance.GetDemand(school.ID)));
+        Items.CreateItemInInventory(item.ID, 1, 0, false);
+        int worth = Factions.Weigh(school, amount).Worth;
+        Assert.True(worth > 0 && Factions.Give(school, item, amount));
+        Assert.Equal((10 + worth, worth, null), (OwnSchool.GetAllianceRelation(school.ID), Factions.GetOwnFavor(school.ID), Factions.GetDemand(school.ID)));
     }
 
     /// <summary>Two days away, and back with a better place the more he knows.</summary>
@@ -101,17 +98,17 @@ public sealed class PowersTests : IDisposable
     [InlineData(600, 400)]
     public void AContestIsWonByWhoKnowsMore(int level, int money)
     {
-        var who = CharacterModel.Instance.GetChrByID(CharacterModel.Instance.GetPlayerChrIDList()[1])!;
+        var who = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
         who.ChangeKnowledgeSkillLevel("cooking", level, ValueAlterMode.Set);
-        ItemModel.Instance.Money = 0;
-        School.UserData.NextEventTime = int.MaxValue; // nobody digs up coins meanwhile
-        AllianceModel.Instance.Send(who.ID, AllianceModel.Instance.GetAllianceInfo("zhoushan")!, "cooking");
+        Items.Money = 0;
+        OwnSchool.UserData.NextEventTime = int.MaxValue; // nobody digs up coins meanwhile
+        Factions.Send(who.ID, Factions.GetAllianceInfo("zhoushan")!, "cooking");
         TestGame.Live(1);
-        Assert.Equal((DispatchType.Outing, 0), (who.Work!.Dispatch, ItemModel.Instance.Money));
+        Assert.Equal((DispatchType.Outing, 0), (who.Work!.Dispatch, Items.Money));
         TestGame.Live(1);
         Wait();
         Assert.NotEqual(DispatchType.Outing, who.Work!.Dispatch);
-        Assert.Equal(money, ItemModel.Instance.Money);
+        Assert.Equal(money, Items.Money);
     }
 
     /// <summary>An avenger finds the party wherever it is, but there are days before the next one; and who has won is content, also if others have won for him.</summary>
@@ -120,24 +117,24 @@ public sealed class PowersTests : IDisposable
     [InlineData(true)]
     public void WhoHatesOneOfThePartyComesForHim(bool pays)
     {
-        int leader = CharacterModel.Instance.LeaderChrID;
-        MapModel.Instance.MoveTo("linjiang", "market");
-        var avenger = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-smith")!;
-        SocialContactModel.Instance.ChangeHatred(avenger.TargetID, leader, 60);
-        Assert.False(SocialContactModel.Instance.RevengePlayer(avenger, leader));
+        int leader = People.LeaderChrID;
+        Map.MoveTo("linjiang", "market");
+        var avenger = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
+        Ties.ChangeHatred(avenger.TargetID, leader, 60);
+        Assert.False(Ties.RevengePlayer(avenger, leader));
 
         TestGame.Live(2);
-        Assert.True(SocialContactModel.Instance.RevengePlayer(avenger, leader));
-        Assert.True(MapModel.Instance.IsPlayerPosition(avenger.LocationID, avenger.RegionID));
-        Assert.False(SocialContactModel.Instance.RevengePlayer(avenger, leader));
+        Assert.True(Ties.RevengePlayer(avenger, leader));
+        Assert.True(Map.IsPlayerPosition(avenger.LocationID, avenger.RegionID));
+        Assert.False(Ties.RevengePlayer(avenger, leader));
 
         var winner = avenger;
         if (pays)
         {
-            winner = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-grocer")!;
+            winner = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
             winner.SetTemporaryValue(EntityTempValue.HiredBy, avenger.TargetID);
         }
-        SocialContactModel.Instance.Forgive(winner, [leader]);
+        Ties.Forgive(winner, [leader]);
         Assert.False(avenger.HatesLeader);
     }
 
@@ -145,15 +142,15 @@ public sealed class PowersTests : IDisposable
     [Fact]
     public void WhoHatesToDeathTakesOnlyHisNoteBack()
     {
-        MapModel.Instance.MoveTo("linjiang", "market");
-        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
-        var hater = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-grocer")!;
-        SocialContactModel.Instance.ChangeHatred(hater.TargetID, CharacterModel.Instance.LeaderChrID, 60);
-        int money = ItemModel.Instance.Money;
-        MapModel.Instance.InteractingEntity = hater;
-        MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.DissolveHatred);
-        var errand = RandomQuestModel.Instance.GetQuestDataByEntityID(hater.ID)!;
-        Assert.Equal((money, true, false), (ItemModel.Instance.Money, errand.Tracing, Offers(GeneralInteractionType.Give)));
+        Map.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var hater = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
+        Ties.ChangeHatred(hater.TargetID, People.LeaderChrID, 60);
+        int money = Items.Money;
+        Map.InteractingEntity = hater;
+        Deeds.GeneralInteraction(GeneralInteractionType.DissolveHatred);
+        var errand = Errands.GetQuestDataByEntityID(hater.ID)!;
+        Assert.Equal((money, true, false), (Items.Money, errand.Tracing, Offers(GeneralInteractionType.Give)));
 
         errand.FinishedStage.Add(0);
         Assert.True(Offers(GeneralInteractionType.Give));
@@ -173,19 +170,19 @@ public sealed class PowersTests : IDisposable
     public void OldGrudgesAreHeardOf(bool areNeighbours, int errands)
     {
         TestGame.Live(1);
-        var people = MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-            .Where(static who => who.Character?.Alliance == "civilian" && MapEntityAIManager.Instance.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity).GroupBy(static who => who.LocationID).ToList();
+        var people = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+            .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity).GroupBy(static who => who.LocationID).ToList();
         var hater = people[0].First();
-        SocialContactModel.Instance.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
-        MapEntityAIModel.Instance.GameData.KillRandomQuestRate = 1;
+        Ties.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
+        Habits.GameData.KillRandomQuestRate = 1;
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
-        Assert.Equal(errands, RandomQuestModel.Instance.Quests.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
+        Assert.Equal(errands, Errands.Quests.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
 
     /// <summary>A quarter of an hour.</summary>
     static void Wait()
     {
-        for (int now = TimeModel.Instance.TotalQuarters; TimeModel.Instance.TotalQuarters == now;)
+        for (int now = Time.TotalQuarters; Time.TotalQuarters == now;)
             Scene.Frame(.1f);
     }
 
@@ -193,6 +190,6 @@ public sealed class PowersTests : IDisposable
     {
         var saved = SaveFiles.None;
         saved.Write("Technology", new TechUserData { ResearchDataMap = { ["research_upgrade1"] = new() { Status = ResearchStatus.Completed } } });
-        TechnologyModel.Instance.LoadUserData(saved);
+        Research.LoadUserData(saved);
     }
 }

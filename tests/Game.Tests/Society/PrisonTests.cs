@@ -7,10 +7,7 @@ public sealed class PrisonTests : IDisposable
     const int Day = 96;
 
     readonly WholeGame game = new();
-
-    static MapModel Land => MapModel.Instance;
-
-    static Character Leader => CharacterModel.Instance.GetLeader()!;
+    static Character Leader => People.GetLeader()!;
 
     public void Dispose() => game.Dispose();
 
@@ -22,40 +19,40 @@ public sealed class PrisonTests : IDisposable
     public void ADayInPrisonEnds(string caughtIn, bool escapes, string where, int guilt)
     {
         WholeGame.Found();
-        GoTo(caughtIn, Land.GetMapInfo(caughtIn)!.StartRegionID);
-        CriminalModel.Instance.AddCriminalValue(3, Leader.ID);
-        CriminalModel.Instance.Imprison(MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice));
+        GoTo(caughtIn, Map.GetMapInfo(caughtIn)!.StartRegionID);
+        Crimes.AddCriminalValue(3, Leader.ID);
+        Crimes.Imprison(Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice));
         EventDispatcher.Broadcast(Events.Time.UpdateQuarter); // on the way there nobody has escaped
         Settle();
         Assert.Equal(0, Guilt);
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         Settle();
-        TimeModel.Instance.Pass((Day - 2) * 15);
+        Time.Pass((Day - 2) * 15);
         Settle();
-        Assert.True(Land.IsPlayerPosition("prison", "0"));
+        Assert.True(Map.IsPlayerPosition("prison", "0"));
 
         if (escapes)
             GoTo("linjiang", "ferry");
-        TimeModel.Instance.Pass(3 * 15);
+        Time.Pass(3 * 15);
         Settle();
-        Assert.Equal((where, guilt), ($"{Land.CurMapID}/{Land.CurRegionID}", Guilt));
-        Assert.False(CriminalModel.Instance.IsInPrison);
-        Assert.DoesNotContain(Land.GetRegionInfo("prison", "0")!.EntityIDList, static id => MapEntityModel.Instance.GetEntityData(id) is ItemEntity);
+        Assert.Equal((where, guilt), ($"{Map.CurMapID}/{Map.CurRegionID}", Guilt));
+        Assert.False(Crimes.IsInPrison);
+        Assert.DoesNotContain(Map.GetRegionInfo("prison", "0")!.EntityIDList, static id => Entities.GetEntityData(id) is ItemEntity);
     }
 
     static int Guilt => Leader.GetCurrentValue(CharacterPropertyType.Criminal);
 
     static void GoTo(string mapID, string regionID)
     {
-        Land.MoveTo(mapID, regionID);
+        Map.MoveTo(mapID, regionID);
         Settle();
     }
 
     static void Settle()
     {
         Scene.Frame(0);
-        TestGame.RunUntil(static () => !Land.IsOnItsWay);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
         Scene.Frame(0);
     }
 }

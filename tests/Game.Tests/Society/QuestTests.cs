@@ -14,9 +14,6 @@ public sealed partial class QuestTests : IDisposable
     public QuestTests() => WholeGame.Found();
 
     public void Dispose() => game.Dispose();
-
-    static QuestModel Quests => QuestModel.Instance;
-
     /// <summary>Begins each quest wherever it can begin, gives each answer, and goes to whoever goes on with it.</summary>
     [Fact]
     public void EveryStageOfEveryQuestIsReached()
@@ -74,7 +71,7 @@ public sealed partial class QuestTests : IDisposable
             var next = quest.QuestStageMap.FirstOrDefault(stage => stage.Value.TriggerEntityID != "" && stage.Value.PreStage == Quests.GetStage(quest.ID));
             if (next.Value is null || Quests.IsQuestOver(quest.ID))
                 return false;
-            if (MapEntityModel.Instance.GetEntityData(next.Value.TriggerEntityID) is not { } entity)
+            if (Entities.GetEntityData(next.Value.TriggerEntityID) is not { } entity)
             {
                 lost.Add($"{quest.ID} {next.Key}: {next.Value.TriggerEntityID} isn't there");
                 return false;

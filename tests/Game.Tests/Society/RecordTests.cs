@@ -11,12 +11,12 @@ public sealed class RecordTests
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.Live(1);
-        while (RecordModel.Instance.HasNews)
+        while (Chronicle.HasNews)
             TestGame.Live(1);
-        RecordModel.Instance.AddRecord(RecordType.Weather, "雨");
-        RecordModel.Instance.AddRecord(RecordType.System, "进账三文。");
-        Assert.False(RecordModel.Instance.HasNews);
-        RecordModel.Instance.AddRecord(RecordType.School, "田庄盖好了。");
-        Assert.True(RecordModel.Instance.HasNews);
+        Chronicle.AddRecord(RecordType.Weather, "雨");
+        Chronicle.AddRecord(RecordType.System, "进账三文。");
+        Assert.False(Chronicle.HasNews);
+        Chronicle.AddRecord(RecordType.School, "田庄盖好了。");
+        Assert.True(Chronicle.HasNews);
     }
 }

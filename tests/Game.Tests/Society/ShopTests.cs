@@ -7,13 +7,10 @@ public sealed class ShopTests : IDisposable
     const string Grocer = "linjiang-grocer";
 
     readonly WholeGame game = new();
-
-    static ItemModel Items => ItemModel.Instance;
-
     public ShopTests()
     {
         WholeGame.Found();
-        MapModel.Instance.DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+        Map.DispatchedChrIDList.Add(People.LeaderChrID);
     }
 
     public void Dispose() => game.Dispose();
@@ -29,15 +26,15 @@ public sealed class ShopTests : IDisposable
         var herb = Items.Make("mushroom", 0)!;
         herb.SetProperty(ItemProperty.Value, value);
         float factor = ShopModel.CalcContactFactor(level);
-        Assert.Equal((buys, sells), (ShopModel.CalcBuyPrice(herb, factor), ShopModel.Instance.CalcSellPrice(new() { PurchasePriceRatioMap = { [herb.Info!.SubType] = .5f } }, herb, factor)));
-        Assert.Equal(1, ShopModel.Instance.CalcSellPrice(new(), herb, factor));
+        Assert.Equal((buys, sells), (ShopModel.CalcBuyPrice(herb, factor), Shops.CalcSellPrice(new() { PurchasePriceRatioMap = { [herb.Info!.SubType] = .5f } }, herb, factor)));
+        Assert.Equal(1, Shops.CalcSellPrice(new(), herb, factor));
     }
 
     /// <summary>Money and goods are the same sum before and after, whatever becomes of a deal, and a shop that was emptied fills up in its time.</summary>
     [Fact]
     public void AShopRunsOutAndFillsUpAgain()
     {
-        var (info, shop) = (ShopModel.Instance.GetShopInfo(Grocer)!, ShopModel.Instance.GetShopData(Grocer)!);
+        var (info, shop) = (Shops.GetShopInfo(Grocer)!, Shops.GetShopData(Grocer)!);
         Items.CreateItemInBackpack("mushroom", 5, 0, false);
         var mushrooms = Backpack().Single();
         var before = Counted();
@@ -57,17 +54,17 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(before, Counted());
         Assert.Equal("mushroom", Items.GetItemDataByID(Assert.Single(shop.GoodsList))!.InfoID);
 
-        shop.NextRefreshTime = TimeModel.Instance.TotalQuarters + 1;
+        shop.NextRefreshTime = Time.TotalQuarters + 1;
         while (!shop.RefreshGoods)
             Scene.Frame(.1f);
-        Assert.Same(shop, ShopModel.Instance.GetShopData(Grocer));
+        Assert.Same(shop, Shops.GetShopData(Grocer));
         Assert.True(shop.GoodsList.Count > 3);
         Assert.Equal(info.MaxMoney, shop.CurrentMoney);
 
         before = Counted();
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
-        shop = ShopModel.Instance.GetShopData(Grocer)!;
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        shop = Shops.GetShopData(Grocer)!;
         Assert.Equal(before, Counted());
 
         void TakeAll()

@@ -16,8 +16,8 @@ public sealed class StoryFunctionTests
                 """));
         game.Begin();
         GlobalManager.Panels = new Giver();
-        MapEntityModel.Instance.CreateEntityData("box", "temple-box");
-        MapEntityModel.Instance.CreateEntityData("box", "other-box");
+        Entities.CreateEntityData("box", "temple-box");
+        Entities.CreateEntityData("box", "other-box");
         Calls.Expect(
             ("ExecuteQuestEntityEvent('alms', 'other-box', Given)", "nothing"),
             ("VariableValue('alms')", "0"),

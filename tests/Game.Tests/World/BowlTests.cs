@@ -16,27 +16,27 @@ public sealed class BowlTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        MapModel.Instance.MoveTo("linjiang", "market");
-        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        Map.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !Map.IsMoving);
         GlobalManager.Panels = new Patient();
-        var leader = CharacterModel.Instance.GetLeader()!;
+        var leader = People.GetLeader()!;
         leader.ChangeKnowledgeSkillLevel("poison", Skill, ValueAlterMode.Set);
         leader.Nature = ChrNature.Honest;
         leader.SetStatRawValue(CharacterPropertyType.Stamina, 5000);
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData("idle-scholar", 1, made);
-        MapModel.Instance.MoveEntity("linjiang", "market", made[0]);
+        Entities.CreateEntityData("idle-scholar", 1, made);
+        Map.MoveEntity("linjiang", "market", made[0]);
         var drinker = (CharacterEntity)made[0];
         drinker.Character!.ChangeKnowledgeSkillLevel("poison", knowledge, ValueAlterMode.Set);
-        SocialContactModel.Instance.ChangeImpression(drinker.TargetID, leader.ID, liking);
-        ItemModel.Instance.CreateItemInBackpack("poison-0", 2, 0, showMsg: false);
-        var poison = ItemModel.Instance.GetItemDataByID(ItemModel.Instance.GetBackpackList(ItemType.Medicine)[^1])!;
+        Ties.ChangeImpression(drinker.TargetID, leader.ID, liking);
+        Items.CreateItemInBackpack("poison-0", 2, 0, showMsg: false);
+        var poison = Items.GetItemDataByID(Items.GetBackpackList(ItemType.Medicine)[^1])!;
         poison.ContainPoison = new() { SkillLevel = Skill, Effects = [new("doze", 1)] };
 
-        MapInteractionModel.Instance.Empoison(drinker, leader, poison);
-        MapInteractionModel.Instance.Empoison(drinker, leader, poison); // too tired for another one
+        Deeds.Empoison(drinker, leader, poison);
+        Deeds.Empoison(drinker, leader, poison); // too tired for another one
 
-        Assert.Equal((drinks, !drinks), (drinker.Character.PoisonList.Count > 0, MapModel.Instance.Battle?.Enemies.Contains(drinker.ID) == true));
+        Assert.Equal((drinks, !drinks), (drinker.Character.PoisonList.Count > 0, Map.Battle?.Enemies.Contains(drinker.ID) == true));
         Assert.Equal((0, 1), (leader.GetCurrentValue(CharacterPropertyType.Stamina), poison.Amount));
         Assert.True(leader.HaveModifier("guilty-poison"));
     }

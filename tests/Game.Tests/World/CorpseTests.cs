@@ -10,16 +10,16 @@ public sealed class CorpseTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        MapModel.Instance.MoveTo("linjiang", "market");
-        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
-        var dead = MapEntityModel.Instance.CreateCorpseEntity((CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-grocer")!);
+        Map.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var dead = Entities.CreateCorpseEntity((CharacterEntity)Entities.GetEntityData("linjiang-grocer")!);
         var offered = new List<GeneralInteraction>();
         dead.GetGeneralInteractions(offered);
         Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.Decapitate);
 
-        MapModel.Instance.InteractingEntity = dead;
+        Map.InteractingEntity = dead;
         for (int i = 0; i < 2; i++)
-            MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.Decapitate);
-        Assert.Equal(1, ItemModel.Instance.GetBackpackItemAmount("head"));
+            Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
+        Assert.Equal(1, Items.GetBackpackItemAmount("head"));
     }
 }

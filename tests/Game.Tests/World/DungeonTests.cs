@@ -4,22 +4,20 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class DungeonTests
 {
-    static MapModel Land => MapModel.Instance;
-
     /// <summary>And from everywhere one finds out again.</summary>
     [Fact]
     public void EveryRoomOfAMazeCanBeReached()
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var mazes = Land.GetAllMapInfos().Values.Where(map => map.DungeonWidth > 0).ToList();
+        var mazes = Map.GetAllMapInfos().Values.Where(map => map.DungeonWidth > 0).ToList();
         Assert.Equal(6, mazes.Count);
         foreach (var map in mazes)
             for (int seed = 0; seed < 1000; seed++)
             {
                 GameRandom.Seed(seed);
-                Land.GenereateDungeon(map.ID);
-                var rooms = Land.GetMapData(map.ID)!;
+                Map.GenereateDungeon(map.ID);
+                var rooms = Map.GetMapData(map.ID)!;
                 var reached = new HashSet<string> { map.StartRegionID };
                 var next = new Queue<string>(reached);
                 while (next.TryDequeue(out string? id))
@@ -40,14 +38,14 @@ public sealed class DungeonTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Land.AddFlag("way-out");
-        Land.GenereateDungeon("shadi");
-        foreach (var room in Land.GetRegions("shadi"))
-            Land.SetRegionExplored("shadi", room.ID);
-        Land.MoveTo("shadi", Land.GetRandomDungeonRegion("shadi", TileType.Room2)!);
-        TestGame.RunUntil(static () => !Land.IsMoving);
-        Land.StartNavigation("xiemaji", Land.GetMapInfo("xiemaji")!.StartRegionID);
-        TestGame.RunUntil(static () => Land.CurMapID != "shadi");
-        Assert.Equal("shajing", Land.CurMapID);
+        Map.AddFlag("way-out");
+        Map.GenereateDungeon("shadi");
+        foreach (var room in Map.GetRegions("shadi"))
+            Map.SetRegionExplored("shadi", room.ID);
+        Map.MoveTo("shadi", Map.GetRandomDungeonRegion("shadi", TileType.Room2)!);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Map.StartNavigation("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID);
+        TestGame.RunUntil(static () => Map.CurMapID != "shadi");
+        Assert.Equal("shajing", Map.CurMapID);
     }
 }

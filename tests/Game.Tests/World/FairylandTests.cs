@@ -11,7 +11,7 @@ public sealed class FairylandTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var info = FairylandModel.Instance.GetFairylandInfo("fog-market")!;
+        var info = HiddenRealms.GetFairylandInfo("fog-market")!;
         (info.CloseDuration, info.ResetInternal, info.ResetMapFlagDict["under-bridge"]) = (2, 4, true);
         Calls.Expect(
             ("FinishFairyland('fog-market')", "nothing"),
@@ -21,15 +21,15 @@ public sealed class FairylandTests
             ("CheckFairylandState('fog-market', Finish)", "true"));
         Wait(2);
         Calls.Expect(("CheckFairylandState('fog-market', Close)", "true"), ("CheckMapFlag('under-bridge', true)", "false"));
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         Wait(4);
         Calls.Expect(("CheckFairylandState('fog-market', Open)", "true"), ("CheckMapFlag('under-bridge', true)", "true"));
 
         static void Wait(int quarters)
         {
-            int until = TimeModel.Instance.TotalQuarters + quarters;
-            TestGame.RunUntil(() => TimeModel.Instance.TotalQuarters >= until);
+            int until = Time.TotalQuarters + quarters;
+            TestGame.RunUntil(() => Time.TotalQuarters >= until);
         }
     }
 }

@@ -10,37 +10,37 @@ public sealed class GiftTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var who = (CharacterEntity)MapEntityModel.Instance.GetEntityData("linjiang-grocer")!;
-        var (self, items) = (who.Character!, ItemModel.Instance);
+        var who = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
+        var self = who.Character!;
         self.Characteristics.Clear();
-        var trait = CharacterModel.Instance.Characteristics.First(one => one.Value.FavorItemType > 0 && Gift(one.Value.FavorItemType) is not null);
+        var trait = People.Characteristics.First(one => one.Value.FavorItemType > 0 && Gift(one.Value.FavorItemType) is not null);
         string liked = Gift(trait.Value.FavorItemType)!.ID;
 
         int plain = Give(liked, 3, taken: 3);
         self.Characteristics.Add(trait.Key);
         Assert.InRange(Give(liked, 3, taken: 3), plain * 2 - 1, plain * 2 + 1);
         self.ChrClass = CharacterClass.Bonze;
-        Assert.Equal(0, Give(items.ItemInfoMap.Values.First(kind => kind.SubType == 20).ID, 3, taken: 0));
+        Assert.Equal(0, Give(Items.ItemInfoMap.Values.First(kind => kind.SubType == 20).ID, 3, taken: 0));
 
-        items.Money = 500;
+        Items.Money = 500;
         int had = who.GetMoney();
         who.OnGivenItem(null, 200);
-        Assert.Equal((300, had + 200), (items.Money, who.GetMoney()));
+        Assert.Equal((300, had + 200), (Items.Money, who.GetMoney()));
 
-        ItemInfo? Gift(int kind) => items.ItemInfoMap.Values.FirstOrDefault(info => info.SubType == kind && info.MaxStack > 3 && !info.CheckAttributes(ItemInfoAttributes.Useable) && info.GetProperty(ItemProperty.Value) is > 5 and < 100);
+        ItemInfo? Gift(int kind) => Items.ItemInfoMap.Values.FirstOrDefault(info => info.SubType == kind && info.MaxStack > 3 && !info.CheckAttributes(ItemInfoAttributes.Useable) && info.GetProperty(ItemProperty.Value) is > 5 and < 100);
 
         int Give(string thing, int amount, int taken)
         {
-            var opinion = SocialContactModel.Instance.GetSocialData(self.ID).GetOrAddRelation(CharacterModel.Instance.LeaderChrID);
+            var opinion = Ties.GetSocialData(self.ID).GetOrAddRelation(People.LeaderChrID);
             opinion.Impression = 0;
-            items.CreateItemInBackpack(thing, 5, 0, false);
-            var list = items.GetBackpackList(items.ItemInfoMap[thing].Type);
-            int before = Owned(self.Backpack), bags = items.GetBackpackItemAmount(thing);
-            who.OnGivenItem(items.GetItemDataByID(list.First(id => items.GetItemDataByID(id)!.InfoID == thing)), amount);
-            Assert.Equal((before + taken, bags - taken), (Owned(self.Backpack), items.GetBackpackItemAmount(thing)));
+            Items.CreateItemInBackpack(thing, 5, 0, false);
+            var list = Items.GetBackpackList(Items.ItemInfoMap[thing].Type);
+            int before = Owned(self.Backpack), bags = Items.GetBackpackItemAmount(thing);
+            who.OnGivenItem(Items.GetItemDataByID(list.First(id => Items.GetItemDataByID(id)!.InfoID == thing)), amount);
+            Assert.Equal((before + taken, bags - taken), (Owned(self.Backpack), Items.GetBackpackItemAmount(thing)));
             return opinion.Impression;
 
-            int Owned(List<int> ids) => ids.Select(items.GetItemDataByID).Where(item => item?.InfoID == thing).Sum(item => item!.Amount);
+            int Owned(List<int> ids) => ids.Select(Items.GetItemDataByID).Where(item => item?.InfoID == thing).Sum(item => item!.Amount);
         }
     }
 
@@ -53,18 +53,18 @@ public sealed class GiftTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (items, leader, made) = (ItemModel.Instance, CharacterModel.Instance.LeaderChrID, new List<MapEntityData>());
-        MapModel.Instance.DispatchedChrIDList.Add(leader);
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        var (leader, made) = (People.LeaderChrID, new List<MapEntityData>());
+        Map.DispatchedChrIDList.Add(leader);
+        Entities.CreateEntityData(kind, 1, made);
         var who = (CharacterEntity)made[0];
-        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, who);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, who);
         who.Character!.LearnKnowledgeSkill("poison").Lvl = knowledge;
-        items.CreateItemInBackpack("mushroom", 1, 0, false);
-        var gift = items.GetItemDataByID(items.GetBackpackList(items.ItemInfoMap["mushroom"].Type)[0])!;
+        Items.CreateItemInBackpack("mushroom", 1, 0, false);
+        var gift = Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap["mushroom"].Type)[0])!;
         gift.ContainPoison = new() { SkillLevel = 100, EmpoisonChrID = leader };
 
         who.OnGivenItem(gift, 1);
 
-        Assert.Equal((isTaken, endsInAFight), (who.Character.Backpack.Contains(gift.ID), MapModel.Instance.Battle is not null));
+        Assert.Equal((isTaken, endsInAFight), (who.Character.Backpack.Contains(gift.ID), Map.Battle is not null));
     }
 }

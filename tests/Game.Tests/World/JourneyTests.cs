@@ -4,8 +4,6 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class JourneyTests
 {
-    static MapModel Map => MapModel.Instance;
-
     static string Here => $"{Map.CurMapID}/{Map.CurRegionID}";
 
     static void Arrive() => TestGame.RunUntil(() => !Map.IsMoving && !Map.IsTeleporting);
@@ -65,7 +63,7 @@ public sealed class JourneyTests
         Arrive();
         var speeds = new List<int>();
         EventDispatcher.AddListener(Events.Main.SetTime, speeds.Add);
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         Map.MoveTo("linjiang", "market");
         Arrive();
         Assert.Equal([1], speeds);
@@ -80,24 +78,24 @@ public sealed class JourneyTests
     {
         using var game = new WholeGame();
         GlobalManager.Panels = new();
-        TestGame.Run(ArchiveModel.Instance.LoadOnStart());
+        TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
         Arrive();
-        var (leader, items) = (CharacterModel.Instance.GetLeader()!, ItemModel.Instance);
-        var tent = items.Make("tent", 0)!;
-        items.AddBackpackItem(tent, 1, false);
+        var leader = People.GetLeader()!;
+        var tent = Items.Make("tent", 0)!;
+        Items.AddBackpackItem(tent, 1, false);
         Assert.False(leader.UseItem(tent, true, false, useFromInventory: false));
         Map.MoveTo("duanqiao", "bridge-west");
         Arrive();
         Assert.True(leader.UseItem(tent, true, false, useFromInventory: false));
         Arrive();
         Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
-        Assert.DoesNotContain(tent.ID, items.GetBackpackList(ItemType.Other));
+        Assert.DoesNotContain(tent.ID, Items.GetBackpackList(ItemType.Other));
         Map.MoveTo(6);
         Arrive();
         Assert.Equal("duanqiao/bridge-west", Here);
-        Assert.Contains(tent.ID, items.GetBackpackList(ItemType.Other));
+        Assert.Contains(tent.ID, Items.GetBackpackList(ItemType.Other));
         Assert.Equal(9, tent.GetBaseProperty(ItemProperty.AvailableTimes));
     }
 }

@@ -15,8 +15,8 @@ public sealed class LivesTests
         Assert.Contains(before, line => line.Contains("Sleep"));
         Assert.Contains(before, line => line.Contains("WalkThere"));
 
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         Assert.Equal(before, Doings());
     }
 
@@ -39,8 +39,8 @@ public sealed class LivesTests
         if (injury is not null)
             who.Character!.AddInjury(injury, 40_000);
         // Nothing else comes to his mind.
-        SocialContactModel.Instance.GetSocialData(who.TargetID).SetTime(SocialTimeEnum.NextInteraction, int.MaxValue);
-        SocialContactModel.Instance.GetSocialData(who.TargetID).SetTime(SocialTimeEnum.NextTravel, int.MaxValue);
+        Ties.GetSocialData(who.TargetID).SetTime(SocialTimeEnum.NextInteraction, int.MaxValue);
+        Ties.GetSocialData(who.TargetID).SetTime(SocialTimeEnum.NextTravel, int.MaxValue);
         TestGame.Live(1, .05f);
 
         const int enough = 30_000;
@@ -72,8 +72,8 @@ public sealed class LivesTests
             person.RemoveMartialSkill(known);
         if (skill is not null)
             person.LearnMartialSkill(skill, showLog: false);
-        person.EquipItem(ItemModel.Instance.Make(worn, 0), equipFromList: false, reserveTakenDownItem: false);
-        var other = ItemModel.Instance.Make(carried.Split(' ')[^1], 0)!;
+        person.EquipItem(Items.Make(worn, 0), equipFromList: false, reserveTakenDownItem: false);
+        var other = Items.Make(carried.Split(' ')[^1], 0)!;
         if (carried.StartsWith("broken"))
             other.SetProperty(ItemProperty.Durability, 0);
         person.AddBackpackItem(other.ID);
@@ -91,15 +91,15 @@ public sealed class LivesTests
         var told = new HashSet<string>();
         EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told.Add(memory.Text));
         TestGame.Live(6, .05f);
-        CharacterEntity[] all = [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who is { HaveAI: true, State: EntityState.Normal, Character.IsJoinedSchool: false })];
+        CharacterEntity[] all = [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who is { HaveAI: true, State: EntityState.Normal, Character.IsJoinedSchool: false })];
         Assert.True(all.Length > 300);
         Assert.DoesNotContain(all, who => who.GetMoney() > 100 && who.Character!.GetCurrentValue(CharacterPropertyType.Hunger) == 0);
         Assert.True(all.Count(who => who.Character!.GetCurrentValue(CharacterPropertyType.Stamina) < 30_000) < all.Length / 5);
         Assert.True(all.Select(who => who.LocationID).Distinct().Count() > 10);
         // Who came this morning has nothing to tell yet.
-        Assert.True(all.Count(who => SocialContactModel.Instance.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
+        Assert.True(all.Count(who => Ties.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
         Assert.Empty(new[] { Memories.WonAtDice, Memories.LostAtDice, Memories.HeardMusic, Memories.GaveGift, Memories.Repented }.Except(told));
-        CharacterEntity[] keepers = [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => MapEntityAIManager.Instance.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
+        CharacterEntity[] keepers = [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => Models.Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
         Assert.True(keepers.Length > 50);
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));
     }
@@ -110,7 +110,7 @@ public sealed class LivesTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        MapModel.Instance.MoveTo("linjiang", "restaurant");
+        Map.MoveTo("linjiang", "restaurant");
         int lines = 0;
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => lines++);
         TestGame.Live(1, .05f);
@@ -128,24 +128,23 @@ public sealed class LivesTests
         using var game = new WholeGame();
         WholeGame.Begin();
         CharacterEntity teller = Settle("town-0", "linjiang", "inn"), doer = Settle("town-1", "linjiang", "inn"), listener = Settle("town-2", "linjiang", "inn");
-        var social = SocialContactModel.Instance;
-        social.AddRecord(doer.TargetID, deed, withListener ? listener.Character!.Name : "", "", "");
-        var memories = social.GetSocialData(doer.TargetID).Records;
-        memories[^1] = memories[^1] with { Time = GameDateTime.At((TimeModel.Instance.TotalMinutes - daysAgo * 1440) * 60.0).Date };
+        Ties.AddRecord(doer.TargetID, deed, withListener ? listener.Character!.Name : "", "", "");
+        var memories = Ties.GetSocialData(doer.TargetID).Records;
+        memories[^1] = memories[^1] with { Time = GameDateTime.At((Time.TotalMinutes - daysAgo * 1440) * 60.0).Date };
         Assert.Null(Gossip.Tell(teller.TargetID, listener.TargetID));
-        social.ChangeImpression(teller.TargetID, doer.TargetID, 1);
+        Ties.ChangeImpression(teller.TargetID, doer.TargetID, 1);
         Assert.Equal(isTold, Gossip.Tell(teller.TargetID, listener.TargetID)?.Contains(doer.Character!.Name) == true);
     }
 
     static CharacterEntity Settle(string kind, string map, string region)
     {
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
-        MapModel.Instance.MoveEntity(map, region, made[0]);
+        Entities.CreateEntityData(kind, 1, made);
+        Map.MoveEntity(map, region, made[0]);
         return (CharacterEntity)made[0];
     }
 
-    static List<string> Doings() => [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-        .Select(who => (Who: who, Life: MapEntityAIManager.Instance.GetMapEntityAI(who.ID))).Where(each => each.Life is not null)
+    static List<string> Doings() => [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+        .Select(who => (Who: who, Life: Models.Minds.GetMapEntityAI(who.ID))).Where(each => each.Life is not null)
         .Select(each => $"{each.Who.GetFullName()} {each.Who.LocationID}/{each.Who.RegionID} {each.Life!.Status} {(each.Life.Activity is { } doing ? $"{doing} {each.Life.TargetMapID}/{each.Life.TargetRegionID}" : "")}")];
 }

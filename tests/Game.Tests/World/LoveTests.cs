@@ -17,11 +17,11 @@ public sealed class LoveTests
             TestGame.Live(6, .05f);
             foreach (var data in Everybody())
             {
-                var person = CharacterModel.Instance.GetChrByID(data.ChrID)!;
+                var person = People.GetChrByID(data.ChrID)!;
                 Assert.True(data.MateID == 0 || Social(data.MateID).MateID == data.ChrID, $"{person.Name} is married to somebody who isn't.");
                 foreach (int loved in data.LoverList.Append(data.MateID).Where(id => id > 0))
                 {
-                    var other = CharacterModel.Instance.GetChrByID(loved)!;
+                    var other = People.GetChrByID(loved)!;
                     Assert.True(person is { IsHuman: true, Age: >= Character.AdultAge } && other is { IsHuman: true, Age: >= Character.AdultAge }, $"{person.Name} and {other.Name}");
                     Assert.True(loved == data.MateID || Social(loved).LoverList.Contains(data.ChrID), $"{person.Name} loves {other.Name} alone.");
                     Assert.False(data.DeclinedSet.Contains(loved), $"{person.Name} and {other.Name} had said no.");
@@ -41,12 +41,12 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var leader = CharacterModel.Instance.GetLeader()!;
+        var leader = People.GetLeader()!;
         var made = new List<MapEntityData>();
         while (made is not [.., CharacterEntity { Character: var last }] || last!.Gender == leader.Gender)
-            MapEntityModel.Instance.CreateEntityData("town-2", 1, made);
+            Entities.CreateEntityData("town-2", 1, made);
         int other = made[^1].GetTarget<Character>()!.ID;
-        MapModel.Instance.MoveEntity("linjiang", "inn", made[^1]);
+        Map.MoveEntity("linjiang", "inn", made[^1]);
         Meet();
         Assert.True(CanBeAsked(other, leader.ID) && CanBeAsked(leader.ID, other));
 
@@ -54,11 +54,11 @@ public sealed class LoveTests
             new StoryEnd("love-declined", other).Happen();
         else
         {
-            CharacterModel.Instance.GetChrByID(other)!.Gen = 8; // far above a beginner
-            Assert.False(SocialContactModel.Instance.Chase(leader.ID, other));
+            People.GetChrByID(other)!.Gen = 8; // far above a beginner
+            Assert.False(Ties.Chase(leader.ID, other));
         }
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
         Meet();
         Assert.False(CanBeAsked(other, leader.ID) || CanBeAsked(leader.ID, other));
 
@@ -71,7 +71,7 @@ public sealed class LoveTests
             }
         }
 
-        static bool CanBeAsked(int who, int by) => SocialContactModel.Instance.CanBeWooed(CharacterModel.Instance.GetChrByID(who)!, CharacterModel.Instance.GetChrByID(by)!);
+        static bool CanBeAsked(int who, int by) => Ties.CanBeWooed(People.GetChrByID(who)!, People.GetChrByID(by)!);
     }
 
     /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>
@@ -83,25 +83,25 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var (sad, friend, society) = (Minds.Settle("town-2").AIChr, Minds.Settle("town-1"), SocialContactModel.Instance);
+        var (sad, friend) = (Minds.Settle("town-2").AIChr, Minds.Settle("town-1"));
         Character loved;
         do
             loved = Minds.Settle("town-2").AIChr;
-        while (!society.CanLove(sad, loved));
-        society.OnChaseSuccess(loved.ID, sad.ID);
+        while (!Ties.CanLove(sad, loved));
+        Ties.OnChaseSuccess(loved.ID, sad.ID);
         var comfort = Minds.Plan(friend, "Comfort");
         comfort.Tick();
         Assert.Empty(friend.Social.Records);
 
         if (state == "parted")
-            society.OnBreakup(loved, sad);
+            Ties.OnBreakup(loved, sad);
         else
         {
-            Assert.True(society.OnMarrySuccess(loved.ID, sad.ID, withoutWitness: true));
+            Assert.True(Ties.OnMarrySuccess(loved.ID, sad.ID, withoutWitness: true));
             if (state == "divorced")
-                society.OnDivorce(loved, sad);
+                Ties.OnDivorce(loved, sad);
             else
-                society.RemoveSocialData(loved.ID, isDead: true);
+                Ties.RemoveSocialData(loved.ID, isDead: true);
         }
         Assert.True(sad.HaveModifier(state));
         comfort.Tick();
@@ -117,13 +117,13 @@ public sealed class LoveTests
         using var game = new WholeGame();
         WholeGame.Found();
         GlobalManager.Panels = new BusyPanels();
-        int leader = CharacterModel.Instance.LeaderChrID;
-        CharacterModel.Instance.GetLeader()!.Gender = GenderType.Female; // the only other woman may leave
+        int leader = People.LeaderChrID;
+        People.GetLeader()!.Gender = GenderType.Female; // the only other woman may leave
         Assert.Contains(Wait("love-"), question => question.StartsWith("love-"));
         Assert.Contains(Wait("proposal-"), question => question.StartsWith("proposal-"));
         int spouse = Social(leader).MateID;
         Assert.Equal(leader, Social(spouse).MateID);
-        foreach (int member in CharacterModel.Instance.UserData.PlayerChrIDList.ToArray())
+        foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
 
@@ -133,11 +133,11 @@ public sealed class LoveTests
             var heard = new List<string>();
             for (int day = 0; day < 60 && !heard.Exists(question => question.StartsWith(what)); day++)
             {
-                foreach (int member in CharacterModel.Instance.UserData.PlayerChrIDList.Where(id => id != leader))
+                foreach (int member in People.UserData.PlayerChrIDList.Where(id => id != leader))
                     Social(member).SetImpression(leader, ChrRelation.MostImpression);
                 Social(leader).SetTime(SocialTimeEnum.NextWooLeader, 0);
                 TestGame.Live(1, .05f);
-                while (QuestModel.Instance.Dialogs.TryDequeue(out var question))
+                while (Quests.Dialogs.TryDequeue(out var question))
                 {
                     heard.Add(question.DialogID);
                     question.ContentMap.Values.FirstOrDefault()?.End?.Happen();
@@ -154,48 +154,48 @@ public sealed class LoveTests
         using var game = new WholeGame();
         WholeGame.Found();
         GlobalManager.Panels = new BusyPanels();
-        var leader = CharacterModel.Instance.GetLeader()!;
-        int spouse = CharacterModel.Instance.UserData.PlayerChrIDList.First(id => SocialContactModel.Instance.CanLove(CharacterModel.Instance.GetChrByID(id)!, leader));
-        SocialContactModel.Instance.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        var leader = People.GetLeader()!;
+        int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
+        Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
         var strangers = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData("town-2", 1, strangers);
-        MapModel.Instance.MoveEntity("linjiang", "inn", strangers[0]);
+        Entities.CreateEntityData("town-2", 1, strangers);
+        Map.MoveEntity("linjiang", "inn", strangers[0]);
         Social(strangers[0].TargetID).SetImpression(leader.ID, ChrRelation.MostImpression);
-        ItemModel.Instance.AddMoney(30_000, false);
-        int before = ItemModel.Instance.Money;
+        Items.AddMoney(30_000, false);
+        int before = Items.Money;
         Order();
-        int lines = QuestModel.Instance.Messages.Sum(told => told.Texts.Count);
-        QuestModel.Instance.Messages.Peek().Texts.Dequeue();
+        int lines = Quests.Messages.Sum(told => told.Texts.Count);
+        Quests.Messages.Peek().Texts.Dequeue();
 
-        TestGame.Run(ArchiveModel.Instance.SaveData(0));
-        TestGame.Run(ArchiveModel.Instance.LoadSlot(ArchiveModel.Instance.mCurArchiveData!.ID, 0, auto: false));
-        Assert.Equal(lines, QuestModel.Instance.Messages.Sum(told => told.Texts.Count));
-        while (QuestModel.Instance.Messages.Count + QuestModel.Instance.Dialogs.Count > 0)
-            if (QuestModel.Instance.Messages.TryDequeue(out var told))
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(lines, Quests.Messages.Sum(told => told.Texts.Count));
+        while (Quests.Messages.Count + Quests.Dialogs.Count > 0)
+            if (Quests.Messages.TryDequeue(out var told))
                 told.Callback?.Invoke();
             else
-                QuestModel.Instance.Dialogs.Dequeue().ContentMap.Values.FirstOrDefault()?.Action?.Invoke();
-        var guest = MapEntityModel.Instance.GetEntityData(strangers[0].ID)!;
+                Quests.Dialogs.Dequeue().ContentMap.Values.FirstOrDefault()?.Action?.Invoke();
+        var guest = Entities.GetEntityData(strangers[0].ID)!;
         Assert.NotEqual("home", guest.LocationID);
-        Assert.Contains(guest.ID, MapModel.Instance.GetRegionInfo(guest.LocationID, guest.RegionID)!.EntityIDList);
+        Assert.Contains(guest.ID, Map.GetRegionInfo(guest.LocationID, guest.RegionID)!.EntityIDList);
         Order();
-        Assert.Equal((before - 12_000, 0), (ItemModel.Instance.Money, QuestModel.Instance.Messages.Count));
+        Assert.Equal((before - 12_000, 0), (Items.Money, Quests.Messages.Count));
 
         // In each present there is something, and a few coins.
         var things = new List<ItemData>();
-        ItemModel.Instance.GetBackpackItemDataListByType(null, things);
+        Items.GetBackpackItemDataListByType(null, things);
         var (bags, present) = (things.Sum(static thing => thing.Amount), things.First(static thing => thing.InfoID == "wedding-gift"));
-        CharacterModel.Instance.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false, useFromInventory: false);
+        People.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false, useFromInventory: false);
         things.Clear();
-        ItemModel.Instance.GetBackpackItemDataListByType(null, things);
+        Items.GetBackpackItemDataListByType(null, things);
         Assert.Equal(bags, things.Sum(static thing => thing.Amount));
-        Assert.InRange(ItemModel.Instance.Money, before - 12_000 + 30, before - 12_000 + 60);
+        Assert.InRange(Items.Money, before - 12_000 + 30, before - 12_000 + 60);
 
         void Order()
         {
-            var host = MapEntityModel.Instance.GetEntityData("home-boatman")!;
-            MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, MapEntityModel.Instance.GetEntityByChrID(spouse));
-            Wedding.OrderBanquet(host, CharacterModel.Instance.GetLeader()!);
+            var host = Entities.GetEntityData("home-boatman")!;
+            Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(spouse));
+            Wedding.OrderBanquet(host, People.GetLeader()!);
         }
     }
 
@@ -207,7 +207,7 @@ public sealed class LoveTests
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
     }
 
-    static ChrSocialData Social(int id) => SocialContactModel.Instance.GetSocialData(id);
+    static ChrSocialData Social(int id) => Ties.GetSocialData(id);
 
-    static ChrSocialData[] Everybody() => [.. MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];
+    static ChrSocialData[] Everybody() => [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];
 }

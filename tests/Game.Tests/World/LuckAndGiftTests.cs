@@ -12,7 +12,7 @@ public sealed class LuckAndGiftTests
         using var game = new WholeGame();
         WholeGame.Begin();
         var me = Settle("town-0");
-        var (self, items) = (me.AIChr, ItemModel.Instance);
+        var self = me.AIChr;
         int enemy = Settle("town-1").AIChr.ID;
         var encounter = Plan(me, "Encounter");
         var told = new HashSet<string>();
@@ -24,7 +24,7 @@ public sealed class LuckAndGiftTests
             me.AIEntity.AddMoney(5000);
             self.SetStatRawValue(CharacterPropertyType.Moral, -50);
             me.Social.GetOrAddRelation(enemy).Hatred = 80;
-            self.EquipItem(items.Make("tiejian", 0), equipFromList: false, reserveTakenDownItem: false);
+            self.EquipItem(Items.Make("tiejian", 0), equipFromList: false, reserveTakenDownItem: false);
             int wears = Wholeness();
             me.Social.Records.Clear();
             me.Social.SetTime(SocialTimeEnum.NextEncounter, turn == 0 ? 0 : 1);
@@ -44,7 +44,7 @@ public sealed class LuckAndGiftTests
                 Memories.LetGo => me.Social.GetHatred(enemy) == 40,
                 _ => false,
             }, memory.Tell());
-            Assert.True(TimeModel.Instance.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextEncounter));
+            Assert.True(Time.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextEncounter));
         }
         Assert.Equal(7, told.Count);
 
@@ -67,11 +67,11 @@ public sealed class LuckAndGiftTests
         using var game = new WholeGame();
         WholeGame.Found();
         GlobalManager.Panels = new BusyPanels();
-        var (leader, map) = (CharacterModel.Instance.GetLeader()!, MapModel.Instance);
-        map.MoveTo("linjiang", "inn");
-        TestGame.RunUntil(static () => MapEntityAIManager.CanChasePlayer && TimeModel.Instance.GameDateTime.Hours > 7);
-        TriggerModel.Instance.RemoveCountdownFlag("asked");
-        TriggerModel.Instance.RemoveCountdownFlag("quiet");
+        var leader = People.GetLeader()!;
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => MapEntityAIManager.CanChasePlayer && Time.GameDateTime.Hours > 7);
+        Triggers.RemoveCountdownFlag("asked");
+        Triggers.RemoveCountdownFlag("quiet");
         var me = Settle("town-0");
         me.AIEntity.CostMoney(int.MaxValue);
         me.AIEntity.AddMoney(purse);
@@ -80,13 +80,13 @@ public sealed class LuckAndGiftTests
         var gift = Plan(me, "GiftPlayer");
         gift.Tick();
         gift.Tick();
-        Assert.Equal((presents, presents), (Bags() - before, QuestModel.Instance.Dialogs.Count));
+        Assert.Equal((presents, presents), (Bags() - before, Quests.Dialogs.Count));
         Assert.Equal(presents > 0, me.AIEntity.GetMoney() < purse);
 
         static int Bags()
         {
             var things = new List<ItemData>();
-            ItemModel.Instance.GetBackpackItemDataListByType(null, things);
+            Items.GetBackpackItemDataListByType(null, things);
             return things.Sum(static thing => thing.Amount);
         }
     }
@@ -104,7 +104,7 @@ public sealed class LuckAndGiftTests
         performer.SwitchStatus(AIStatus.PerformMartial);
         tip.Tick();
         Assert.Equal(had, performer.AIEntity.GetMoney());
-        me.AIChr.Alliance = AllianceModel.Instance.GetSchools().First().ID;
+        me.AIChr.Alliance = Factions.GetSchools().First().ID;
         tip.Tick();
         tip.Tick();
         Assert.InRange(performer.AIEntity.GetMoney(), had + 10, had + 30);

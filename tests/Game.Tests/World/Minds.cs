@@ -8,9 +8,9 @@ static class Minds
     public static MapEntityAI Settle(string kind)
     {
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
-        MapModel.Instance.MoveEntity("linjiang", "inn", made[0]);
-        return MapEntityAIManager.Instance.GetMapEntityAI(made[0].ID)!;
+        Entities.CreateEntityData(kind, 1, made);
+        Map.MoveEntity("linjiang", "inn", made[0]);
+        return Models.Minds.GetMapEntityAI(made[0].ID)!;
     }
 
     public static Behaviour<MapEntityAI> Plan(MapEntityAI who, string task) =>

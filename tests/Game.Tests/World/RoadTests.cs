@@ -20,32 +20,32 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void RobbersArePaidByHead()
     {
-        ItemModel.Instance.Money = 100;
+        Items.Money = 100;
         var robber = Meet("bully");
-        int toll = MapModel.Instance.Toll;
-        Assert.Equal(robber.Info!.Toll * MapModel.Instance.Battle!.Players.Count, toll);
-        Assert.True(MapModel.Instance.PayToll());
-        Assert.Equal(100 - toll, ItemModel.Instance.Money);
+        int toll = Map.Toll;
+        Assert.Equal(robber.Info!.Toll * Map.Battle!.Players.Count, toll);
+        Assert.True(Map.PayToll());
+        Assert.Equal(100 - toll, Items.Money);
         Attack(robber);
-        Assert.Null(MapModel.Instance.Battle);
+        Assert.Null(Map.Battle);
         robber.OnDayUpdated();
         Scene.Frame(0);
-        Assert.Null(MapEntityModel.Instance.GetEntityData(robber.ID));
+        Assert.Null(Entities.GetEntityData(robber.ID));
     }
 
     /// <summary>The way around costs neither blood nor money, but time.</summary>
     [Fact]
     public void TheWayAroundTakesTime()
     {
-        ItemModel.Instance.Money = 100;
+        Items.Money = 100;
         var robber = Meet("bully");
-        int before = TimeModel.Instance.TotalMinutes;
-        MapModel.Instance.GoAround();
+        int before = Time.TotalMinutes;
+        Map.GoAround();
         Attack(robber);
-        Assert.Null(MapModel.Instance.Battle);
-        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > before);
-        Assert.InRange(TimeModel.Instance.TotalMinutes, before + MapModel.DetourMinutes, before + MapModel.DetourMinutes + 5);
-        Assert.Equal(100, ItemModel.Instance.Money);
+        Assert.Null(Map.Battle);
+        TestGame.RunUntil(() => Time.TotalMinutes > before);
+        Assert.InRange(Time.TotalMinutes, before + MapModel.DetourMinutes, before + MapModel.DetourMinutes + 5);
+        Assert.Equal(100, Items.Money);
     }
 
     /// <summary>The founders' first way home has one robber, no more; three fighters who want to be tried come to the ford later.</summary>
@@ -57,7 +57,7 @@ public sealed class RoadTests : IDisposable
         TestGame.Live(7);
         Assert.Equal(3, Count("road-fighter"));
 
-        static int Count(string kind) => MapEntityModel.Instance.GetMapEntities("duanqiao").Count(entity => entity.InfoID == kind);
+        static int Count(string kind) => Entities.GetMapEntities("duanqiao").Count(entity => entity.InfoID == kind);
     }
 
     /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
@@ -67,16 +67,15 @@ public sealed class RoadTests : IDisposable
     [InlineData(BattleResult.PlayerEscape)]
     public void TheJourneyGoesOnAfterAFight(BattleResult result)
     {
-        var map = MapModel.Instance;
-        map.MoveTo("duanqiao", map.GetMapInfo("duanqiao")!.StartRegionID);
-        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
-        map.StartNavigation(map.GameData.HomeMapID, map.GetMapInfo(map.GameData.HomeMapID)!.StartRegionID);
+        Map.MoveTo("duanqiao", Map.GetMapInfo("duanqiao")!.StartRegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Map.StartNavigation(Map.GameData.HomeMapID, Map.GetMapInfo(Map.GameData.HomeMapID)!.StartRegionID);
         var robber = Meet("bully");
         Fight(result);
         Attack(robber);
-        Assert.Null(map.Battle);
+        Assert.Null(Map.Battle);
         TestGame.Live(1);
-        Assert.Equal(map.GameData.HomeMapID, map.CurMapID);
+        Assert.Equal(Map.GameData.HomeMapID, Map.CurMapID);
     }
 
     /// <summary>Robbers leave half of the purse and the life, wolves only the life, and from others one doesn't wake up.</summary>
@@ -86,13 +85,13 @@ public sealed class RoadTests : IDisposable
     [InlineData("hired-killer", false, 100)]
     public void WhatADefeatCosts(string kind, bool isSpared, int left)
     {
-        ItemModel.Instance.Money = 100;
+        Items.Money = 100;
         Meet(kind);
-        Assert.Equal(isSpared, MapModel.Instance.Battle!.NoDeath);
+        Assert.Equal(isSpared, Map.Battle!.NoDeath);
         if (!isSpared)
             return;
         Fight(BattleResult.PlayerLose);
-        Assert.Equal((left, null), (ItemModel.Instance.Money, MapModel.Instance.Battle));
+        Assert.Equal((left, null), (Items.Money, Map.Battle));
     }
 
     /// <summary>A story that takes the party away ends the fight that was before it.</summary>
@@ -100,23 +99,22 @@ public sealed class RoadTests : IDisposable
     public void NobodyFollowsWhoIsCarriedOff()
     {
         Meet("bully");
-        MapModel.Instance.MoveTo("wushi", "mouth");
-        TestGame.RunUntil(static () => MapModel.Instance.CurMapID == "wushi");
-        Assert.Null(MapModel.Instance.Battle);
+        Map.MoveTo("wushi", "mouth");
+        TestGame.RunUntil(static () => Map.CurMapID == "wushi");
+        Assert.Null(Map.Battle);
     }
 
     /// <summary>Also those who would kill outside.</summary>
     [Fact]
     public void WhoLosesInAMazeWakesAtItsDoor()
     {
-        var map = MapModel.Instance;
-        ItemModel.Instance.Money = 100;
-        map.GenereateDungeon("shadi");
-        map.MoveTo("shadi", map.GetRandomDungeonRegion("shadi", TileType.Room2)!);
-        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        Items.Money = 100;
+        Map.GenereateDungeon("shadi");
+        Map.MoveTo("shadi", Map.GetRandomDungeonRegion("shadi", TileType.Room2)!);
+        TestGame.RunUntil(static () => !Map.IsMoving);
         Meet("hired-killer");
         Fight(BattleResult.PlayerLose);
-        Assert.Equal(("shajing", "inn", 50), (map.CurMapID, map.CurRegionID, ItemModel.Instance.Money));
+        Assert.Equal(("shajing", "inn", 50), (Map.CurMapID, Map.CurRegionID, Items.Money));
     }
 
     /// <summary>With an empty basket the party eats what the town sells, as far as its coins go.</summary>
@@ -126,37 +124,35 @@ public sealed class RoadTests : IDisposable
     [InlineData(0, 0)]
     public void TownsFeedWhoCanPay(int coins, int fed)
     {
-        var map = MapModel.Instance;
-        map.SetOutWith(() => map.MoveTo("linjiang", map.GetMapInfo("linjiang")!.StartRegionID));
-        ItemModel.Instance.Money = coins;
+        Map.SetOutWith(() => Map.MoveTo("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID));
+        Items.Money = coins;
         foreach (var member in Party())
             member.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(20_000);
-        int now = TimeModel.Instance.TotalMinutes;
-        TestGame.RunUntil(() => TimeModel.Instance.TotalMinutes > now + 1);
+        int now = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 1);
         Assert.Equal(fed, Party().Count(static member => member.GetCurrentValue(CharacterPropertyType.Hunger) > 30_000));
 
-        static IEnumerable<Character> Party() => MapModel.Instance.DispatchedChrIDList.Select(static id => CharacterModel.Instance.GetChrByID(id)!);
+        static IEnumerable<Character> Party() => Map.DispatchedChrIDList.Select(static id => People.GetChrByID(id)!);
     }
 
     /// <summary>Where the road leads through home and on, nobody goes to bed; whoever stops there has come home.</summary>
     [Fact]
     public void APartyPassesThroughHomeTogether()
     {
-        var map = MapModel.Instance;
         Go("xiemaji", isOnTheWay: false);
-        Assert.Equal(road.Party, map.DispatchedChrIDList);
-        map.StartNavigation("linjiang", map.GetMapInfo("linjiang")!.StartRegionID);
-        Go(map.GameData.HomeMapID, isOnTheWay: true);
-        Assert.Equal(road.Party, map.DispatchedChrIDList);
-        map.StopNavigation();
-        Assert.Equal([CharacterModel.Instance.LeaderChrID], map.DispatchedChrIDList);
-        Assert.DoesNotContain(road.Party, static id => CharacterModel.Instance.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
+        Assert.Equal(road.Party, Map.DispatchedChrIDList);
+        Map.StartNavigation("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
+        Go(Map.GameData.HomeMapID, isOnTheWay: true);
+        Assert.Equal(road.Party, Map.DispatchedChrIDList);
+        Map.StopNavigation();
+        Assert.Equal([People.LeaderChrID], Map.DispatchedChrIDList);
+        Assert.DoesNotContain(road.Party, static id => People.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
 
         void Go(string place, bool isOnTheWay)
         {
-            map.SetOutWith(() => map.MoveTo(place, map.GetMapInfo(place)!.StartRegionID, stopNavigation: !isOnTheWay));
+            Map.SetOutWith(() => Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID, stopNavigation: !isOnTheWay));
             if (!isOnTheWay)
-                TestGame.RunUntil(() => !map.IsMoving);
+                TestGame.RunUntil(() => !Map.IsMoving);
         }
     }
 
@@ -166,13 +162,12 @@ public sealed class RoadTests : IDisposable
     [InlineData("manshan", 0)]
     public void SchoolsExpectManners(string goal, int change)
     {
-        var (map, school) = (MapModel.Instance, SchoolModel.Instance);
-        map.MoveTo("sankeliu", map.GetMapInfo("sankeliu")!.StartRegionID);
-        TestGame.RunUntil(() => !map.IsMoving);
-        int before = school.GetAllianceRelation("lu");
-        map.StartNavigation(goal, map.GetMapInfo(goal)!.StartRegionID);
-        TestGame.RunUntil(() => map.CurMapID == goal && !map.IsMoving);
-        Assert.Equal(before + change, school.GetAllianceRelation("lu"));
+        Map.MoveTo("sankeliu", Map.GetMapInfo("sankeliu")!.StartRegionID);
+        TestGame.RunUntil(() => !Map.IsMoving);
+        int before = OwnSchool.GetAllianceRelation("lu");
+        Map.StartNavigation(goal, Map.GetMapInfo(goal)!.StartRegionID);
+        TestGame.RunUntil(() => Map.CurMapID == goal && !Map.IsMoving);
+        Assert.Equal(before + change, OwnSchool.GetAllianceRelation("lu"));
     }
 
     /// <summary>A school stops at its own gate whom it takes for an enemy, and nowhere else; there is no way around.</summary>
@@ -182,12 +177,12 @@ public sealed class RoadTests : IDisposable
     [InlineData("linjiang", -50, false)]
     public void ASchoolKeepsItsEnemiesOut(string place, int relation, bool isStopped)
     {
-        SchoolModel.Instance.ChangeAllianceRelationValue("zhifei", relation, ValueAlterMode.Set, showMsg: false);
-        MapModel.Instance.MoveTo(place, MapModel.Instance.GetMapInfo(place)!.StartRegionID);
-        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        OwnSchool.ChangeAllianceRelationValue("zhifei", relation, ValueAlterMode.Set, showMsg: false);
+        Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving);
         Attack(Bring("zhifei-2"));
-        Assert.Equal(isStopped, MapModel.Instance.Battle is not null);
-        Assert.False(MapModel.Instance.CanGoAround);
+        Assert.Equal(isStopped, Map.Battle is not null);
+        Assert.False(Map.CanGoAround);
     }
 
     /// <summary>Whoever was beaten comes to and moves on. Only who is still there hears of it.</summary>
@@ -200,11 +195,11 @@ public sealed class RoadTests : IDisposable
         Fight(BattleResult.PlayerWin);
         if (!isThere)
         {
-            MapModel.Instance.MoveTo("linjiang", MapModel.Instance.GetMapInfo("linjiang")!.StartRegionID);
-            TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+            Map.MoveTo("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
+            TestGame.RunUntil(static () => !Map.IsMoving);
         }
         robber.Awake(byTrigger: false);
-        Assert.Equal(isThere, RecordModel.Instance.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
+        Assert.Equal(isThere, Chronicle.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
     }
 
     /// <summary>Whoever has just won may have the next before him at once, but not as long as he fights.</summary>
@@ -212,7 +207,7 @@ public sealed class RoadTests : IDisposable
     public void AStoryAnswersAFightWithAnother()
     {
         var robber = Meet("bully");
-        bool Again() => MapModel.Instance.SetBattle(new() { BattleID = "again", Players = [CharacterModel.Instance.LeaderChrID], Enemies = [robber.ID] });
+        bool Again() => Map.SetBattle(new() { BattleID = "again", Players = [People.LeaderChrID], Enemies = [robber.ID] });
         Assert.False(Again());
         road.Fight = road.Fight! with { Ended = _ => Assert.True(Again()) };
         Fight(BattleResult.PlayerWin);
@@ -227,7 +222,7 @@ public sealed class RoadTests : IDisposable
         var robber = Meet("bully");
         Fight(BattleResult.PlayerWin);
         if (!isThere)
-            MapModel.Instance.MoveEntity("linjiang", MapModel.Instance.GetMapInfo("linjiang")!.StartRegionID, robber);
+            Map.MoveEntity("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID, robber);
         int told = 0;
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => told++);
         robber.Awake(byTrigger: false);
@@ -241,7 +236,7 @@ public sealed class RoadTests : IDisposable
     [InlineData("jealous", BattleResult.PlayerWin, null, null)]
     public void WhatABoutLeaves(string trait, BattleResult result, string? ours, string? theirs)
     {
-        var (leader, stranger) = (CharacterModel.Instance.GetLeader()!, Bring("town-0"));
+        var (leader, stranger) = (People.GetLeader()!, Bring("town-0"));
         foreach (var person in (Character[])[leader, stranger.Character!])
         {
             person.Characteristics.Clear();
@@ -261,7 +256,7 @@ public sealed class RoadTests : IDisposable
         public BattleData? Fight { get; set; }
 
         /// <summary>Who goes along.</summary>
-        public List<int> Party => [.. CharacterModel.Instance.GetPlayerChrIDList().Take(3)];
+        public List<int> Party => [.. People.GetPlayerChrIDList().Take(3)];
 
         public override bool OpenUnique(PanelEnum panel, params object?[] args)
         {
@@ -284,8 +279,8 @@ public sealed class RoadTests : IDisposable
     static CharacterEntity Bring(string kind)
     {
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
-        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
+        Entities.CreateEntityData(kind, 1, made);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
         return (CharacterEntity)made[0];
     }
 
@@ -297,8 +292,8 @@ public sealed class RoadTests : IDisposable
 
     void Fight(BattleResult result)
     {
-        BattleManager.Instance.EnterBattle(road.Fight!);
-        BattleManager.Instance.Over(result);
-        BattleManager.Instance.Exit();
+        Models.Fight.EnterBattle(road.Fight!);
+        Models.Fight.Over(result);
+        Models.Fight.Exit();
     }
 }

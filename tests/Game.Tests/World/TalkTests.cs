@@ -11,9 +11,9 @@ public sealed class TalkTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var townsfolk = new[] { "linjiang", "duanqiao", "yangtangpu" }.SelectMany(map => MapEntityModel.Instance.GetMapEntities(map))
+        var townsfolk = new[] { "linjiang", "duanqiao", "yangtangpu" }.SelectMany(map => Entities.GetMapEntities(map))
             .OfType<CharacterEntity>().Where(one => one.Character?.IsHuman == true).ToList();
-        var heard = Enumerable.Range(0, 70).Select(talk => TalkModel.Instance.Greet(townsfolk[talk % townsfolk.Count])?.id).ToList();
+        var heard = Enumerable.Range(0, 70).Select(talk => Talks.Greet(townsfolk[talk % townsfolk.Count])?.id).ToList();
         Assert.DoesNotContain(null, heard);
         Assert.Equal(heard.Count, heard.Distinct().Count());
     }
@@ -24,11 +24,10 @@ public sealed class TalkTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var talk = TalkModel.Instance;
         var (one, other) = (People().First(), People().Last());
-        talk.RememberGift(one.TargetID);
-        talk.RememberMeal(other.TargetID, "food-crab");
-        talk.Remember("paid", 3);
+        Talks.RememberGift(one.TargetID);
+        Talks.RememberMeal(other.TargetID, "food-crab");
+        Talks.Remember("paid", 3);
 
         Assert.Equal("gift paid", Topics(one));
         Assert.Equal("food-crab paid", Topics(other));
@@ -38,16 +37,16 @@ public sealed class TalkTests
         Live(8);
         Assert.Equal("", Topics(one));
 
-        static IEnumerable<CharacterEntity> People() => CharacterModel.Instance.GetPlayerChrIDList().Select(id => MapEntityModel.Instance.GetEntityByChrID(id)!);
+        static IEnumerable<CharacterEntity> People() => Models.People.GetPlayerChrIDList().Select(id => Entities.GetEntityByChrID(id)!);
 
-        static string Topics(CharacterEntity who) => string.Join(' ', TalkModel.Instance.Describe(who, who.Character!)
+        static string Topics(CharacterEntity who) => string.Join(' ', Talks.Describe(who, who.Character!)
             .Where(word => word is "after=gift" or "after=paid" or "after=food-crab").Select(word => word["after=".Length..]).Order());
 
         static void Live(int days)
         {
             var saved = SaveFiles.None;
-            saved.Write("Time", new TimeUserData { mGameNow = TimeModel.Instance.NowGame + days * 86_400 });
-            TimeModel.Instance.LoadUserData(saved);
+            saved.Write("Time", new TimeUserData { mGameNow = Time.NowGame + days * 86_400 });
+            Time.LoadUserData(saved);
         }
     }
 

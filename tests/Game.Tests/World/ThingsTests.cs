@@ -6,18 +6,13 @@ public sealed class ThingsTests : IDisposable
 {
     readonly WholeGame game = new();
     readonly SpyPanels panels = new();
-
-    static ItemModel Items => ItemModel.Instance;
-
-    static MapModel Map => MapModel.Instance;
-
     public ThingsTests()
     {
         WholeGame.Found();
         GlobalManager.Panels = panels;
-        GuideModel.Instance.TellNothing();
+        Hints.TellNothing();
         GameTempValue.ForbidTriggerMoveEvent = true; // or else robbers have the first word
-        Map.DispatchedChrIDList.Add(CharacterModel.Instance.LeaderChrID);
+        Map.DispatchedChrIDList.Add(People.LeaderChrID);
     }
 
     public void Dispose()
@@ -34,7 +29,7 @@ public sealed class ThingsTests : IDisposable
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => told++);
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, _) => told++);
         var silent = new List<string>();
-        foreach (var thing in MapEntityModel.Instance.GetAllEntityDataMap().Values.OfType<EnvironmentEntity>().ToArray())
+        foreach (var thing in Entities.GetAllEntityDataMap().Values.OfType<EnvironmentEntity>().ToArray())
         {
             if (thing.Info!.HaveProperty(EntityProperty.SchoolBuilding) || thing.Info.HaveProperty(EntityProperty.Obstacle))
                 continue;
@@ -47,7 +42,7 @@ public sealed class ThingsTests : IDisposable
                 int before = told + panels.Opened.Count, load = Items.CurrentBackpackLoad, money = Items.Money;
                 var inside = thing.BackPackList.Select(id => Items.GetItemDataByID(id)!).ToLookup(static item => item.InfoID == Items.GameData.MoneyID, static item => (item.Amount, Weight: item.GetPracticalWeight()));
                 (load, money) = (load + inside[false].Sum(static goods => goods.Amount * goods.Weight), money + inside[true].Sum(static coins => coins.Amount));
-                MapInteractionModel.Instance.GeneralInteraction(deed.Type);
+                Deeds.GeneralInteraction(deed.Type);
                 if (told + panels.Opened.Count == before)
                     silent.Add($"{thing.ID} {deed.Type}");
                 if (deed.Type == GeneralInteractionType.Gather && thing.IsOn)
@@ -68,8 +63,8 @@ public sealed class ThingsTests : IDisposable
         int times = tent.GetBaseProperty(ItemProperty.AvailableTimes);
         Map.MakeCamp(tent);
         TestGame.RunUntil(static () => !Map.IsMoving);
-        Map.InteractingEntity = Map.GetCurRegionInfo()!.EntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<ItemEntity>().Single();
-        MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.PackUp);
+        Map.InteractingEntity = Map.GetCurRegionInfo()!.EntityIDList.Select(Entities.GetEntityData).OfType<ItemEntity>().Single();
+        Deeds.GeneralInteraction(GeneralInteractionType.PackUp);
         TestGame.RunUntil(static () => !Map.IsMoving);
         Assert.Equal(("ferry", times - 1), (Map.CurRegionID, tent.GetBaseProperty(ItemProperty.AvailableTimes)));
         Assert.Contains(tent.ID, Items.GetBackpackList(tent.Info!.Type));
@@ -79,7 +74,7 @@ public sealed class ThingsTests : IDisposable
     [Fact]
     public void WhatCostsSomethingIsPaidOnce()
     {
-        var box = (EnvironmentEntity)MapEntityModel.Instance.GetEntityData("duanqiao-box")!;
+        var box = (EnvironmentEntity)Entities.GetEntityData("duanqiao-box")!;
         GoTo(box);
         Items.Money = 0;
         Give();
@@ -94,7 +89,7 @@ public sealed class ThingsTests : IDisposable
         void Give()
         {
             Map.InteractingEntity = box;
-            MapInteractionModel.Instance.DoSpecialInteraction(MapInteractionModel.Instance.GetSpecialInteraction("give-coin")!, MapModel.Instance.InteractingEntity!);
+            Deeds.DoSpecialInteraction(Deeds.GetSpecialInteraction("give-coin")!, Map.InteractingEntity!);
         }
     }
 
@@ -102,7 +97,7 @@ public sealed class ThingsTests : IDisposable
     [Fact]
     public void AChestGivesWhatCanBeCarried()
     {
-        var chest = (EnvironmentEntity)MapEntityModel.Instance.GetEntityData("linjiang-locker")!;
+        var chest = (EnvironmentEntity)Entities.GetEntityData("linjiang-locker")!;
         GoTo(chest);
         var stones = Items.Make("stone", 0)!;
         int weight = stones.GetPracticalWeight(), fits = Items.GetSpareLoad() / weight;
@@ -119,16 +114,16 @@ public sealed class ThingsTests : IDisposable
     {
         const string kind = "peddler";
         GlobalManager.Panels = new Gatekeeper();
-        TimeModel.Instance.PlayerTimeScale = 5;
+        Time.PlayerTimeScale = 5;
         var found = new List<MapEntityData>();
-        while (found.Count == 0 && TimeModel.Instance.GameDateTime.Days <= 10)
+        while (found.Count == 0 && Time.GameDateTime.Days <= 10)
         {
             Scene.Frame(.1f);
-            MapEntityModel.Instance.GetEntityList(kind, found);
+            Entities.GetEntityList(kind, found);
         }
         var pedlar = Assert.Single(found);
-        Assert.InRange(TimeModel.Instance.GameDateTime.Hours, 7, 18);
-        var (info, shop) = (ShopModel.Instance.GetShopInfo(kind)!, ShopModel.Instance.GetShopData(pedlar.ID)!);
+        Assert.InRange(Time.GameDateTime.Hours, 7, 18);
+        var (info, shop) = (Shops.GetShopInfo(kind)!, Shops.GetShopData(pedlar.ID)!);
         Assert.Equal(400, shop.CurrentMoney);
         Items.CreateItemInInventory("mushroom", 10, 0, showLog: false);
         int had = Items.GetInventoryItemAmount("mushroom", false), all = Items.Money + shop.CurrentMoney;
@@ -138,7 +133,7 @@ public sealed class ThingsTests : IDisposable
         Assert.Equal((had - 4, all), (Items.GetInventoryItemAmount("mushroom", false), Items.Money + shop.CurrentMoney));
         int[] goods = [.. shop.GoodsList];
         TestGame.Live(1);
-        Assert.Null(MapEntityModel.Instance.GetEntityData(pedlar.ID));
+        Assert.Null(Entities.GetEntityData(pedlar.ID));
         Assert.All(goods, id => Assert.Null(Items.GetItemDataByID(id)));
     }
 
@@ -158,6 +153,6 @@ public sealed class ThingsTests : IDisposable
     /// <summary>Lets nobody in but the pedlar.</summary>
     sealed class Gatekeeper : PanelHost
     {
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(content == LocalizationManager.Instance.GetText("Pedlar.Comes"));
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(content == Texts.GetText("Pedlar.Comes"));
     }
 }

@@ -11,22 +11,22 @@ public sealed class WitnessTests
     public void WhoSeesAnAttackTakesSides(string struck, bool isGuarded, int relation)
     {
         using var game = Arrive();
-        SchoolModel.Instance.ChangeAllianceRelationValue("zhifei", 5, ValueAlterMode.Set, showMsg: false);
+        OwnSchool.ChangeAllianceRelationValue("zhifei", 5, ValueAlterMode.Set, showMsg: false);
         var victim = Bring(struck);
-        var (guard, stranger, leader) = (Bring("linjiang-guard"), Bring("idle-scholar"), CharacterModel.Instance.LeaderChrID);
-        SocialContactModel.Instance.ChangeImpression(stranger.TargetID, leader, 5000);
+        var (guard, stranger, leader) = (Bring("linjiang-guard"), Bring("idle-scholar"), People.LeaderChrID);
+        Ties.ChangeImpression(stranger.TargetID, leader, 5000);
         GlobalManager.Panels = new AlwaysYes();
 
         Strike(victim);
         if (isGuarded)
         {
-            Assert.Null(MapModel.Instance.Battle);
-            CriminalModel.Instance.ResistArrest(guard);
+            Assert.Null(Map.Battle);
+            Crimes.ResistArrest(guard);
         }
 
-        Assert.Equal(isGuarded, MapModel.Instance.Battle!.Enemies.Contains(guard.ID));
-        Assert.Equal(3000, SocialContactModel.Instance.GetSocialData(stranger.TargetID).GetImpression(leader));
-        Assert.Equal(relation, SchoolModel.Instance.GetAllianceRelation("zhifei"));
+        Assert.Equal(isGuarded, Map.Battle!.Enemies.Contains(guard.ID));
+        Assert.Equal(3000, Ties.GetSocialData(stranger.TargetID).GetImpression(leader));
+        Assert.Equal(relation, OwnSchool.GetAllianceRelation("zhifei"));
     }
 
     /// <summary>Whoever sees his own killed never forgets it, and tells the rest of the kin.</summary>
@@ -38,18 +38,18 @@ public sealed class WitnessTests
         using var game = Arrive();
         var (victim, son, daughter) = (Bring("linjiang-grocer"), Bring("idle-scholar"), Bring("idle-scholar"));
         foreach (var child in (ReadOnlySpan<CharacterEntity>)[son, daughter])
-            SocialContactModel.Instance.SetRelation(child.TargetID, victim.TargetID, "f", setRelateSocial: false, randomRelateImpression: false);
-        MapModel.Instance.MoveEntity("linjiang", placeOfSon, son);
-        MapModel.Instance.MoveEntity("linjiang", "inn", daughter);
+            Ties.SetRelation(child.TargetID, victim.TargetID, "f", setRelateSocial: false, randomRelateImpression: false);
+        Map.MoveEntity("linjiang", placeOfSon, son);
+        Map.MoveEntity("linjiang", "inn", daughter);
         victim.Faint(byTrigger: false);
 
         Strike(victim);
 
         Assert.Equal(EntityState.Dead, victim.State);
-        Assert.Null(MapModel.Instance.Battle);
+        Assert.Null(Map.Battle);
         Assert.Equal((hatred, hatred), (HatredOf(son), HatredOf(daughter)));
 
-        static int HatredOf(CharacterEntity who) => SocialContactModel.Instance.GetSocialData(who.TargetID).GetHatred(CharacterModel.Instance.LeaderChrID);
+        static int HatredOf(CharacterEntity who) => Ties.GetSocialData(who.TargetID).GetHatred(People.LeaderChrID);
     }
 
     /// <summary>A good man's death weighs on the party, and a villain's is a good deed.</summary>
@@ -63,7 +63,7 @@ public sealed class WitnessTests
     public void WhoeverIsKilledIsOnTheLeadersMind(int moral, int change)
     {
         using var game = Arrive();
-        var (victim, leader) = (Bring("linjiang-grocer"), CharacterModel.Instance.GetLeader()!);
+        var (victim, leader) = (Bring("linjiang-grocer"), People.GetLeader()!);
         victim.Character!.SetStatRawValue(CharacterPropertyType.Moral, moral);
         victim.Faint(byTrigger: false);
         int before = leader.GetCurrentValue(CharacterPropertyType.Moral);
@@ -77,23 +77,23 @@ public sealed class WitnessTests
     {
         var game = new WholeGame();
         WholeGame.Found();
-        MapModel.Instance.MoveTo("linjiang", "citygate-north");
-        TestGame.RunUntil(static () => !MapModel.Instance.IsMoving);
+        Map.MoveTo("linjiang", "citygate-north");
+        TestGame.RunUntil(static () => !Map.IsMoving);
         return game;
     }
 
     static CharacterEntity Bring(string kind)
     {
         var made = new List<MapEntityData>();
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
-        MapModel.Instance.MoveEntity(MapModel.Instance.CurMapID, MapModel.Instance.CurRegionID, made[0]);
+        Entities.CreateEntityData(kind, 1, made);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
         return (CharacterEntity)made[0];
     }
 
     static void Strike(CharacterEntity victim)
     {
-        MapModel.Instance.InteractingEntity = victim;
-        MapInteractionModel.Instance.GeneralInteraction(GeneralInteractionType.Hit);
+        Map.InteractingEntity = victim;
+        Deeds.GeneralInteraction(GeneralInteractionType.Hit);
     }
 
     sealed class AlwaysYes : PanelHost

@@ -10,14 +10,14 @@ public sealed class CharacterImageManager : Singleton<CharacterImageManager>
 
     public void Init()
     {
-        DataManager.Instance.LoadGame<CharacterImageConfig>("CIC", config => StandardConfig = config);
+        Tables.LoadGame<CharacterImageConfig>("CIC", config => StandardConfig = config);
         for (var part = CharacterImagePartType.ForeHair; part < CharacterImagePartType.Count; part++)
         {
             int index = (int)part;
-            DataManager.Instance.LoadGame<CharacterPartImageList>($"CL/{part}", list => lists[index] = list);
+            Tables.LoadGame<CharacterPartImageList>($"CL/{part}", list => lists[index] = list);
         }
-        DataManager.Instance.LoadGame<Dictionary<string, string>>("CL/SpNameInPair", map => pairs = map);
-        DataManager.Instance.LoadGame<Dictionary<string, string>>("CL/SpNameOld", map => aged = map);
+        Tables.LoadGame<Dictionary<string, string>>("CL/SpNameInPair", map => pairs = map);
+        Tables.LoadGame<Dictionary<string, string>>("CL/SpNameOld", map => aged = map);
     }
 
     public CharacterImagePartConfig GetConfig(CharacterImagePartType part) => StandardConfig.PartConfigDict[part];

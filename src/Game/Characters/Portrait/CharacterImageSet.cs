@@ -51,9 +51,6 @@ public sealed class CharacterImageSet
     public bool PlayerImported;
     public GenderType Gender;
     public OrderedDictionary<CharacterImagePartType, CharacterImagePart> PartDict = [];
-
-    static CharacterImageManager Parts => CharacterImageManager.Instance;
-
     /// <summary>Every part may differ from the usual a little.</summary>
     public static CharacterImageSet GetRandom(GenderType gender, int age)
     {
@@ -82,8 +79,8 @@ public sealed class CharacterImageSet
     void RandomFace(int age)
     {
         const int middleOfLife = 36;
-        var all = Parts.GetNames(Face, Gender);
-        var right = all.Where(face => Parts.StandardConfig.LinedFaces.Contains(face) == age >= middleOfLife).ToList();
+        var all = FaceParts.GetNames(Face, Gender);
+        var right = all.Where(face => FaceParts.StandardConfig.LinedFaces.Contains(face) == age >= middleOfLife).ToList();
         if (PartDict.ContainsKey(Face))
             SetSP(Face, (right.Count > 0 ? right : all).GetRandomValue()); // beasts have one face for life
     }
@@ -93,7 +90,7 @@ public sealed class CharacterImageSet
     {
         foreach (var (left, right) in pairs)
             if (PartDict.TryGetValue(right, out var part))
-                PartDict[right] = part with { SPName = Parts.GetPairSpName(GetSP(left)) };
+                PartDict[right] = part with { SPName = FaceParts.GetPairSpName(GetSP(left)) };
     }
 
     /// <summary>The other eye or brow comes to lie where this left one does, seen in a mirror.</summary>
@@ -128,15 +125,15 @@ public sealed class CharacterImageSet
     public void RandomSP(CharacterImagePartType part)
     {
         if (PartDict.ContainsKey(part))
-            SetSP(part, Parts.GetNames(part, Gender).GetRandomValue());
+            SetSP(part, FaceParts.GetNames(part, Gender).GetRandomValue());
     }
 
     public void RandomData(CharacterImagePartType part)
     {
         if (!PartDict.ContainsKey(part))
             return;
-        var config = Parts.GetConfig(part);
-        var names = Parts.GetNames(part, Gender);
+        var config = FaceParts.GetConfig(part);
+        var names = FaceParts.GetNames(part, Gender);
         if (names.Count == 0 || config.ForbidRandom)
         {
             SetSP(part, null);
@@ -154,7 +151,7 @@ public sealed class CharacterImageSet
     {
         var set = new CharacterImageSet { Gender = gender };
         for (var part = ForeHair; part < Count; part++)
-            if (Parts.GetConfig(part).Has(gender))
+            if (FaceParts.GetConfig(part).Has(gender))
                 set.PartDict.Add(part, new(null, 1, default));
         return set;
     }
@@ -162,7 +159,7 @@ public sealed class CharacterImageSet
     /// <summary>The hair at the sides and the back goes with that over the brow.</summary>
     public void MatchHair()
     {
-        var style = GetSP(ForeHair) is { } fore ? Parts.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
+        var style = GetSP(ForeHair) is { } fore ? FaceParts.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
         SetSP(MiddleHair, style?.Mhair);
         SetSP(BackHair, style?.Bhair);
     }
@@ -176,7 +173,7 @@ public sealed class CharacterImageSet
         RandomData(right);
         var (one, other) = (PartDict[left], PartDict[right]);
         PartDict[right] = GameRandom.Value < Half
-            ? one with { SPName = Parts.GetPairSpName(one.SPName), PosOffset = one.PosOffset with { X = -one.PosOffset.X } }
-            : other with { SPName = Parts.GetPairSpName(one.SPName) };
+            ? one with { SPName = FaceParts.GetPairSpName(one.SPName), PosOffset = one.PosOffset with { X = -one.PosOffset.X } }
+            : other with { SPName = FaceParts.GetPairSpName(one.SPName) };
     }
 }

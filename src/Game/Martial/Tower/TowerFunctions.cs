@@ -14,7 +14,7 @@ static class TowerFunctions
             table.Action($"Null WudaoFu{number}()", (in c) =>
             {
                 if (c.Context.TryGetIntArg(ContextArgType.ManipulatedItem, out int slip))
-                    WudaoModel.Instance.UseWudaoFu(number, slip);
+                    Tower.UseWudaoFu(number, slip);
             });
         }
     }

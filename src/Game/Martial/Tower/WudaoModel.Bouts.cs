@@ -11,11 +11,11 @@ partial class WudaoModel
 
     public void StartBattle(MapEntityData cushion)
     {
-        int wave = TriggerModel.Instance.GetEntityCustomValue(cushion.ID, GameData.IndexFlagID);
+        int wave = Triggers.GetEntityCustomValue(cushion.ID, GameData.IndexFlagID);
         if (IsStageOn && mUserData.EnemyIDMap.ContainsKey(wave))
             GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
             {
-                Duration = SitSeconds, Texts = [LocalizationManager.Instance.GetText("Tower.Sit")], FinishCallback = () => Meet(wave),
+                Duration = SitSeconds, Texts = [Texts.GetText("Tower.Sit")], FinishCallback = () => Meet(wave),
             });
     }
 
@@ -43,13 +43,13 @@ partial class WudaoModel
         mUserData.FinishedCountInCurrentStage++;
         int wave = mUserData.CurrentBattleIndex, bonus = 0;
         if (mUserData.CushionMap.Remove(wave, out string? cushion))
-            MapEntityModel.Instance.AddToDestructionList(cushion, isDead: false);
+            Entities.AddToDestructionList(cushion, isDead: false);
         mUserData.EnemyIDMap.Remove(wave, out var shades);
         foreach (string id in shades ?? [])
         {
-            string? kind = MapEntityModel.Instance.GetEntityData(id)?.InfoID;
+            string? kind = Entities.GetEntityData(id)?.InfoID;
             bonus += GameData.WudaoEnemyInfos.Find(info => info.EntityInfoID == kind)?.Bonus ?? 0;
-            MapEntityModel.Instance.AddToDestructionList(id, isDead: false);
+            Entities.AddToDestructionList(id, isDead: false);
         }
         if (bonus > 0)
             GainPoints((int)MathF.Ceiling((GetStageInfo(CurrentStage).BonusFactor + 1) * bonus * (mUserData.BonusFactor + 1)));
@@ -58,12 +58,12 @@ partial class WudaoModel
     }
 
     /// <summary>Whoever still sits on the cushion.</summary>
-    IEnumerable<Character> Shades(int wave) => mUserData.EnemyIDMap[wave].Select(MapEntityModel.Instance.GetEntityData).OfType<CharacterEntity>().Select(static shade => shade.Character).OfType<Character>();
+    IEnumerable<Character> Shades(int wave) => mUserData.EnemyIDMap[wave].Select(Entities.GetEntityData).OfType<CharacterEntity>().Select(static shade => shade.Character).OfType<Character>();
 
     /// <summary>False if the leader has nothing left of it.</summary>
     static bool SpendStack(string modifierID)
     {
-        if (CharacterModel.Instance.GetLeader() is not { } leader || leader.FirstModifier(modifierID) is not { } held)
+        if (People.GetLeader() is not { } leader || leader.FirstModifier(modifierID) is not { } held)
             return false;
         leader.RemoveModifier(held, 1);
         return true;

@@ -13,7 +13,7 @@ partial class WudaoModel
             return;
         RecordModel.Say("Tower.Open", box.GetName());
         int times = SpendStack(Generous) ? 2 : 1;
-        if (TriggerModel.Instance.GetEntityCustomValue(box.ID, GameData.EmptyFlagID) == 1)
+        if (Triggers.GetEntityCustomValue(box.ID, GameData.EmptyFlagID) == 1)
         {
             RecordModel.Say("Tower.OnlyPoints", box.GetName());
             GainPoints((GameRandom.Range(FewestPoints, MostPoints + 1) + PointsPerBand * Band) * times);
@@ -24,10 +24,10 @@ partial class WudaoModel
             foreach (var pool in GameData.BoxItemPools)
                 pool.GenerateItem(found);
             foreach (int id in found)
-                if (ItemModel.Instance.GetItemDataByID(id) is { } item)
+                if (Items.GetItemDataByID(id) is { } item)
                 {
                     item.Amount *= times;
-                    ItemModel.Instance.AddBackpackItem(item, item.Amount, showMsg: true);
+                    Items.AddBackpackItem(item, item.Amount, showMsg: true);
                 }
             ListPool<int>.Recycle(found);
         }
@@ -46,7 +46,7 @@ partial class WudaoModel
             Warn(textID);
             return;
         }
-        string[] effects = [.. PoisonModel.Instance.Effects.Select(static effect => effect.ID)];
+        string[] effects = [.. Models.Poisons.Effects.Select(static effect => effect.ID)];
         effects.RandomSort();
         var smoke = new MixedPoison { SkillLevel = PoisonLevel + PoisonLevelPerBand * Band, RemainTimes = -1, Effects = [.. effects.Take(Poisons).Select(static id => new PoisonEffectData(id, 1))] };
         foreach (var member in Map.Party)
@@ -56,10 +56,10 @@ partial class WudaoModel
 
     static void Warn(string textID)
     {
-        string text = LocalizationManager.Instance.GetText(textID);
+        string text = Texts.GetText(textID);
         if (Map.DispatchedChrIDList.Count > 1)
-            text = text.Replace(LocalizationManager.Instance.GetText("Word.You"), LocalizationManager.Instance.GetText("Word.YouAll"));
-        RecordModel.Instance.AddRecord(CustomColor.Red, text);
+            text = text.Replace(Texts.GetText("Word.You"), Texts.GetText("Word.YouAll"));
+        Chronicle.AddRecord(CustomColor.Red, text);
         GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
     }
 
@@ -71,7 +71,7 @@ partial class WudaoModel
         switch (GameData.TutengIDList.IndexOf(monk.InfoID))
         {
             case 0:
-                foreach (var friend in Map.Party.Concat(MapEntityModel.Instance.GetAssistants().Select(static friend => friend.Character).OfType<Character>()))
+                foreach (var friend in Map.Party.Concat(Entities.GetAssistants().Select(static friend => friend.Character).OfType<Character>()))
                     friend.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
                 RecordModel.Say(RecordType.Travel, "Tower.Healed");
                 break;
@@ -83,11 +83,11 @@ partial class WudaoModel
                 RecordModel.Say(RecordType.Travel, "Tower.Blessed");
                 break;
             case 3:
-                CharacterModel.Instance.GetLeader()?.AddModifier(Sneezing, Modifier.Lasting, MonkStacks);
+                People.GetLeader()?.AddModifier(Sneezing, Modifier.Lasting, MonkStacks);
                 RecordModel.Say(RecordType.Travel, "Tower.Sneezes");
                 break;
             case 4:
-                CharacterModel.Instance.GetLeader()?.AddModifier(Generous, Modifier.Lasting, MonkStacks);
+                People.GetLeader()?.AddModifier(Generous, Modifier.Lasting, MonkStacks);
                 RecordModel.Say(RecordType.Travel, "Tower.Generous");
                 break;
             case 5:

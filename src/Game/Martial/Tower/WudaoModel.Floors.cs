@@ -14,7 +14,7 @@ partial class WudaoModel
         if (Map.GetMapInfo(GameData.MapID) is not { } map || Map.GetMapData(GameData.MapID) is not { } floor)
             return false;
         stage = Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1);
-        floor.Name = LocalizationManager.Instance.FormatTextID("Tower.Floor", LocalizationManager.Instance.GetChineseNumber(stage + 1));
+        floor.Name = Texts.FormatTextID("Tower.Floor", Texts.GetChineseNumber(stage + 1));
         (mUserData.FinishedCountInCurrentStage, mUserData.BonusFactor) = (0, 0);
         mUserData.EnemyIDMap.Clear();
         mUserData.CushionMap.Clear();
@@ -44,7 +44,7 @@ partial class WudaoModel
     void PlaceWave(int wave, string room, WudaoStageInfo floor)
     {
         string cushion = Place(GameData.CushionID, room).ID;
-        TriggerModel.Instance.SetEntityCustomValue(cushion, GameData.IndexFlagID, wave);
+        Triggers.SetEntityCustomValue(cushion, GameData.IndexFlagID, wave);
         mUserData.CushionMap.Add(wave, cushion);
         var shades = new List<string>();
         mUserData.EnemyIDMap.Add(wave, shades);
@@ -66,14 +66,14 @@ partial class WudaoModel
         {
             var box = Place(GameData.BoxID, room);
             if (i < empty)
-                TriggerModel.Instance.SetEntityCustomValue(box.ID, GameData.EmptyFlagID, 1);
+                Triggers.SetEntityCustomValue(box.ID, GameData.EmptyFlagID, 1);
         }
     }
 
     MapEntityData Place(string kind, string room)
     {
         var made = ListPool<MapEntityData>.Get();
-        MapEntityModel.Instance.CreateEntityData(kind, 1, made);
+        Entities.CreateEntityData(kind, 1, made);
         var placed = made[0];
         ListPool<MapEntityData>.Recycle(made);
         mUserData.CreatedEntityIDList.Add(placed.ID);

@@ -10,14 +10,14 @@ partial class WudaoModel
     /// <param name="taken">What only one on a cushion may have, and somebody has.</param>
     public void InitEnemy(Character shade, WudaoStageInfo floor, WudaoEnemyInfo kind, HashSet<string> taken)
     {
-        if (AllianceModel.Instance.DrawMember(shade.Gen) is not { } model)
+        if (Factions.DrawMember(shade.Gen) is not { } model)
             return;
-        if (kind.IsMirror && CharacterModel.Instance.GetLeader() is { } leader)
+        if (kind.IsMirror && People.GetLeader() is { } leader)
             Mirror(shade, leader);
         shade.FightAs(model, (skill, level) => skill.Grade == kind.MartialGrade ? kind.MartialLevel : level);
-        if (model.Preset?.WeaponList?.GetRandomValue() is { } usual && ItemModel.Instance.TryGetItemInfo(usual, out var weapon)
+        if (model.Preset?.WeaponList?.GetRandomValue() is { } usual && Items.TryGetItemInfo(usual, out var weapon)
             && GetWeaponID(weapon.GetProperty(ItemProperty.EquipType), kind.WeaponLevel) is { } own)
-            shade.EquipItem(ItemModel.Instance.Make(own, FineQuality), equipFromList: false, reserveTakenDownItem: false);
+            shade.EquipItem(Items.Make(own, FineQuality), equipFromList: false, reserveTakenDownItem: false);
         if (floor.DifficultyModifierStack > 0)
             shade.AddModifier(GameData.DifficultyModifierID, Modifier.Lasting, floor.DifficultyModifierStack);
         Bless(shade, Chance.GetRandomIdxByWeight(kind.BuffCountProbabilityList, 1), taken);
@@ -25,7 +25,7 @@ partial class WudaoModel
             Grow(shade, preset.PropertyPoint);
         CharacterStatUtility.UpdateAllStat(shade);
         shade.UpdateMartialRank();
-        foreach (var type in MartialSkillModel.Instance.GameData.SkillTypeInfoMap.Values)
+        foreach (var type in Skills.GameData.SkillTypeInfoMap.Values)
             if (type.RelateAttainment != CharacterPropertyType.None && kind.Attainment - shade.GetCurrentValue(type.RelateAttainment) is > 0 and var missing)
                 shade.ChangeAttribute(type.RelateAttainment, missing, ValueAlterMode.Increase);
         shade.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
@@ -34,8 +34,8 @@ partial class WudaoModel
     static void Mirror(Character shade, Character leader)
     {
         (shade.Gender, shade.Age) = (leader.Gender, leader.Age);
-        CharacterModel.Instance.SetChrImage(shade.ID, CharacterModel.Instance.GetChrImage(leader.ID).Clone());
-        shade.EquipItem(ItemModel.Instance.Make(leader.GetCloth()?.InfoID, quality: 0), equipFromList: false, reserveTakenDownItem: false);
+        People.SetChrImage(shade.ID, People.GetChrImage(leader.ID).Clone());
+        shade.EquipItem(Items.Make(leader.GetCloth()?.InfoID, quality: 0), equipFromList: false, reserveTakenDownItem: false);
     }
 
     /// <summary>One reads beside his name what helps him.</summary>
@@ -46,7 +46,7 @@ partial class WudaoModel
         for (; count > 0 && fitting.GetRandomValue() is { } blessing; count--)
         {
             shade.AddModifier(blessing.ModifierInfoID, Modifier.Lasting, 1);
-            names.Add(ModifierModel.Instance.GetModifierInfoByID(blessing.ModifierInfoID)!.GetColorName());
+            names.Add(States.GetModifierInfoByID(blessing.ModifierInfoID)!.GetColorName());
             if (blessing.IsUnique)
                 taken.Add(blessing.ModifierInfoID);
             fitting.RemoveAll(other => other == blessing || blessing.GroupID is { } group && other.GroupID == group);

@@ -36,7 +36,7 @@ partial class WudaoModel
     /// <summary>It is used up if it helps.</summary>
     public void UseWudaoFu(int number, int itemID)
     {
-        if (ItemModel.Instance.GetItemDataByID(itemID) is not { } slip)
+        if (Items.GetItemDataByID(itemID) is not { } slip)
             return;
         string? refusal = Map.CurMapID != GameData.MapID ? "Tower.SlipOutside" : !IsStageOn ? "Tower.SlipTooEarly" : null;
         if (refusal is null && slips.TryGetValue(number, out var work))
@@ -49,8 +49,8 @@ partial class WudaoModel
             return;
         }
         if (GameData.FuUseDescMap.GetValueOrDefault(slip.InfoID) is { } told)
-            RecordModel.Say(told, ItemModel.Instance.GetItemNameWithUnitByData(slip, 1));
-        ItemModel.Instance.ConsumeBackpackItemByDataID(itemID, 1, showRecord: true);
+            RecordModel.Say(told, Items.GetItemNameWithUnitByData(slip, 1));
+        Items.ConsumeBackpackItemByDataID(itemID, 1, showRecord: true);
     }
 
     string? Weaken(string modifierID)

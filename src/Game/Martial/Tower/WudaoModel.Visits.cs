@@ -9,29 +9,28 @@ partial class WudaoModel
     /// <summary>The player says where he begins.</summary>
     public void EnterTower()
     {
-        if (ItemModel.Instance.GetBackpackItemAmount(GameData.KeyID) < 1)
+        if (Items.GetBackpackItemAmount(GameData.KeyID) < 1)
         {
             RecordModel.Say(RecordType.System, "Tower.NoKey");
             return;
         }
-        var texts = LocalizationManager.Instance;
-        var question = new DialogData { DialogID = Entry, Title = Map.GetMapInfo(GameData.EntranceMapID)?.GetName(), Content = texts.GetText("Tower.Where") };
+        var question = new DialogData { DialogID = Entry, Title = Map.GetMapInfo(GameData.EntranceMapID)?.GetName(), Content = Texts.GetText("Tower.Where") };
         for (int stage = 0; stage == 0 || stage <= Math.Min(mUserData.MaxFinisedStage + 1, TopStage); stage += FloorsPerBand)
         {
             int chosen = stage;
-            question.ContentMap.Add(question.ContentMap.Count, new() { Text = texts.FormatTextID("Tower.To", texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
+            question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.FormatTextID("Tower.To", Texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
         }
-        question.ContentMap.Add(question.ContentMap.Count, new() { Text = texts.GetText("Tower.NotToday"), Action = static () => { } });
-        QuestModel.Instance.Ask(question);
+        question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.GetText("Tower.NotToday"), Action = static () => { } });
+        Quests.Ask(question);
     }
 
     void Begin(int stage)
     {
-        if (ItemModel.Instance.GetBackpackItemAmount(GameData.KeyID) < 1 || !GoTo(stage))
+        if (Items.GetBackpackItemAmount(GameData.KeyID) < 1 || !GoTo(stage))
             return;
         mUserData.Points = 0;
         RecordModel.Say("Tower.Enter");
-        ItemModel.Instance.ConsumeBackpackItemByInfoID(GameData.KeyID, 1, exceptPoisoned: false, showMsg: true);
+        Items.ConsumeBackpackItemByInfoID(GameData.KeyID, 1, exceptPoisoned: false, showMsg: true);
     }
 
     bool GoTo(int stage)
@@ -47,7 +46,7 @@ partial class WudaoModel
     public void AskToClimb()
     {
         if (CanClimb())
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Tower.AskToClimb") + TellRest() + TellNext(), canRefuse: true, yes =>
+            GlobalManager.Panels.Ask(Texts.GetText("Tower.AskToClimb") + TellRest() + TellNext(), canRefuse: true, yes =>
             {
                 if (yes)
                     NextStage();
@@ -55,7 +54,7 @@ partial class WudaoModel
     }
 
     public void AskToLeave() =>
-        GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Tower.AskToLeave", mUserData.Points), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask(Texts.FormatTextID("Tower.AskToLeave", mUserData.Points), canRefuse: true, yes =>
         {
             if (!yes || !IsStageOn)
                 return;
@@ -66,9 +65,8 @@ partial class WudaoModel
     /// <summary>Chests and cushions of this floor that nobody has touched.</summary>
     string TellRest()
     {
-        var texts = LocalizationManager.Instance;
-        int boxes = mUserData.CreatedEntityIDList.Select(MapEntityModel.Instance.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = mUserData.CushionMap.Count;
-        return boxes + cushions == 0 ? "" : texts.FormatTextID("Tower.Rest", texts.GetChineseAmount(cushions), texts.GetChineseAmount(boxes));
+        int boxes = mUserData.CreatedEntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = mUserData.CushionMap.Count;
+        return boxes + cushions == 0 ? "" : Texts.FormatTextID("Tower.Rest", Texts.GetChineseAmount(cushions), Texts.GetChineseAmount(boxes));
     }
 
     /// <summary>What another floor is worth, and whether somebody keeps it.</summary>
@@ -76,8 +74,8 @@ partial class WudaoModel
     {
         if (CurrentStage == TopStage)
             return "";
-        var (texts, next) = (LocalizationManager.Instance, GetStageInfo(CurrentStage + 1));
-        return texts.FormatTextID("Tower.Next", next.BonusFactor + 1) + (next.Guardian is { } keeper ? texts.FormatTextID("Tower.Keeper", CharacterModel.Instance.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
+        var next = GetStageInfo(CurrentStage + 1);
+        return Texts.FormatTextID("Tower.Next", next.BonusFactor + 1) + (next.Guardian is { } keeper ? Texts.FormatTextID("Tower.Keeper", People.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
     }
 
     bool CanClimb()
@@ -86,7 +84,7 @@ partial class WudaoModel
             return false;
         if (mUserData.FinishedCountInCurrentStage >= BoutsToClimb)
             return true;
-        RecordModel.Instance.AddRecord(CustomColor.Red, LocalizationManager.Instance.GetText("Tower.NotYet"));
+        Chronicle.AddRecord(CustomColor.Red, Texts.GetText("Tower.NotYet"));
         return false;
     }
 
@@ -101,7 +99,7 @@ partial class WudaoModel
             DeleteEntities();
             GoTo(CurrentStage + 1);
             if (isFirst && CurrentStage % FloorsPerBand == 0)
-                RecordModel.Say("Tower.NewStart", LocalizationManager.Instance.GetChineseNumber(CurrentStage + 1));
+                RecordModel.Say("Tower.NewStart", Texts.GetChineseNumber(CurrentStage + 1));
         }
         else if (mUserData.AllStageFinished)
         {
@@ -112,7 +110,7 @@ partial class WudaoModel
         {
             var story = new QuestMessageData { End = new(TopReached) };
             foreach (string line in (ReadOnlySpan<string>)["Tower.Top", "Tower.Outside"])
-                story.Texts.Enqueue(("", LocalizationManager.Instance.GetText(line)));
+                story.Texts.Enqueue(("", Texts.GetText(line)));
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, story);
         }
     }
@@ -124,7 +122,7 @@ partial class WudaoModel
             return;
         mUserData.AllStageFinished = true;
         foreach (var talent in talents)
-            CharacterModel.Instance.GetLeader()?.ChangeAttribute(talent, TopGain, ValueAlterMode.Increase);
+            People.GetLeader()?.ChangeAttribute(talent, TopGain, ValueAlterMode.Increase);
         LeaveTower();
     }
 
@@ -153,26 +151,25 @@ partial class WudaoModel
     void DeleteEntities()
     {
         foreach (string id in mUserData.CreatedEntityIDList)
-            MapEntityModel.Instance.AddToDestructionList(id, isDead: false);
-        foreach (var thing in MapEntityModel.Instance.GetMapEntities(GameData.MapID).Where(static thing => thing is not CharacterEntity).ToList())
-            MapEntityModel.Instance.AddToDestructionList(thing.ID, isDead: false);
+            Entities.AddToDestructionList(id, isDead: false);
+        foreach (var thing in Entities.GetMapEntities(GameData.MapID).Where(static thing => thing is not CharacterEntity).ToList())
+            Entities.AddToDestructionList(thing.ID, isDead: false);
     }
 
     /// <summary>Also what the party has brought home already.</summary>
     void DeleteItems()
     {
-        var items = ItemModel.Instance;
         foreach (string id in GameData.BoxItemPools.SelectMany(static pool => pool.ItemList).Select(static entry => entry.InfoID))
         {
-            items.ConsumeBackpackItemByInfoID(id, items.GetBackpackItemAmount(id), exceptPoisoned: false, showMsg: false);
-            items.ConsumeInventoryItemByInfoID(id, items.GetInventoryItemAmount(id, false), exceptPoisoned: false);
+            Items.ConsumeBackpackItemByInfoID(id, Items.GetBackpackItemAmount(id), exceptPoisoned: false, showMsg: false);
+            Items.ConsumeInventoryItemByInfoID(id, Items.GetInventoryItemAmount(id, false), exceptPoisoned: false);
         }
     }
 
     void DeleteModifiers()
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+        foreach (int id in People.GetPlayerChrIDList())
             foreach (string modifier in GameData.RelateModifierIDList)
-                CharacterModel.Instance.GetChrByID(id)?.RemoveModifier(modifier);
+                People.GetChrByID(id)?.RemoveModifier(modifier);
     }
 }

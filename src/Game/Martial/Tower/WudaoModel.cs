@@ -21,12 +21,9 @@ public sealed partial class WudaoModel : ModelBase<WudaoModel>
 
     /// <summary>Everything grows from band to band: what one finds, and what it costs to be careless.</summary>
     int Band => CurrentStage / FloorsPerBand;
-
-    static MapModel Map => MapModel.Instance;
-
     public override void InitModel() => StoryEnd.Register(TopReached, (_, _) => FinishTower());
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<WudaoGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<WudaoGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<WudaoUserData>(mName) ?? new();
 
@@ -43,6 +40,6 @@ public sealed partial class WudaoModel : ModelBase<WudaoModel>
     void GainPoints(int points)
     {
         mUserData.Points += points;
-        PointStoreModel.Instance.SetAccumulatePoint(GameData.PointID, points, ValueAlterMode.Increase, showMsg: true);
+        MeritStores.SetAccumulatePoint(GameData.PointID, points, ValueAlterMode.Increase, showMsg: true);
     }
 }

@@ -29,7 +29,7 @@ public sealed class BuildingData
     public string? OpenPage;
 
     [JsonIgnore]
-    public BuildingInfo Info => BuildingModel.Instance.GetBuildingInfoByID(InfoID)!;
+    public BuildingInfo Info => Buildings.GetBuildingInfoByID(InfoID)!;
 
     [JsonIgnore]
     public bool IsFinished => BuildStatus == CityBuildStatus.Finished;
@@ -39,14 +39,14 @@ public sealed class BuildingData
     public float Finished => IsFinished ? 1 : Math.Clamp(BuildProgress / Math.Max(1, Info.TotalProgress), 0, 1);
 
     /// <summary>A house is called after whoever lives there.</summary>
-    public string GetName() => HouseModel.Instance.GetOwner(ID) is { } owner
-        ? LocalizationManager.Instance.FormatTextID("House.Of", CharacterModel.Instance.GetChrByID(owner)?.Name) : Info.GetName();
+    public string GetName() => Houses.GetOwner(ID) is { } owner
+        ? Texts.FormatTextID("House.Of", People.GetChrByID(owner)?.Name) : Info.GetName();
 
     public int GetProperty(BuildingProperty property)
     {
         int sum = Info.BasicPropertyMap.GetValueOrDefault(property);
         foreach (int id in DecorationList)
-            sum += ItemModel.Instance.GetItemDataByID(id)?.GetBuildingProperty(property) ?? 0;
+            sum += Items.GetItemDataByID(id)?.GetBuildingProperty(property) ?? 0;
         return sum;
     }
 }

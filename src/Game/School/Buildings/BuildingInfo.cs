@@ -63,7 +63,7 @@ public sealed class BuildingInfo
     public string EnvObjID = "";
     public bool ForbidMove;
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 
     /// <summary>From afar (place), near (front), or from the inside (room).</summary>
     public string GetPicture(string view) => EnvObjID.Replace("building", view).Replace('-', '_');

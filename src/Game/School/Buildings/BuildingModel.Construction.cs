@@ -19,20 +19,20 @@ public sealed partial class BuildingModel
     public string? GetLack(BuildingInfo info)
     {
         if (HasEnough(info))
-            return TechnologyModel.Instance.GetRaising(info.MaxCountTech) is { } research ? Say("Build.EnoughForNow", research.GetName()) : Say("Build.Enough");
+            return Research.GetRaising(info.MaxCountTech) is { } research ? Say("Build.EnoughForNow", research.GetName()) : Say("Build.Enough");
         foreach (var type in info.RelyBuildings)
             if (GetAvailableBuilding(type) is null)
                 return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
-        if (info.RelyTechFlags.Find(static flag => !TechnologyModel.Instance.GetFlag(flag)) is { } unknown)
-            return Say("Build.NeedResearch", TechnologyModel.Instance.GetResearchFor(unknown)?.GetName());
-        if (ItemModel.Instance.Money < info.Cost)
-            return Say("Build.NeedThing", ItemModel.Instance.GetMoneyName());
+        if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
+            return Say("Build.NeedResearch", Research.GetResearchFor(unknown)?.GetName());
+        if (Items.Money < info.Cost)
+            return Say("Build.NeedThing", Items.GetMoneyName());
         foreach (var (item, amount) in info.MaterialMap)
-            if (ItemModel.Instance.GetInventoryItemAmount(item, true) < amount)
-                return Say("Build.NeedThing", ItemModel.Instance.ItemInfoMap.GetValueOrDefault(item)?.GetName());
+            if (Items.GetInventoryItemAmount(item, true) < amount)
+                return Say("Build.NeedThing", Items.ItemInfoMap.GetValueOrDefault(item)?.GetName());
         return null;
 
-        static string Say(string key, string? what = null) => LocalizationManager.Instance.FormatTextID(key, what);
+        static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);
     }
 
     /// <summary>Begins a building and pays for it. Null, and nothing happens, if something stands there already.</summary>
@@ -42,14 +42,14 @@ public sealed partial class BuildingModel
             return null;
         if (!IsFree(mapID, regionID))
         {
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Build.SiteTaken"), canRefuse: false, _ => { });
+            GlobalManager.Panels.Ask(Texts.GetText("Build.SiteTaken"), canRefuse: false, _ => { });
             return null;
         }
         var building = Add(type, mapID, regionID);
         Stand(building);
-        ItemModel.Instance.AddMoney(-info.Cost, false);
+        Items.AddMoney(-info.Cost, false);
         foreach (var (item, amount) in info.MaterialMap)
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(item, amount, true);
+            Items.ConsumeInventoryItemByInfoID(item, amount, true);
         TriggerEvent(CustomFunctionType.SpecificBuildingStart, building);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, mapID, regionID);
         return building;
@@ -72,8 +72,8 @@ public sealed partial class BuildingModel
 
     /// <summary>People and things don't keep anybody from building, other buildings and obstacles do.</summary>
     public bool IsFree(string mapID, string regionID) =>
-        MapModel.Instance.GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.BuildingRegion) == true
-        && GetBuildingByRegionID(mapID, regionID) is null && ObstacleModel.Instance.GetObstacleByRegionID(mapID, regionID) is null;
+        Map.GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.BuildingRegion) == true
+        && GetBuildingByRegionID(mapID, regionID) is null && Obstacles.GetObstacleByRegionID(mapID, regionID) is null;
 
     public void FinishBuilding(BuildingData building)
     {
@@ -84,7 +84,7 @@ public sealed partial class BuildingModel
         SendAway(building);
         EventDispatcher.Broadcast(Events.Building.FinishBuilding, building.ID);
         foreach (string thing in building.Info.InitDecorationList)
-            if (ItemModel.Instance.Make(thing, 0) is { } item)
+            if (Items.Make(thing, 0) is { } item)
                 building.DecorationList.Add(item.ID);
         TriggerEvent(CustomFunctionType.SpecificBuildingDone, building);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
@@ -93,15 +93,15 @@ public sealed partial class BuildingModel
     void TellOf(BuildingData finished)
     {
         int count = GetFinished(finished.InfoID).Count;
-        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : "Building.Built", finished.Info.GetName(), LocalizationManager.Instance.GetChineseNumber(count));
+        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : "Building.Built", finished.Info.GetName(), Texts.GetChineseNumber(count));
     }
 
     static void TriggerEvent(CustomFunctionType what, BuildingData building)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.TriggerBuilding, (int)building.InfoID);
-        TriggerModel.Instance.TriggerEvent(what, context);
-        ContextModel.Instance.Recycle(context);
+        Triggers.TriggerEvent(what, context);
+        Contexts.Recycle(context);
     }
 
     /// <summary>What of the price has not been used comes back.</summary>
@@ -110,11 +110,11 @@ public sealed partial class BuildingModel
         if (GetBuildingDataByID(buildingID) is not { IsFinished: false } building)
             return;
         SendAway(building);
-        ItemModel.Instance.AddMoney(GetCancelReturn(building, building.Info.Cost), true);
+        Items.AddMoney(GetCancelReturn(building, building.Info.Cost), true);
         foreach (var (item, amount) in building.Info.MaterialMap)
-            ItemModel.Instance.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, false);
+            Items.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, false);
         mUserData.BuildingDataMap.Remove(buildingID);
-        MapEntityModel.Instance.DestructEntityImmediate(EntityOf(building), isDead: false);
+        Entities.DestructEntityImmediate(EntityOf(building), isDead: false);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class BuildingModel
 
     /// <summary>How many sites wait while nobody is to build.</summary>
     public int GetIdleSiteCount() =>
-        ScheduleModel.Instance.GetHands(DispatchType.Build).Any() ? 0 : mUserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
+        Timetable.GetHands(DispatchType.Build).Any() ? 0 : mUserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
 
     /// <summary>Where everybody builds who builds: one site after the other.</summary>
     public BuildingData? GetCurrentSite()
@@ -146,7 +146,7 @@ public sealed partial class BuildingModel
             if (building == site)
                 break;
         }
-        foreach (var member in ScheduleModel.Instance.GetHands(DispatchType.Build))
+        foreach (var member in Timetable.GetHands(DispatchType.Build))
             speed += member.GetWorkSpeed(DispatchType.Build);
         return speed > 0 ? (int)MathF.Ceiling(work / (MinutesADay * speed)) : null;
     }
@@ -154,11 +154,11 @@ public sealed partial class BuildingModel
     /// <summary>How far a site is, and what it waits for.</summary>
     public string GetState(BuildingData site)
     {
-        var (texts, done) = (LocalizationManager.Instance, (int)(site.Finished * 100));
+        var done = (int)(site.Finished * 100);
         if (GetDaysToBuild(site.Info, site) is not { } days)
-            return texts.FormatTextID("Site.Nobody", done);
+            return Texts.FormatTextID("Site.Nobody", done);
         return GetCurrentSite() is { } first && first != site
-            ? texts.FormatTextID("Site.Waits", first.GetName(), texts.GetChineseAmount(days)) : texts.FormatTextID("Site.Built", done, texts.GetChineseAmount(days));
+            ? Texts.FormatTextID("Site.Waits", first.GetName(), Texts.GetChineseAmount(days)) : Texts.FormatTextID("Site.Built", done, Texts.GetChineseAmount(days));
     }
 
     float Construct(Character member, float speed)
@@ -184,9 +184,9 @@ public sealed partial class BuildingModel
     /// <summary>Who works there stops, who sleeps there wakes up.</summary>
     static void SendAway(BuildingData building)
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id) is { } work && (work.ScheduleBuildingID == building.ID || work.DispatchBuildingID == building.ID))
-                ScheduleModel.Instance.UnScheduleChr(id);
+        foreach (int id in People.GetPlayerChrIDList())
+            if (OwnSchool.GetWorkData(id) is { } work && (work.ScheduleBuildingID == building.ID || work.DispatchBuildingID == building.ID))
+                Timetable.UnScheduleChr(id);
     }
 
     /// <summary>Its place on the land shows it as it is now.</summary>
@@ -196,16 +196,16 @@ public sealed partial class BuildingModel
         var entity = GetEntity(building);
         if (entity?.InfoID != kind)
         {
-            MapEntityModel.Instance.DestructEntityImmediate(entity, isDead: false);
-            entity = MapEntityModel.Instance.CreateEntityData(kind, EntityOf(building));
+            Entities.DestructEntityImmediate(entity, isDead: false);
+            entity = Entities.CreateEntityData(kind, EntityOf(building));
         }
         if (!building.IsFinished && entity?.GetTarget<EnvironmentObjData>() is { } site)
-            (site.CustomDefaultName, site.CustomDefaultDesc) = (building.GetName(), LocalizationManager.Instance.GetText(building.Info.DescID));
-        MapModel.Instance.MoveEntity(building.MapID, building.RegionID, entity);
+            (site.CustomDefaultName, site.CustomDefaultDesc) = (building.GetName(), Texts.GetText(building.Info.DescID));
+        Map.MoveEntity(building.MapID, building.RegionID, entity);
     }
 
     /// <summary>What stands for it on the land.</summary>
-    public static MapEntityData? GetEntity(BuildingData building) => MapEntityModel.Instance.GetEntityData(EntityOf(building));
+    public static MapEntityData? GetEntity(BuildingData building) => Entities.GetEntityData(EntityOf(building));
 
     static string EntityOf(BuildingData building) => $"building-{building.ID}";
 }

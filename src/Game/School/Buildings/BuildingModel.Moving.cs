@@ -8,21 +8,21 @@ public sealed partial class BuildingModel
     /// <summary>A free site, or one with a building that makes room for the other.</summary>
     public bool CanMoveTo(string regionID) => IsFree(Home, regionID) || CanMove(regionID);
 
-    static string Home => MapModel.Instance.GameData.HomeMapID;
+    static string Home => Map.GameData.HomeMapID;
 
     /// <summary>Asks the player first, for it costs money. The action runs only if he agrees.</summary>
     public void MoveBuilding(string from, string to, Action agreed)
     {
         if (from == to || !CanMove(from) || !CanMoveTo(to))
             return;
-        string question = LocalizationManager.Instance.FormatTextID("Build.AskMove", GameData.MoveCost, GetBuildingByRegionID(Home, from)!.GetName());
+        string question = Texts.FormatTextID("Build.AskMove", GameData.MoveCost, GetBuildingByRegionID(Home, from)!.GetName());
         GlobalManager.Panels.Ask(question, canRefuse: true, yes =>
         {
             // The world may have gone on meanwhile.
             if (!yes || !CanMove(from) || !CanMoveTo(to))
                 return;
-            if (ItemModel.Instance.Money < GameData.MoveCost)
-                GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText("Money.NotEnough"), canRefuse: false, _ => { });
+            if (Items.Money < GameData.MoveCost)
+                GlobalManager.Panels.Ask(Texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
             else
             {
                 agreed();
@@ -41,7 +41,7 @@ public sealed partial class BuildingModel
                 building.RegionID = region;
                 Stand(building);
             }
-        ItemModel.Instance.AddMoney(-GameData.MoveCost, true);
+        Items.AddMoney(-GameData.MoveCost, true);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, Home, from);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, Home, to);
     }
@@ -49,36 +49,36 @@ public sealed partial class BuildingModel
     /// <summary>Whoever begins something looks around and goes there; the leader walks by himself, but to bed. Who comes back from elsewhere stands at the gate.</summary>
     public void GoToWork(int chrID)
     {
-        if (SchoolModel.Instance.GetWorkData(chrID) is not { } work)
+        if (OwnSchool.GetWorkData(chrID) is not { } work)
             return;
         Enjoy(chrID, GetBuildingDataByID(work.DispatchBuildingID));
-        if (chrID == CharacterModel.Instance.LeaderChrID)
+        if (chrID == People.LeaderChrID)
         {
             if (work.Dispatch == DispatchType.Sleeping && GetBuildingDataByID(work.DispatchBuildingID) is { } bedroom)
-                MapModel.Instance.TurnIn(bedroom.RegionID);
+                Map.TurnIn(bedroom.RegionID);
             return;
         }
-        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is not { } entity)
+        if (Entities.GetEntityByChrID(chrID) is not { } entity)
             return;
-        var map = MapModel.Instance.GameData;
+        var map = Map.GameData;
         var place = work.Dispatch switch
         {
             DispatchType.Travel => ((string, string)?)null,
             DispatchType.Outing => (map.HiddenMapID, map.HiddenRegionID),
             DispatchType.Escort => (map.HiddenMapID, map.HiddenEscortRegionID),
-            DispatchType.Clear when ObstacleModel.Instance.GetCurrent() is { } obstacle && MapEntityModel.Instance.GetEntityData(obstacle.EntityID) is { } lies => (lies.LocationID, lies.RegionID),
+            DispatchType.Clear when Obstacles.GetCurrent() is { } obstacle && Entities.GetEntityData(obstacle.EntityID) is { } lies => (lies.LocationID, lies.RegionID),
             _ when GetBuildingDataByID(work.DispatchBuildingID) is { } building => GetModel(building.InfoID)?.GetWorkPlace(building.ID, chrID) ?? (building.MapID, building.RegionID),
             _ => entity.LocationID == map.HomeMapID ? null : (map.HomeMapID, map.HomeExitRegionID),
         };
         if (place is var (mapID, regionID))
-            MapModel.Instance.MoveEntity(mapID, regionID, entity);
+            Map.MoveEntity(mapID, regionID, entity);
     }
 
     /// <summary>A fine room makes a fine day.</summary>
     static void Enjoy(int chrID, BuildingData? room)
     {
         int grade = room?.GetProperty(BuildingProperty.Beauty) switch { >= 80 => 3, >= 40 => 2, >= 20 => 1, >= 10 => 0, _ => -1 };
-        var (member, feelings) = (CharacterModel.Instance.GetChrByID(chrID)!, CharacterModel.Instance.GameData.BeautyModifierList);
+        var (member, feelings) = (People.GetChrByID(chrID)!, People.GameData.BeautyModifierList);
         for (int i = 0; i < feelings.Count; i++)
             if (i != grade)
                 member.RemoveModifier(feelings[i]);

@@ -28,14 +28,14 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public override void InitModel()
     {
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Build) { FindPlace = _ => GetCurrentSite()?.ID, Work = Construct });
+        Timetable.AddHandler(new(DispatchType.Build) { FindPlace = _ => GetCurrentSite()?.ID, Work = Construct });
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.SpecificBuildingStart, CustomFunctionType.SpecificBuildingDone])
             TriggerModel.Facts[what] = static (in key, context) => key.Add((BuildingType)context.GetIntArg(ContextArgType.TriggerBuilding, 0));
         EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) => GoToWork(chrID));
         EventDispatcher.AddListener(Events.House.UpdateHouseInfo, buildingID =>
         {
-            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-                if (SchoolModel.Instance.GetWorkData(id)?.DispatchBuildingID == buildingID)
+            foreach (int id in People.GetPlayerChrIDList())
+                if (OwnSchool.GetWorkData(id)?.DispatchBuildingID == buildingID)
                     Enjoy(id, GetBuildingDataByID(buildingID));
         });
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID =>
@@ -46,7 +46,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<BuildingGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<BuildingGameData>(mName, table =>
     {
         GameData = table;
         foreach (var (type, info) in table.BuildingInfoMap)
@@ -81,7 +81,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
             }
         foreach (var building in mUserData.BuildingDataMap.Values)
         {
-            building.DecorationList.RemoveAll(id => ItemModel.Instance.GetItemDataByID(id) is null);
+            building.DecorationList.RemoveAll(id => Items.GetItemDataByID(id) is null);
             Stand(building);
         }
     }
@@ -120,14 +120,14 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public int GetBuildingMaxCount(BuildingType type) =>
         GetBuildingInfoByID(type) is not { } info ? 0
-        : info.MaxCountTech is { Length: > 0 } value ? (int)TechnologyModel.Instance.GetValue(value)
+        : info.MaxCountTech is { Length: > 0 } value ? (int)Research.GetValue(value)
         : info.MaxCount;
 
     /// <summary>Whose work is in this building, wherever they are just now.</summary>
     public void GetWorkers(int buildingID, List<int> workers)
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (SchoolModel.Instance.GetWorkData(id) is { } work && work.ScheduleBuildingID == buildingID)
+        foreach (int id in People.GetPlayerChrIDList())
+            if (OwnSchool.GetWorkData(id) is { } work && work.ScheduleBuildingID == buildingID)
                 workers.Add(id);
     }
 
@@ -141,8 +141,8 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         {
             areCounted = true;
             workerCounts.Clear();
-            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-                if (SchoolModel.Instance.GetWorkData(id) is { } work)
+            foreach (int id in People.GetPlayerChrIDList())
+                if (OwnSchool.GetWorkData(id) is { } work)
                     workerCounts[work.ScheduleBuildingID] = workerCounts.GetValueOrDefault(work.ScheduleBuildingID) + 1;
         }
         return workerCounts.GetValueOrDefault(buildingID);
@@ -156,7 +156,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     public void OpenBuildingUI(int buildingID) => EventDispatcher.Broadcast(Events.Main.OpenBuildingUI, buildingID);
 
     /// <summary>A line in the log of the building by the key of its text, with what fills it.</summary>
-    public static void Say(int buildingID, string textID, params ReadOnlySpan<object?> args) => Instance.AddRecord(buildingID, LocalizationManager.Instance.FormatTextID(textID, args));
+    public static void Say(int buildingID, string textID, params ReadOnlySpan<object?> args) => Instance.AddRecord(buildingID, Texts.FormatTextID(textID, args));
 
     /// <summary>A line in the log of the building, with the date. What comes again and again is counted.</summary>
     public void AddRecord(int buildingID, string record)
@@ -164,7 +164,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         const string times = "　×";
         if (GetBuildingDataByID(buildingID)?.RecordList is not { } lines)
             return;
-        string line = TimeModel.Instance.GetShortChineseDate() + LocalizationManager.Instance.GetText("Word.Comma") + record;
+        string line = Time.GetShortChineseDate() + Texts.GetText("Word.Comma") + record;
         if (lines is [.., var last] && last.Split(times) is var parts && parts[0] == line)
         {
             lines.RemoveAt(lines.Count - 1);
@@ -176,5 +176,5 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         EventDispatcher.Broadcast(Events.Building.AddRecord, buildingID, line);
     }
 
-    public static string GetPropertyName(BuildingProperty property) => LocalizationManager.Instance.GetText($"Building{property}");
+    public static string GetPropertyName(BuildingProperty property) => Texts.GetText($"Building{property}");
 }

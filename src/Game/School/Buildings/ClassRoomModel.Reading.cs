@@ -14,8 +14,8 @@ public sealed partial class ClassRoomModel
 
     static int? FindSeat(Character member)
     {
-        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.ClassRoom))
-            if (BuildingModel.Instance.HasPlace(room.ID, member) && ChooseSubject(member))
+        foreach (var room in Buildings.GetFinished(BuildingType.ClassRoom))
+            if (Buildings.HasPlace(room.ID, member) && ChooseSubject(member))
                 return room.ID;
         return null;
     }
@@ -33,7 +33,7 @@ public sealed partial class ClassRoomModel
     /// <summary>The bar tells how near the next level is.</summary>
     static float Read(Character member, float speed)
     {
-        if (TimeModel.Instance.TotalMinutes % Round == 0)
+        if (Time.TotalMinutes % Round == 0)
             member.PracticeKnowledge(member.playerData?.KnowledgeID, Round, 1, needBook: true, setLearningKnowledgeID: true);
         return member.GetKnowledgeData(member.playerData?.KnowledgeID)?.PartOfLevel ?? 0;
     }
@@ -41,15 +41,15 @@ public sealed partial class ClassRoomModel
     /// <summary>Whoever stands in the room hears what the others read.</summary>
     void ReadAloud()
     {
-        var rooms = BuildingModel.Instance.GetFinished(BuildingType.ClassRoom);
+        var rooms = Buildings.GetFinished(BuildingType.ClassRoom);
         if (rooms.Count == 0 || --mUserData.ReadingMsgInterval > 0)
             return;
         mUserData.ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
         foreach (var room in rooms)
         {
-            if (!MapModel.Instance.IsPlayerPosition(room.MapID, room.RegionID))
+            if (!Map.IsPlayerPosition(room.MapID, room.RegionID))
                 continue;
-            var readers = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID)
+            var readers = People.GetPlayerChrIDList().Select(People.GetChrByID)
                 .Where(member => member?.Work is { Dispatch: DispatchType.Reading } work && work.DispatchBuildingID == room.ID).ToList();
             if (readers.Count == 0)
                 continue;
@@ -60,21 +60,21 @@ public sealed partial class ClassRoomModel
     /// <summary>By daylight the party goes on with what each has chosen, and now and then the others hear some of it.</summary>
     static void ReadOnTheWay()
     {
-        if (!MapModel.Instance.IsTraveling || GameTempValue.IsOverture || CharacterModel.IsNight)
+        if (!Map.IsTraveling || GameTempValue.IsOverture || CharacterModel.IsNight)
             return;
-        var readers = MapModel.Instance.Party.Where(static member => member.CanImproveKnowledgeSkill(member.playerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
+        var readers = Map.Party.Where(static member => member.CanImproveKnowledgeSkill(member.playerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
         foreach (var reader in readers)
             reader.PracticeKnowledge(reader.playerData!.KnowledgeID, TimeModel.MinutesPerQuarter, OnTheWay, needBook: true, setLearningKnowledgeID: false);
-        if (readers.Count > 0 && TimeModel.Instance.TotalQuarters % PauseOnTheWay == 0)
+        if (readers.Count > 0 && Time.TotalQuarters % PauseOnTheWay == 0)
             GameRandom.Aside(() => ReadAloud(readers.GetRandomValue()!));
     }
 
     static void ReadAloud(Character reader)
     {
-        if (KnowledgeModel.Instance.GetKnowledgeInfoByID(reader.playerData?.KnowledgeID) is { } knowledge
+        if (Lore.GetKnowledgeInfoByID(reader.playerData?.KnowledgeID) is { } knowledge
             && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book)
-            RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.Format(
-                LocalizationManager.Instance.GetLines("Study.ReadsAloud").GetRandomValue()!, reader.Name,
+            Chronicle.AddRecord(CustomColor.Teal, Texts.Format(
+                Texts.GetLines("Study.ReadsAloud").GetRandomValue()!, reader.Name,
                 knowledge.GetBookContent(book.InfoID, lines[GameRandom.Range(0, lines.Count)])));
     }
 }

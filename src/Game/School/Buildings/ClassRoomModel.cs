@@ -9,9 +9,9 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.ClassRoom, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Writing) { FindPlace = FindDesk, Work = Write, End = LayDown });
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Reading) { FindPlace = FindSeat, Work = Read });
+        Buildings.AddModel(BuildingType.ClassRoom, this);
+        Timetable.AddHandler(new(DispatchType.Writing) { FindPlace = FindDesk, Work = Write, End = LayDown });
+        Timetable.AddHandler(new(DispatchType.Reading) { FindPlace = FindSeat, Work = Read });
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, ReadAloud);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, ReadOnTheWay);
     }
@@ -21,7 +21,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     {
         mUserData = saved.Read<ClassRoomUserData>(mName) ?? new();
         foreach (var works in mUserData.WorkListMap.Values)
-            works.RemoveAll(work => MartialSkillModel.Instance.GetSkillInfoByID(work.MartialID) is null);
+            works.RemoveAll(work => Skills.GetSkillInfoByID(work.MartialID) is null);
     }
 
     public override void UnloadUserData() => mUserData = new();
@@ -32,14 +32,14 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        var (texts, person) = (LocalizationManager.Instance, CharacterModel.Instance.GetChrByID(chrID));
+        var person = People.GetChrByID(chrID);
         return person?.Work?.Dispatch switch
         {
             DispatchType.Writing => GetWorkList(buildingID).Find(work => work.WorkerChrID == chrID) is { } book
-                ? texts.FormatTextID($"Study.Write{book.WriteType}", MartialSkillModel.Instance.GetSkillInfoByID(book.MartialID)!.GetName())
-                : texts.GetText("Idle.NothingToWrite"),
-            DispatchType.Reading => texts.FormatTextID("Study.Learning", KnowledgeModel.Instance.GetKnowledgeInfoByID(person.playerData?.KnowledgeID)?.GetName()),
-            _ => CharacterModel.Instance.GetDispatchingNameByChrID(chrID),
+                ? Texts.FormatTextID($"Study.Write{book.WriteType}", Skills.GetSkillInfoByID(book.MartialID)!.GetName())
+                : Texts.GetText("Idle.NothingToWrite"),
+            DispatchType.Reading => Texts.FormatTextID("Study.Learning", Lore.GetKnowledgeInfoByID(person.playerData?.KnowledgeID)?.GetName()),
+            _ => People.GetDispatchingNameByChrID(chrID),
         };
     }
 
@@ -49,7 +49,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 
     /// <summary>What masters of the school, or only this one, could write that it doesn't have yet.</summary>
     public static List<string> GetWritable(MartialWriteType type, Character? master = null) =>
-        [.. CharacterModel.Instance.GetPlayerChrIDList().Where(id => master is null || id == master.ID).SelectMany(static id => CharacterModel.Instance.GetChrByID(id)!.MartialSkills.Values)
+        [.. People.GetPlayerChrIDList().Where(id => master is null || id == master.ID).SelectMany(static id => People.GetChrByID(id)!.MartialSkills.Values)
             .Where(skill => skill is { Lvl: >= MartialSkillData.MaxLevel, Info: { ForbidWrite: false, IsBasic: false } } && IsWanted(skill.ID, type))
             .Select(skill => skill.ID).Distinct()];
 
@@ -84,23 +84,23 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
         if (!works.Remove(work))
             return;
         works.Insert(0, work);
-        if (work.WorkerChrID is null && works.Find(other => other.WorkerChrID is { } writer && CanWrite(CharacterModel.Instance.GetChrByID(writer)!, work)) is { } later)
+        if (work.WorkerChrID is null && works.Find(other => other.WorkerChrID is { } writer && CanWrite(People.GetChrByID(writer)!, work)) is { } later)
             later.WorkerChrID = null;
         EventDispatcher.Broadcast(Events.ClassRoom.OnUpdateWorkList, buildingID);
     }
 
     static bool IsWanted(string martialID, MartialWriteType type) => type == MartialWriteType.Record
-        ? !MartialSkillModel.Instance.HasCollectMartial(martialID)
-        : MartialSkillModel.Instance.HasCollectMartial(martialID) && !TrainingRoomModel.Instance.HasCollectSummary(martialID);
+        ? !Skills.HasCollectMartial(martialID)
+        : Skills.HasCollectMartial(martialID) && !TrainingRooms.HasCollectSummary(martialID);
 
-    public static bool IsLiterate(Character member) => member.GetKnowledgeLevel(CharacterModel.Instance.GameData.LiterateID) >= LeastLiteracy;
+    public static bool IsLiterate(Character member) => member.GetKnowledgeLevel(People.GameData.LiterateID) >= LeastLiteracy;
 
     static bool CanWrite(Character member, WriteData work) => IsLiterate(member) && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
 
     int? FindDesk(Character member)
     {
-        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.ClassRoom))
-            if (BuildingModel.Instance.HasPlace(room.ID, member) && FindWork(room.ID, member) is not null)
+        foreach (var room in Buildings.GetFinished(BuildingType.ClassRoom))
+            if (Buildings.HasPlace(room.ID, member) && FindWork(room.ID, member) is not null)
                 return room.ID;
         return null;
     }
@@ -146,19 +146,19 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     /// <summary>The school learns from it at once. A book that it has already becomes a thing to sell or to give.</summary>
     static void Finish(int buildingID, Character writer, WriteData work)
     {
-        var (texts, skill) = (LocalizationManager.Instance, MartialSkillModel.Instance.GetSkillInfoByID(work.MartialID)!);
+        var skill = Skills.GetSkillInfoByID(work.MartialID)!;
         bool isRecord = work.WriteType == MartialWriteType.Record;
-        string done = texts.FormatTextID(isRecord ? "Study.RecordDone" : "Study.SummaryDone", skill.GetColorName());
-        string name = texts.FormatTextID(isRecord ? "Study.RecordName" : "Study.SummaryName", skill.GetColorName());
-        RecordModel.Instance.AddRecord(RecordType.School, done);
-        BuildingModel.Instance.AddRecord(buildingID, $"{writer.Name}：{done}");
-        if (isRecord ? MartialSkillModel.Instance.CollectMartialSkill(skill.ID) : TrainingRoomModel.Instance.CollectSummary(skill.ID))
+        string done = Texts.FormatTextID(isRecord ? "Study.RecordDone" : "Study.SummaryDone", skill.GetColorName());
+        string name = Texts.FormatTextID(isRecord ? "Study.RecordName" : "Study.SummaryName", skill.GetColorName());
+        Chronicle.AddRecord(RecordType.School, done);
+        Buildings.AddRecord(buildingID, $"{writer.Name}：{done}");
+        if (isRecord ? Skills.CollectMartialSkill(skill.ID) : TrainingRooms.CollectSummary(skill.ID))
         {
             RecordModel.Say(RecordType.System, "Collect.Done", name);
             return;
         }
-        var book = ItemModel.Instance.Make(isRecord ? ItemData.WrittenRecord : ItemData.WrittenSummary, 0)!;
-        book.SelfMadeData = new() { RelateMartialID = skill.ID, CustomName = name, CustomDesc = texts.FormatTextID(isRecord ? "Study.RecordDesc" : "Study.SummaryDesc", skill.GetName()) };
-        ItemModel.Instance.AddInventoryItem(book, 1);
+        var book = Items.Make(isRecord ? ItemData.WrittenRecord : ItemData.WrittenSummary, 0)!;
+        book.SelfMadeData = new() { RelateMartialID = skill.ID, CustomName = name, CustomDesc = Texts.FormatTextID(isRecord ? "Study.RecordDesc" : "Study.SummaryDesc", skill.GetName()) };
+        Items.AddInventoryItem(book, 1);
     }
 }

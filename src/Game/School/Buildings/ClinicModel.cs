@@ -44,13 +44,13 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.Clinic, this);
+        Buildings.AddModel(BuildingType.Clinic, this);
         foreach (var why in (DispatchType[])[DispatchType.SeeDoctor, DispatchType.Lying])
-            ScheduleModel.Instance.AddHandler(new(why) { FindPlace = FindBed, Activity = DispatchType.Lying, Work = Lie, End = GetUp });
-        ScheduleModel.Instance.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
+            Timetable.AddHandler(new(why) { FindPlace = FindBed, Activity = DispatchType.Lying, Work = Lie, End = GetUp });
+        Timetable.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<ClinicGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ClinicGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ClinicUserData>(mName) ?? new();
 
@@ -61,12 +61,12 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     public int GetMaxWorkerCount(int buildingID) => Places;
 
     /// <summary>Of the sick what ails them most, and of doctors whom they treat.</summary>
-    public string GetDispatchName(int buildingID, int chrID) => CharacterModel.Instance.GetChrByID(chrID) switch
+    public string GetDispatchName(int buildingID, int chrID) => People.GetChrByID(chrID) switch
     {
         { Work.Dispatch: DispatchType.Lying } patient when FindWorst(patient).Name is { } what => what,
         { Work.Dispatch: DispatchType.MedicalCare } when mUserData.DoctorDataMap.TryGetValue(chrID, out var treatment) =>
-            LocalizationManager.Instance.FormatTextID("Clinic.Treats", CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name),
-        _ => CharacterModel.Instance.GetDispatchingNameByChrID(chrID),
+            Texts.FormatTextID("Clinic.Treats", People.GetChrByID(treatment.PatientID)?.Name),
+        _ => People.GetDispatchingNameByChrID(chrID),
     };
 
     /// <summary>What a treatment by somebody of this level is worth.</summary>
@@ -75,7 +75,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     /// <summary>How much faster somebody heals because he lies in bed, and by what stands beside it.</summary>
     public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1
-        : TechnologyModel.Instance.GetValue("clinic_recoverspeed") * (1 + (BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
+        : Research.GetValue("clinic_recoverspeed") * (1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
 
     public void OnDiscipleQuitSchool(int chrID) => mUserData.DoctorDataMap.Remove(chrID);
 
@@ -83,15 +83,15 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     {
         if (!IsIll(member))
             return null;
-        foreach (var clinic in BuildingModel.Instance.GetFinished(BuildingType.Clinic))
-            if (BuildingModel.Instance.HasPlace(clinic.ID, member) && HasBed(clinic.ID, member))
+        foreach (var clinic in Buildings.GetFinished(BuildingType.Clinic))
+            if (Buildings.HasPlace(clinic.ID, member) && HasBed(clinic.ID, member))
                 return clinic.ID;
-        return HouseModel.Instance.GetHouseByChrID(member.ID) ?? WorkData.Nowhere;
+        return Houses.GetHouseByChrID(member.ID) ?? WorkData.Nowhere;
     }
 
     /// <summary>However many are hurt, the doctor has to get in. The leader's word counts more.</summary>
     static bool HasBed(int clinic, Character member) => member.IsLeader || member.Work is { Schedule: DispatchType.Lying } work && work.ScheduleBuildingID == clinic
-        || CharacterModel.Instance.GetChrListBySchedule(DispatchType.Lying).Count(id => SchoolModel.Instance.GetWorkData(id)!.ScheduleBuildingID == clinic) < Beds;
+        || People.GetChrListBySchedule(DispatchType.Lying).Count(id => OwnSchool.GetWorkData(id)!.ScheduleBuildingID == clinic) < Beds;
 
     /// <summary>The bar tells how far the worst of it has healed.</summary>
     static float Lie(Character member, float speed) => 1 - (float)FindWorst(member).Progress / InjuryData.MostProgress;
@@ -111,14 +111,14 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
             if (injury.Progress > worst.Progress)
                 worst = (injury.Progress, injury.Info?.GetName());
         foreach (int id in patient.PoisonList)
-            if (PoisonModel.Instance.GetPoison(id) is { } poison && poison.Progress > worst.Progress)
+            if (Poisons.GetPoison(id) is { } poison && poison.Progress > worst.Progress)
                 worst = (poison.Progress, poison.Effect?.GetName());
         return worst;
     }
 
     /// <summary>Nobody gets up from his bed for it.</summary>
     int? FindWork(Character member) =>
-        member.Work?.Schedule != DispatchType.Lying && BuildingModel.Instance.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && BuildingModel.Instance.HasPlace(clinic, member)
+        member.Work?.Schedule != DispatchType.Lying && Buildings.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && Buildings.HasPlace(clinic, member)
             && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
@@ -126,7 +126,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     {
         if (!mUserData.DoctorDataMap.TryGetValue(doctor.ID, out var treatment))
             return null;
-        if (CharacterModel.Instance.GetChrByID(treatment.PatientID) is { Work.Schedule: DispatchType.Lying } patient
+        if (People.GetChrByID(treatment.PatientID) is { Work.Schedule: DispatchType.Lying } patient
             && (treatment.InjuryID is { } injury ? patient.InjuryMap.ContainsKey(injury) : patient.PoisonList.Contains(treatment.PoisonID)))
             return treatment;
         StopTreatment(doctor);
@@ -138,15 +138,15 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     {
         if (FindMedicine() is not { } medicine)
             return null;
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+        foreach (int id in People.GetPlayerChrIDList())
         {
-            if (CharacterModel.Instance.GetChrByID(id) is not { Work.Dispatch: DispatchType.Lying } patient)
+            if (People.GetChrByID(id) is not { Work.Dispatch: DispatchType.Lying } patient)
                 continue;
             foreach (var injury in patient.InjuryMap.Values)
                 if (injury.Status == InjuryStatus.Untreated)
                     return new() { PatientID = id, InjuryID = injury.ID, UsedMedicineID = medicine };
             foreach (int poison in patient.PoisonList)
-                if (PoisonModel.Instance.GetPoison(poison)?.Status == InjuryStatus.Untreated)
+                if (Poisons.GetPoison(poison)?.Status == InjuryStatus.Untreated)
                     return new() { PatientID = id, PoisonID = poison, UsedMedicineID = medicine };
         }
         return null;
@@ -155,14 +155,14 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     string? FindMedicine()
     {
         foreach (string kind in GameData.MedicineEffectValueMap.Keys)
-            if (ItemModel.Instance.GetInventoryItemAmount(kind, true) > 0)
+            if (Items.GetInventoryItemAmount(kind, true) > 0)
                 return kind;
         return null;
     }
 
     /// <summary>How many lie there and can't be treated.</summary>
     public int CountWithoutMedicine() => FindMedicine() is not null ? 0
-        : CharacterModel.Instance.GetPlayerChrIDList().Count(static id => CharacterModel.Instance.GetChrByID(id) is { Work.Dispatch: DispatchType.Lying } patient && patient.NeedTreat());
+        : People.GetPlayerChrIDList().Count(static id => People.GetChrByID(id) is { Work.Dispatch: DispatchType.Lying } patient && patient.NeedTreat());
 
     float Treat(Character doctor, float speed)
     {
@@ -171,19 +171,19 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
             if (FindPatient() is not { } next)
                 return 0;
             mUserData.DoctorDataMap.Add(doctor.ID, next);
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(next.UsedMedicineID, 1, true);
+            Items.ConsumeInventoryItemByInfoID(next.UsedMedicineID, 1, true);
             SetStatus(next, InjuryStatus.Treating, 0);
             EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
             return 0;
         }
-        if (CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Work?.Dispatch != DispatchType.Lying)
+        if (People.GetChrByID(treatment.PatientID)?.Work?.Dispatch != DispatchType.Lying)
             return treatment.Progress / GameData.TreatWorkload;
         if ((treatment.Progress += speed) < GameData.TreatWorkload)
             return treatment.Progress / GameData.TreatWorkload;
         mUserData.DoctorDataMap.Remove(doctor.ID);
-        int level = doctor.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge);
+        int level = doctor.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge);
         if (SetStatus(treatment, InjuryStatus.Treated, CalcTreatEffect(level, treatment.UsedMedicineID)) is { } what)
-            BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? "Clinic.PoisonTreated" : "Clinic.Treated", CharacterModel.Instance.GetChrByID(treatment.PatientID)?.Name, what);
+            BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? "Clinic.PoisonTreated" : "Clinic.Treated", People.GetChrByID(treatment.PatientID)?.Name, what);
         doctor.UpdateSchoolKnowledgeExpByWork(DispatchType.MedicalCare, 1, LearntFromOne, 0);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
         return 1;
@@ -201,12 +201,12 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     {
         if (treatment.InjuryID is { } injuryID)
         {
-            if (CharacterModel.Instance.GetChrByID(treatment.PatientID)?.InjuryMap.GetValueOrDefault(injuryID) is not { } injury)
+            if (People.GetChrByID(treatment.PatientID)?.InjuryMap.GetValueOrDefault(injuryID) is not { } injury)
                 return null;
             (injury.Status, injury.TreatEffect) = (status, effect);
             return injury.Info?.GetName();
         }
-        if (PoisonModel.Instance.GetPoison(treatment.PoisonID) is not { } poison)
+        if (Poisons.GetPoison(treatment.PoisonID) is not { } poison)
             return null;
         (poison.Status, poison.TreatEffect) = (status, effect);
         return poison.Effect?.GetName();

@@ -18,10 +18,10 @@ public sealed class CropInfo
     public int Harvest, GrowTime;
 
     /// <summary>The same with all that the school has found out.</summary>
-    public int Yield => (int)MathF.Ceiling(TechnologyModel.Instance.GetValue("farm_harvest") * Harvest);
-    public int MinutesToRipen => (int)MathF.Ceiling(GrowTime / TechnologyModel.Instance.GetValue("farm_growspeed"));
+    public int Yield => (int)MathF.Ceiling(Research.GetValue("farm_harvest") * Harvest);
+    public int MinutesToRipen => (int)MathF.Ceiling(GrowTime / Research.GetValue("farm_growspeed"));
 
-    public ItemInfo? Product => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(ItemInfoID);
+    public ItemInfo? Product => Items.ItemInfoMap.GetValueOrDefault(ItemInfoID);
 
     public bool CanGrowIn(Season season) => SeasonFlags[(int)season];
 
@@ -30,8 +30,7 @@ public sealed class CropInfo
     {
         get
         {
-            var time = TimeModel.Instance;
-            return CanGrowIn(time.Season) && CanGrowIn((Season)(GameDateTime.At((time.TotalMinutes + DayOfSowing + MinutesToRipen) * 60.0).Months - 1));
+            return CanGrowIn(Time.Season) && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + DayOfSowing + MinutesToRipen) * 60.0).Months - 1));
         }
     }
 }
@@ -79,13 +78,13 @@ public sealed class CropData
     public float GrowedTime, WorkProgress;
 
     [JsonIgnore]
-    public CropInfo Chosen => FarmModel.Instance.GameData.CropInfoMap[CropType];
+    public CropInfo Chosen => Farms.GameData.CropInfoMap[CropType];
 
     [JsonIgnore]
-    public CropInfo Info => FarmModel.Instance.GameData.CropInfoMap.GetValueOrDefault(StandIn) ?? Chosen;
+    public CropInfo Info => Farms.GameData.CropInfoMap.GetValueOrDefault(StandIn) ?? Chosen;
 
     [JsonIgnore]
-    public CropRandomEventInfo? Event => EventType == None ? null : FarmModel.Instance.GameData.RandomEventTable[EventType];
+    public CropRandomEventInfo? Event => EventType == None ? null : Farms.GameData.RandomEventTable[EventType];
 }
 
 public sealed class FieldData

@@ -13,8 +13,8 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.Farm, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Cultivate) { FindPlace = FindFarm, IsUrgent = CanReap, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed });
+        Buildings.AddModel(BuildingType.Farm, this);
+        Timetable.AddHandler(new(DispatchType.Cultivate) { FindPlace = FindFarm, IsUrgent = CanReap, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed });
         EventDispatcher.AddListener(Events.GameUpdate, Grow);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, TurnWithTheSeason);
         EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
@@ -25,7 +25,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<FarmGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<FarmGameData>(mName, table =>
     {
         GameData = table;
         seeds = [.. table.CropInfoMap.Values.Select(static crop => crop.SeedID)];
@@ -61,17 +61,16 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
     }
 
-    public int GetMaxWorkerCount(int buildingID) => (int)TechnologyModel.Instance.GetValue("farm_capacity");
+    public int GetMaxWorkerCount(int buildingID) => (int)Research.GetValue("farm_capacity");
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Cultivate)
-            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        if (OwnSchool.GetWorkData(chrID)?.Dispatch != DispatchType.Cultivate)
+            return People.GetDispatchingNameByChrID(chrID);
         var crop = FieldOf(buildingID, chrID)?.Crop;
-        var texts = LocalizationManager.Instance;
-        return crop?.Event is { } trouble ? texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
-            : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Riped => "Farm.Harvesting", _ => null } is { } doing ? texts.FormatTextID(doing, crop!.Info.Product?.GetName())
-            : texts.GetText("Farm.Watching");
+        return crop?.Event is { } trouble ? Texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
+            : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Riped => "Farm.Harvesting", _ => null } is { } doing ? Texts.FormatTextID(doing, crop!.Info.Product?.GetName())
+            : Texts.GetText("Farm.Watching");
     }
 
     /// <summary>So many of a thing nobody cooks: one for each field, if it can be sown, and some for the first farm.</summary>
@@ -84,12 +83,12 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             int fields = 0;
             foreach (var farm in mUserData.FarmDataMap.Values)
                 fields += farm.Count;
-            return Math.Max(fields, (int)TechnologyModel.Instance.GetValue("farm_capacity"));
+            return Math.Max(fields, (int)Research.GetValue("farm_capacity"));
         }
     }
 
     /// <summary>How much of what lies in store isn't cooked for that.</summary>
-    public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), ItemModel.Instance.GetInventoryItemAmount(seed, true)));
+    public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), Items.GetInventoryItemAmount(seed, true)));
 
     /// <summary>False if it wouldn't ripen at this time of the year.</summary>
     public bool Sow(int buildingID, int field, CropInfo crop)
@@ -100,8 +99,8 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             return false;
         }
         GetFields(buildingID)[field].Crop = new() { CropType = crop.ID, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
-        TriggerModel.Instance.TellOf(PlayerEvent.Sow);
-        GuideModel.Instance.GuideLater(GuideType.Fast);
+        Triggers.TellOf(PlayerEvent.Sow);
+        Hints.GuideLater(GuideType.Fast);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
         return true;
     }
@@ -113,7 +112,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     }
 
     /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
-    public int CountNeglected() => ScheduleModel.Instance.GetHands(DispatchType.Cultivate).Any() ? 0 : Count(static crop => crop.Status != CropState.Riped && HasWork(crop));
+    public int CountNeglected() => Timetable.GetHands(DispatchType.Cultivate).Any() ? 0 : Count(static crop => crop.Status != CropState.Riped && HasWork(crop));
 
     /// <summary>Ripe fields to which nobody has come.</summary>
     public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Riped, ChrID: CropData.None });
@@ -150,12 +149,12 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     static CropInfo? FindNext(CropData crop) => crop.Chosen.Ripens ? HasSeeds(crop.Chosen) ? crop.Chosen : null
         : Instance.GameData.CropInfoMap.Values.FirstOrDefault(static other => other.Ripens && HasSeeds(other));
 
-    static bool HasSeeds(CropInfo crop) => ItemModel.Instance.GetInventoryItemAmount(crop.SeedID, true) > 0;
+    static bool HasSeeds(CropInfo crop) => Items.GetInventoryItemAmount(crop.SeedID, true) > 0;
 
     int? FindFarm(Character member)
     {
-        foreach (var farm in BuildingModel.Instance.GetFinished(BuildingType.Farm))
-            if (BuildingModel.Instance.HasPlace(farm.ID, member) && (FieldOf(farm.ID, member.ID) ?? FindField(farm.ID)) is not null)
+        foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
+            if (Buildings.HasPlace(farm.ID, member) && (FieldOf(farm.ID, member.ID) ?? FindField(farm.ID)) is not null)
                 return farm.ID;
         return null;
     }
@@ -210,7 +209,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             if (next.Status == CropState.WaitSeeding)
             {
                 var seed = FindNext(next)!;
-                ItemModel.Instance.ConsumeInventoryItemByInfoID(seed.SeedID, 1, true);
+                Items.ConsumeInventoryItemByInfoID(seed.SeedID, 1, true);
                 (next.StandIn, next.Status) = (seed == next.Chosen ? CropData.None : seed.ID, CropState.Seeding);
             }
             Tell(farm, member);
@@ -232,7 +231,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         if (crop.Event is { } trouble)
         {
             (crop.EventType, crop.NextRandomEventCheckTime) = (CropData.None, Later(GameData.RandomEventInterval));
-            Log("Farm.TroubleOver", member.Name, LocalizationManager.Instance.Format(trouble.ProcessNameID, product), LocalizationManager.Instance.GetText(trouble.NameID));
+            Log("Farm.TroubleOver", member.Name, Texts.Format(trouble.ProcessNameID, product), Texts.GetText(trouble.NameID));
         }
         else if (crop.Status == CropState.Seeding)
         {
@@ -242,12 +241,12 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         }
         else
         {
-            int step = member.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / LevelsPerStep;
+            int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / LevelsPerStep;
             int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
-            ItemModel.Instance.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
+            Items.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
             Log("Farm.Harvested", member.Name, amount, product);
             if (GameRandom.Value < SeedComesBack)
-                ItemModel.Instance.CreateItemInInventory(crop.Info.SeedID, 1, 0, false);
+                Items.CreateItemInInventory(crop.Info.SeedID, 1, 0, false);
             crop.Status = CropState.WaitSeeding;
         }
 
@@ -262,10 +261,10 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     void Grow()
     {
-        float growth = TechnologyModel.Instance.GetValue("farm_growspeed") * (TimeModel.Instance.Weather == Weather.Rainy ? GameData.RainyGrowFactor : 1);
+        float growth = Research.GetValue("farm_growspeed") * (Time.Weather == Weather.Rainy ? GameData.RainyGrowFactor : 1);
         foreach (var (farm, fields) in mUserData.FarmDataMap)
         {
-            float help = 1 + (BuildingModel.Instance.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;
+            float help = 1 + (Buildings.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;
             foreach (var field in fields)
                 if (field.Crop is { Status: CropState.Growing, EventType: CropData.None } crop && !GoesWrong(farm, crop) && (crop.GrowedTime += growth * help) >= crop.Info.GrowTime)
                 {
@@ -273,13 +272,13 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
                     EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 }
         }
-        if (mUserData.NextLocustPlagueTime != 0 && TimeModel.Instance.TotalMinutes >= mUserData.NextLocustPlagueTime)
+        if (mUserData.NextLocustPlagueTime != 0 && Time.TotalMinutes >= mUserData.NextLocustPlagueTime)
             SendLocusts();
     }
 
     bool GoesWrong(int farm, CropData crop)
     {
-        if (TimeModel.Instance.TotalMinutes < crop.NextRandomEventCheckTime)
+        if (Time.TotalMinutes < crop.NextRandomEventCheckTime)
             return false;
         crop.NextRandomEventCheckTime = Later(GameData.RandomEventInterval);
         int draw = GameRandom.Range(0, 100);
@@ -287,7 +286,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             if ((draw -= GameData.RandomEventTable[i].Weight) < 0)
             {
                 (crop.EventType, crop.WorkProgress) = (i, 0);
-                BuildingModel.Say(farm, "Farm.Trouble", LocalizationManager.Instance.GetText(GameData.RandomEventTable[i].NameID));
+                BuildingModel.Say(farm, "Farm.Trouble", Texts.GetText(GameData.RandomEventTable[i].NameID));
                 EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 return true;
             }
@@ -297,13 +296,13 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     void SendLocusts()
     {
         mUserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
-        if (TimeModel.Instance.Season == Season.Winter || GameRandom.Value >= GameData.LocustPlagueChance)
+        if (Time.Season == Season.Winter || GameRandom.Value >= GameData.LocustPlagueChance)
             return;
         bool anything = false;
         foreach (var field in mUserData.FarmDataMap.Values.SelectMany(static fields => fields))
             if (field.Crop is { Status: not CropState.Seeding, Harvest: > 0 } crop)
                 (crop.Harvest, anything) = ((int)(GameData.LocustPlagueHarvestRatio * crop.Harvest), true);
-        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"), false, static _ => { });
+        GlobalManager.Panels.Ask(Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"), false, static _ => { });
     }
 
     void TurnWithTheSeason()
@@ -313,7 +312,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             foreach (var field in fields)
                 if (field.Crop is { Status: CropState.Growing or CropState.StopGrowing } crop)
                 {
-                    crop.Status = crop.Info.CanGrowIn(TimeModel.Instance.Season) ? CropState.Growing : CropState.StopGrowing;
+                    crop.Status = crop.Info.CanGrowIn(Time.Season) ? CropState.Growing : CropState.StopGrowing;
                     if (crop.Status == CropState.StopGrowing)
                         crop.ChrID = CropData.None;
                 }
@@ -321,5 +320,5 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         }
     }
 
-    static int Later(int minutes) => TimeModel.Instance.TotalMinutes + (int)MathF.Ceiling(GameRandom.Range(.9f, 1.1f) * minutes) + 1;
+    static int Later(int minutes) => Time.TotalMinutes + (int)MathF.Ceiling(GameRandom.Range(.9f, 1.1f) * minutes) + 1;
 }

@@ -15,20 +15,20 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.Forest, this);
+        Buildings.AddModel(BuildingType.Forest, this);
         foreach (var job in jobs)
-            ScheduleModel.Instance.AddHandler(new(job) { FindPlace = member => FindShed(member, job), End = ComeHome, IsOut = static member => Instance.IsOut(member.ID), Work = Work });
+            Timetable.AddHandler(new(job) { FindPlace = member => FindShed(member, job), End = ComeHome, IsOut = static member => Instance.IsOut(member.ID), Work = Work });
         EventDispatcher.AddListener(Events.Time.OnSeasonChanged, GrowBack);
     }
 
     /// <summary>There is a shed, and nobody is ever to go into the woods from it.</summary>
-    public static bool IsDeserted => BuildingModel.Instance.GetFinished(BuildingType.Forest).Count > 0 && !jobs.Any(ScheduleModel.Instance.IsOnAnyTimetable);
+    public static bool IsDeserted => Buildings.GetFinished(BuildingType.Forest).Count > 0 && !jobs.Any(Timetable.IsOnAnyTimetable);
 
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<ForestGameData>("Forest/Forest", table => GameData = table);
-        DataManager.Instance.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", LocalizationType.ForestArea, map => Areas = map);
-        DataManager.Instance.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", LocalizationType.ForestObject, map => Objects = map);
+        Tables.LoadGame<ForestGameData>("Forest/Forest", table => GameData = table);
+        Tables.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", LocalizationType.ForestArea, map => Areas = map);
+        Tables.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", LocalizationType.ForestObject, map => Objects = map);
     }
 
     public override void LoadUserData(SaveFiles saved)
@@ -62,17 +62,16 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (!mUserData.WorkDataMap.TryGetValue(chrID, out var trip) || SchoolModel.Instance.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
-            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-        var texts = LocalizationManager.Instance;
-        return trip.Status == ForestWorkStatus.Working && trip.ObjectID is { } thing ? $"{texts.GetText(Objects[thing].WorkNameID)}{Objects[thing].GetName()}"
-            : texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
+        if (!mUserData.WorkDataMap.TryGetValue(chrID, out var trip) || OwnSchool.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
+            return People.GetDispatchingNameByChrID(chrID);
+        return trip.Status == ForestWorkStatus.Working && trip.ObjectID is { } thing ? $"{Texts.GetText(Objects[thing].WorkNameID)}{Objects[thing].GetName()}"
+            : Texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
     }
 
     public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID)
     {
-        string? area = GetWorkData(chrID)?.AreaID ?? (SchoolModel.Instance.GetWorkData(chrID) is { } work && GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch) ? FindArea(chrID, work.Dispatch) : null);
-        return area is not null && CommonRegionModel.Instance.GetRegionByAreaID(area, CommonRegionType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
+        string? area = GetWorkData(chrID)?.AreaID ?? (OwnSchool.GetWorkData(chrID) is { } work && GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch) ? FindArea(chrID, work.Dispatch) : null);
+        return area is not null && Estates.GetRegionByAreaID(area, CommonRegionType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
     }
 
     public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
@@ -84,7 +83,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         set => mUserData.AutoFoodAmount = Math.Clamp(value, 0, GetFoodCapacity());
     }
 
-    public static int GetFoodCapacity() => (int)TechnologyModel.Instance.GetValue("forest_food_capacity");
+    public static int GetFoodCapacity() => (int)Research.GetValue("forest_food_capacity");
 
     /// <summary>What somebody is about in the woods; null if he isn't there.</summary>
     public ForestWorkData? GetWorkData(int chrID) => mUserData.WorkDataMap.GetValueOrDefault(chrID);
@@ -97,7 +96,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         if (GetWorkData(chrID) is not { FoodList: [var next, ..] food })
             return null;
         food.RemoveAt(0);
-        return ItemModel.Instance.GetItemDataByID(next);
+        return Items.GetItemDataByID(next);
     }
 
     /// <summary>Where he goes the next time.</summary>
@@ -109,7 +108,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     {
         if (mUserData.WorkDataMap.Remove(chrID, out var trip))
             foreach (int meal in trip.FoodList)
-                ItemModel.Instance.RemoveItem(meal);
+                Items.RemoveItem(meal);
         mUserData.ChosenAreaMap.Remove(chrID);
     }
 
@@ -117,8 +116,8 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     {
         if (!AutoSchedule || FindArea(member.ID, job) is null)
             return null;
-        foreach (var shed in BuildingModel.Instance.GetFinished(BuildingType.Forest))
-            if (BuildingModel.Instance.HasPlace(shed.ID, member))
+        foreach (var shed in Buildings.GetFinished(BuildingType.Forest))
+            if (Buildings.HasPlace(shed.ID, member))
                 return shed.ID;
         return null;
     }
@@ -144,7 +143,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         if (left > Places)
             return true;
         foreach (var (other, trip) in mUserData.WorkDataMap)
-            if (other != chrID && trip.AreaID == areaID && SchoolModel.Instance.GetWorkData(other) is { } task && GameData.DispatchWorkTypeMap.TryGetValue(task.Schedule, out int his) && his == work)
+            if (other != chrID && trip.AreaID == areaID && OwnSchool.GetWorkData(other) is { } task && GameData.DispatchWorkTypeMap.TryGetValue(task.Schedule, out int his) && his == work)
                 left--;
         return left > 0;
     }
@@ -154,8 +153,8 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     {
         var trip = mUserData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
         while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(false) is { } food)
-            trip.FoodList.Add(ItemModel.Instance.TakeOne(food).ID);
-        BuildingModel.Instance.GoToWork(member.ID);
+            trip.FoodList.Add(Items.TakeOne(food).ID);
+        Buildings.GoToWork(member.ID);
         return trip;
     }
 
@@ -198,7 +197,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         var found = Objects[trip.ObjectID!];
         var left = mUserData.AreaDataMap[trip.AreaID][found.WorkType];
         left[found.ID] = Math.Max(0, left.GetValueOrDefault(found.ID) - 1);
-        int room = (int)TechnologyModel.Instance.GetValue("forest_backpack_capacity") - trip.Backpack.Values.Sum();
+        int room = (int)Research.GetValue("forest_backpack_capacity") - trip.Backpack.Values.Sum();
         foreach (var product in found.ProductList)
             if (room > 0 && GameRandom.Range(0, 100) < product.Probability)
             {
@@ -206,7 +205,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
                 room -= amount;
                 trip.Backpack[product.ItemInfoID] = trip.Backpack.GetValueOrDefault(product.ItemInfoID) + amount;
                 BuildingModel.Say(member.Work!.DispatchBuildingID, "Forest.Found", member.Name, Areas[trip.AreaID].GetName(),
-                    ItemModel.Instance.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.GetName());
+                    Items.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.GetName());
             }
         return room <= 0;
     }
@@ -220,15 +219,15 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         if (trip is { Status: ForestWorkStatus.Working, ObjectID: { } last } && GameRandom.Value < trip.Progress / Objects[last].Progress)
             Take(member, trip);
         foreach (var (thing, amount) in trip.Backpack)
-            ItemModel.Instance.CreateItemInInventory(thing, amount, 0, false);
+            Items.CreateItemInInventory(thing, amount, 0, false);
         foreach (int id in trip.FoodList)
-            if (ItemModel.Instance.GetItemDataByID(id) is { } meal)
-                ItemModel.Instance.AddInventoryItem(meal, meal.Amount);
+            if (Items.GetItemDataByID(id) is { } meal)
+                Items.AddInventoryItem(meal, meal.Amount);
     }
 
     void GrowBack()
     {
-        if (TimeModel.Instance.Season != Season.Spring)
+        if (Time.Season != Season.Spring)
             return;
         foreach (var (area, works) in mUserData.AreaDataMap)
             for (int work = 0; work < works.Count; work++)

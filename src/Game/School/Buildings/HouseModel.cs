@@ -14,7 +14,7 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.House, this);
+        Buildings.AddModel(BuildingType.House, this);
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, chrID =>
         {
             MoveIn(chrID);
@@ -31,7 +31,7 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
     public override void AfterLoadUserData()
     {
         foreach (var (building, owner) in mUserData.HouseOwnerMap)
-            if (BuildingModel.Instance.GetBuildingDataByID(building) is null || SchoolModel.Instance.GetWorkData(owner) is null)
+            if (Buildings.GetBuildingDataByID(building) is null || OwnSchool.GetWorkData(owner) is null)
                 mUserData.HouseOwnerMap.Remove(building);
         if (isNew)
             foreach (int id in GetHomelessChrList())
@@ -90,18 +90,18 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
     /// <summary>A house where nobody lives.</summary>
     public int? GetEmptyHouse()
     {
-        foreach (var house in BuildingModel.Instance.GetFinished(BuildingType.House))
+        foreach (var house in Buildings.GetFinished(BuildingType.House))
             if (!mUserData.HouseOwnerMap.ContainsKey(house.ID))
                 return house.ID;
         return null;
     }
 
-    public List<int> GetHomelessChrList() => [.. CharacterModel.Instance.GetPlayerChrIDList().Where(id => GetHouseByChrID(id) is null)];
+    public List<int> GetHomelessChrList() => [.. People.GetPlayerChrIDList().Where(id => GetHouseByChrID(id) is null)];
 
     /// <summary>He is sent to bed at any time of the day.</summary>
     public void GoToBed(Character member, int buildingID)
     {
-        ScheduleModel.Instance.UnScheduleChr(member.ID);
+        Timetable.UnScheduleChr(member.ID);
         if (GetOwner(buildingID) != member.ID)
         {
             RecordModel.Say(RecordType.System, "House.NotYourBed");
@@ -110,21 +110,21 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         bool isTired = member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina);
         RecordModel.Say(isTired ? "House.FallsAsleep" : "House.NotTired");
         if (isTired)
-            CharacterModel.Instance.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
+            People.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
     }
 
     /// <summary>How well he rests where he lies.</summary>
     public float GetStaminaRecoverSpeed(Character member)
     {
         const float withoutBed = .7f;
-        return GetHouseByChrID(member.ID) is { } house && house == member.Work?.DispatchBuildingID && BuildingModel.Instance.GetBuildingDataByID(house) is { } building
+        return GetHouseByChrID(member.ID) is { } house && house == member.Work?.DispatchBuildingID && Buildings.GetBuildingDataByID(house) is { } building
             ? 1 + building.GetProperty(BuildingProperty.Comfort) * .01f : withoutBed;
     }
 
     /// <summary>Nobody likes to sleep on the floor. Who has left sleeps where he likes.</summary>
     void Feel(int chrID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is { } member)
+        if (People.GetChrByID(chrID) is { } member)
             member.SetStaticModifier("NoRoom", member.IsJoinedSchool && GetHouseByChrID(chrID) is null);
     }
 

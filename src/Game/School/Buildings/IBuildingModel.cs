@@ -16,7 +16,7 @@ public interface IBuildingModel
     bool KeepsLog => true;
 
     /// <summary>What somebody is at there, in a few words.</summary>
-    string GetDispatchName(int buildingID, int chrID) => CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+    string GetDispatchName(int buildingID, int chrID) => People.GetDispatchingNameByChrID(chrID);
 
     /// <summary>Where on the land somebody is who works there; null for where the building stands.</summary>
     (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID) => null;

@@ -13,15 +13,15 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
 
     public override void InitModel()
     {
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
+        Timetable.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
         {
-            if (TimeModel.Instance.GameDateTime is { Hours: AfterBreakfast, Quarters: 0 })
+            if (Time.GameDateTime is { Hours: AfterBreakfast, Quarters: 0 })
                 CountHungry();
         });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<KitchenGameData>(mName, table => gameData = table);
+    public override void LoadGameData() => Tables.LoadGame<KitchenGameData>(mName, table => gameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<KitchenUserData>(mName) ?? new();
 
@@ -30,32 +30,31 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
 
     /// <summary>Not everybody would get a meal now.</summary>
-    public static bool ArePotsEmpty => CountMeals() < CharacterModel.Instance.GetPlayerChrIDList().Count;
+    public static bool ArePotsEmpty => CountMeals() < People.GetPlayerChrIDList().Count;
 
     /// <summary>What is cooked won't last for a day.</summary>
-    public static bool IsRunningLow => CountMeals() < MealsPerDay * CharacterModel.Instance.GetPlayerChrIDList().Count;
+    public static bool IsRunningLow => CountMeals() < MealsPerDay * People.GetPlayerChrIDList().Count;
 
     /// <summary>There is something to cook, and nobody will.</summary>
-    public static bool IsDeserted => IsRunningLow && !ScheduleModel.Instance.GetHands(DispatchType.Cooking).Any() && CountCookable() > 0;
+    public static bool IsDeserted => IsRunningLow && !Timetable.GetHands(DispatchType.Cooking).Any() && CountCookable() > 0;
 
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
     public static int GetDaysOfFood()
     {
         int meals = CountMeals() + CountCookable();
-        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, CharacterModel.Instance.GetPlayerChrIDList().Count))));
+        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, People.GetPlayerChrIDList().Count))));
     }
 
     /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
     public static int CountCookable()
     {
-        var (items, recipes) = (ItemModel.Instance, RecipeModel.Instance);
-        var members = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().ToList();
+        var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().ToList();
         int meals = 0;
         var used = new Dictionary<string, int>();
-        foreach (var recipe in recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(recipes.GetRecipeInfo).OfType<RecipeInfo>())
+        foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
             if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
             {
-                int times = recipe.Materials.Min(need => Math.Max(0, items.GetInventoryItemAmount(need.Key, true) - FarmModel.Instance.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
+                int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, true) - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
                 meals += times * recipe.Amount;
                 foreach (var (thing, amount) in recipe.Materials)
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
@@ -67,8 +66,8 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     public static int CountMeals(bool fromBackpack = false)
     {
         int meals = 0;
-        foreach (int id in fromBackpack ? ItemModel.Instance.GetBackpackList(ItemType.CookedFood) : ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned())
+        foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
+            if (Items.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned())
                 meals += food.Amount;
         return meals;
     }
@@ -79,12 +78,12 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// </summary>
     public void Feed(Character member)
     {
-        if ((ForestModel.Instance.TakeFood(member.ID) ?? StableModel.Instance.TakeFood(member)) is { } packed)
+        if ((Forests.TakeFood(member.ID) ?? Stables.TakeFood(member)) is { } packed)
             Serve(member, packed, member.Work!.ScheduleBuildingID);
         else if (member.ChooseFood(false) is { } food)
         {
-            if (ForestModel.Instance.IsOut(member.ID))
-                ScheduleModel.Instance.UnScheduleChr(member.ID);
+            if (Forests.IsOut(member.ID))
+                Timetable.UnScheduleChr(member.ID);
             DispatchChrDining(member, food);
         }
     }
@@ -92,15 +91,15 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// <summary>He sits down to one of these from the storehouse.</summary>
     public void DispatchChrDining(Character member, ItemData food)
     {
-        int kitchen = BuildingModel.Instance.GetAvailableBuilding(BuildingType.Kitchen) ?? WorkData.Nowhere;
+        int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen) ?? WorkData.Nowhere;
         BuildingModel.Say(kitchen, "Kitchen.Eaten", member.Name, food.GetName());
-        Serve(member, ItemModel.Instance.TakeOne(food), kitchen);
+        Serve(member, Items.TakeOne(food), kitchen);
     }
 
     /// <summary>Who has had no breakfast is told of, and bears it worse each day.</summary>
     static void CountHungry()
     {
-        var members = CharacterModel.Instance.GetPlayerChrIDList().Select(CharacterModel.Instance.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToList();
+        var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToList();
         var hungry = members.FindAll(static member => member.IsHungry);
         foreach (var member in hungry)
             member.AddStaticModifier("Starved", 2 * MoodMinutes);
@@ -122,7 +121,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     {
         ClearTable(member);
         mUserData.EaterDataMap.Add(member.ID, meal.ID);
-        CharacterModel.Instance.DispatchChr(member.ID, DispatchType.Dining, buildingID);
+        People.DispatchChr(member.ID, DispatchType.Dining, buildingID);
         member.Work!.Progress = 0;
     }
 
@@ -131,20 +130,20 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
         float done = member.Work!.Progress + (float)gameData.DiningSpeed / gameData.DiningProgress;
         if (done < .999f)
             return done;
-        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && ItemModel.Instance.GetItemDataByID(id) is { } meal)
+        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
         {
             member.Eat(meal);
-            ItemModel.Instance.RemoveItem(id);
+            Items.RemoveItem(id);
         }
         member.Work.Progress = 0;
-        CharacterModel.Instance.RecoverSchedule(member.ID);
+        People.RecoverSchedule(member.ID);
         return 0;
     }
 
     /// <summary>Who is called away hasn't eaten: his meal goes back into the pot.</summary>
     void ClearTable(Character member)
     {
-        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && ItemModel.Instance.GetItemDataByID(id) is { } meal)
-            ItemModel.Instance.AddInventoryItem(meal, meal.Amount);
+        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
+            Items.AddInventoryItem(meal, meal.Amount);
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class MainHallModel : ModelBase<MainHallModel>, IBuildingM
 {
     const int Researchers = 3;
 
-    public override void InitModel() => BuildingModel.Instance.AddModel(BuildingType.MainHall, this);
+    public override void InitModel() => Buildings.AddModel(BuildingType.MainHall, this);
 
     public int GetMaxWorkerCount(int buildingID) => Researchers;
 }

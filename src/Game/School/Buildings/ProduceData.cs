@@ -32,7 +32,7 @@ public sealed class PendingProduct
     public ProducePlanType PlanType;
 
     [JsonIgnore]
-    public RecipeInfo Recipe => RecipeModel.Instance.GetRecipeInfo(RecipeID)!;
+    public RecipeInfo Recipe => Recipes.GetRecipeInfo(RecipeID)!;
 }
 
 /// <summary>What somebody has begun; its materials are used.</summary>

@@ -20,11 +20,11 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
 
     void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed, Func<Character, bool>? isUrgent = null)
     {
-        BuildingModel.Instance.AddModel(type, this);
-        ScheduleModel.Instance.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), IsUrgent = isUrgent, Work = Make, Speed = speed });
+        Buildings.AddModel(type, this);
+        Timetable.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), IsUrgent = isUrgent, Work = Make, Speed = speed });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<ProduceGameData>(mName, table => gameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ProduceGameData>(mName, table => gameData = table);
 
     /// <summary>What nobody can make any more is forgotten.</summary>
     public override void LoadUserData(SaveFiles saved)
@@ -32,9 +32,9 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         mUserData = saved.Read<ProduceUserData>(mName) ?? new();
         foreach (var room in mUserData.ProduceDataMap.Values)
         {
-            room.ProductList.RemoveAll(product => RecipeModel.Instance.GetRecipeInfo(product.RecipeID) is null);
+            room.ProductList.RemoveAll(product => Recipes.GetRecipeInfo(product.RecipeID) is null);
             foreach (var (chrID, piece) in room.DispatchedChrMap)
-                if (RecipeModel.Instance.GetRecipeInfo(piece.RecipeID) is null)
+                if (Recipes.GetRecipeInfo(piece.RecipeID) is null)
                     room.DispatchedChrMap.Remove(chrID);
         }
     }
@@ -49,24 +49,24 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         if (mUserData.ProduceDataMap.TryGetValue(buildingID, out var room))
             return room;
         room = mUserData.ProduceDataMap[buildingID] = new();
-        foreach (var (recipe, amount) in gameData.FirstProductMap.GetValueOrDefault(BuildingModel.Instance.GetBuildingDataByID(buildingID)!.InfoID) ?? [])
+        foreach (var (recipe, amount) in gameData.FirstProductMap.GetValueOrDefault(Buildings.GetBuildingDataByID(buildingID)!.InfoID) ?? [])
             room.ProductList.Add(new() { RecipeID = recipe, PlannedAmount = amount, PlanType = ProducePlanType.Remain });
         return room;
     }
 
     public static RecipeTypeInfo GetTypeInfo(int buildingID) =>
-        RecipeModel.Instance.GetRecipeTypeInfo(BuildingModel.Instance.GetBuildingDataByID(buildingID)!.Info.RecipeType!.Value);
+        Recipes.GetRecipeTypeInfo(Buildings.GetBuildingDataByID(buildingID)!.Info.RecipeType!.Value);
 
-    public int GetMaxWorkerCount(int buildingID) => (int)TechnologyModel.Instance.GetValue(GetTypeInfo(buildingID).TechValueWorkerCount);
+    public int GetMaxWorkerCount(int buildingID) => (int)Research.GetValue(GetTypeInfo(buildingID).TechValueWorkerCount);
 
     public string GetDispatchName(int buildingID, int chrID)
     {
         var type = GetTypeInfo(buildingID);
-        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != type.Dispatch)
-            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        if (OwnSchool.GetWorkData(chrID)?.Dispatch != type.Dispatch)
+            return People.GetDispatchingNameByChrID(chrID);
         return GetProduceData(buildingID).DispatchedChrMap.TryGetValue(chrID, out var piece) && ProductOf(piece.RecipeID) is { } product
-            ? LocalizationManager.Instance.Format(type.DispatchWorkText, product.GetName())
-            : LocalizationManager.Instance.GetText(type.DispatchFreeText);
+            ? Texts.Format(type.DispatchWorkText, product.GetName())
+            : Texts.GetText(type.DispatchFreeText);
     }
 
     public void OnDiscipleQuitSchool(int chrID)
@@ -91,11 +91,11 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
     {
         if (product.PlanType != ProducePlanType.Remain)
             return product.PlanType == ProducePlanType.Repeat || product.PlannedAmount > 0;
-        int amount = ItemModel.Instance.GetInventoryItemAmount(product.Recipe.ItemInfoID);
+        int amount = Items.GetInventoryItemAmount(product.Recipe.ItemInfoID);
         foreach (var (buildingID, room) in mUserData.ProduceDataMap)
             foreach (var (chrID, piece) in room.DispatchedChrMap)
                 // Who went away may never come back to what he began.
-                if (piece.RecipeID == product.RecipeID && SchoolModel.Instance.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)
+                if (piece.RecipeID == product.RecipeID && OwnSchool.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)
                     amount += product.Recipe.Amount;
         return amount < product.PlannedAmount;
     }
@@ -104,21 +104,21 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
     public string? GetLack(int buildingID, RecipeInfo recipe)
     {
         foreach (string thing in recipe.RelyDecorations)
-            if (!BuildingModel.Instance.HasDecoration(buildingID, thing))
+            if (!Buildings.HasDecoration(buildingID, thing))
                 return thing;
         foreach (var (material, amount) in recipe.Materials)
-            if (ItemModel.Instance.GetInventoryItemAmount(material, true) < amount + FarmModel.Instance.GetSeedReserve(material))
+            if (Items.GetInventoryItemAmount(material, true) < amount + Farms.GetSeedReserve(material))
                 return material;
         return null;
     }
 
     public static bool IsSkilled(Character member, RecipeInfo recipe) =>
-        recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(RecipeModel.Instance.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
+        recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(Recipes.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
 
     int? FindRoom(BuildingType type, Character member)
     {
-        foreach (var building in BuildingModel.Instance.GetFinished(type))
-            if (BuildingModel.Instance.HasPlace(building.ID, member) && GetProduceData(building.ID) is var room
+        foreach (var building in Buildings.GetFinished(type))
+            if (Buildings.HasPlace(building.ID, member) && GetProduceData(building.ID) is var room
                 && (room.DispatchedChrMap.ContainsKey(member.ID) || FindProduct(building.ID, room, member) is not null))
                 return building.ID;
         return null;
@@ -135,8 +135,8 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
     /// <summary>Before anybody goes hungry, the cook makes something of what there is, whatever the list says.</summary>
     PendingProduct? MakeDo(int buildingID, Character cook)
     {
-        foreach (string id in RecipeModel.Instance.GetCollectedRecipeList(RecipeType.Cooking))
-            if (RecipeModel.Instance.GetRecipeInfo(id) is { } recipe && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
+        foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
+            if (Recipes.GetRecipeInfo(id) is { } recipe && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
                 && IsSkilled(cook, recipe) && GetLack(buildingID, recipe) is null)
                 return new() { RecipeID = id, PlanType = ProducePlanType.Repeat };
         return null;
@@ -151,7 +151,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
             Begin(buildingID, room, member);
             return 0;
         }
-        var recipe = RecipeModel.Instance.GetRecipeInfo(piece.RecipeID)!;
+        var recipe = Recipes.GetRecipeInfo(piece.RecipeID)!;
         piece.CurrentWorkAmount += speed;
         if (piece.CurrentWorkAmount < recipe.WorkToMake)
             return piece.CurrentWorkAmount / recipe.WorkToMake;
@@ -165,7 +165,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         if (FindProduct(buildingID, room, member) is not { } product)
             return;
         room.DispatchedChrMap.Add(member.ID, new() { RecipeID = product.RecipeID });
-        ItemModel.Instance.SynthetizeItem(product.Recipe, 1);
+        Items.SynthetizeItem(product.Recipe, 1);
         if (product.PlanType == ProducePlanType.Once)
             product.PlannedAmount--;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
@@ -176,29 +176,29 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
     {
         if (ProductOf(recipe.ID) is not { } product)
             return;
-        var type = RecipeModel.Instance.GetRecipeTypeInfo(recipe.RecipeType);
+        var type = Recipes.GetRecipeTypeInfo(recipe.RecipeType);
         int level = member.GetKnowledgeLevel(type.RequiredKnowledge);
         bool hasWorked = GameRandom.Value > type.FailRate[Math.Min(level / LevelsPerStep, type.FailRate.Count - 1)];
         if (hasWorked)
         {
-            int amount = recipe.Amount + (int)TechnologyModel.Instance.GetValue(type.TechValueProductCount);
+            int amount = recipe.Amount + (int)Research.GetValue(type.TechValueProductCount);
             if (product.Type is ItemType.Equipment or ItemType.Decoration)
                 for (int i = 0; i < amount; i++)
-                    ItemModel.Instance.CreateItemInInventory(product.ID, 1, GetQuality((level - recipe.RequiredSkillLevel) / LevelsPerStep), false);
+                    Items.CreateItemInInventory(product.ID, 1, GetQuality((level - recipe.RequiredSkillLevel) / LevelsPerStep), false);
             else
-                ItemModel.Instance.CreateItemInInventory(product.ID, amount, 0, false);
-            Tell(type.FinishText, ItemModel.Instance.GetItemNameWithUnitByInfo(product, amount));
+                Items.CreateItemInInventory(product.ID, amount, 0, false);
+            Tell(type.FinishText, Items.GetItemNameWithUnitByInfo(product, amount));
         }
         else
         {
             Tell(type.FailedText, product.GetName());
             if (type.FailProductID is { } rest)
-                ItemModel.Instance.CreateItemInInventory(rest, 1, 0, false);
+                Items.CreateItemInInventory(rest, 1, 0, false);
         }
         member.UpdateSchoolKnowledgeExpByWork(type.Dispatch, 1, hasWorked ? 1 : LearntFromFailure, 0);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
 
-        void Tell(int text, string what) => BuildingModel.Instance.AddRecord(buildingID, LocalizationManager.Instance.Format(text, member.Name, what));
+        void Tell(int text, string what) => Buildings.AddRecord(buildingID, Texts.Format(text, member.Name, what));
     }
 
     int GetQuality(int stepsBeyond)
@@ -207,5 +207,5 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         return Chance.GetRandomIdxByWeight(weights, weights.Sum());
     }
 
-    static ItemInfo? ProductOf(string recipeID) => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(RecipeModel.Instance.GetRecipeInfo(recipeID)!.ItemInfoID);
+    static ItemInfo? ProductOf(string recipeID) => Items.ItemInfoMap.GetValueOrDefault(Recipes.GetRecipeInfo(recipeID)!.ItemInfoID);
 }

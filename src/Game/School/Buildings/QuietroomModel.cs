@@ -5,32 +5,32 @@ public sealed partial class QuietroomModel : ModelBase<QuietroomModel>, IBuildin
 {
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.QuietRoom, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Zazen) { FindPlace = FindRoom, Work = Sit });
+        Buildings.AddModel(BuildingType.QuietRoom, this);
+        Timetable.AddHandler(new(DispatchType.Zazen) { FindPlace = FindRoom, Work = Sit });
     }
 
     public int GetMaxWorkerCount(int buildingID) => 1;
 
     public bool KeepsLog => false;
 
-    public string GetDispatchName(int buildingID, int chrID) => SchoolModel.Instance.GetWorkData(chrID)?.Dispatch == DispatchType.Zazen
-        ? LocalizationManager.Instance.FormatTextID("Quiet.Qi", (int)GetZhenqi(chrID)) : CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+    public string GetDispatchName(int buildingID, int chrID) => OwnSchool.GetWorkData(chrID)?.Dispatch == DispatchType.Zazen
+        ? Texts.FormatTextID("Quiet.Qi", (int)GetZhenqi(chrID)) : People.GetDispatchingNameByChrID(chrID);
 
     /// <summary>How much more comes to whoever sits in a good room.</summary>
     public static float GetZazenFactor(WorkData work) =>
-        work.Dispatch == DispatchType.Zazen && BuildingModel.Instance.GetBuildingDataByID(work.DispatchBuildingID) is { } room ? 1 + room.GetProperty(BuildingProperty.ZazenSpeed) * .01f : 1;
+        work.Dispatch == DispatchType.Zazen && Buildings.GetBuildingDataByID(work.DispatchBuildingID) is { } room ? 1 + room.GetProperty(BuildingProperty.ZazenSpeed) * .01f : 1;
 
-    static float GetZhenqi(int chrID) => ChannelModel.Instance.GetChannelRootData(chrID)?.Zhenqi ?? 0;
+    static float GetZhenqi(int chrID) => Channels.GetChannelRootData(chrID)?.Zhenqi ?? 0;
 
     /// <summary>The bar tells how much he can still hold. It gathers in him as in everybody, only faster.</summary>
-    static float Sit(Character member, float speed) => GetZhenqi(member.ID) / CharacterModel.Instance.GameData.MaxZhenqi;
+    static float Sit(Character member, float speed) => GetZhenqi(member.ID) / People.GameData.MaxZhenqi;
 
     static int? FindRoom(Character member)
     {
-        if (GetZhenqi(member.ID) >= CharacterModel.Instance.GameData.MaxZhenqi)
+        if (GetZhenqi(member.ID) >= People.GameData.MaxZhenqi)
             return null;
-        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.QuietRoom))
-            if (BuildingModel.Instance.HasPlace(room.ID, member))
+        foreach (var room in Buildings.GetFinished(BuildingType.QuietRoom))
+            if (Buildings.HasPlace(room.ID, member))
                 return room.ID;
         return null;
     }

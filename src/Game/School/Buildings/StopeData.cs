@@ -20,7 +20,7 @@ public sealed class StopeAreaInfo
     [Names("ItemInfo")]
     public OrderedDictionary<string, int> OreMap = [];
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed class StopeGameData

@@ -11,11 +11,11 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.Stope, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Work = Work });
+        Buildings.AddModel(BuildingType.Stope, this);
+        Timetable.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Work = Work });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<StopeGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<StopeGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
@@ -55,13 +55,13 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Mine)
-            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-        return FindArea(chrID) is { } area && FindOre(area) is { } ore ? LocalizationManager.Instance.FormatTextID("Stope.Mining", NameOf(ore)) : LocalizationManager.Instance.GetText("Stope.Prospecting");
+        if (OwnSchool.GetWorkData(chrID)?.Dispatch != DispatchType.Mine)
+            return People.GetDispatchingNameByChrID(chrID);
+        return FindArea(chrID) is { } area && FindOre(area) is { } ore ? Texts.FormatTextID("Stope.Mining", NameOf(ore)) : Texts.GetText("Stope.Prospecting");
     }
 
     public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID) =>
-        FindArea(chrID) is { } area && CommonRegionModel.Instance.GetRegionByAreaID(area, CommonRegionType.Stope) is { } mine ? (mine.MapID, mine.RegionID) : null;
+        FindArea(chrID) is { } area && Estates.GetRegionByAreaID(area, CommonRegionType.Stope) is { } mine ? (mine.MapID, mine.RegionID) : null;
 
     public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
 
@@ -93,7 +93,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     public void SetChrScheduleArea(int chrID, string areaID)
     {
         mUserData.ChrScheduleAreaMap[chrID] = areaID;
-        BuildingModel.Instance.GoToWork(chrID);
+        Buildings.GoToWork(chrID);
     }
 
     public void OnDiscipleQuitSchool(int chrID) => mUserData.ChrScheduleAreaMap.Remove(chrID);
@@ -102,8 +102,8 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     {
         if (!AutoSchedule || FindArea(member.ID) is null)
             return null;
-        foreach (var mine in BuildingModel.Instance.GetFinished(BuildingType.Stope))
-            if (BuildingModel.Instance.HasPlace(mine.ID, member))
+        foreach (var mine in Buildings.GetFinished(BuildingType.Stope))
+            if (Buildings.HasPlace(mine.ID, member))
                 return mine.ID;
         return null;
     }
@@ -132,7 +132,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         if (FindArea(member.ID) is not { } areaID)
             return 0;
         var area = mUserData.StopeAreaDataMap[areaID];
-        speed *= TechnologyModel.Instance.GetValue("stope_workspeed");
+        speed *= Research.GetValue("stope_workspeed");
         member.UpdateSchoolKnowledgeExpByWork(DispatchType.Mine, 1, 1, 0);
         if (FindOre(areaID) is not { } ore)
         {
@@ -150,13 +150,13 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
                 Win(GameData.CoalInfoID, "Stope.Coal");
         }
         if (!HasWork(areaID))
-            foreach (int miner in CharacterModel.Instance.GetChrListBySchedule(DispatchType.Mine))
-                BuildingModel.Instance.GoToWork(miner);
+            foreach (int miner in People.GetChrListBySchedule(DispatchType.Mine))
+                Buildings.GoToWork(miner);
         return Math.Min(1, job.WorkLoad / load);
 
         void Win(string thing, string line)
         {
-            ItemModel.Instance.CreateItemInInventory(thing, 1, 0, false);
+            Items.CreateItemInInventory(thing, 1, 0, false);
             Log(member, line, areaID, ore);
         }
     }
@@ -169,16 +169,16 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
             return;
         var job = area.Ores[found];
         (job.Stock, job.Reserve) = (job.Stock + 1, job.Reserve - 1);
-        int level = GameData.EndFloor.Count(floor => floor < mUserData.Floor) + (int)TechnologyModel.Instance.GetValue("stope_specialoreprospectlevel");
+        int level = GameData.EndFloor.Count(floor => floor < mUserData.Floor) + (int)Research.GetValue("stope_specialoreprospectlevel");
         if (GameRandom.Value >= GameData.SpecialOreWeightTable[Math.Min(level, GameData.SpecialOreWeightTable.Count - 1)])
             return;
         string rare = GameData.SpecialMineTable.GetRandomValue()!;
-        ItemModel.Instance.CreateItemInInventory(rare, 1, 0, false);
+        Items.CreateItemInInventory(rare, 1, 0, false);
         Log(member, "Stope.FoundRare", areaID, found, NameOf(rare));
         RecordModel.Say(RecordType.School, "Stope.Rare", member.Name, NameOf(rare));
     }
 
     void Log(Character member, string textID, string areaID, string ore, string? rare = null) => BuildingModel.Say(member.Work!.DispatchBuildingID, textID, GameData.AreaInfoMap[areaID].GetName(), NameOf(ore), rare);
 
-    static string? NameOf(string thing) => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(thing)?.GetName();
+    static string? NameOf(string thing) => Items.ItemInfoMap.GetValueOrDefault(thing)?.GetName();
 }

@@ -19,8 +19,8 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.TrainingRoom, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Train) { FindPlace = FindRoom, Work = Train });
+        Buildings.AddModel(BuildingType.TrainingRoom, this);
+        Timetable.AddHandler(new(DispatchType.Train) { FindPlace = FindRoom, Work = Train });
     }
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<TrainingRoomUserData>(mName) ?? new();
@@ -43,18 +43,18 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.Train)
-            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-        var skill = MartialSkillModel.Instance.GetSkillInfoByID(CharacterModel.Instance.GetChrByID(chrID)?.playerData?.mTrainingMartialID);
-        return skill is null ? LocalizationManager.Instance.GetText("Idle.NoSkill") : skill.GetColorName();
+        if (OwnSchool.GetWorkData(chrID)?.Dispatch != DispatchType.Train)
+            return People.GetDispatchingNameByChrID(chrID);
+        var skill = Skills.GetSkillInfoByID(People.GetChrByID(chrID)?.playerData?.mTrainingMartialID);
+        return skill is null ? Texts.GetText("Idle.NoSkill") : skill.GetColorName();
     }
 
     static int? FindRoom(Character member)
     {
         if (member.IsHungry)
             return null;
-        foreach (var room in BuildingModel.Instance.GetFinished(BuildingType.TrainingRoom))
-            if (BuildingModel.Instance.HasPlace(room.ID, member) && Choose(member))
+        foreach (var room in Buildings.GetFinished(BuildingType.TrainingRoom))
+            if (Buildings.HasPlace(room.ID, member) && Choose(member))
                 return room.ID;
         return null;
     }
@@ -69,7 +69,7 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     /// <summary>The bar tells how near the next level is.</summary>
     static float Train(Character member, float speed)
     {
-        if (TimeModel.Instance.TotalMinutes % Round == 0)
+        if (Time.TotalMinutes % Round == 0)
             member.Practice(Round);
         return member.GetMartialSkillDataByID(member.playerData?.mTrainingMartialID)?.PartOfLevel ?? 0;
     }

@@ -11,8 +11,8 @@ static class CacheFunctions
         table.In(FunctionCatalog.Common);
         table.Action("Null CacheObj(Value key, Any value)", static (in c) => c.Context.CacheObj(c.Int(0), c.Arg(1)));
         table.Action("Null CacheObjWithStringKey(StringValue key, Any value)", static (in c) => c.Context.CacheObj(c.Text(0), c.Arg(1)));
-        table.Action("Null CacheGlobalObj(StringValue key, Any value)", static (in c) => TriggerModel.Instance.CacheObj(c.Text(0), c.Arg(1)));
-        table.Action("Null RemoveGlobalObj(StringValue key)", static (in c) => TriggerModel.Instance.RemoveCacheObj(c.Text(0)));
+        table.Action("Null CacheGlobalObj(StringValue key, Any value)", static (in c) => Triggers.CacheObj(c.Text(0), c.Arg(1)));
+        table.Action("Null RemoveGlobalObj(StringValue key)", static (in c) => Triggers.RemoveCacheObj(c.Text(0)));
         table.Bool("SingleCondition CacheObjCondition(Value key, Any value)", static (in c) =>
         {
             c.Context.CacheObj(c.Int(0), c.Arg(1));
@@ -25,11 +25,11 @@ static class CacheFunctions
         });
         table.Bool("SingleCondition CacheGlobalObjCondition(StringValue key, Any value)", static (in c) =>
         {
-            TriggerModel.Instance.CacheObj(c.Text(0), c.Arg(1));
+            Triggers.CacheObj(c.Text(0), c.Arg(1));
             return true;
         });
         table.Any("Any GetCacheObj(Value key)", static (in c) => c.Context.GetObjCache(c.Int(0)));
         table.Any("Any GetCacheObjWithStringKey(StringValue key)", static (in c) => c.Context.GetObjCache(c.Text(0)));
-        table.Any("Any GetCacheGlobalObj(StringValue key)", static (in c) => TriggerModel.Instance.GetCacheObj(c.Text(0)));
+        table.Any("Any GetCacheGlobalObj(StringValue key)", static (in c) => Triggers.GetCacheObj(c.Text(0)));
     }
 }

@@ -46,8 +46,8 @@ static class ContextFunctions
             table.Int($"{type} {name}()", (in c) => c.Context.GetIntArg(slot, otherwise));
         foreach (var (type, name, slot) in objects)
             table.Object($"{type} {name}()", (in c) => c.Context.GetObjectArg<object>(slot));
-        table.Text("MapEntityData LastCreatedMapEntity()", static (in _) => TriggerModel.Instance.LastCreatedEntityID);
-        table.Text("CharacterEntity LastCreatedCharacterEntity()", static (in _) => TriggerModel.Instance.LastCreatedEntityID);
+        table.Text("MapEntityData LastCreatedMapEntity()", static (in _) => Triggers.LastCreatedEntityID);
+        table.Text("CharacterEntity LastCreatedCharacterEntity()", static (in _) => Triggers.LastCreatedEntityID);
         table.Text("Trigger CurTrigger()", static (in c) => c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)!.ID);
     }
 }

@@ -14,10 +14,10 @@ static class LogicFunctions
         table.Bool("SingleCondition CompareValue(Value a, ComparisonOperator how, Value b)", static (in c) => Comparing.Compare(c.Int(0), c.Int(2), (CompareType)c.Int(1)));
         table.Bool("SingleCondition CompareFloat(FloatValue a, ComparisonOperator how, FloatValue b)", static (in c) => Comparing.Compare(c.Float(0), c.Float(2), (CompareType)c.Int(1)));
         table.Bool("SingleCondition CheckVariable(IntVariable variable, ComparisonOperator how, Value b)", static (in c) =>
-            Comparing.Compare(TriggerModel.Instance.GetVariable(c.Text(0))?.IntValue ?? 0, c.Int(2), (CompareType)c.Int(1)));
+            Comparing.Compare(Triggers.GetVariable(c.Text(0))?.IntValue ?? 0, c.Int(2), (CompareType)c.Int(1)));
         table.Bool("SingleCondition CompareStringValue(StringValue a, StringValue b)", static (in c) => c.Text(0) == c.Text(1));
         table.Bool("SingleCondition CheckString(StringValue text, StringValue part, BoolValue exact)", static (in c) =>
             c.Bool(2) ? c.Text(0) == c.Text(1) : c.Text(0)!.Contains(c.Text(1)!, StringComparison.Ordinal));
-        table.Bool("SingleCondition CheckTrigger(Trigger trigger, BoolValue state)", static (in c) => TriggerModel.Instance.IsTriggerEnabled(c.Text(0)) == c.Bool(1));
+        table.Bool("SingleCondition CheckTrigger(Trigger trigger, BoolValue state)", static (in c) => Triggers.IsTriggerEnabled(c.Text(0)) == c.Bool(1));
     }
 }

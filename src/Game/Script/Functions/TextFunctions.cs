@@ -4,8 +4,6 @@ namespace Songfeng.Game.Script.Functions;
 
 static class TextFunctions
 {
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.String);
@@ -21,7 +19,7 @@ static class TextFunctions
         table.Text("StringValue FormatText3(StringValue format, StringValue a, StringValue b, StringValue c)", static (in c) => Format(c, 3));
         table.Text("StringValue IntToString(Value number)", static (in c) => c.Int(0).ToString(CultureInfo.InvariantCulture));
         table.Text("StringValue VariableToString(IntVariable variable)", static (in c) =>
-            TriggerModel.Instance.GetVariable(c.Text(0))?.IntValue.ToString(CultureInfo.InvariantCulture) ?? "");
+            Triggers.GetVariable(c.Text(0))?.IntValue.ToString(CultureInfo.InvariantCulture) ?? "");
     }
 
     static string? Format(in Call call, int count)

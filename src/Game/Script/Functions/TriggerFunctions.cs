@@ -2,8 +2,6 @@ namespace Songfeng.Game.Script.Functions;
 
 static class TriggerFunctions
 {
-    static TriggerModel Triggers => TriggerModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Trigger);

@@ -3,8 +3,6 @@ namespace Songfeng.Game.Script.Functions;
 /// <summary>What authored content remembers: variables, and flags that lapse by themselves.</summary>
 static class VariableFunctions
 {
-    static TriggerModel Triggers => TriggerModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Variable);
@@ -19,7 +17,7 @@ static class VariableFunctions
         table.Action("Null SetBoolVariable(BoolVariable variable, BoolValue value)", static (in c) => Triggers.AddVariable(c.Text(0)).BoolValue = c.Bool(1));
         table.Action("Null SetVariableByFormular(IntVariable variable, Formular formula)", static (in c) =>
         {
-            if (FormularModel.Instance.GetFormular(c.Text(1)) is { } formula)
+            if (Formulas.GetFormular(c.Text(1)) is { } formula)
                 Triggers.AddVariable(c.Text(0)).IntValue = (int)formula.Calculate(c.Context);
         });
 

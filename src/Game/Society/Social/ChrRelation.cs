@@ -23,7 +23,7 @@ public sealed class ChrRelation
     /// <summary>Related by blood or marriage; lovers aren't.</summary>
     public bool IsKin => RelationList is [not ("b" or "g"), ..];
 
-    public bool IsFriend => hatred == 0 && impression >= SocialContactModel.Instance.GameData.MinRelativeImpression;
+    public bool IsFriend => hatred == 0 && impression >= Ties.GameData.MinRelativeImpression;
 
     /// <summary>Hatred spoils what one thinks of somebody, slowly at first, then all at once.</summary>
     public int GetActualImpression() => (int)((1 - hatred switch { <= 40 => hatred * .01f, <= 80 => .9f, _ => 1 }) * impression);

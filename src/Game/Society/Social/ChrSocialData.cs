@@ -20,7 +20,7 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null)
         foreach (string arg in Args ?? [])
             foreach (char letter in arg)
                 way = way * 31 + letter;
-        return LocalizationManager.Instance.FormatLine(Text, way, Args ?? []);
+        return Texts.FormatLine(Text, way, Args ?? []);
     }
 }
 
@@ -97,13 +97,13 @@ public sealed class ChrSocialData
     /// <summary>What happens twice on a day is remembered once.</summary>
     public void AddRecord(string textID, params string[] args)
     {
-        int today = TimeModel.Instance.GameDateTime.Date;
+        int today = Time.GameDateTime.Date;
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
             if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
                 return;
         var record = new SocialRecord(today, textID, args.Length > 0 ? args : null);
         Records.Add(record);
-        while (Records.Count > SocialContactModel.Instance.GameData.MaxRecordCount)
+        while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(0);
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
     }

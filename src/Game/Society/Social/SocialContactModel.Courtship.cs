@@ -34,12 +34,12 @@ public sealed partial class SocialContactModel
             && GameRandom.Value <= (data is { LoverList.Count: 0, MateID: 0 } ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
     }
 
-    public static bool IsMourning(ChrSocialData data) => TimeModel.Instance.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
+    public static bool IsMourning(ChrSocialData data) => Time.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
 
     /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
     public bool Chase(int selfID, int targetID)
     {
-        if (CharacterModel.Instance.GetChrByID(selfID) is { } self && CharacterModel.Instance.GetChrByID(targetID) is { } target
+        if (People.GetChrByID(selfID) is { } self && People.GetChrByID(targetID) is { } target
             && CanDevelopNewRelationships(target, GetSocialData(targetID)) && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID)))
         {
             OnChaseSuccess(selfID, targetID);
@@ -60,13 +60,13 @@ public sealed partial class SocialContactModel
         GetSocialData(targetID).DeclinedSet.Add(askerID);
         AddRecord(askerID, Memories.WasDeclined, NameOf(targetID));
         AddRecord(targetID, Memories.Declined, NameOf(askerID));
-        CharacterModel.Instance.GetChrByID(askerID)?.AddStaticModifier("ChaseFailed", HappyMinutes);
+        People.GetChrByID(askerID)?.AddStaticModifier("ChaseFailed", HappyMinutes);
     }
 
     /// <summary>One has opened his heart to the other, who feels the same. Whoever loved one of them before thinks less of him.</summary>
     public void OnChaseSuccess(int selfID, int targetID)
     {
-        if (selfID == targetID || CharacterModel.Instance.GetChrByID(selfID) is not { } self || CharacterModel.Instance.GetChrByID(targetID) is not { } target || !CanLove(self, target))
+        if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target || !CanLove(self, target))
             return;
         Chronicle("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
         Disappoint(selfID, targetID, LoversPain, MatesPain);
@@ -100,7 +100,7 @@ public sealed partial class SocialContactModel
     static void Chronicle(string textID, Character one, Character other, string why)
     {
         if ((one.IsJoinedSchool || other.IsJoinedSchool) && !one.IsLeader && !other.IsLeader)
-            RecordModel.Instance.AddRecord(RecordType.School, LocalizationManager.Instance.FormatNextLine(textID, one.Name, other.Name, LocalizationManager.Instance.FormatNextLine(why)));
+            Models.Chronicle.AddRecord(RecordType.School, Texts.FormatNextLine(textID, one.Name, other.Name, Texts.FormatNextLine(why)));
     }
 
     /// <summary>The last that they did together.</summary>
@@ -112,5 +112,5 @@ public sealed partial class SocialContactModel
         _ => "Love.ByTalk",
     };
 
-    static string NameOf(int chrID) => CharacterModel.Instance.GetChrByID(chrID)?.Name ?? "";
+    static string NameOf(int chrID) => People.GetChrByID(chrID)?.Name ?? "";
 }

@@ -13,7 +13,7 @@ public sealed partial class SocialContactModel
     {
         if (chrID == targetChrID)
             return;
-        var (self, target) = (CharacterModel.Instance.GetChrByID(chrID), CharacterModel.Instance.GetChrByID(targetChrID));
+        var (self, target) = (People.GetChrByID(chrID), People.GetChrByID(targetChrID));
         if ((IsLove(relationID) || IsMarriage(relationID)) && !(self is { IsHuman: true, Age: >= Character.AdultAge } && target is { IsHuman: true, Age: >= Character.AdultAge }))
             return;
         var (own, other) = (GetSocialData(chrID), GetSocialData(targetChrID));
@@ -57,7 +57,7 @@ public sealed partial class SocialContactModel
         }
 
         // A child of one's parent is an elder or a younger one.
-        string Seniority(string code, int kin) => relationID is "m" or "f" && code is "s" or "d" && CharacterModel.Instance.GetChrByID(kin) is { } sibling
+        string Seniority(string code, int kin) => relationID is "m" or "f" && code is "s" or "d" && People.GetChrByID(kin) is { } sibling
             ? sibling.Age < self.Age ? "&l" : "&o"
             : "";
     }
@@ -68,7 +68,7 @@ public sealed partial class SocialContactModel
             return;
         var (own, other) = (GetSocialData(chrID), GetSocialData(targetChrID));
         own.GetRelation(targetChrID)?.RelationList.Remove(relationID);
-        other.GetRelation(chrID)?.RelationList.Remove(ReverseRelation(relationID, CharacterModel.Instance.GetChrByID(chrID)?.Gender ?? GenderType.Male));
+        other.GetRelation(chrID)?.RelationList.Remove(ReverseRelation(relationID, People.GetChrByID(chrID)?.Gender ?? GenderType.Male));
         if (IsMarriage(relationID))
             own.MateID = other.MateID = 0;
         if (!IsLove(relationID))

@@ -5,7 +5,7 @@ public sealed partial class SocialContactModel
 {
     const string LoveAccepted = "love-accepted", LoveDeclined = "love-declined", ProposalAccepted = "proposal-accepted", ProposalDeclined = "proposal-declined";
 
-    static int LeaderID => CharacterModel.Instance.LeaderChrID;
+    static int LeaderID => People.LeaderChrID;
 
     public override void InitModel()
     {
@@ -31,28 +31,27 @@ public sealed partial class SocialContactModel
     /// <summary>Somebody tells the leader what he feels, or asks for the leader's hand. Not every day comes one, and nobody comes twice.</summary>
     public void AskLeader(Character suitor, bool proposes)
     {
-        GetSocialData(LeaderID).SetTime(SocialTimeEnum.NextWooLeader, TimeModel.Instance.TotalMinutes + GameData.WooLeaderTime.GetValue());
-        var texts = LocalizationManager.Instance;
-        QuestModel.Instance.Ask(new()
+        GetSocialData(LeaderID).SetTime(SocialTimeEnum.NextWooLeader, Time.TotalMinutes + GameData.WooLeaderTime.GetValue());
+        Quests.Ask(new()
         {
             DialogID = (proposes ? "proposal-" : "love-") + suitor.ID,
-            Content = texts.FormatNextLine(proposes ? "Love.ProposesToYou" : "Love.CourtsYou", suitor.Name) + texts.GetText("Love.AsksOnce"),
+            Content = Texts.FormatNextLine(proposes ? "Love.ProposesToYou" : "Love.CourtsYou", suitor.Name) + Texts.GetText("Love.AsksOnce"),
             ChrID = suitor.ID,
             ContentMap =
             {
-                [0] = new() { Text = texts.GetText(proposes ? "Love.YesMarry" : "Love.Yes"), End = new(proposes ? ProposalAccepted : LoveAccepted, suitor.ID) },
-                [1] = new() { Text = texts.GetText("Love.No"), End = new(proposes ? ProposalDeclined : LoveDeclined, suitor.ID) },
+                [0] = new() { Text = Texts.GetText(proposes ? "Love.YesMarry" : "Love.Yes"), End = new(proposes ? ProposalAccepted : LoveAccepted, suitor.ID) },
+                [1] = new() { Text = Texts.GetText("Love.No"), End = new(proposes ? ProposalDeclined : LoveDeclined, suitor.ID) },
             },
         });
     }
 
-    public bool IsLeaderAsked => TimeModel.Instance.TotalMinutes < GetSocialData(LeaderID).GetTime(SocialTimeEnum.NextWooLeader);
+    public bool IsLeaderAsked => Time.TotalMinutes < GetSocialData(LeaderID).GetTime(SocialTimeEnum.NextWooLeader);
 
     /// <summary>Nobody asks a leader who leaves whether he minds.</summary>
-    public static void TellLeaderOfParting(Character who, bool isDivorce) => QuestModel.Instance.Ask(new()
+    public static void TellLeaderOfParting(Character who, bool isDivorce) => Quests.Ask(new()
     {
         DialogID = "parted-" + who.ID,
-        Content = LocalizationManager.Instance.FormatTextID((isDivorce, MapModel.Instance.IsTraveling) switch
+        Content = Texts.FormatTextID((isDivorce, Map.IsTraveling) switch
         {
             (false, false) => "Love.LeavesYou",
             (false, true) => "Love.LeavesYouByLetter",
@@ -65,7 +64,7 @@ public sealed partial class SocialContactModel
     /// <summary>The suitor may be gone by now, or they may have found each other otherwise.</summary>
     void Answer(int suitorID, string textID, Action takeEffect)
     {
-        if (CharacterModel.Instance.GetChrByID(suitorID) is not { } suitor || CharacterModel.Instance.GetLeader() is not { } leader || !CanLove(suitor, leader))
+        if (People.GetChrByID(suitorID) is not { } suitor || People.GetLeader() is not { } leader || !CanLove(suitor, leader))
             return;
         takeEffect();
         RecordModel.Say(RecordType.School, textID, suitor.Name);

@@ -14,12 +14,12 @@ public sealed partial class SocialContactModel
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
     {
-        if (selfID == targetID || CharacterModel.Instance.GetChrByID(selfID) is not { } self || CharacterModel.Instance.GetChrByID(targetID) is not { } target
+        if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
             return false;
         Chronicle("Love.Married", self, target, "Love.MarriedBecause");
         foreach (int rival in own.LoverList.Where(id => id != targetID).Concat(other.LoverList.Where(id => id != selfID)))
-            CharacterModel.Instance.GetChrByID(rival)?.AddStaticModifier("Heartbroken", SorrowMinutes);
+            People.GetChrByID(rival)?.AddStaticModifier("Heartbroken", SorrowMinutes);
         Disappoint(selfID, targetID, RivalsPain, 0);
         Disappoint(targetID, selfID, RivalsPain, 0);
         Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
@@ -48,7 +48,7 @@ public sealed partial class SocialContactModel
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
         target.AddStaticModifier(sorrow, SorrowMinutes);
-        TalkModel.Instance.RememberSorrow(target, SorrowMinutes / DayMinutes);
+        Talks.RememberSorrow(target, SorrowMinutes / DayMinutes);
     }
 
     string WhyTheyPart(int selfID, Character target) =>

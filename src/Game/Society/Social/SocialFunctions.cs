@@ -3,28 +3,26 @@ namespace Songfeng.Game.Society;
 /// <summary>What scripts ask about people who know, love or hate each other, and how they change it.</summary>
 static class SocialFunctions
 {
-    static SocialContactModel Social => SocialContactModel.Instance;
-
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Character);
-        table.Int("Value GetImpression(Character who, Character other)", static (in c) => Social.FindSocialData(c.Int(0))?.GetImpression(c.Int(1)) ?? 0);
-        table.Int("Value GetHatred(Character who, Character other)", static (in c) => Social.FindSocialData(c.Int(0))?.GetHatred(c.Int(1)) ?? 0);
-        table.Int("Character GetMate(Character who)", static (in c) => Social.FindSocialData(c.Int(0))?.MateID ?? 0);
-        table.Bool("SingleCondition CheckLover(Character who, Character other)", static (in c) => Social.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
-        table.Bool("SingleCondition CheckMate(Character who, Character other)", static (in c) => Social.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
-        table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Social.CanBeWooed(who, suitor));
+        table.Int("Value GetImpression(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.GetImpression(c.Int(1)) ?? 0);
+        table.Int("Value GetHatred(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.GetHatred(c.Int(1)) ?? 0);
+        table.Int("Character GetMate(Character who)", static (in c) => Ties.FindSocialData(c.Int(0))?.MateID ?? 0);
+        table.Bool("SingleCondition CheckLover(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
+        table.Bool("SingleCondition CheckMate(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
+        table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Ties.CanBeWooed(who, suitor));
         table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
         {
             if (c.Person(0) is not { } who || c.Person(1) is not { } other)
                 return;
-            var known = Social.GetSocialData(who.ID).GetOrAddRelation(other.ID);
+            var known = Ties.GetSocialData(who.ID).GetOrAddRelation(other.ID);
             known.Impression = ((ValueAlterMode)c.Int(2)).Apply(known.Impression, c.Int(3));
         });
         table.Action("Null SetLover(Character who, Character other)", static (in c) =>
         {
             if (c.Person(0) is { } who && c.Person(1) is { } other && (who.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male))
-                Social.OnChaseSuccess(who.ID, other.ID);
+                Ties.OnChaseSuccess(who.ID, other.ID);
         });
     }
 }

@@ -10,22 +10,17 @@ public static class Wedding
 
     /// <summary>What is told before this picture.</summary>
     public const string Hall = "wedding", Night = "closed-door";
-
-    static SocialContactModel Society => SocialContactModel.Instance;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     /// <summary>The leader and whoever is married to him, if he is.</summary>
-    public static IEnumerable<Character> Couple => CharacterModel.Instance.GetLeader() is { } leader && Find(Society.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
+    public static IEnumerable<Character> Couple => People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
 
-    public static bool IsHost(string entityID) => Society.GameData.WeddingInfoMap.ContainsKey(entityID);
+    public static bool IsHost(string entityID) => Ties.GameData.WeddingInfoMap.ContainsKey(entityID);
 
     public static void CallWitness(MapEntityData witness, Character leader)
     {
-        var own = Society.GetSocialData(leader.ID);
+        var own = Ties.GetSocialData(leader.ID);
         if (own is { MateID: > 0, MateFlag: true })
             Refuse(witness, leader, "Wedding.HaveContract");
-        else if ((own.MateID > 0 ? [own.MateID] : own.LoverList).Where(id => IsHere(id) && (id == own.MateID || Society.CanMarry(Find(id)!, leader))).ToList() is not { Count: > 0 } lovers)
+        else if ((own.MateID > 0 ? [own.MateID] : own.LoverList).Where(id => IsHere(id) && (id == own.MateID || Ties.CanMarry(Find(id)!, leader))).ToList() is not { Count: > 0 } lovers)
             Refuse(witness, leader, "Wedding.Alone");
         else if (lovers.Count == 1)
             Sign(witness, leader, lovers[0]);
@@ -36,40 +31,40 @@ public static class Wedding
     static void Sign(MapEntityData witness, Character leader, int loverID)
     {
         string lover = Find(loverID)!.Name;
-        bool isLate = Society.GetSocialData(leader.ID).MateID == loverID;
+        bool isLate = Ties.GetSocialData(leader.ID).MateID == loverID;
         Tell(new()
         {
-            Others = [MapEntityModel.Instance.GetEntityByChrID(loverID)!.ID, witness.ID],
+            Others = [Entities.GetEntityByChrID(loverID)!.ID, witness.ID],
             Callback = Conclude,
-        }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Society.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]], [lover]);
+        }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Ties.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]], [lover]);
 
         void Conclude()
         {
-            if (!isLate && !Society.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
+            if (!isLate && !Ties.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
                 return;
-            Society.GetSocialData(leader.ID).MateFlag = Society.GetSocialData(loverID).MateFlag = true;
-            Give(Society.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
+            Ties.GetSocialData(leader.ID).MateFlag = Ties.GetSocialData(loverID).MateFlag = true;
+            Give(Ties.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
         }
     }
 
     public static void OrderBanquet(MapEntityData host, Character leader)
     {
-        var own = Society.GetSocialData(leader.ID);
-        string? refusal = own.MateID == 0 ? "Wedding.NoSpouse" : !IsHere(own.MateID) ? "Wedding.SpouseAway" : !own.MateFlag ? "Wedding.NoContract" : Society.HadBanquet(own.MateID) ? "Wedding.HadBanquet" : null;
+        var own = Ties.GetSocialData(leader.ID);
+        string? refusal = own.MateID == 0 ? "Wedding.NoSpouse" : !IsHere(own.MateID) ? "Wedding.SpouseAway" : !own.MateFlag ? "Wedding.NoContract" : Ties.HadBanquet(own.MateID) ? "Wedding.HadBanquet" : null;
         if (refusal is not null)
             Refuse(host, leader, refusal);
         else if (IsHost(host.ID))
-            GlobalManager.Panels.Ask(Texts.FormatTextID("Wedding.AskBanquet", ItemModel.Instance.GetMoneyText(Price)), canRefuse: true, yes =>
+            GlobalManager.Panels.Ask(Texts.FormatTextID("Wedding.AskBanquet", Items.GetMoneyText(Price)), canRefuse: true, yes =>
             {
-                if (!yes || Society.Banquet is not null || !IsHere(own.MateID))
+                if (!yes || Ties.Banquet is not null || !IsHere(own.MateID))
                     return;
-                if (ItemModel.Instance.Money < Price)
+                if (Items.Money < Price)
                 {
-                    RecordModel.Say("Wedding.TooPoor", ItemModel.Instance.GetMoneyText(Price), Address(host, leader));
+                    RecordModel.Say("Wedding.TooPoor", Items.GetMoneyText(Price), Address(host, leader));
                     return;
                 }
-                ItemModel.Instance.AddMoney(-Price, true);
-                Society.Banquet = host.ID;
+                Items.AddMoney(-Price, true);
+                Ties.Banquet = host.ID;
                 Resume();
             });
     }
@@ -77,15 +72,15 @@ public static class Wedding
     /// <summary>The banquet that has been paid begins, if there is one and both are still a couple.</summary>
     public static void Resume()
     {
-        if (Society.Banquet is not { } hostID)
+        if (Ties.Banquet is not { } hostID)
             return;
-        if (Society.GameData.WeddingInfoMap.GetValueOrDefault(hostID) is not { } places || MapEntityModel.Instance.GetEntityData(hostID) is not { } host || CharacterModel.Instance.GetLeader() is not { } leader
-            || Find(Society.GetSocialData(leader.ID).MateID) is not { } spouse)
+        if (Ties.GameData.WeddingInfoMap.GetValueOrDefault(hostID) is not { } places || Entities.GetEntityData(hostID) is not { } host || People.GetLeader() is not { } leader
+            || Find(Ties.GetSocialData(leader.ID).MateID) is not { } spouse)
         {
-            Society.Banquet = null;
+            Ties.Banquet = null;
             return;
         }
-        string[] names = [Address(host, leader), spouse.Name, leader.Name, MapModel.Instance.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
+        string[] names = [Address(host, leader), spouse.Name, leader.Name, Map.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
         List<CharacterEntity> guests = [];
         Tell(new() { Callback = Marry }, ["Wedding.Preparing"], names, hostID);
 
@@ -114,7 +109,7 @@ public static class Wedding
             return;
         }
         var guest = guests[next].Character!;
-        string? flame = Society.GetSocialData(leader.ID).LoverList.Contains(guest.ID) ? Texts.GetText("Word.You") : Society.GetSocialData(spouse.ID).LoverList.Contains(guest.ID) ? spouse.Name : null;
+        string? flame = Ties.GetSocialData(leader.ID).LoverList.Contains(guest.ID) ? Texts.GetText("Word.You") : Ties.GetSocialData(spouse.ID).LoverList.Contains(guest.ID) ? spouse.Name : null;
         var toast = new QuestMessageData
         {
             ID = Hall,
@@ -127,24 +122,23 @@ public static class Wedding
             },
         };
         toast.Texts.Enqueue((guests[next].ID, flame is null ? Texts.FormatNextLine("Wedding.Toast") : Texts.FormatTextID("Wedding.OldFlame", flame)));
-        QuestModel.Instance.Messages.Enqueue(toast);
+        Quests.Messages.Enqueue(toast);
     }
 
     /// <summary>Each present has something in it that suits the giver.</summary>
     static void End(Character spouse, List<CharacterEntity> guests)
     {
-        Society.Banquet = null;
-        Society.RecordWedding(spouse.ID);
+        Ties.Banquet = null;
+        Ties.RecordWedding(spouse.ID);
         RecordModel.Say("Wedding.Drunk");
         int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));
         foreach (var guest in guests.Take(gifts))
-            Give(Society.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()), CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false,
-                MapEntityAIModel.Instance.ChoosePresent(guest.Character!.rank));
+            Give(Ties.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()), CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false,
+                Habits.ChoosePresent(guest.Character!.rank));
         RecordModel.Say(RecordType.System, "Wedding.Gifts", gifts);
-        var map = MapModel.Instance;
         foreach (var guest in guests)
             if (guest.Character is { IsInSchool: true })
-                map.MoveEntity(map.GameData.HomeMapID, map.GameData.HomeExitRegionID, guest);
+                Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, guest);
             else if (guest.Character is { IsJoinedSchool: false })
                 SendHome(guest);
         EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
@@ -153,22 +147,21 @@ public static class Wedding
     /// <summary>Who belongs nowhere goes to town.</summary>
     static void SendHome(CharacterEntity guest)
     {
-        var map = MapModel.Instance;
-        if (map.GetRegionInfo(guest.OriginLocationID, guest.OriginRegionID) is not null)
-            map.MoveEntity(guest.OriginLocationID, guest.OriginRegionID, guest);
-        else if (map.GetMapInfo(map.GetMapInfo(guest.LocationID)?.NearestCity) is { } town)
-            map.MoveEntity(town.ID, town.StartRegionID, guest);
+        if (Map.GetRegionInfo(guest.OriginLocationID, guest.OriginRegionID) is not null)
+            Map.MoveEntity(guest.OriginLocationID, guest.OriginRegionID, guest);
+        else if (Map.GetMapInfo(Map.GetMapInfo(guest.LocationID)?.NearestCity) is { } town)
+            Map.MoveEntity(town.ID, town.StartRegionID, guest);
     }
 
     /// <summary>Everybody of the school who can come, and of the land those who are fond of one of the two.</summary>
     static List<CharacterEntity> FindGuests(Character leader, Character spouse)
     {
         List<CharacterEntity> members = [], others = [];
-        foreach (var entity in MapEntityModel.Instance.GetAllEntityDataMap().Values)
+        foreach (var entity in Entities.GetAllEntityDataMap().Values)
             if (entity is CharacterEntity { HaveAI: true, State: EntityState.Normal, Character: { } person } guest && person != leader && person != spouse && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI))
                 if (person.IsInSchool || person.Work?.Dispatch == DispatchType.Travel)
                     members.Add(guest);
-                else if (!person.IsJoinedSchool && Society.GetSocialData(person.ID) is var data && (data.IsFriend(leader.ID) || data.IsFriend(spouse.ID)))
+                else if (!person.IsJoinedSchool && Ties.GetSocialData(person.ID) is var data && (data.IsFriend(leader.ID) || data.IsFriend(spouse.ID)))
                     others.Add(guest);
         if (others.Count > 1)
             others.RandomSort();
@@ -177,12 +170,12 @@ public static class Wedding
 
     static void Gather(string mapID, string regionID, Character spouse, List<CharacterEntity> guests)
     {
-        MapModel.Instance.MoveTo(mapID, regionID);
+        Map.MoveTo(mapID, regionID);
         foreach (var guest in guests)
             if (guest.Character is { IsInSchool: true } member)
-                ScheduleModel.Instance.UnScheduleChr(member.ID);
-        foreach (var entity in guests.Prepend(MapEntityModel.Instance.GetEntityByChrID(spouse.ID)).OfType<CharacterEntity>())
-            MapModel.Instance.MoveEntity(mapID, regionID, entity);
+                Timetable.UnScheduleChr(member.ID);
+        foreach (var entity in guests.Prepend(Entities.GetEntityByChrID(spouse.ID)).OfType<CharacterEntity>())
+            Map.MoveEntity(mapID, regionID, entity);
     }
 
     /// <summary>What begins with a quotation mark is said by the host, and with a wave both bow.</summary>
@@ -190,25 +183,25 @@ public static class Wedding
     {
         foreach (string line in textIDs.SelectMany(Texts.GetLines))
             told.Texts.Enqueue((line[0] switch { '“' => hostID, '~' => QuestMessageData.Couple, _ => "" }, Texts.Format(line.TrimStart('~'), names)));
-        QuestModel.Instance.Messages.Enqueue(told);
+        Quests.Messages.Enqueue(told);
     }
 
     static void Give(string kind, SelfMadeData own, bool showMsg, string? inside = null)
     {
-        if (ItemModel.Instance.Make(kind, 0) is not { } item)
+        if (Items.Make(kind, 0) is not { } item)
             return;
         item.SelfMadeData = own;
         item.SetCustomStringValue(ItemData.Inside, inside);
-        ItemModel.Instance.AddBackpackItem(item, 1, showMsg);
+        Items.AddBackpackItem(item, 1, showMsg);
     }
 
     static void Refuse(MapEntityData who, Character leader, string textID) => RecordModel.Say(textID, Address(who, leader));
 
     static string Address(MapEntityData who, Character leader) => who.GetTarget<Character>() is { } person ? Texts.GetRespectAppellation(person.Addressed, leader.Addressed) : leader.Name;
 
-    static Character? Find(int chrID) => CharacterModel.Instance.GetChrByID(chrID);
+    static Character? Find(int chrID) => People.GetChrByID(chrID);
 
     /// <summary>At home one calls, and he comes.</summary>
-    static bool IsHere(int chrID) => MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity
-        && (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID) || !MapModel.Instance.IsTraveling && entity.Character is { IsInSchool: true, IsSleeping: false });
+    static bool IsHere(int chrID) => Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity
+        && (Map.IsPlayerPosition(entity.LocationID, entity.RegionID) || !Map.IsTraveling && entity.Character is { IsInSchool: true, IsSleeping: false });
 }

@@ -15,15 +15,15 @@ public static class Gossip
     /// </summary>
     public static string? Tell(int teller, int listener)
     {
-        if (SocialContactModel.Instance.FindSocialData(teller)?.RelationMap is not { Count: > 0 } known)
+        if (Ties.FindSocialData(teller)?.RelationMap is not { Count: > 0 } known)
             return null;
-        var (tells, hears) = (CharacterModel.Instance.GetChrByID(teller)!.Name, CharacterModel.Instance.GetChrByID(listener)!.Name);
+        var (tells, hears) = (People.GetChrByID(teller)!.Name, People.GetChrByID(listener)!.Name);
         int start = GameRandom.Range(0, known.Count);
         for (int i = 0; i < known.Count; i++)
         {
             int id = known.GetAt((start + i) % known.Count).Key;
-            if (id != listener && CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } person && !(teller == listener && person.IsJoinedSchool) && Choose(id, tells, hears) is { } news)
-                return LocalizationManager.Instance.FormatNextLine("Lives.Gossip", person.Name, news.Tell());
+            if (id != listener && People.GetChrByID(id) is { IsLeader: false } person && !(teller == listener && person.IsJoinedSchool) && Choose(id, tells, hears) is { } news)
+                return Texts.FormatNextLine("Lives.Gossip", person.Name, news.Tell());
         }
         return null;
     }
@@ -31,14 +31,14 @@ public static class Gossip
     /// <summary>What stands in the chronicle is no news.</summary>
     static SocialRecord? Choose(int id, string teller, string listener)
     {
-        if (SocialContactModel.Instance.FindSocialData(id)?.Records is not { Count: > 0 } memories)
+        if (Ties.FindSocialData(id)?.Records is not { Count: > 0 } memories)
             return null;
-        int since = GameDateTime.At((TimeModel.Instance.TotalMinutes - FreshMinutes) * 60.0).Date, first = memories.FindIndex(memory => memory.Time >= since);
+        int since = GameDateTime.At((Time.TotalMinutes - FreshMinutes) * 60.0).Date, first = memories.FindIndex(memory => memory.Time >= since);
         if (first < 0)
             return null;
         for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
             if (memories[i] is var memory && !everyday.Contains(memory.Text) && memory.Args?.Contains(teller) != true && memory.Args?.Contains(listener) != true
-                && memory.Tell() is var told && !RecordModel.Instance.Keeps(told))
+                && memory.Tell() is var told && !Chronicle.Keeps(told))
                 return memory;
         return null;
     }

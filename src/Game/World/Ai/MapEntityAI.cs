@@ -55,7 +55,7 @@ public sealed class MapEntityAI
     public Character AIChr => character?.ID == AIEntity.TargetID ? character : character = AIEntity.Character!;
 
     [JsonIgnore]
-    public ChrSocialData Social => social?.ChrID == AIEntity.TargetID ? social : social = SocialContactModel.Instance.GetSocialData(AIEntity.TargetID);
+    public ChrSocialData Social => social?.ChrID == AIEntity.TargetID ? social : social = Ties.GetSocialData(AIEntity.TargetID);
 
     /// <summary>The task that he is in the midst of; null between two.</summary>
     [JsonIgnore]
@@ -76,7 +76,7 @@ public sealed class MapEntityAI
     [JsonIgnore]
     public bool IsNoticed => IsWatched || IsSeen;
 
-    bool IsSeen => MapModel.Instance.IsPlayerPosition(AIEntity.LocationID, AIEntity.RegionID);
+    bool IsSeen => Map.IsPlayerPosition(AIEntity.LocationID, AIEntity.RegionID);
 
     /// <summary>Somebody wants to hear of all he does, wherever he is.</summary>
     [JsonIgnore]
@@ -103,35 +103,35 @@ public sealed class MapEntityAI
     public void Tell(string textID, params ReadOnlySpan<object?> args)
     {
         if (IsNoticed)
-            TellLine(LocalizationManager.Instance.FormatNextLine(textID, args));
+            TellLine(Texts.FormatNextLine(textID, args));
     }
 
     /// <summary>The same with a line that is written out already. What the chronicle still keeps isn't told again.</summary>
     public void TellLine(string line)
     {
-        if (IsSeen && !MapEntityAIManager.IsHomeQuiet && !RecordModel.Instance.Keeps(line) && MapEntityAIManager.Instance.Notices(AIEntity.ID))
-            RecordModel.Instance.AddRecord(CustomColor.Normal, line);
+        if (IsSeen && !MapEntityAIManager.IsHomeQuiet && !Chronicle.Keeps(line) && Minds.Notices(AIEntity.ID))
+            Chronicle.AddRecord(CustomColor.Normal, line);
         if (IsWatched)
             EventDispatcher.Broadcast(Events.MapEntity.Watched, AIEntity.ID, line);
     }
 
     /// <summary>He has had enough of company and pleasures for a while.</summary>
-    public void RestFromOthers() => RestFor(MapEntityAIModel.Instance.GameData.InteractionCDTime);
+    public void RestFromOthers() => RestFor(Habits.GameData.InteractionCDTime);
 
     /// <summary>Somebody talks to him, and he hears him out.</summary>
     public void Listen()
     {
         const int minutes = 60;
-        if (Social.GetTime(SocialTimeEnum.NextInteraction) < TimeModel.Instance.TotalMinutes + minutes)
+        if (Social.GetTime(SocialTimeEnum.NextInteraction) < Time.TotalMinutes + minutes)
             RestFor(minutes);
     }
 
-    void RestFor(int minutes) => Social.SetTime(SocialTimeEnum.NextInteraction, TimeModel.Instance.TotalMinutes + minutes);
+    void RestFor(int minutes) => Social.SetTime(SocialTimeEnum.NextInteraction, Time.TotalMinutes + minutes);
 
     internal void Begin(CharacterEntity entity, EntityAIType type, int updateID)
     {
         (AIEntity, AIType, UpdateID) = (entity, type, updateID);
-        behaviour = new(MapEntityAIModel.Instance.GetTree(type), this);
+        behaviour = new(Habits.GetTree(type), this);
         if (Doing is not null)
             behaviour.Resume(Path, Doing);
         if (Activity is null)

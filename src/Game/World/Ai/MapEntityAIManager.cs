@@ -21,12 +21,12 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public MapEntityAIManager() => mName = "MapEntityAI";
 
     /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
-    public static bool IsHomeQuiet => MapModel.Instance.CurMapID == MapModel.Instance.GameData.HomeMapID && !RecordModel.Instance.HasNews;
+    public static bool IsHomeQuiet => Map.CurMapID == Map.GameData.HomeMapID && !Chronicle.HasNews;
 
     /// <summary>The party is out, and whoever looks for it finds it with time for him.</summary>
-    public static bool CanChasePlayer => MapModel.Instance is { IsTraveling: true, IsMoving: false, IsTeleporting: false, Battle: null } map && map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
+    public static bool CanChasePlayer => Map is { IsTraveling: true, IsMoving: false, IsTeleporting: false, Battle: null } map && map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
 
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
     /// <summary>Null for whoever has no will of his own.</summary>
     public MapEntityAI? GetMapEntityAI(string? entityID) => string.IsNullOrEmpty(entityID) ? null : AIDataMap.GetValueOrDefault(entityID);
@@ -44,7 +44,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public override void AfterLoadUserData()
     {
         Reset();
-        foreach (var entity in MapEntityModel.Instance.GetAllEntityDataMap().Values)
+        foreach (var entity in Entities.GetAllEntityDataMap().Values)
             if (entity is CharacterEntity character)
                 AddEntityAI(character);
         saved = [];
@@ -79,7 +79,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public bool Notices(string entityID, bool isPassing = false)
     {
         int pause = isPassing ? 60 : 20;
-        int now = TimeModel.Instance.TotalMinutes;
+        int now = Time.TotalMinutes;
         if (now < (long)seen.Time + pause && (entityID, now) != seen)
             return false;
         seen = (entityID, now);
@@ -102,13 +102,13 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
 
     void ChangeSides(int chrID)
     {
-        if (MapEntityModel.Instance.GetEntityByChrID(chrID) is { } entity)
+        if (Entities.GetEntityByChrID(chrID) is { } entity)
             AddEntityAI(entity);
     }
 
     void LateGameUpdate()
     {
-        int now = TimeModel.Instance.TotalMinutes;
+        int now = Time.TotalMinutes;
         if (now < NextUpdateTime)
             return;
         NextUpdateTime = now + Numbers.TickTime;
@@ -137,7 +137,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     static void Live(MapEntityAI life)
     {
         // He is spoken to, and stays.
-        if (life.AIEntity == MapModel.Instance.InteractingEntity)
+        if (life.AIEntity == Map.InteractingEntity)
             return;
         if (!CanRun(life))
         {
@@ -145,7 +145,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
             return;
         }
         // Whoever goes with the party wakes up and does as it does.
-        bool follows = MapEntityModel.Instance.IsFollower(life.AIEntity.ID);
+        bool follows = Entities.IsFollower(life.AIEntity.ID);
         if (follows && life.Status != AIStatus.Normal)
             life.Restart();
         life.Tick();
@@ -155,8 +155,8 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
 
     static bool CanRun(MapEntityAI life) => life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
         && (life.AIType == EntityAIType.Disciple
-            ? character.Work is { OffWork: true } && !MapEntityModel.Instance.IsFollower(entity.ID)
-            : !SchoolModel.Instance.IsEnrollChr(character.ID) && RandomQuestModel.Instance.IsEntityMoveable(entity.ID));
+            ? character.Work is { OffWork: true } && !Entities.IsFollower(entity.ID)
+            : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID));
 
     /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>
     static void UpdateEntityProperty(MapEntityAI life)

@@ -24,10 +24,10 @@ partial class CharacterEntity
         {
             if (skill.Info is not { IsBasic: false } info)
                 continue;
-            float score = MartialSkillModel.Instance.GameData.RankFactorTable[info.Grade] * skill.Lvl;
+            float score = Skills.GameData.RankFactorTable[info.Grade] * skill.Lvl;
             foreach (var type in info.TypeList)
             {
-                bool fights = MartialSkillModel.Instance.GetSkillTypeInfo(type).IsAttackType;
+                bool fights = Skills.GetSkillTypeInfo(type).IsAttackType;
                 if (fights)
                     most = MathF.Max(most, score);
                 ref var first = ref best[(int)type];
@@ -50,7 +50,7 @@ partial class CharacterEntity
             character.EquipMartialSkill(type, chosen);
             if (second[(int)type].ID is { } other)
                 character.EquipSecondMartialSkill(type, other);
-            if (MartialSkillModel.Instance.GetSkillTypeInfo(type) is { IsAttackType: true } row && score >= enough)
+            if (Skills.GetSkillTypeInfo(type) is { IsAttackType: true } row && score >= enough)
                 weapons[count++] = row.WeaponSubType;
         }
         return count;
@@ -65,7 +65,7 @@ partial class CharacterEntity
             if (character.GetEquipItem(position) is { Info: { } worn } item && (position != EquipmentPosition.Weapon || weapons.Contains(worn.SubType)))
                 chosen[(int)position] = (worn.GetProperty(ItemProperty.Value), item);
         foreach (int id in character.Backpack)
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item && ItemModel.Instance.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { equipPos: var position }
+            if (Items.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item && Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { equipPos: var position }
                 && (position != (int)EquipmentPosition.Weapon || weapons.Contains(kind.SubType)) && kind.GetProperty(ItemProperty.Value) > chosen[position].Value && item.GetFinalProperty(ItemProperty.Durability) > 0)
                 chosen[position] = (kind.GetProperty(ItemProperty.Value), item);
         foreach (var (_, item) in chosen)

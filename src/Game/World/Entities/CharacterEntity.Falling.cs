@@ -12,26 +12,26 @@ partial class CharacterEntity
         Refresh();
         if (byTrigger)
             return;
-        int later = TimeModel.Instance.TotalQuarters + FaintQuarters;
+        int later = Time.TotalQuarters + FaintQuarters;
         SetTemporaryValue(EntityTempValue.WakeUpTime, later);
         TempValues.TryAdd(EntityTempValue.BeHitTime, later);
         SetTemporaryValue(EntityTempValue.BeHitCount, TempValues.GetValueOrDefault(EntityTempValue.BeHitCount) + 1);
         if (IsBesideParty)
             Tell(Words(Info?.GetFaintDesc(), "Faint.Human", "Faint.Animal", "Faint.Machine"));
-        FireEvent(EntityEvent.Faint, CharacterModel.Instance.LeaderChrID);
+        FireEvent(EntityEvent.Faint, People.LeaderChrID);
     }
 
     /// <summary>Leaves remains with all that he had.</summary>
     public override void Die(bool killByPlayer)
     {
-        if (MapEntityModel.Instance.IsLeaving(ID) || Character is null)
+        if (Entities.IsLeaving(ID) || Character is null)
             return;
         State = EntityState.Dead;
         CheckToReset();
         foreach (var pool in Info?.ItemPools ?? [])
             if (pool.CreateWhenDie)
                 pool.GenerateItem(GetBackpackList(false)!);
-        MapModel.Instance.MoveEntity(LocationID, RegionID, MapEntityModel.Instance.CreateCorpseEntity(this));
+        Map.MoveEntity(LocationID, RegionID, Entities.CreateCorpseEntity(this));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
         if (killByPlayer)
         {
@@ -39,10 +39,10 @@ partial class CharacterEntity
                 Tell(Words(Info?.GetDieDesc(), "Death.Human", "Death.Animal", "Death.Machine"));
             if (Character.IsHuman)
                 WeighOnParty(JudgeDeath(Character.GetCurrentValue(CharacterPropertyType.Moral)));
-            FireEvent(EntityEvent.KilledByPlayer, CharacterModel.Instance.LeaderChrID);
-            ChallengeModel.Instance.Shame(this, CharacterModel.Instance.GetLeader(), "Challenge.Killed");
+            FireEvent(EntityEvent.KilledByPlayer, People.LeaderChrID);
+            Challenges.Shame(this, People.GetLeader(), "Challenge.Killed");
         }
-        BountyModel.Instance.CheckBounty(this);
+        Bounties.CheckBounty(this);
     }
 
     /// <summary>Whoever rids the world of a villain is the better for it, and the worse for a good man's death.</summary>
@@ -62,11 +62,11 @@ partial class CharacterEntity
     {
         if (change == 0)
             return;
-        foreach (var member in MapModel.Instance.Party)
+        foreach (var member in Map.Party)
             member.ChangeStatRawValue(CharacterPropertyType.Moral, change);
         RecordModel.Say(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
     }
 
     string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own
-        : LocalizationManager.Instance.GetText(Character?.Gender switch { GenderType.Animal => ofAnimals, GenderType.Robot => ofRobots, _ => ofPeople });
+        : Texts.GetText(Character?.Gender switch { GenderType.Animal => ofAnimals, GenderType.Robot => ofRobots, _ => ofPeople });
 }

@@ -9,17 +9,17 @@ partial class CharacterEntity
     /// <summary>Whether he is one of those who might join the school.</summary>
     public bool CanEnroll() => Character is { IsJoinedSchool: false } character && character.Info?.CanEnroll == true;
 
-    public int LikingForLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetImpression(CharacterModel.Instance.LeaderChrID) ?? 0;
+    public int LikingForLeader => Ties.FindSocialData(TargetID)?.GetImpression(People.LeaderChrID) ?? 0;
 
     /// <summary>He holds a grudge against the leader, and no errand goes about him that might end it.</summary>
-    bool CanBeAppeased => Character is { IsHuman: true } && SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) > 0
-        && (!HatesLeader || RandomQuestModel.Instance.GetQuestDataByEntityID(ID) is null);
+    bool CanBeAppeased => Character is { IsHuman: true } && Ties.FindSocialData(TargetID)?.GetHatred(People.LeaderChrID) > 0
+        && (!HatesLeader || Errands.GetQuestDataByEntityID(ID) is null);
 
     /// <summary>Whom of those behind the leader he hates.</summary>
     public IEnumerable<int> GetEnemiesInParty() => Character is { IsHuman: true }
-        ? MapEntityModel.Instance.GetCompany().Where(id => id != CharacterModel.Instance.LeaderChrID && SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(id) > 0) : [];
+        ? Entities.GetCompany().Where(id => id != People.LeaderChrID && Ties.FindSocialData(TargetID)?.GetHatred(id) > 0) : [];
 
-    public bool HatesLeader => SocialContactModel.Instance.FindSocialData(TargetID)?.GetHatred(CharacterModel.Instance.LeaderChrID) >= MapEntityModel.Instance.GameData.RevengeHatred;
+    public bool HatesLeader => Ties.FindSocialData(TargetID)?.GetHatred(People.LeaderChrID) >= Entities.GameData.RevengeHatred;
 
     /// <summary>He thinks better or worse of the leader, and the player hears of it. High ranks are won slowly, and from half way on everybody.</summary>
     /// <param name="ignoreFactor">Exactly so much, whoever he is.</param>
@@ -27,12 +27,12 @@ partial class CharacterEntity
     {
         if (change == 0 || Character is not { } character)
             return;
-        int leader = CharacterModel.Instance.LeaderChrID;
-        var opinion = SocialContactModel.Instance.GetSocialData(character.ID).GetOrAddRelation(leader);
+        int leader = People.LeaderChrID;
+        var opinion = Ties.GetSocialData(character.ID).GetOrAddRelation(leader);
         int before = opinion.Impression;
         if (change > 0 && !ignoreFactor)
         {
-            float factor = CharacterModel.Instance.GameData.GiftFavorFactorMap.GetValueOrDefault(character.Gen is >= 0 and <= HighestRank ? character.Gen : 0, 1);
+            float factor = People.GameData.GiftFavorFactorMap.GetValueOrDefault(character.Gen is >= 0 and <= HighestRank ? character.Gen : 0, 1);
             change = (int)MathF.Ceiling(change * factor);
             if (character.ContainCharacteristicFlag(CharacteristicFlags.Cold))
                 change = (int)MathF.Ceiling(change * ColdFactor);
@@ -49,9 +49,8 @@ partial class CharacterEntity
             return;
         if (opinion.Impression / FavorPerPercent != before / FavorPerPercent)
         {
-            var texts = LocalizationManager.Instance;
-            string told = texts.ReplaceParam(texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
-            RecordModel.Instance.AddRecord(CustomColor.Normal, texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
+            string told = Texts.ReplaceParam(Texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
+            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
         }
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
     }
@@ -61,7 +60,7 @@ partial class CharacterEntity
     {
         if (Info?.HaveProperty(EntityProperty.NoContact) == true)
             return;
-        var sparring = SchoolModel.Instance.GameData.EnrollActionList[BoutAction];
+        var sparring = OwnSchool.GameData.EnrollActionList[BoutAction];
         float fun = !character.ContainCharacteristicFlag(CharacteristicFlags.Emulative) ? 1 : hasWon ? 1 + Fond : 1 - Fond;
         fun += character.ContainCharacteristicFlag(CharacteristicFlags.LikeCompete) ? Fond : character.ContainCharacteristicFlag(CharacteristicFlags.HateCompete) ? -Fond : 0;
         float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(Contact) ?? 0);
@@ -72,14 +71,14 @@ partial class CharacterEntity
     public void IncreaseHatredOfLeader(int value, string memory, params string[] args)
     {
         RememberHere(memory, args);
-        SocialContactModel.Instance.ChangeHatred(TargetID, CharacterModel.Instance.LeaderChrID, value);
+        Ties.ChangeHatred(TargetID, People.LeaderChrID, value);
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
     }
 
     /// <summary>What has happened to him, and where.</summary>
     public void RememberHere(string memory, params string[] args)
     {
-        var map = MapModel.Instance.GetMapInfo(LocationID);
-        SocialContactModel.Instance.AddRecord(TargetID, memory, [map?.GetName() ?? "", map?.GetRegionName(RegionID) ?? "", .. args]);
+        var map = Map.GetMapInfo(LocationID);
+        Ties.AddRecord(TargetID, memory, [map?.GetName() ?? "", map?.GetRegionName(RegionID) ?? "", .. args]);
     }
 }

@@ -9,30 +9,30 @@ partial class CharacterEntity
     void FallUponParty(Character character)
     {
         // Whoever comes upon a fight lets it be.
-        if (MapModel.Instance.Battle is not null)
+        if (Map.Battle is not null)
             return;
-        var party = MapModel.Instance.DispatchedChrIDList;
+        var party = Map.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Bully) == true
-            && (party.Count > FriendsThatScare || party.Exists(id => CharacterModel.Instance.GetChrByID(id)?.rank - character.rank > RanksAbove)))
+            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.rank - character.rank > RanksAbove)))
         {
             RecordModel.Say(party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader", GetName());
             return;
         }
         // A whole school speaks with one voice.
-        string line = ActiveAttack || !MapModel.Instance.IsAttacked ? GetAttackLine() : "";
+        string line = ActiveAttack || !Map.IsAttacked ? GetAttackLine() : "";
         if (line.Length > 0)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, line);
+            Chronicle.AddRecord(CustomColor.Normal, line);
         if (ActiveAttack || line.Length > 0)
             TellAttack();
-        MapModel.Instance.AddActiveAttackEntity(ID, line);
+        Map.AddActiveAttackEntity(ID, line);
     }
 
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
     public string GetAttackLine()
     {
-        string? said = KeepsPartyOut ? LocalizationManager.Instance.GetText(ForParty("Fight.Intruder", "Fight.Intruders"))
-            : Info?.Texts["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines ? LocalizationManager.Instance.GetNext("Attack." + InfoID, lines) : null;
-        return said is null ? "" : ScriptTexts.Fill(said, Character, CharacterModel.Instance.GetLeader());
+        string? said = KeepsPartyOut ? Texts.GetText(ForParty("Fight.Intruder", "Fight.Intruders"))
+            : Info?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines ? Texts.GetNext("Attack." + InfoID, lines) : null;
+        return said is null ? "" : ScriptTexts.Fill(said, Character, People.GetLeader());
     }
 
     /// <summary>Whoever is struck strikes back, with all around who stand by him.</summary>
@@ -40,28 +40,28 @@ partial class CharacterEntity
     {
         TellAttack();
         var together = new List<string> { ID };
-        foreach (string id in MapModel.Instance.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
-            if (together.Count < MostTogether && id != ID && MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
-                && !MapEntityModel.Instance.IsFollower(id) && StandsBy(near, other))
+        foreach (string id in Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
+            if (together.Count < MostTogether && id != ID && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
+                && !Entities.IsFollower(id) && StandsBy(near, other))
             {
                 together.Add(id);
                 if (other.IsHuman)
-                    RecordModel.Instance.AddRecord(CustomColor.Normal, LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText("Fight.Helper"), "ENTITY", near.GetName()));
+                    Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Fight.Helper"), "ENTITY", near.GetName()));
             }
-        MapModel.Instance.SetBattle(new() { Players = [.. MapModel.Instance.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke });
+        Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke });
     }
 
     /// <summary>A friendly bout with one of the party.</summary>
     public void CompetePlayer(int playerID) =>
-        MapModel.Instance.SetBattle(new() { Type = BattleType.Compete, Players = [playerID], Enemies = [ID], PlayerProvoke = true, NoDeath = true });
+        Map.SetBattle(new() { Type = BattleType.Compete, Players = [playerID], Enemies = [ID], PlayerProvoke = true, NoDeath = true });
 
     internal void BeginToFight()
     {
-        MapEntityModel.Instance.SetFollower(ID, false);
+        Entities.SetFollower(ID, false);
         // Who has asked to be taken in doesn't stay for more.
-        if (SchoolModel.Instance.StopAsking(TargetID))
-            SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + 1);
-        FireEvent(EntityEvent.FightPlayer, CharacterModel.Instance.LeaderChrID);
+        if (OwnSchool.StopAsking(TargetID))
+            SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + 1);
+        FireEvent(EntityEvent.FightPlayer, People.LeaderChrID);
     }
 
     internal void OnBattleEnd(MapBattle battle, BattleResult result)
@@ -76,28 +76,28 @@ partial class CharacterEntity
         if (battle.Type == BattleType.Compete)
         {
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
-            CharacterModel.Instance.GetChrByID(battle.Players[0])?.TakeToHeart(!hasWon, isSeen: true);
+            People.GetChrByID(battle.Players[0])?.TakeToHeart(!hasWon, isSeen: true);
             Character?.TakeToHeart(hasWon, isSeen: true);
-            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && !ChallengeModel.Instance.EndBout(this, battle.Players[0], hasWon) && Character is { IsHuman: true } character)
+            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && !Challenges.EndBout(this, battle.Players[0], hasWon) && Character is { IsHuman: true } character)
             {
-                Tell(LocalizationManager.Instance.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);
-                LikeBout(CharacterModel.Instance.GetChrByID(battle.Players[0]), character, hasWon);
+                Tell(Texts.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);
+                LikeBout(People.GetChrByID(battle.Players[0]), character, hasWon);
             }
             return;
         }
-        FireEvent(hasWon ? EntityEvent.WinDuel : EntityEvent.LoseDuel, CharacterModel.Instance.LeaderChrID);
+        FireEvent(hasWon ? EntityEvent.WinDuel : EntityEvent.LoseDuel, People.LeaderChrID);
         if (hasWon)
         {
-            SocialContactModel.Instance.Forgive(this, battle.Players);
+            Ties.Forgive(this, battle.Players);
             if (MovesOn)
-                MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+                Entities.AddToDestructionList(ID, isDead: false);
             return;
         }
         if (Info?.HaveProperty(EntityProperty.NoFaint) == true)
         {
             Die(killByPlayer: true);
             if (battle.PlayerProvoke && Character is { Betrayed: false } dead)
-                AllianceModel.Instance.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
+                Factions.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
         }
         else
             Faint(byTrigger: false);
@@ -106,11 +106,11 @@ partial class CharacterEntity
     /// <summary>Schools stand by their own, and guards by townspeople.</summary>
     bool StandsBy(CharacterEntity near, Character other) =>
         Team != 0 && near.Team == Team
-        || Character is { Betrayed: false } self && other.Alliance == (self.Alliance == AllianceModel.Instance.GameData.CivilianID ? AllianceModel.Instance.GameData.GovernmentID : self.Alliance);
+        || Character is { Betrayed: false } self && other.Alliance == (self.Alliance == Factions.GameData.CivilianID ? Factions.GameData.GovernmentID : self.Alliance);
 
-    void TellAttack() => RecordModel.Instance.AddRecord(CustomColor.Red, LocalizationManager.Instance.ReplaceParam(
-        LocalizationManager.Instance.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));
+    void TellAttack() => Chronicle.AddRecord(CustomColor.Red, Texts.ReplaceParam(
+        Texts.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));
 
     /// <summary>The first text is for somebody alone, the second for several.</summary>
-    static string ForParty(string alone, string together) => MapModel.Instance.DispatchedChrIDList.Count > 1 ? together : alone;
+    static string ForParty(string alone, string together) => Map.DispatchedChrIDList.Count > 1 ? together : alone;
 }

@@ -17,22 +17,21 @@ partial class CharacterEntity
         if (Character is not { } self)
             return;
         var reaction = React(self, item, amount);
-        var texts = LocalizationManager.Instance;
-        RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(texts.ReplaceParam(texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, CharacterModel.Instance.GetLeader()));
+        Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.ReplaceParam(Texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, People.GetLeader()));
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
         if (reaction.Fights)
         {
-            IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting, Memories.TastedPoison, CharacterModel.Instance.GetLeader()!.Name);
+            IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.TastedPoison, People.GetLeader()!.Name);
             FightPlayer(playerProvoke: true);
         }
         if (!reaction.Takes)
             return;
-        TalkModel.Instance.RememberGift(TargetID);
+        Talks.RememberGift(TargetID);
         if (item is not null)
             Keep(self, item, amount);
         else
         {
-            ItemModel.Instance.AddMoney(-amount, showMsg: false);
+            Items.AddMoney(-amount, showMsg: false);
             if (!self.IsJoinedSchool)
                 AddMoney(amount);
         }
@@ -45,12 +44,12 @@ partial class CharacterEntity
             return new("Gift.Monk", 0, Takes: false);
         if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive)) || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return new("Gift.Refused", 0, Takes: false);
-        if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(PoisonModel.Instance.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
+        if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
             return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Fights: true);
         if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
             return new("Gift.TooHeavy", 0, Takes: false);
         int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
-        if (self.ChrClass == CharacterClass.Beggar && AllianceModel.Instance.GetAllianceInfo(self.Alliance)?.IsFamily != true)
+        if (self.ChrClass == CharacterClass.Beggar && Factions.GetAllianceInfo(self.Alliance)?.IsFamily != true)
             return new("Gift.Beggar", BeggarFavorPerValue * worth);
         if (item?.CheckDamaged() == true)
             return new("Gift.Worthless", DamagedGift, Takes: false);
@@ -65,7 +64,7 @@ partial class CharacterEntity
             : new("Gift.Accepted", favor);
     }
 
-    bool IsPeaceful(Character self) => self.IsJoinedSchool || MapEntityModel.Instance.IsFollower(ID) || Info?.HaveProperty(EntityProperty.NoAttack) == true;
+    bool IsPeaceful(Character self) => self.IsJoinedSchool || Entities.IsFollower(ID) || Info?.HaveProperty(EntityProperty.NoAttack) == true;
 
     /// <summary>The hungry eat and the sick take their medicine at once; the rest he puts away.</summary>
     void Keep(Character self, ItemData item, int amount)
@@ -74,7 +73,7 @@ partial class CharacterEntity
         int most = !info.CheckAttributes(ItemInfoAttributes.Useable) ? 0 : info.Type switch
         {
             ItemType.Medicine => amount,
-            ItemType.CookedFood when self.GetCurrentValue(CharacterPropertyType.Hunger) <= CharacterModel.Instance.GetConstantValue(PlayerConstantProperty.HungerLackThreshold) => 1,
+            ItemType.CookedFood when self.GetCurrentValue(CharacterPropertyType.Hunger) <= People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold) => 1,
             _ => 0,
         };
         int used = 0;
@@ -82,13 +81,12 @@ partial class CharacterEntity
             used++;
         if (used > 0 && info.GetEffectiveUseDesc() is { Length: > 0 } told)
         {
-            var texts = LocalizationManager.Instance;
-            RecordModel.Instance.AddRecord(CustomColor.Teal, texts.ReplaceParam(texts.ReplaceParam(told, "ITEM", ItemModel.Instance.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
+            Chronicle.AddRecord(CustomColor.Teal, Texts.ReplaceParam(Texts.ReplaceParam(told, "ITEM", Items.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
         }
         // What a member is given is his own, and no longer the school's.
         int gone = self.IsJoinedSchool ? amount : used;
         if (gone < amount)
-            ItemModel.Instance.HandOver(item, amount - gone, self.Backpack);
-        ItemModel.Instance.ConsumeBackpackItemByDataID(item.ID, gone, showRecord: false);
+            Items.HandOver(item, amount - gone, self.Backpack);
+        Items.ConsumeBackpackItemByDataID(item.ID, gone, showRecord: false);
     }
 }

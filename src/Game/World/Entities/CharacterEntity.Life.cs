@@ -16,26 +16,24 @@ partial class CharacterEntity
     readonly List<NavigationStep> way = [];
 
     /// <summary>He was only passing by. For an errand he stays.</summary>
-    bool MovesOn => Info?.HaveProperty(EntityProperty.MovesOn) == true && RandomQuestModel.Instance.GetQuestDataByEntityID(ID) is null;
+    bool MovesOn => Info?.HaveProperty(EntityProperty.MovesOn) == true && Errands.GetQuestDataByEntityID(ID) is null;
 
-    bool IsBesideParty => MapModel.Instance.IsPlayerPosition(LocationID, RegionID);
+    bool IsBesideParty => Map.IsPlayerPosition(LocationID, RegionID);
 
     /// <summary>One step, seen by the party where it stands. Without a direction he is just there or gone. Members come and go all day, which is no news.</summary>
     public void MoveTo(int direction, string mapID, string regionID, bool executeMeetPlayer)
     {
         if (mapID == LocationID && regionID == RegionID || Character is not { } character)
             return;
-        var map = MapModel.Instance;
-        var texts = LocalizationManager.Instance;
         bool isNews = !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet && ConcernsParty;
-        if (isNews && IsBesideParty && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
-            Tell(direction < 0 ? texts.GetText("Go.Away")
-                : texts.ReplaceParam(texts.Format(WayOf(character, "Go.How"), map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
-        bool arrives = map.IsPlayerPosition(mapID, regionID);
-        if (map.MoveEntity(mapID, regionID, this) && arrives && isNews && MapEntityAIManager.Instance.Notices(ID, isPassing: true))
+        if (isNews && IsBesideParty && Minds.Notices(ID, isPassing: true))
+            Tell(direction < 0 ? Texts.GetText("Go.Away")
+                : Texts.ReplaceParam(Texts.Format(WayOf(character, "Go.How"), Map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", Map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
+        bool arrives = Map.IsPlayerPosition(mapID, regionID);
+        if (Map.MoveEntity(mapID, regionID, this) && arrives && isNews && Minds.Notices(ID, isPassing: true))
             Tell(GetArrival(character));
         if (!executeMeetPlayer)
-            map.ForgetArrival(ID);
+            Map.ForgetArrival(ID);
     }
 
     /// <summary>One step on the way to a region anywhere. Who has been led away from it finds a new one.</summary>
@@ -45,7 +43,7 @@ partial class CharacterEntity
         {
             way.Clear();
             way.Add(new(LocationID, RegionID, -1));
-            MapModel.Instance.Navigation(this, mapID, regionID, way);
+            Map.Navigation(this, mapID, regionID, way);
         }
         if (way.Count == 1)
             return;
@@ -54,17 +52,17 @@ partial class CharacterEntity
     }
 
     /// <summary>Strangers come and go; it is news of whoever the leader knows, hates or has an errand with.</summary>
-    bool ConcernsParty => LikingForLeader > 0 || HatesLeader || RandomQuestModel.Instance.GetQuestDataByEntityID(ID) is not null;
+    bool ConcernsParty => LikingForLeader > 0 || HatesLeader || Errands.GetQuestDataByEntityID(ID) is not null;
 
     /// <summary>Through one of the exits, without leaving the place.</summary>
     public void RandomMove()
     {
-        if (Info?.HaveProperty(EntityProperty.Moveable) != true || !RandomQuestModel.Instance.IsEntityMoveable(ID) || MapModel.Instance.GetRegionInfo(LocationID, RegionID) is not { } region)
+        if (Info?.HaveProperty(EntityProperty.Moveable) != true || !Errands.IsEntityMoveable(ID) || Map.GetRegionInfo(LocationID, RegionID) is not { } region)
             return;
         var ways = ListPool<ExitInfo>.Get();
         foreach (var exit in region.ExitInfoList)
-            if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsAcitve(MapModel.Instance.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
-                && MapModel.Instance.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
+            if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsAcitve(Map.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
+                && Map.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
                 ways.Add(exit);
         if (ways.GetRandomValue() is { } way)
             MoveTo(way.Direction, way.LocationID, way.RegionID, true);
@@ -76,7 +74,7 @@ partial class CharacterEntity
         if (Dynamic || LocationID == OriginLocationID && RegionID == OriginRegionID)
             return;
         bool isSeen = IsBesideParty;
-        MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+        Map.MoveEntity(OriginLocationID, OriginRegionID, this);
         if (isSeen)
             TellLeaving();
     }
@@ -85,12 +83,12 @@ partial class CharacterEntity
     {
         if (Character is not { } character)
         {
-            MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+            Entities.AddToDestructionList(ID, isDead: false);
             Log.Error($"Scan:找不到{InfoID},{ID},{TargetID}");
             return;
         }
         base.Scan();
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         if (TryGetTempValue(EntityTempValue.WakeUpTime, out int wakes) && now >= wakes)
             Awake(byTrigger: false);
         if (TryGetTempValue(EntityTempValue.BeHitTime, out int forgotten) && now >= forgotten)
@@ -98,7 +96,7 @@ partial class CharacterEntity
             RemoveTemporaryValue(EntityTempValue.BeHitTime);
             RemoveTemporaryValue(EntityTempValue.BeHitCount);
         }
-        if (character.IsJoinedSchool || MapEntityModel.Instance.IsFollower(ID))
+        if (character.IsJoinedSchool || Entities.IsFollower(ID))
             return;
         UpdateAppearStatus();
         if (State != EntityState.Normal)
@@ -126,16 +124,16 @@ partial class CharacterEntity
         RemoveTemporaryValue(EntityTempValue.HasGreeted);
         if (Character is not { IsHuman: true } character)
             return;
-        int leader = CharacterModel.Instance.LeaderChrID;
+        int leader = People.LeaderChrID;
         if (character.IsJoinedSchool)
         {
             if (State != EntityState.Normal)
-                SocialContactModel.Instance.ChangeHatred(character.ID, leader, MemberForgives);
+                Ties.ChangeHatred(character.ID, leader, MemberForgives);
             return;
         }
-        if (HaveAI || SocialContactModel.Instance.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
+        if (HaveAI || Ties.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
             return;
-        if (character.Alliance == AllianceModel.Instance.GameData.CivilianID)
+        if (character.Alliance == Factions.GameData.CivilianID)
             relation.Hatred += TownsmanForgives;
         if (relation is { Hatred: 0, Impression: 0, IsRelative: false })
             social.RelationMap.Remove(leader);
@@ -144,14 +142,14 @@ partial class CharacterEntity
     /// <summary>With every spring who lives by his own will is a year older.</summary>
     public override void OnSeasonChanged()
     {
-        if (TimeModel.Instance.Season == Season.Spring && HaveAI)
-            CharacterModel.Instance.GrowOlder(Character!);
+        if (Time.Season == Season.Spring && HaveAI)
+            People.GrowOlder(Character!);
     }
 
-    protected override void TellLeaving() => Tell(LocalizationManager.Instance.GetText("Go.Away"));
+    protected override void TellLeaving() => Tell(Texts.GetText("Go.Away"));
 
     /// <summary>A line that the party sees.</summary>
-    void Tell(string line) => RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, CharacterModel.Instance.GetLeader()));
+    void Tell(string line) => Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, People.GetLeader()));
 
     void Refresh()
     {
@@ -162,17 +160,16 @@ partial class CharacterEntity
     /// <summary>Who comes, in what, and with what in his hand.</summary>
     static string GetArrival(Character character)
     {
-        var texts = LocalizationManager.Instance;
-        string dress = character.GetCloth() is { } cloth ? texts.ReplaceParam(texts.GetText("Come.Wearing"), "Armor", cloth.GetName()) : "";
+        string dress = character.GetCloth() is { } cloth ? Texts.ReplaceParam(Texts.GetText("Come.Wearing"), "Armor", cloth.GetName()) : "";
         string carry = character.GetWeapon() is { } weapon && weapon.GetFinalProperty(ItemProperty.EquipType) is not (Gloves or Darts)
-            ? texts.ReplaceParam(texts.GetText("Come.Carrying"), "Weapon", weapon.GetName()) : "";
-        return texts.ReplaceParam(texts.ReplaceParam(WayOf(character, "Come.How"), "Dress", dress), "Carry", carry);
+            ? Texts.ReplaceParam(Texts.GetText("Come.Carrying"), "Weapon", weapon.GetName()) : "";
+        return Texts.ReplaceParam(Texts.ReplaceParam(WayOf(character, "Come.How"), "Dress", dress), "Carry", carry);
     }
 
     /// <summary>People come and go in many ways, animals in the first.</summary>
     static string WayOf(Character character, string key)
     {
-        string[] ways = LocalizationManager.Instance.GetLines(key);
+        string[] ways = Texts.GetLines(key);
         return character.IsHuman ? ways.GetRandomValue()! : ways[0];
     }
 }

@@ -9,25 +9,25 @@ partial class CharacterEntity
     public bool IsHostile => (ActiveAttack || KeepsPartyOut) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
     /// <summary>At home no school suffers whom it takes for an enemy, unless a story of its own brings him.</summary>
-    public bool KeepsPartyOut => Character is { Betrayed: false } character && AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
-        && AllianceModel.Instance.IsEnemy(school) && !QuestModel.Instance.LeadsTo(LocationID);
+    public bool KeepsPartyOut => Character is { Betrayed: false } character && Factions.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
+        && Factions.IsEnemy(school) && !Quests.LeadsTo(LocationID);
 
     /// <summary>Stories come first; then who is hostile. Who is hidden or lies there meets nobody.</summary>
     public override void MeetPlayer()
     {
         if (State != EntityState.Normal || Character is not { IsJoinedSchool: false } character)
             return;
-        FireEvent(EntityEvent.MeatPlayer, CharacterModel.Instance.LeaderChrID);
-        if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && MapModel.Instance.Battle is null && !MapModel.Instance.IsAttacked && CriminalModel.Instance.CheckFoundCriminal(this))
+        FireEvent(EntityEvent.MeatPlayer, People.LeaderChrID);
+        if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && Map.Battle is null && !Map.IsAttacked && Crimes.CheckFoundCriminal(this))
             return;
         // Where people celebrate, robbers sit down, too.
-        if (IsHostile && !(MovesOn && MapModel.Instance.IsWayFree) && !MartialCompeteModel.Instance.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass) && FestivalModel.Instance.GetFestivalAt(LocationID, RegionID) is null)
+        if (IsHostile && !(MovesOn && Map.IsWayFree) && !Tournament.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass) && Festivals.GetFestivalAt(LocationID, RegionID) is null)
             FallUponParty(character);
     }
 
     /// <summary>Who keeps an inn or a stall greets everybody, others those whom they know well, or too well.</summary>
-    public bool WouldGreet => State == EntityState.Normal && Character is { IsHuman: true, IsJoinedSchool: false } && !MapEntityModel.Instance.IsFollower(ID) && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
-        && (KeepsPlace || HatesLeader || LikingForLeader >= Known) && MapEntityAIManager.Instance.GetMapEntityAI(ID)?.Status != AIStatus.Sleeping;
+    public bool WouldGreet => State == EntityState.Normal && Character is { IsHuman: true, IsJoinedSchool: false } && !Entities.IsFollower(ID) && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
+        && (KeepsPlace || HatesLeader || LikingForLeader >= Known) && Minds.GetMapEntityAI(ID)?.Status != AIStatus.Sleeping;
 
     /// <summary>Once a day. Who hates the leader doesn't hide it.</summary>
     public void GreetParty()

@@ -11,23 +11,23 @@ partial class CharacterEntity
     {
         if (Character is not { } character)
             return;
-        if (SchoolModel.Instance.IsEnrollChr(TargetID))
+        if (OwnSchool.IsEnrollChr(TargetID))
         {
             AskToJoin(character);
             return;
         }
-        if (BountyModel.Instance.Submit(this))
+        if (Bounties.Submit(this))
             return;
-        if (MartialCompeteModel.Instance.GetTalkMsg(TargetID) is { } nervous)
+        if (Tournament.GetTalkMsg(TargetID) is { } nervous)
             Say(nervous, character);
         else if (OwnWords() is { } own)
             Say(own, character);
         else if (TellOfLife() is { } news)
             Say(news, character);
-        else if (TalkModel.Instance.Greet(this) is { } line)
+        else if (Talks.Greet(this) is { } line)
             Say(line, character);
         else
-            Tell(character.IsHuman ? LocalizationManager.Instance.FormatTextID("Talk.About", LocalizationManager.Instance.GetText("Lives.ChatOfWeather")) : LocalizationManager.Instance.GetText("Talk.Animal"));
+            Tell(character.IsHuman ? Texts.FormatTextID("Talk.About", Texts.GetText("Lives.ChatOfWeather")) : Texts.GetText("Talk.Animal"));
         if (character.IsHuman)
             WinFavor(player, character);
     }
@@ -37,7 +37,7 @@ partial class CharacterEntity
     {
         if (Character is not { } character)
             return;
-        if (TalkModel.Instance.Choose(this, TalkModel.News) is { } news)
+        if (Talks.Choose(this, TalkModel.News) is { } news)
             Say(news, character);
         else
             RecordModel.Say("Talk.KnowsNothing", GetName());
@@ -54,7 +54,7 @@ partial class CharacterEntity
 
     bool SayOneOf(string topic)
     {
-        if (Character is not { } character || TalkModel.Instance.Choose(this, topic) is not { } line)
+        if (Character is not { } character || Talks.Choose(this, topic) is not { } line)
             return false;
         Say(line, character);
         return true;
@@ -63,16 +63,16 @@ partial class CharacterEntity
     /// <summary>One of the questions that one can ask here.</summary>
     public void Answer(InquiryData question)
     {
-        RecordModel.Instance.AddRecord(CustomColor.Cyan, LocalizationManager.Instance.FormatTextID("Talk.Ask", GetName(), question.Question));
+        Chronicle.AddRecord(CustomColor.Cyan, Texts.FormatTextID("Talk.Ask", GetName(), question.Question));
         if (Character is { } character && question.Answers?.Where(static answer => answer != "").ToList() is { Count: > 0 } answers)
             Say(string.Join('\n', answers), character);
         if (string.IsNullOrEmpty(question.TriggerID))
             return;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
-        context.SetIntArg(ContextArgType.TriggerPlayer, CharacterModel.Instance.LeaderChrID);
-        TriggerModel.Instance.ExecuteIgnoreEvent(question.TriggerID, false, context, false);
-        ContextModel.Instance.Recycle(context);
+        context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
+        Triggers.ExecuteIgnoreEvent(question.TriggerID, false, context, false);
+        Contexts.Recycle(context);
     }
 
     public void Say(string text)
@@ -84,8 +84,8 @@ partial class CharacterEntity
     /// <summary>It stands over his head for a moment, and stays in the log. What animals do is told as it is.</summary>
     void Say(string text, Character character)
     {
-        text = ScriptTexts.Fill(text, character, CharacterModel.Instance.GetLeader());
-        RecordModel.Instance.AddRecord(CustomColor.Normal, character.IsHuman ? LocalizationManager.Instance.FormatTextID("Talk.Says", GetName(), text) : text);
+        text = ScriptTexts.Fill(text, character, People.GetLeader());
+        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);
     }
 
@@ -93,23 +93,22 @@ partial class CharacterEntity
     void Say(TalkLine line, Character character)
     {
         Say(line.text, character);
-        MapModel.Instance.HearOf(line.leads);
+        Map.HearOf(line.leads);
     }
 
     /// <summary>One of the lines that only he has; null if he has none.</summary>
-    public string? OwnWords() => Info?.Texts["Reply"]?.Map.Values.ToList().GetRandomValue();
+    public string? OwnWords() => Info?.Words["Reply"]?.Map.Values.ToList().GetRandomValue();
 
     void AskToJoin(Character character)
     {
-        var texts = LocalizationManager.Instance;
         var dialog = new DialogData
         {
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
-            Content = texts.FormatLine("Join.Ask", TargetID, GetName(), texts.GetSelfPoliteAppellation(character.Addressed), SchoolModel.Instance.UserData.SchoolName),
+            Content = Texts.FormatLine("Join.Ask", TargetID, GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
         };
-        dialog.ContentMap[0] = new() { Text = texts.GetText("Join.Accept"), Action = () => SchoolModel.Instance.EnrollChr(TargetID) };
-        dialog.ContentMap[1] = new() { Text = texts.GetText("Join.Decline"), Action = () => SchoolModel.Instance.RejectChr(TargetID) };
-        dialog.ContentMap[2] = new() { Text = texts.GetText("Join.Later"), Action = static () => { } };
+        dialog.ContentMap[0] = new() { Text = Texts.GetText("Join.Accept"), Action = () => OwnSchool.EnrollChr(TargetID) };
+        dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.RejectChr(TargetID) };
+        dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
         GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
     }
 
@@ -121,18 +120,18 @@ partial class CharacterEntity
             return;
         SetTemporaryValue(EntityTempValue.TalkTimes, talks + 1);
         player.UpdateSchoolKnowledgeExp(Contact, LearntFromTalk, 1, 0);
-        int match = CharacterModel.Instance.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
+        int match = People.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
         if (CanEnroll() && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
-            Tell(LocalizationManager.Instance.GetText(how));
-        var talking = SchoolModel.Instance.GameData.EnrollActionList[TalkAction];
+            Tell(Texts.GetText(how));
+        var talking = OwnSchool.GameData.EnrollActionList[TalkAction];
         float openness = character.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? Talkative
             : character.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? Taciturn : Usual;
         int skill = (int)MathF.Ceiling((player.GetKnowledgeLevel(Contact) * ContactFactor + 1) * openness * talking.Factor);
         int favor = match * (talking.BaseFavor + player.GetCurrentValue(CharacterPropertyType.Appearance) * FavorPerCharm + skill);
-        if (character.GetCurrentValue(CharacterPropertyType.Moral) * SchoolModel.Instance.Moral < 0)
+        if (character.GetCurrentValue(CharacterPropertyType.Moral) * OwnSchool.Moral < 0)
             favor /= 2;
         if (HaveAI)
-            SocialContactModel.Instance.GetSocialData(player.ID).GetOrAddRelation(character.ID);
+            Ties.GetSocialData(player.ID).GetOrAddRelation(character.ID);
         ChangeImpressionOfLeader(favor, ignoreFactor: false);
     }
 }

@@ -7,7 +7,7 @@ partial class CharacterEntity
 
     /// <summary>Null if nothing comes to his mind, and the first time.</summary>
     string? TellOfLife() =>
-        TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && MapEntityAIManager.Instance.GetMapEntityAI(ID) is { } life
+        TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && Minds.GetMapEntityAI(ID) is { } life
             ? subjects[(talks + TargetID) % subjects.Length](life) : null;
 
     /// <summary>What he has been up to.</summary>
@@ -20,7 +20,7 @@ partial class CharacterEntity
 
     /// <summary>Where he lives, and where he worked last.</summary>
     static string? Living(MapEntityAI life) =>
-        life.AIType == EntityAIType.Entity && MapModel.Instance.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
+        life.AIType == EntityAIType.Entity && Map.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
     /// <summary>Whom he likes best, and where one finds him now.</summary>
@@ -29,12 +29,12 @@ partial class CharacterEntity
         const int liked = 10_000;
         int best = 0, most = liked;
         foreach (var (id, relation) in life.Social.RelationMap)
-            if (id != CharacterModel.Instance.LeaderChrID && relation.GetActualImpression() > most)
+            if (id != People.LeaderChrID && relation.GetActualImpression() > most)
                 (best, most) = (id, relation.GetActualImpression());
-        return CharacterModel.Instance.GetChrByID(best) is { } friend && MapEntityModel.Instance.GetPlaceName(best) is { Length: > 0 } place ? Line("Lives.Friend", friend.Name, place) : null;
+        return People.GetChrByID(best) is { } friend && Entities.GetPlaceName(best) is { Length: > 0 } place ? Line("Lives.Friend", friend.Name, place) : null;
     }
 
-    static string? Others(MapEntityAI life) => Gossip.Tell(life.AIChr.ID, CharacterModel.Instance.LeaderChrID);
+    static string? Others(MapEntityAI life) => Gossip.Tell(life.AIChr.ID, People.LeaderChrID);
 
-    static string Line(string textID, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatNextLine(textID, args);
+    static string Line(string textID, params ReadOnlySpan<object?> args) => Texts.FormatNextLine(textID, args);
 }

@@ -18,9 +18,9 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override MapEntityType Type => MapEntityType.Character;
 
-    public Character? Character => CharacterModel.Instance.GetChrByID(TargetID);
+    public Character? Character => People.GetChrByID(TargetID);
 
-    public override string GetName() => Character?.Name ?? CharacterModel.Instance.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
+    public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
 
     public override string GetFullName() => Character is not { } character ? GetName() : GetStatus(character) + character.GetFullName();
 
@@ -42,11 +42,11 @@ public sealed partial class CharacterEntity : MapEntityData
             return;
         base.Init(firstTime);
         if (!firstTime)
-            character.Backpack.RemoveAll(static id => ItemModel.Instance.GetItemDataByID(id)?.Info is null);
+            character.Backpack.RemoveAll(static id => Items.GetItemDataByID(id)?.Info is null);
         else if (!character.IsJoinedSchool)
         {
             RandomBackpack();
-            if (AllianceModel.Instance.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsJiazu || alliance.ID == AllianceModel.Instance.GameData.IdleManAllianceID))
+            if (Factions.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsJiazu || alliance.ID == Factions.GameData.IdleManAllianceID))
                 AddMoney(GameRandom.Range(FewestCoins, MostCoins) + character.Gen * CoinsPerRank);
         }
         beat = GameRandom.Range(0, Beat);
@@ -61,18 +61,17 @@ public sealed partial class CharacterEntity : MapEntityData
             Recover();
             return;
         }
-        var registry = MapEntityModel.Instance;
-        registry.Unlink(this);
-        CharacterModel.Instance.RemoveChr(TargetID, isDead);
-        if (CharacterModel.Instance.GenerateCharacter(Info?.TargetID ?? "") is not { } successor)
+        Entities.Unlink(this);
+        People.RemoveChr(TargetID, isDead);
+        if (People.GenerateCharacter(Info?.TargetID ?? "") is not { } successor)
         {
-            registry.AddToDestructionList(ID, isDead);
+            Entities.AddToDestructionList(ID, isDead);
             return;
         }
         TargetID = successor.ID;
-        registry.Link(this);
+        Entities.Link(this);
         if (!Dynamic)
-            MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+            Map.MoveEntity(OriginLocationID, OriginRegionID, this);
         RandomBackpack();
         var before = State;
         Info?.UpdateAppearStatus(this);
@@ -91,7 +90,7 @@ public sealed partial class CharacterEntity : MapEntityData
         Refresh();
     }
 
-    public override void Release(bool isDead) => CharacterModel.Instance.RemoveChr(TargetID, isDead);
+    public override void Release(bool isDead) => People.RemoveChr(TargetID, isDead);
 
     /// <summary>Comes to. A story that wakes him tells it itself.</summary>
     public void Awake(bool byTrigger)
@@ -99,13 +98,13 @@ public sealed partial class CharacterEntity : MapEntityData
         State = EntityState.Normal;
         RemoveTemporaryValue(EntityTempValue.WakeUpTime);
         if (!byTrigger && IsBesideParty)
-            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : LocalizationManager.Instance.GetText(Character?.Gender == GenderType.Robot ? "Wake.Machine" : "Wake.Human"));
+            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : Texts.GetText(Character?.Gender == GenderType.Robot ? "Wake.Machine" : "Wake.Human"));
         Refresh();
         if (!byTrigger)
         {
             if (IsBesideParty)
                 MeetPlayer();
-            FireEvent(EntityEvent.Awake, CharacterModel.Instance.LeaderChrID);
+            FireEvent(EntityEvent.Awake, People.LeaderChrID);
         }
         if (MovesOn)
             Leave();
@@ -115,7 +114,7 @@ public sealed partial class CharacterEntity : MapEntityData
     {
         int sum = 0;
         foreach (int id in GetBackpackList(true) ?? [])
-            if (ItemModel.Instance.GetItemDataByID(id) is { } item && item.InfoID == ItemModel.Instance.GameData.MoneyID)
+            if (Items.GetItemDataByID(id) is { } item && item.InfoID == Items.GameData.MoneyID)
                 sum += item.Amount;
         return sum;
     }
@@ -133,7 +132,7 @@ public sealed partial class CharacterEntity : MapEntityData
             {
                 cost -= coins.Amount;
                 backpack.Remove(coins.ID);
-                ItemModel.Instance.RemoveItem(coins.ID);
+                Items.RemoveItem(coins.ID);
             }
     }
 
@@ -158,12 +157,12 @@ public sealed partial class CharacterEntity : MapEntityData
     string GetStatus(Character character)
     {
         if (CheckState(EntityState.Comatose))
-            return LocalizationManager.Instance.GetText("Doing.Unconscious");
+            return Texts.GetText("Doing.Unconscious");
         if (character.IsJoinedSchool)
-            return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel) ? $"<<color=#00ff00>{CharacterModel.Instance.GetDispatchInfo(job).GetName()}</color>>" : "";
-        if (MapEntityModel.Instance.IsFollower(ID))
-            return LocalizationManager.Instance.GetText("Doing.Following");
-        return MapEntityAIManager.Instance.GetMapEntityAI(ID)?.Status is { } status and not AIStatus.Normal ? LocalizationManager.Instance.GetText(statusTexts[(int)status]) : "";
+            return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel) ? $"<<color=#00ff00>{People.GetDispatchInfo(job).GetName()}</color>>" : "";
+        if (Entities.IsFollower(ID))
+            return Texts.GetText("Doing.Following");
+        return Minds.GetMapEntityAI(ID)?.Status is { } status and not AIStatus.Normal ? Texts.GetText(statusTexts[(int)status]) : "";
     }
 
     protected override InteractionGlobalAttachType AttachType => Character?.IsJoinedSchool == true ? InteractionGlobalAttachType.Player : InteractionGlobalAttachType.Character;

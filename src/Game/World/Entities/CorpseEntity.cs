@@ -9,11 +9,11 @@ public sealed class CorpseEntity : MapEntityData
 
     public override MapEntityType Type => MapEntityType.Corpse;
 
-    public CorpseData? Corpse => CorpseModel.Instance.GetCorpseData(TargetID);
+    public CorpseData? Corpse => Corpses.GetCorpseData(TargetID);
 
-    public override string GetName() => Corpse is { } corpse ? CorpseModel.Instance.GetName(corpse) : "";
+    public override string GetName() => Corpse is { } corpse ? Corpses.GetName(corpse) : "";
 
-    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Corpse is { } corpse ? CorpseModel.Instance.GetDesc(corpse) : "";
+    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Corpse is { } corpse ? Corpses.GetDesc(corpse) : "";
 
     public override T? GetTarget<T>() where T : class => Corpse as T;
 
@@ -26,16 +26,16 @@ public sealed class CorpseEntity : MapEntityData
         base.Init(firstTime);
         if (!firstTime)
             return;
-        if (CharacterModel.Instance.GetChrByID(corpse.ChrID) is { } dead)
+        if (People.GetChrByID(corpse.ChrID) is { } dead)
             foreach (int id in dead.EquipMap.ToArray())
-                if (ItemModel.Instance.GetItemDataByID(id) is { } worn)
+                if (Items.GetItemDataByID(id) is { } worn)
                 {
                     dead.UnEquipItem(worn);
                     BackPackList.Add(id);
                 }
         BackPackList.Sort(static (a, b) => Weight(a).CompareTo(Weight(b)));
 
-        static int Weight(int id) => ItemModel.Instance.GetItemDataByID(id)?.GetFinalProperty(ItemProperty.Weight) ?? 0;
+        static int Weight(int id) => Items.GetItemDataByID(id)?.GetFinalProperty(ItemProperty.Weight) ?? 0;
     }
 
     /// <summary>It decays and is gone in the end.</summary>
@@ -43,32 +43,32 @@ public sealed class CorpseEntity : MapEntityData
     {
         if (Corpse is not { } corpse)
         {
-            MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
+            Entities.AddToDestructionList(ID, isDead: false);
             return;
         }
-        if (TimeModel.Instance.TotalQuarters < corpse.NextDecayTime)
+        if (Time.TotalQuarters < corpse.NextDecayTime)
             return;
-        string line = CorpseModel.Instance.Decay(corpse, out bool remains);
+        string line = Corpses.Decay(corpse, out bool remains);
         if (!remains)
-            MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
-        if (!MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+            Entities.AddToDestructionList(ID, isDead: false);
+        if (!Map.IsPlayerPosition(LocationID, RegionID))
             return;
         if (remains)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
-        RecordModel.Instance.AddRecord(CustomColor.Normal, line);
+        Chronicle.AddRecord(CustomColor.Normal, line);
     }
 
     public override void Release(bool isDead)
     {
         foreach (int id in BackPackList)
-            ItemModel.Instance.RemoveItem(id);
+            Items.RemoveItem(id);
         BackPackList.Clear();
-        CorpseModel.Instance.RemoveCorpse(TargetID);
+        Corpses.RemoveCorpse(TargetID);
     }
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
-        foreach (var interaction in MapInteractionModel.Instance.GetOffered(MapInteractionModel.Instance.GameData.CorpseInteractionList, this))
+        foreach (var interaction in Deeds.GetOffered(Deeds.GameData.CorpseInteractionList, this))
             if (interaction.Type != GeneralInteractionType.Decapitate || Corpse?.Gender is not (GenderType.Animal or GenderType.Robot))
                 interactions.Add(interaction);
     }

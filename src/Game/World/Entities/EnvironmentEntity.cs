@@ -11,10 +11,10 @@ public sealed class EnvironmentEntity : MapEntityData
 
     public override MapEntityType Type => MapEntityType.EnvironmentObj;
 
-    public EnvironmentObjData? Object => EnvironmentObjModel.Instance.GetEnvObjData(TargetID);
+    public EnvironmentObjData? Object => Fixtures.GetEnvObjData(TargetID);
 
     /// <summary>What holds for all of its kind.</summary>
-    public EnvironmentObjInfo? Kind => EnvironmentObjModel.Instance.GetEnvObjInfo(Info?.TargetID);
+    public EnvironmentObjInfo? Kind => Fixtures.GetEnvObjInfo(Info?.TargetID);
 
     public bool IsOn => Object?.IsOn == true;
 
@@ -24,14 +24,14 @@ public sealed class EnvironmentEntity : MapEntityData
     public override bool HasMoreToSee => base.HasMoreToSee || Info?.HaveProperty(EntityProperty.BountyBoard) == true || IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
 
     /// <summary>A shop of the school is called after what it sells, a house after whoever lives there.</summary>
-    public override string GetName() => (Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? BuildingModel.Instance.GetBuildingByRegionID(LocationID, RegionID) : null) switch
+    public override string GetName() => (Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? Buildings.GetBuildingByRegionID(LocationID, RegionID) : null) switch
     {
-        { InfoID: BuildingType.SchoolShop, IsFinished: true } shop => SchoolShopModel.Instance.GetName(shop.ID),
+        { InfoID: BuildingType.SchoolShop, IsFinished: true } shop => SchoolShops.GetName(shop.ID),
         { InfoID: BuildingType.House, IsFinished: true } house => house.GetName(),
-        _ => Object?.GetName() ?? Kind?.Texts.GetText("DefaultName") ?? "",
+        _ => Object?.GetName() ?? Kind?.Words.GetText("DefaultName") ?? "",
     };
 
-    public override string GetFullName() => InfoID == BuildingModel.Instance.GameData.InConstructionEntityID ? LocalizationManager.Instance.GetText("Building.Unfinished") + GetName() : GetName();
+    public override string GetFullName() => InfoID == Buildings.GameData.InConstructionEntityID ? Texts.GetText("Building.Unfinished") + GetName() : GetName();
 
     public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Object?.GetDesc() ?? "";
 
@@ -51,7 +51,7 @@ public sealed class EnvironmentEntity : MapEntityData
     public override void ReturnHome()
     {
         if (!Dynamic)
-            MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+            Map.MoveEntity(OriginLocationID, OriginRegionID, this);
     }
 
     public override void Scan()
@@ -79,7 +79,7 @@ public sealed class EnvironmentEntity : MapEntityData
         if (isOn)
             CheckToReset();
         Tell(isOn ? "SwitchOnMessage" : "SwitchOffMessage");
-        FireEvent(isOn ? EntityEvent.SwitchToOn : EntityEvent.SwitchToOff, CharacterModel.Instance.LeaderChrID);
+        FireEvent(isOn ? EntityEvent.SwitchToOn : EntityEvent.SwitchToOff, People.LeaderChrID);
     }
 
     public void Gather()
@@ -99,7 +99,7 @@ public sealed class EnvironmentEntity : MapEntityData
         UnLocked = false;
         var before = State;
         Info?.UpdateAppearStatus(this);
-        bool isSeen = MapModel.Instance.IsPlayerPosition(LocationID, RegionID);
+        bool isSeen = Map.IsPlayerPosition(LocationID, RegionID);
         if (State != before)
         {
             if (isSeen)
@@ -110,29 +110,28 @@ public sealed class EnvironmentEntity : MapEntityData
             if (isSeen)
                 EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
             Tell("SwitchOffMessage");
-            FireEvent(EntityEvent.SwitchOff, CharacterModel.Instance.LeaderChrID);
+            FireEvent(EntityEvent.SwitchOff, People.LeaderChrID);
         }
     }
 
     public override void Release(bool isDead)
     {
         foreach (int id in BackPackList)
-            ItemModel.Instance.RemoveItem(id);
+            Items.RemoveItem(id);
         BackPackList.Clear();
-        EnvironmentObjModel.Instance.RemoveEnvObjData(TargetID);
+        Fixtures.RemoveEnvObjData(TargetID);
     }
 
     void Tell(string key)
     {
-        if (MapModel.Instance.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } line)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, line);
+        if (Map.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } line)
+            Chronicle.AddRecord(CustomColor.Normal, line);
     }
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
-        var all = MapInteractionModel.Instance;
-        interactions.AddRange(all.GetOffered(all.GameData.EnvironmentInteractionList, this));
-        foreach (var interaction in all.GetOfferedByFunctions(this))
+        interactions.AddRange(Deeds.GetOffered(Deeds.GameData.EnvironmentInteractionList, this));
+        foreach (var interaction in Deeds.GetOfferedByFunctions(this))
             if (interaction.Type switch
             {
                 GeneralInteractionType.PutIn or GeneralInteractionType.TakeOut => IsOpen,

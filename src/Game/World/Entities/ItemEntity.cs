@@ -12,9 +12,9 @@ public sealed class ItemEntity : MapEntityData
 
     public override MapEntityType Type => MapEntityType.Item;
 
-    public ItemData? Item => ItemModel.Instance.GetItemDataByID(TargetID);
+    public ItemData? Item => Items.GetItemDataByID(TargetID);
 
-    public override string GetName() => Item?.GetName() ?? (ItemModel.Instance.TryGetItemInfo(Info?.TargetID, out var kind) ? kind.GetName() : "");
+    public override string GetName() => Item?.GetName() ?? (Items.TryGetItemInfo(Info?.TargetID, out var kind) ? kind.GetName() : "");
 
     public override string GetFullName() => Item is not { } item ? "" : item.Amount == 1 ? item.GetName() : item.GetFullName();
 
@@ -25,15 +25,15 @@ public sealed class ItemEntity : MapEntityData
     public override void ReturnHome()
     {
         if (!Dynamic)
-            MapModel.Instance.MoveEntity(OriginLocationID, OriginRegionID, this);
+            Map.MoveEntity(OriginLocationID, OriginRegionID, this);
     }
 
     public override void Reset(bool isDead)
     {
         base.Reset(isDead);
-        ItemModel.Instance.RemoveItem(TargetID);
+        Items.RemoveItem(TargetID);
         TargetID = Nothing;
-        if (Info is not { } info || ItemModel.Instance.Make(info.TargetID, InitialQuality) is not { } item)
+        if (Info is not { } info || Items.Make(info.TargetID, InitialQuality) is not { } item)
         {
             Log.Error($"{InfoID} has nothing to lie there again");
             return;
@@ -42,7 +42,7 @@ public sealed class ItemEntity : MapEntityData
         TargetID = item.ID;
         ReturnHome();
         info.UpdateAppearStatus(this);
-        if (State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+        if (State == EntityState.Normal && Map.IsPlayerPosition(LocationID, RegionID))
             EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, true);
     }
 
@@ -71,8 +71,8 @@ public sealed class ItemEntity : MapEntityData
         if (Item is not { Info: not null } item)
             return;
         int before = item.Amount;
-        string name = item.GetName(), all = ItemModel.Instance.GetItemNameWithUnitByData(item, amount);
-        if (!ItemModel.Instance.TryAddBackpackItem(item, amount, false))
+        string name = item.GetName(), all = Items.GetItemNameWithUnitByData(item, amount);
+        if (!Items.TryAddBackpackItem(item, amount, false))
         {
             ItemModel.SayNoRoomFor(name);
             return;
@@ -82,7 +82,7 @@ public sealed class ItemEntity : MapEntityData
         else
             BeTaken();
         RecordModel.Say("Thing.PickedUp", all);
-        FireEvent(EntityEvent.Pick, CharacterModel.Instance.LeaderChrID);
+        FireEvent(EntityEvent.Pick, People.LeaderChrID);
     }
 
     /// <summary>What the party has put up goes back into its bags, however heavy they are; what is worn out doesn't.</summary>
@@ -94,23 +94,23 @@ public sealed class ItemEntity : MapEntityData
         bool isLeft = info.CheckAttributes(ItemInfoAttributes.NonConsumable) || left > 0;
         RecordModel.Say(isLeft ? "Thing.PutAway" : "Thing.WornOut", item.GetName());
         if (!isLeft)
-            ItemModel.Instance.RemoveItem(TargetID);
+            Items.RemoveItem(TargetID);
         else
         {
             if (!info.CheckAttributes(ItemInfoAttributes.NonConsumable))
                 item.SetProperty(ItemProperty.AvailableTimes, left);
-            ItemModel.Instance.AddBackpackItem(item, item.Amount, false);
+            Items.AddBackpackItem(item, item.Amount, false);
         }
         TargetID = Nothing;
         State = EntityState.Dead;
-        MapEntityModel.Instance.DestructEntityImmediate(this, isDead: true);
+        Entities.DestructEntityImmediate(this, isDead: true);
     }
 
     public void PickedUpByNPC(CharacterEntity taker)
     {
         if (Item is not { } item || taker.GetBackpackList(false) is not { } backpack)
             return;
-        ItemModel.Instance.MoveItem(item, item.Amount, null, backpack);
+        Items.MoveItem(item, item.Amount, null, backpack);
         BeTaken();
     }
 
@@ -121,11 +121,11 @@ public sealed class ItemEntity : MapEntityData
             return false;
         foreach (string id in region.EntityIDList)
         {
-            if (MapEntityModel.Instance.GetEntityData(id) is not ItemEntity { Item: { } other } there || !ItemModel.CanMerge(item, other) || other.Amount >= info.MaxStack)
+            if (Entities.GetEntityData(id) is not ItemEntity { Item: { } other } there || !ItemModel.CanMerge(item, other) || other.Amount >= info.MaxStack)
                 continue;
             int moved = Math.Min(info.MaxStack - other.Amount, item.Amount);
             other.Amount += moved;
-            if (there.State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(there.LocationID, there.RegionID))
+            if (there.State == EntityState.Normal && Map.IsPlayerPosition(there.LocationID, there.RegionID))
                 EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, there.ID);
             if (moved == item.Amount)
             {
@@ -150,7 +150,7 @@ public sealed class ItemEntity : MapEntityData
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
         bool isPlaced = TempValues.ContainsKey(EntityTempValue.PlaceFlag);
-        foreach (var interaction in MapInteractionModel.Instance.GetOffered(MapInteractionModel.Instance.GameData.ItemInteractionList, this))
+        foreach (var interaction in Deeds.GetOffered(Deeds.GameData.ItemInteractionList, this))
             if (interaction.Type switch { GeneralInteractionType.PackUp => isPlaced, GeneralInteractionType.Pick => !isPlaced, _ => true })
                 interactions.Add(interaction);
     }

@@ -8,15 +8,14 @@ partial class MapEntityData
     {
         if (GetBackpackList(false) is not { } inside || !inside.Contains(item.ID) || item.Info is not { } info)
             return false;
-        var items = ItemModel.Instance;
         int weight = info.CheckAttributes(ItemInfoAttributes.IsMoney) ? 0 : item.GetPracticalWeight();
-        int amount = weight < 1 ? item.Amount : Math.Min(item.Amount, items.GetSpareLoad() / weight);
+        int amount = weight < 1 ? item.Amount : Math.Min(item.Amount, Items.GetSpareLoad() / weight);
         if (amount < 1)
         {
             ItemModel.SayNoRoomFor(item.GetName());
             return false;
         }
-        RecordModel.Say(Type == MapEntityType.Character ? "Chest.TookFromPerson" : "Chest.Took", GetName(), items.GetItemNameWithUnitByData(item, amount));
+        RecordModel.Say(Type == MapEntityType.Character ? "Chest.TookFromPerson" : "Chest.Took", GetName(), Items.GetItemNameWithUnitByData(item, amount));
         Give(item, amount);
         return true;
     }
@@ -28,7 +27,7 @@ partial class MapEntityData
             return;
         if (amount >= item.Amount)
             inside.Remove(item.ID);
-        ItemModel.Instance.AddBackpackItem(item, amount, false);
+        Items.AddBackpackItem(item, amount, false);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
     }
 
@@ -38,8 +37,8 @@ partial class MapEntityData
         if (GetBackpackList(true) is not { } inside)
             return;
         foreach (int id in inside)
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: not null } item)
-                ItemModel.Instance.AddBackpackItem(item, item.Amount, true);
+            if (Items.GetItemDataByID(id) is { Info: not null } item)
+                Items.AddBackpackItem(item, item.Amount, true);
         inside.Clear();
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
     }
@@ -50,22 +49,21 @@ partial class MapEntityData
         amount = Math.Min(amount, item.Amount);
         if (amount < 1 || GetBackpackList(false) is not { } inside || item.Info is not { } info)
             return;
-        var items = ItemModel.Instance;
         if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
         {
-            amount = Math.Min(amount, items.Money);
-            items.AddMoney(-amount, showMsg: true);
+            amount = Math.Min(amount, Items.Money);
+            Items.AddMoney(-amount, showMsg: true);
             AddMoney(amount);
         }
-        else if (items.GetBackpackList(info.Type).Contains(item.ID))
-            items.HandOver(item, amount, inside);
+        else if (Items.GetBackpackList(info.Type).Contains(item.ID))
+            Items.HandOver(item, amount, inside);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
     }
 
     public void TakeOutAll()
     {
         foreach (int id in GetBackpackList(false)?.ToArray() ?? [])
-            if (ItemModel.Instance.GetItemDataByID(id) is { } item)
+            if (Items.GetItemDataByID(id) is { } item)
                 TakeOut(item);
     }
 
@@ -78,7 +76,7 @@ partial class MapEntityData
         else
         {
             var made = ListPool<ItemData>.Get();
-            ItemModel.Instance.GenerateItemDataFromInfo(ItemModel.Instance.GameData.MoneyID, made, money, 0);
+            Items.GenerateItemDataFromInfo(Items.GameData.MoneyID, made, money, 0);
             foreach (var item in made)
                 backpack.Add(item.ID);
             ListPool<ItemData>.Recycle(made);
@@ -88,7 +86,7 @@ partial class MapEntityData
     protected static ItemData? Coins(List<int> backpack)
     {
         foreach (int id in backpack)
-            if (ItemModel.Instance.GetItemDataByID(id) is { } item && item.InfoID == ItemModel.Instance.GameData.MoneyID)
+            if (Items.GetItemDataByID(id) is { } item && item.InfoID == Items.GameData.MoneyID)
                 return item;
         return null;
     }

@@ -12,10 +12,10 @@ partial class MapEntityData
         if (!IsVisibleByRule || Info is not { } info)
             return;
         info.UpdateAppearStatus(this);
-        if (State == before || !MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+        if (State == before || !Map.IsPlayerPosition(LocationID, RegionID))
             return;
         if ((State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc()) is { Length: > 0 } line)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, GetTarget<Character>(), null));
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, GetTarget<Character>(), null));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
         MeetPlayer();
     }
@@ -40,14 +40,14 @@ partial class MapEntityData
         if (Info is not { } info)
             return;
         if (info.HaveProperty(EntityProperty.ResetOnDeath))
-            SetTemporaryValue(EntityTempValue.ResetTime, TimeModel.Instance.TotalQuarters + info.ResetInterval + 1);
+            SetTemporaryValue(EntityTempValue.ResetTime, Time.TotalQuarters + info.ResetInterval + 1);
         else if (!info.HaveProperty(EntityProperty.CycleReset) && CheckState(EntityState.Dead))
-            MapEntityModel.Instance.AddToDestructionList(ID, isDead: true);
+            Entities.AddToDestructionList(ID, isDead: true);
     }
 
     protected void CheckTimes()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         if (TryGetTempValue(EntityTempValue.ResetTime, out int reset) && now >= reset)
         {
             Reset(false);
@@ -72,8 +72,8 @@ partial class MapEntityData
     /// <summary>It leaves the world, and the party sees it go.</summary>
     public void Leave()
     {
-        MapEntityModel.Instance.AddToDestructionList(ID, isDead: false);
-        if (MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+        Entities.AddToDestructionList(ID, isDead: false);
+        if (Map.IsPlayerPosition(LocationID, RegionID))
             TellLeaving();
     }
 
@@ -85,7 +85,7 @@ partial class MapEntityData
         if (!IsVisibleByRule || Info is not { } info)
             return;
         info.UpdateAppearStatus(this);
-        if (MapModel.Instance.IsPlayerPosition(LocationID, RegionID))
+        if (Map.IsPlayerPosition(LocationID, RegionID))
             EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
     }
 }

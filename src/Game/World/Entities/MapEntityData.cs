@@ -95,7 +95,7 @@ public abstract partial class MapEntityData
 
     public abstract MapEntityType Type { get; }
 
-    public MapEntityInfo? Info => info ??= MapEntityModel.Instance.GetEntityInfo(InfoID);
+    public MapEntityInfo? Info => info ??= Entities.GetEntityInfo(InfoID);
 
     public virtual string GetName() => "";
 
@@ -163,9 +163,9 @@ public abstract partial class MapEntityData
     public void GetSpecialInteractions(List<string> interactions)
     {
         foreach (string id in Info?.SpecialInteractions ?? [])
-            if (MapInteractionModel.Instance.GetSpecialInteraction(id) is { } interaction && Offers(interaction))
+            if (Deeds.GetSpecialInteraction(id) is { } interaction && Offers(interaction))
                 interactions.Add(id);
-        foreach (var interaction in MapInteractionModel.Instance.GlobalInteractions)
+        foreach (var interaction in Deeds.GlobalInteractions)
             if ((interaction.AttachType & AttachType) != 0 && Offers(interaction))
                 interactions.Add(interaction.ID);
     }
@@ -179,19 +179,19 @@ public abstract partial class MapEntityData
     {
         var context = GetContext(playerID, facts);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
-        bool any = TriggerModel.Instance.TriggerEvent(CustomFunctionType.AnyEntityEvent, context);
+        bool any = Triggers.TriggerEvent(CustomFunctionType.AnyEntityEvent, context);
         // A story that waits for just this comes before an errand.
-        bool isTaken = TriggerModel.Instance.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context)
-            || RandomQuestModel.Instance.TryInteraction(what, ID, ItemModel.Instance.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1)),
+        bool isTaken = Triggers.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context)
+            || Errands.TryInteraction(what, ID, Items.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1)),
                 context.GetIntArg(ContextArgType.GivedMoney, 0));
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         return any || isTaken;
     }
 
     /// <summary>What a script wants to know of whoever deals with it. The caller gives it back.</summary>
     public Context GetContext(int playerID, params ReadOnlySpan<(ContextArgType Kind, int Value)> facts)
     {
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         foreach (var (kind, value) in facts)
             context.SetIntArg(kind, value);
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
@@ -202,10 +202,10 @@ public abstract partial class MapEntityData
     /// <summary>Whether a story listens for just this.</summary>
     protected bool IsAwaited(EntityEvent what)
     {
-        var context = GetContext(CharacterModel.Instance.LeaderChrID);
+        var context = GetContext(People.LeaderChrID);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
-        bool isAwaited = TriggerModel.Instance.IsAwaited(CustomFunctionType.SpecificEntityEvent, context);
-        ContextModel.Instance.Recycle(context);
+        bool isAwaited = Triggers.IsAwaited(CustomFunctionType.SpecificEntityEvent, context);
+        Contexts.Recycle(context);
         return isAwaited;
     }
 
@@ -221,7 +221,7 @@ public abstract partial class MapEntityData
         if (GetBackpackList(true) is { } old)
         {
             foreach (int id in old)
-                ItemModel.Instance.RemoveItem(id);
+                Items.RemoveItem(id);
             old.Clear();
         }
         foreach (var pool in Info?.ItemPools ?? [])

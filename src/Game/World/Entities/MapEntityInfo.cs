@@ -77,15 +77,15 @@ public sealed class MapEntityInfo : TableEntry
 
     public bool HaveFunctionValue(EntityFunctionType function) => EntityFunctionMap?.ContainsKey(function) == true;
 
-    public string GetAppearDesc() => Texts.GetText("AppearDesc");
+    public string GetAppearDesc() => Words.GetText("AppearDesc");
 
-    public string GetDisappearDesc() => Texts.GetText("DisappearDesc");
+    public string GetDisappearDesc() => Words.GetText("DisappearDesc");
 
-    public string GetFaintDesc() => Texts.GetText("FaintDesc");
+    public string GetFaintDesc() => Words.GetText("FaintDesc");
 
-    public string GetDieDesc() => Texts.GetText("DieDesc");
+    public string GetDieDesc() => Words.GetText("DieDesc");
 
-    public string GetAwakeDesc() => Texts.GetText("AwakeDesc");
+    public string GetAwakeDesc() => Words.GetText("AwakeDesc");
 
     /// <summary>Whether it can be seen at this hour; chance decides once for each time that it may be here.</summary>
     public void UpdateAppearStatus(MapEntityData entity)
@@ -100,10 +100,10 @@ public sealed class MapEntityInfo : TableEntry
             entity.State = EntityState.Normal;
             return;
         }
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         foreach (var hours in TimeTableList)
         {
-            int start = TimeModel.Instance.CalcTotalQuarters(hours.DateTime), end = start + hours.Duration;
+            int start = Time.CalcTotalQuarters(hours.DateTime), end = start + hours.Duration;
             if (now < start || now >= end)
                 continue;
             if (hours.Probability >= AlwaysLikely)

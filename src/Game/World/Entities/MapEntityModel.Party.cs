@@ -11,7 +11,7 @@ partial class MapEntityModel
     public bool IsMate(int chrID) => mUserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
 
     /// <summary>The party, and the leader's companion.</summary>
-    public IEnumerable<int> GetCompany() => GetEntityData(mUserData.MateID) is CharacterEntity mate ? MapModel.Instance.DispatchedChrIDList.Append(mate.TargetID) : MapModel.Instance.DispatchedChrIDList;
+    public IEnumerable<int> GetCompany() => GetEntityData(mUserData.MateID) is CharacterEntity mate ? Map.DispatchedChrIDList.Append(mate.TargetID) : Map.DispatchedChrIDList;
 
     public bool HasMate => mUserData.MateID is not null;
 
@@ -33,7 +33,7 @@ partial class MapEntityModel
         SetFollower(mate, false);
         SetAssistant(mate, false);
         if (GetEntityData(mate) is CharacterEntity { KeepsPlace: true } keeper)
-            MapModel.Instance.MoveEntity(keeper.OriginLocationID, keeper.OriginRegionID, keeper);
+            Map.MoveEntity(keeper.OriginLocationID, keeper.OriginRegionID, keeper);
     }
 
     public void SetFollower(string? entityID, bool isFollow)
@@ -66,7 +66,7 @@ partial class MapEntityModel
         int Rank(MapEntityData entity) => GameData.EntityTypeSortIDMap.GetValueOrDefault(entity.Type);
 
         (int Group, int Within) Place(MapEntityData entity, Character character) =>
-            character.IsJoinedSchool ? (2, MapModel.Instance.DispatchedChrIDList.IndexOf(character.ID)) : (IsFollower(entity.ID) ? 1 : 0, character.Gen);
+            character.IsJoinedSchool ? (2, Map.DispatchedChrIDList.IndexOf(character.ID)) : (IsFollower(entity.ID) ? 1 : 0, character.Gen);
     }
 
     void Change(HashSet<string> set, string entityID, bool isIn)

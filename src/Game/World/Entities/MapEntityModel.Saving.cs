@@ -5,9 +5,9 @@ partial class MapEntityModel
 {
     public override void LoadGameData()
     {
-        DataManager.Instance.LoadGame<MapEntityGameData>(mName, table => GameData = table);
-        DataManager.Instance.LoadEntries<MapEntityInfo>("MapEntity/MapEntityInfo/MapEntityInfo", LocalizationType.MapEntity, map => infos = map);
-        DataManager.Instance.LoadGame<BuildPackData<EntityPlace>>("MapEntity/MapEntityData/MapEntityData", pack =>
+        Tables.LoadGame<MapEntityGameData>(mName, table => GameData = table);
+        Tables.LoadEntries<MapEntityInfo>("MapEntity/MapEntityInfo/MapEntityInfo", LocalizationType.MapEntity, map => infos = map);
+        Tables.LoadGame<BuildPackData<EntityPlace>>("MapEntity/MapEntityData/MapEntityData", pack =>
         {
             foreach (var (id, place) in pack.DataMap)
                 (place.ID, place.InfoID) = (id, place.InfoID ?? id);
@@ -20,9 +20,9 @@ partial class MapEntityModel
     {
         foreach (var info in infos.Values)
             info.TargetID ??= info.ID;
-        foreach (string id in ItemModel.Instance.ItemInfoMap.Keys)
+        foreach (string id in Items.ItemInfoMap.Keys)
             infos.TryAdd(id, new() { ID = id, TargetID = id, Type = MapEntityType.Item });
-        foreach (string id in CharacterModel.Instance.GetAllChrInfoMap().Keys)
+        foreach (string id in People.GetAllChrInfoMap().Keys)
             infos.TryAdd(id, new() { ID = id, TargetID = id });
     }
 
@@ -49,7 +49,7 @@ partial class MapEntityModel
         mUserData.RemovedEntityIDMap.RemoveWhere(id => !places.ContainsKey(id));
         mUserData.Followers.RemoveWhere(id => GetEntityData(id) is null);
         mUserData.Assistants.RemoveWhere(id => GetEntityData(id) is null);
-        TriggerModel.Instance.ForgetEntities(id => GetEntityData(id) is null);
+        Triggers.ForgetEntities(id => GetEntityData(id) is null);
         if (GetEntityData(mUserData.MateID) is null)
             mUserData.MateID = null;
         SetMate(mUserData.MateID);
@@ -60,9 +60,9 @@ partial class MapEntityModel
     /// <summary>Members who stand nowhere yet stand at home.</summary>
     public void SettleMembers()
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (GetEntityByChrID(id) is null && CharacterModel.Instance.GetChrByID(id) is { } member)
-                MapModel.Instance.MoveEntity(MapModel.Instance.GameData.HomeMapID, MapModel.Instance.GameData.HomeExitRegionID, CreateEntityDataWithTargetID(member.InfoID, id));
+        foreach (int id in People.GetPlayerChrIDList())
+            if (GetEntityByChrID(id) is null && People.GetChrByID(id) is { } member)
+                Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, CreateEntityDataWithTargetID(member.InfoID, id));
     }
 
     public override void UnloadUserData()
@@ -77,7 +77,7 @@ partial class MapEntityModel
     {
         people.Clear();
         leaving.Clear();
-        foreach (var map in MapModel.Instance.GetAllMapInfos().Values)
+        foreach (var map in Map.GetAllMapInfos().Values)
             foreach (var region in map.RegionDataDict.Values)
                 region.EntityIDList.Clear();
     }
@@ -96,8 +96,8 @@ partial class MapEntityModel
             return;
         }
         if (entity is CharacterEntity person)
-            MapEntityAIManager.Instance.AddEntityAI(person);
-        if (entity.State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
+            Minds.AddEntityAI(person);
+        if (entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entityID, true);
     }
 
@@ -172,18 +172,17 @@ partial class MapEntityModel
     /// <summary>Where there is no such region any more: home, else to where one arrives.</summary>
     static void PutIntoRegion(MapEntityData entity)
     {
-        var map = MapModel.Instance;
-        var region = map.GetRegionInfo(entity.LocationID, entity.RegionID);
+        var region = Map.GetRegionInfo(entity.LocationID, entity.RegionID);
         if (region is null && !entity.Dynamic)
         {
             (entity.LocationID, entity.RegionID) = (entity.OriginLocationID, entity.OriginRegionID);
-            region = map.GetRegionInfo(entity.LocationID, entity.RegionID);
+            region = Map.GetRegionInfo(entity.LocationID, entity.RegionID);
         }
         if (region is null)
         {
-            var location = map.GetMapInfo(entity.LocationID) ?? map.GetMapInfo(map.GameData.StartLocationID);
+            var location = Map.GetMapInfo(entity.LocationID) ?? Map.GetMapInfo(Map.GameData.StartLocationID);
             (entity.LocationID, entity.RegionID) = (location?.ID ?? "", location?.StartRegionID ?? "");
-            region = map.GetRegionInfo(entity.LocationID, entity.RegionID);
+            region = Map.GetRegionInfo(entity.LocationID, entity.RegionID);
         }
         region?.AddEntityID(entity.ID);
     }

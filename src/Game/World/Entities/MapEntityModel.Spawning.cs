@@ -12,7 +12,7 @@ partial class MapEntityModel
         foreach (var (id, info) in GameData.SpawnInfoMap)
         {
             if (!known.TryGetValue(id, out var data))
-                known.Add(id, data = new() { ID = id, NextRefreshTime = TimeModel.Instance.TotalQuarters + (info.FirstAfter > 0 ? info.FirstAfter : info.RefreshInterval) });
+                known.Add(id, data = new() { ID = id, NextRefreshTime = Time.TotalQuarters + (info.FirstAfter > 0 ? info.FirstAfter : info.RefreshInterval) });
             foreach (int slot in data.EntityIDsMap.Keys.Where(slot => !info.SpawnEntityInfos.ContainsKey(slot)).ToArray())
                 data.EntityIDsMap.Remove(slot);
             foreach (var (slot, wanted) in info.SpawnEntityInfos)
@@ -24,7 +24,7 @@ partial class MapEntityModel
     /// <summary>Who lives stays; who is gone is replaced.</summary>
     void RefillSpawnPoints()
     {
-        int now = TimeModel.Instance.TotalQuarters;
+        int now = Time.TotalQuarters;
         foreach (var data in mUserData.SpawnDataMap.Values)
         {
             if (data.NextRefreshTime > now || !GameData.SpawnInfoMap.TryGetValue(data.ID, out var info))
@@ -50,7 +50,7 @@ partial class MapEntityModel
             return null;
         if (enemy is CharacterEntity character)
             character.ActiveAttack = true;
-        MapModel.Instance.MoveEntity(wanted.LocationID, wanted.RegionID, enemy);
+        Map.MoveEntity(wanted.LocationID, wanted.RegionID, enemy);
         return enemy.ID;
     }
 }

@@ -41,9 +41,9 @@ partial class MapEntityModel
     /// <summary>He belongs to the school now: what tied him to others is forgotten, and he doesn't leave.</summary>
     public void Claim(CharacterEntity entity)
     {
-        TriggerModel.Instance.RemoveEntityFlags(entity.ID);
-        TriggerModel.Instance.RemoveEntityCustomValues(entity.ID);
-        AllianceModel.Instance.Forget(entity);
+        Triggers.RemoveEntityFlags(entity.ID);
+        Triggers.RemoveEntityCustomValues(entity.ID);
+        Factions.Forget(entity);
         leaving.Remove(entity.ID);
         entity.State = EntityState.Normal;
         if (entity.ID == mUserData.MateID)
@@ -63,19 +63,19 @@ partial class MapEntityModel
             return;
         if (!entity.Dynamic)
             mUserData.RemovedEntityIDMap.Add(entity.ID);
-        TriggerModel.Instance.RemoveEntityFlags(entity.ID);
-        TriggerModel.Instance.RemoveEntityCustomValues(entity.ID);
+        Triggers.RemoveEntityFlags(entity.ID);
+        Triggers.RemoveEntityCustomValues(entity.ID);
         if (entity.ID == mUserData.MateID)
             UnsetMate();
         mUserData.Followers.Remove(entity.ID);
         mUserData.Assistants.Remove(entity.ID);
         if (entity is CharacterEntity character)
             Unlink(character);
-        MapModel.Instance.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
-        if (MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID))
+        Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
+        if (Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
-        if (MapModel.Instance.InteractingEntity == entity)
-            MapModel.Instance.InteractingEntity = null;
+        if (Map.InteractingEntity == entity)
+            Map.InteractingEntity = null;
         EventDispatcher.Broadcast(Events.MapEntity.Destructed, entity);
         (entity.LocationID, entity.RegionID) = ("", "");
         if (releaseTarget)
@@ -87,7 +87,7 @@ partial class MapEntityModel
         // Whoever stops the time, with a question for example, lets the others wait for the next quarter.
         ForAll(static entity =>
         {
-            if (TimeModel.Instance.TimeStop == 0)
+            if (Time.TimeStop == 0)
                 entity.Scan();
         });
         RefillSpawnPoints();

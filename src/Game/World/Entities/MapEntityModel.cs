@@ -27,8 +27,8 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     public CharacterEntity? GetEntityByChrID(int chrID) => people.GetValueOrDefault(chrID);
 
     /// <summary>Where somebody is, as people call it; "" where nobody can know.</summary>
-    public string GetPlaceName(int chrID) => GetEntityByChrID(chrID) is { } entity && entity.LocationID != MapModel.Instance.GameData.HiddenMapID
-        && MapModel.Instance.GetMapInfo(entity.LocationID) is { } map ? map.GetName() + map.GetRegionName(entity.RegionID) : "";
+    public string GetPlaceName(int chrID) => GetEntityByChrID(chrID) is { } entity && entity.LocationID != Map.GameData.HiddenMapID
+        && Map.GetMapInfo(entity.LocationID) is { } map ? map.GetName() + map.GetRegionName(entity.RegionID) : "";
 
     public void GetEntityList(string infoID, List<MapEntityData> list)
     {
@@ -40,7 +40,7 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     /// <summary>Whoever and whatever stands in a location and has the function; without any, all.</summary>
     public IEnumerable<MapEntityData> GetMapEntities(string mapID, EntityFunctionType? function = null)
     {
-        foreach (var region in MapModel.Instance.GetRegions(mapID))
+        foreach (var region in Map.GetRegions(mapID))
             foreach (string id in region.EntityIDList)
                 if (GetEntityData(id) is { } entity && (function is not { } wanted || entity.Info?.HaveFunctionValue(wanted) == true))
                     yield return entity;
@@ -54,7 +54,7 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
         if (info.Type == MapEntityType.Item)
         {
             var made = ListPool<ItemData>.Get();
-            ItemModel.Instance.GenerateItemDataFromInfo(info.TargetID!, made, count, 0);
+            Items.GenerateItemDataFromInfo(info.TargetID!, made, count, 0);
             foreach (var item in made)
                 result.Add(Enter(new ItemEntity { InfoID = infoID, TargetID = item.ID, InitialCount = item.Amount }, NextID()));
             ListPool<ItemData>.Recycle(made);
@@ -92,7 +92,7 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     /// <summary>What remains of somebody, with what he carried.</summary>
     public CorpseEntity CreateCorpseEntity(CharacterEntity dead)
     {
-        var corpse = new CorpseEntity { InfoID = GameData.corpseInfoID, TargetID = CorpseModel.Instance.GenerateCorpse(dead.Character!).ID };
+        var corpse = new CorpseEntity { InfoID = GameData.corpseInfoID, TargetID = Corpses.GenerateCorpse(dead.Character!).ID };
         if (dead.GetBackpackList(false) is { } carried)
         {
             corpse.BackPackList.AddRange(carried);
@@ -121,7 +121,7 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
             Link(character);
         entity.Init(firstTime: true);
         if (character is not null)
-            MapEntityAIManager.Instance.AddEntityAI(character);
+            Minds.AddEntityAI(character);
         return entity;
     }
 
@@ -132,15 +132,15 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
         int target;
         switch (info.Type)
         {
-            case MapEntityType.Character when CharacterModel.Instance.GenerateCharacter(info.TargetID!) is { } character:
+            case MapEntityType.Character when People.GenerateCharacter(info.TargetID!) is { } character:
                 (entity, target) = (new CharacterEntity(), character.ID);
                 break;
-            case MapEntityType.Item when ItemModel.Instance.Make(info.TargetID, quality) is { } item:
+            case MapEntityType.Item when Items.Make(info.TargetID, quality) is { } item:
                 item.Amount = amount;
                 (entity, target) = (new ItemEntity { InitialCount = amount, InitialQuality = quality }, item.ID);
                 break;
             case MapEntityType.EnvironmentObj:
-                (entity, target) = (new EnvironmentEntity(), EnvironmentObjModel.Instance.GenerateEnvObjData(info.TargetID!).ID);
+                (entity, target) = (new EnvironmentEntity(), Fixtures.GenerateEnvObjData(info.TargetID!).ID);
                 break;
             default:
                 return null;

@@ -22,7 +22,7 @@ public sealed record GeneralInteraction(GeneralInteractionType Type, int NameID,
     public bool IsOffered(MapEntityInfo info, EntityState state) =>
         info.HaveProperty(RequiredProperty) && (state & ~AvailableState) == 0 && (ExclusiveProperty == 0 || !info.HaveProperty(ExclusiveProperty));
 
-    public string GetName() => LocalizationManager.Instance.GetText(NameID);
+    public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed class MapInteractionGameData

@@ -20,7 +20,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.DissolveHatred] = With<CharacterEntity>(DissolveHatred),
         [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
-        [GeneralInteractionType.Invite] = static (who, _) => SchoolModel.Instance.EnrollChr(who.ID, byTrigger: false),
+        [GeneralInteractionType.Invite] = static (who, _) => OwnSchool.EnrollChr(who.ID, byTrigger: false),
         [GeneralInteractionType.ListenMusicInBrothel] = With<CharacterEntity>(ListenToMusic),
         [GeneralInteractionType.DrinkInBrothel] = With<CharacterEntity>(DrinkToMusic),
         [GeneralInteractionType.SexInBrothel] = With<CharacterEntity>(PlayChess),
@@ -47,7 +47,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Enter] = Enter,
         [GeneralInteractionType.UnLock] = static (chest, leader) => chest.FireEvent(EntityEvent.Unlock, leader.ID),
         [GeneralInteractionType.Pick] = With<ItemEntity>(static (thing, _) => thing.PickedUp(thing.Item?.Amount ?? 0)),
-        [GeneralInteractionType.PackUp] = static (_, _) => MapModel.Instance.BreakCamp(),
+        [GeneralInteractionType.PackUp] = static (_, _) => Map.BreakCamp(),
     };
 
     /// <summary>For these nobody has time who waits for his bout.</summary>
@@ -56,21 +56,21 @@ partial class MapInteractionModel
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
     public void GeneralInteraction(GeneralInteractionType type)
     {
-        if (MapModel.Instance.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
+        if (Map.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
             RecordModel.Say("Deed.SleepsTight");
-        else if (leadsAway.Contains(type) && MapModel.Instance.InteractingEntity is CharacterEntity fighter && MartialCompeteModel.Instance.IsCompetitor(fighter.TargetID))
+        else if (leadsAway.Contains(type) && Map.InteractingEntity is CharacterEntity fighter && Tournament.IsCompetitor(fighter.TargetID))
             RecordModel.Say("Tournament.Busy", fighter.GetName());
         else if (deeds.TryGetValue(type, out var deed))
-            Act(deed, MapModel.Instance.InteractingEntity);
+            Act(deed, Map.InteractingEntity);
     }
 
     public void DoSpecialInteraction(SpecialInteraction interaction, MapEntityData entity) => Act(interaction.Execute, entity);
 
     static void Act(Action<MapEntityData, Character> deed, MapEntityData? entity)
     {
-        if (entity is null || CharacterModel.Instance.GetLeader() is not { } leader)
+        if (entity is null || People.GetLeader() is not { } leader)
             return;
-        if (MapModel.Instance.Battle is not null)
+        if (Map.Battle is not null)
             RecordModel.Say(RecordType.System, "Deed.NotNow");
         else if (leader.IsSleeping)
             RecordModel.Say("Deed.Asleep");
@@ -93,7 +93,7 @@ partial class MapInteractionModel
     /// <summary>What is new, and who needs somebody.</summary>
     static void Ask(CharacterEntity who, Character leader)
     {
-        if (RandomQuestModel.Instance.GetHeard().Any())
+        if (Errands.GetHeard().Any())
             GlobalManager.Panels.OpenUnique(PanelEnum.RandomQuest, who);
         else
             who.TellNews();
@@ -115,7 +115,7 @@ partial class MapInteractionModel
         }
         // Who waits for so many gets them, however many the player holds out.
         if (item is not null)
-            amount = RandomQuestModel.Instance.GetWantedAmount(who.ID, item) ?? amount;
+            amount = Errands.GetWantedAmount(who.ID, item) ?? amount;
         RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
         if (!FireGoods(who, EntityEvent.Given, leader, item, amount))
             who.OnGivenItem(item, amount);
@@ -126,7 +126,7 @@ partial class MapInteractionModel
         ? entity.FireEvent(what, leader.ID, (ContextArgType.GivedMoney, amount))
         : entity.FireEvent(what, leader.ID, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
 
-    static string NameGoods(ItemData? item, int amount) => item is null ? ItemModel.Instance.GetMoneyText(amount) : ItemModel.Instance.GetItemNameWithUnitByData(item, amount);
+    static string NameGoods(ItemData? item, int amount) => item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount);
 
     static void WakeUp(CharacterEntity who, Character leader)
     {
@@ -144,14 +144,14 @@ partial class MapInteractionModel
         if (IsForbiddenHere(RegionAttributes.ForbidCompete, "Spar.Forbidden") || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, leader.ID))
             return;
         if (other.IsHuman)
-            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));
         string answer = other.rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : "Spar.Accepts";
         bool accepts = answer == "Spar.Accepts";
         if (other.IsHuman)
-            RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(answer), other, leader));
+            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, leader));
         else if (!accepts)
             TellOf(who, "Spar.Animal");
         if (accepts)
@@ -168,38 +168,38 @@ partial class MapInteractionModel
             Kill(who, victim, leader);
             return;
         }
-        var alliance = AllianceModel.Instance.GetAllianceInfo(victim.Alliance);
-        string question = victim.Alliance == AllianceModel.Instance.GameData.CivilianID ? "Hit.AskCivilian"
+        var alliance = Factions.GetAllianceInfo(victim.Alliance);
+        string question = victim.Alliance == Factions.GameData.CivilianID ? "Hit.AskCivilian"
             : alliance is { IsFamily: true } && !victim.Betrayed ? "Hit.AskMember"
             : "Hit.Ask";
-        GlobalManager.Panels.Ask(LocalizationManager.Instance.GetText(question), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask(Texts.GetText(question), canRefuse: true, yes =>
         {
             if (!yes || !IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
                 return;
-            RecordModel.Instance.AddRecord(CustomColor.Red, Named("Hit.Begin", who));
+            Chronicle.AddRecord(CustomColor.Red, Named("Hit.Begin", who));
             if (victim.IsHuman)
-                RecordModel.Instance.AddRecord(CustomColor.Teal, ScriptTexts.Fill(LocalizationManager.Instance.GetLines("Hit.Reply").GetRandomValue()!, victim, leader));
+                Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetLines("Hit.Reply").GetRandomValue()!, victim, leader));
             ShowAttack(who, victim, leader);
-            who.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting, Memories.WasStruck, leader.Name);
+            who.IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.WasStruck, leader.Name);
             if (!victim.Betrayed)
-                AllianceModel.Instance.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
-            if (!CriminalModel.Instance.CrimeInFrontOfPolice(who, [.. MapModel.Instance.DispatchedChrIDList]))
+                Factions.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
+            if (!Crimes.CrimeInFrontOfPolice(who, [.. Map.DispatchedChrIDList]))
                 who.FightPlayer(playerProvoke: true);
         });
     }
 
     /// <summary>While the player thought about it, one or the other may have gone.</summary>
-    static bool IsStillHere(MapEntityData entity) => entity.State == EntityState.Normal && MapModel.Instance.IsPlayerPosition(entity.LocationID, entity.RegionID);
+    static bool IsStillHere(MapEntityData entity) => entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID);
 
     static bool IsForbiddenHere(RegionAttributes what, string textID)
     {
-        if (MapModel.Instance.GetCurRegionInfo()?.CheckAttributes(what) != true)
+        if (Map.GetCurRegionInfo()?.CheckAttributes(what) != true)
             return false;
         RecordModel.Say(textID);
         return true;
     }
 
-    static void TellOf(CharacterEntity who, string textID) => RecordModel.Instance.AddRecord(CustomColor.Normal, Named(textID, who));
+    static void TellOf(CharacterEntity who, string textID) => Chronicle.AddRecord(CustomColor.Normal, Named(textID, who));
 
-    static string Named(string textID, CharacterEntity who) => LocalizationManager.Instance.ReplaceParam(LocalizationManager.Instance.GetText(textID), "ENTITY", who.GetName());
+    static string Named(string textID, CharacterEntity who) => Texts.ReplaceParam(Texts.GetText(textID), "ENTITY", who.GetName());
 }

@@ -3,9 +3,9 @@ namespace Songfeng.Game.World;
 /// <summary>A barber who gives people another face.</summary>
 partial class MapInteractionModel
 {
-    static void ChangeFace(CharacterEntity barber, Character leader) => AskPrice(GeneralInteractionType.PlasticSurgery, barber, LocalizationManager.Instance.GetText("Money.NotEnough"), price =>
+    static void ChangeFace(CharacterEntity barber, Character leader) => AskPrice(GeneralInteractionType.PlasticSurgery, barber, Texts.GetText("Money.NotEnough"), price =>
     {
-        var party = MapModel.Instance.DispatchedChrIDList;
+        var party = Map.DispatchedChrIDList;
         if (party.Count == 1)
             SitDown(barber, leader.ID, price);
         else
@@ -15,24 +15,24 @@ partial class MapInteractionModel
     /// <summary>Whoever gets up again as he was pays nothing.</summary>
     static void SitDown(CharacterEntity barber, int chrID, int price)
     {
-        if (!IsStillHere(barber) || CharacterModel.Instance.GetChrByID(chrID) is not { } who)
+        if (!IsStillHere(barber) || People.GetChrByID(chrID) is not { } who)
             return;
         RecordModel.Say("Barber.Begins", barber.GetName(), who.Name);
         // Of a painted portrait no part can be changed.
-        var old = CharacterModel.Instance.GetOwnImage(chrID) is { CustomSP: null } own ? own : CharacterImageSet.GetRandom(who.Gender, who.Age);
+        var old = People.GetOwnImage(chrID) is { CustomSP: null } own ? own : CharacterImageSet.GetRandom(who.Gender, who.Age);
         GlobalManager.Panels.OpenUnique(PanelEnum.CharacterImageConfig, old, who.Age, (CharacterImageSet face) =>
         {
-            if (!IsStillHere(barber) || ItemModel.Instance.Money < price)
+            if (!IsStillHere(barber) || Items.Money < price)
                 return;
-            ItemModel.Instance.AddMoney(-price, true);
-            CharacterModel.Instance.SetChrImage(chrID, face);
+            Items.AddMoney(-price, true);
+            People.SetChrImage(chrID, face);
             var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(face);
             who.SetStatRawValue(CharacterPropertyType.Appearance, Math.Clamp(who.GetStat(CharacterPropertyType.Appearance)!.Value, least, most));
             RecordModel.Say("Barber.Done", barber.GetName(), who.Name);
             // He is drawn again, like somebody in new clothes, and so is everybody who stands here.
             EventDispatcher.Broadcast(Events.Character.OnEquipChanged, chrID);
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, barber.ID);
-            GuideModel.Instance.TryGuide(GuideType.PlasticSurgery);
+            Hints.TryGuide(GuideType.PlasticSurgery);
         });
     }
 }

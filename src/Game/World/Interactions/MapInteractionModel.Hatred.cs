@@ -14,22 +14,22 @@ partial class MapInteractionModel
             LookForHiredKnife(who);
             return;
         }
-        var (social, texts) = (SocialContactModel.Instance.GetSocialData(who.TargetID), LocalizationManager.Instance);
+        var social = Ties.GetSocialData(who.TargetID);
         int price = social.GetHatred(leader.ID) * PricePerHatred + who.Character!.Gen * PricePerRank;
-        QuestModel.Instance.Ask(new()
+        Quests.Ask(new()
         {
-            DialogID = $"DissolveHatred_{who.ID}", ChrID = who.TargetID, Content = texts.GetText("Amends.Ask"),
-            ContentMap = { [0] = new() { Text = texts.FormatTextID("Amends.Pay", price), Action = Pay }, [1] = new() { Text = texts.GetText("Amends.Later"), Action = static () => { } } },
+            DialogID = $"DissolveHatred_{who.ID}", ChrID = who.TargetID, Content = Texts.GetText("Amends.Ask"),
+            ContentMap = { [0] = new() { Text = Texts.FormatTextID("Amends.Pay", price), Action = Pay }, [1] = new() { Text = Texts.GetText("Amends.Later"), Action = static () => { } } },
         });
 
         void Pay()
         {
-            if (!IsStillHere(who) || ItemModel.Instance.Money < price)
+            if (!IsStillHere(who) || Items.Money < price)
             {
                 RecordModel.Say(RecordType.System, "Amends.Poor");
                 return;
             }
-            ItemModel.Instance.AddMoney(-price, true);
+            Items.AddMoney(-price, true);
             RecordModel.Say("Amends.Paid", who.GetName());
             Forget(who.TargetID, leader.ID);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
@@ -40,17 +40,17 @@ partial class MapInteractionModel
     /// <summary>Deadly hatred isn't for sale: he has hired somebody already. Whoever beats that one gets his note, and can bring it back.</summary>
     static void LookForHiredKnife(CharacterEntity who)
     {
-        if (RandomQuestModel.Instance.GenerateQuestData(MapEntityAIModel.Instance.GameData.DissolveHatredQuestIDs[0], who.ID) is not { Info: { } info } errand)
+        if (Errands.GenerateQuestData(Habits.GameData.DissolveHatredQuestIDs[0], who.ID) is not { Info: { } info } errand)
         {
             RecordModel.Say("Amends.NotToday", who.GetName());
             return;
         }
         if (errand.GetEntity(1) is CharacterEntity { Character: { } knife })
-            CharacterModel.Instance.InitKiller(knife, who.Character!, KnownMasters);
-        if (ItemModel.Instance.GetItemDataByID(errand.QuestItemDataList[0].ItemDataID) is { } note)
-            note.SelfMadeData = new() { CustomName = LocalizationManager.Instance.FormatTextID("Amends.Note", who.GetName()) };
-        RecordModel.Instance.AddRecord(RecordType.Travel, errand.Fill(info.Texts.GetText("AskDesc")));
-        RandomQuestModel.Instance.Trace(errand, on: true);
+            People.InitKiller(knife, who.Character!, KnownMasters);
+        if (Items.GetItemDataByID(errand.QuestItemDataList[0].ItemDataID) is { } note)
+            note.SelfMadeData = new() { CustomName = Texts.FormatTextID("Amends.Note", who.GetName()) };
+        Chronicle.AddRecord(RecordType.Travel, errand.Fill(info.Words.GetText("AskDesc")));
+        Errands.Trace(errand, on: true);
     }
 
     static void MediateHatred(CharacterEntity who, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
@@ -61,36 +61,35 @@ partial class MapInteractionModel
     /// <summary>The leader's own word costs some of his standing with the one who hates, the school's name some of its prestige.</summary>
     static void Mediate(CharacterEntity who, Character leader, int hatedID)
     {
-        if (CharacterModel.Instance.GetChrByID(hatedID) is not { } hated || who.Character is not { } hater)
+        if (People.GetChrByID(hatedID) is not { } hated || who.Character is not { } hater)
             return;
-        var (texts, school) = (LocalizationManager.Instance, SchoolModel.Instance);
-        int hatred = SocialContactModel.Instance.GetSocialData(hater.ID).GetHatred(hatedID);
+        int hatred = Ties.GetSocialData(hater.ID).GetHatred(hatedID);
         float effort = 1 - .0008f * leader.GetKnowledgeLevel(Buddhism) - .0006f * leader.GetKnowledgeLevel(Contact);
-        var dialog = new DialogData { DialogID = $"MediateHatred_{who.ID}", Content = texts.GetText("Mediate.Ask") };
-        if (SocialContactModel.Instance.GetSocialData(hater.ID).GetImpression(leader.ID) > Trust)
-            dialog.ContentMap[0] = new() { Text = texts.GetText("Mediate.Persuade"), Action = Persuade };
-        dialog.ContentMap[1] = new() { Text = texts.FormatTextID("Mediate.School", school.UserData.SchoolName), Action = UseName };
-        dialog.ContentMap[2] = new() { Text = texts.GetText("Mediate.Later"), Action = static () => { } };
-        QuestModel.Instance.Ask(dialog);
+        var dialog = new DialogData { DialogID = $"MediateHatred_{who.ID}", Content = Texts.GetText("Mediate.Ask") };
+        if (Ties.GetSocialData(hater.ID).GetImpression(leader.ID) > Trust)
+            dialog.ContentMap[0] = new() { Text = Texts.GetText("Mediate.Persuade"), Action = Persuade };
+        dialog.ContentMap[1] = new() { Text = Texts.FormatTextID("Mediate.School", OwnSchool.UserData.SchoolName), Action = UseName };
+        dialog.ContentMap[2] = new() { Text = Texts.GetText("Mediate.Later"), Action = static () => { } };
+        Quests.Ask(dialog);
 
         void Persuade()
         {
             RecordModel.Say("Mediate.Persuaded", hater.Name, hated.Name);
             Reconcile();
-            SocialContactModel.Instance.ChangeImpression(hater.ID, leader.ID, (int)MathF.Floor(-effort * ImpressionPerHatred * hatred));
+            Ties.ChangeImpression(hater.ID, leader.ID, (int)MathF.Floor(-effort * ImpressionPerHatred * hatred));
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
         }
 
         void UseName()
         {
-            if (school.GetPrestige() < KnownSchool)
+            if (OwnSchool.GetPrestige() < KnownSchool)
             {
-                RecordModel.Say("Mediate.Refused", hater.Name, hated.Name, texts.GetRespectAppellation(hater.Addressed, leader.Addressed));
+                RecordModel.Say("Mediate.Refused", hater.Name, hated.Name, Texts.GetRespectAppellation(hater.Addressed, leader.Addressed));
                 return;
             }
-            RecordModel.Say("Mediate.Respected", hater.Name, school.UserData.LeaderSurname, hated.Name);
+            RecordModel.Say("Mediate.Respected", hater.Name, OwnSchool.UserData.LeaderSurname, hated.Name);
             Reconcile();
-            school.ChangePrestige((int)MathF.Floor(-effort * (hatred / 2 + LeastPrestige)), showMsg: true);
+            OwnSchool.ChangePrestige((int)MathF.Floor(-effort * (hatred / 2 + LeastPrestige)), showMsg: true);
         }
 
         void Reconcile()
@@ -103,7 +102,7 @@ partial class MapInteractionModel
     /// <summary>As if they had never met.</summary>
     static void Forget(int who, int whom)
     {
-        var relation = SocialContactModel.Instance.GetSocialData(who).GetOrAddRelation(whom);
+        var relation = Ties.GetSocialData(who).GetOrAddRelation(whom);
         (relation.Impression, relation.Hatred) = (0, 0);
     }
 }

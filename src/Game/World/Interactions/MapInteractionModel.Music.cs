@@ -18,7 +18,7 @@ partial class MapInteractionModel
             return;
         if (host.LikingForLeader < Intimate)
         {
-            RecordModel.Say("Music.NotYet", other.Name, LocalizationManager.Instance.GetRespectAppellation(other.Addressed, leader.Addressed));
+            RecordModel.Say("Music.NotYet", other.Name, Texts.GetRespectAppellation(other.Addressed, leader.Addressed));
             return;
         }
         SpendEvening(GeneralInteractionType.SexInBrothel, host, leader, ["Music.Chess"], "Music.Dawn", "SexInBrothel", strength: strength);
@@ -28,9 +28,9 @@ partial class MapInteractionModel
     {
         if (leader.Age < Character.AdultAge || host.Character is not { Age: >= Character.AdultAge })
             return;
-        AskPrice(what, host, LocalizationManager.Instance.GetText("Money.NotEnough"), price => TakeTime(host, told, () =>
+        AskPrice(what, host, Texts.GetText("Money.NotEnough"), price => TakeTime(host, told, () =>
         {
-            ItemModel.Instance.AddMoney(-price, true);
+            Items.AddMoney(-price, true);
             RecordModel.Say(end, host.GetName());
             leader.AddStaticModifier(feeling, EveningMinutes);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);

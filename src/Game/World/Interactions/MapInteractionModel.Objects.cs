@@ -15,9 +15,8 @@ partial class MapInteractionModel
         }
         if (thing.GetBackpackList(true) is not { } inside)
             return;
-        var items = ItemModel.Instance;
-        RecordModel.Instance.AddRecord(CustomColor.Normal, string.Join('\n', inside.Select(items.GetItemDataByID).OfType<ItemData>()
-            .Select(item => items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(LocalizationManager.Instance.FormatTextID("Chest.Holds", thing.GetName()))));
+        Chronicle.AddRecord(CustomColor.Normal, string.Join('\n', inside.Select(Items.GetItemDataByID).OfType<ItemData>()
+            .Select(item => Items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(Texts.FormatTextID("Chest.Holds", thing.GetName()))));
     }
 
     static void TakeOut(MapEntityData thing, Character leader)
@@ -53,10 +52,10 @@ partial class MapInteractionModel
             return;
         RecordModel.Say("PutIn.Done", NameGoods(item, amount), thing.GetName());
         if (item is not null)
-            ItemModel.Instance.HandOver(item, amount, inside);
+            Items.HandOver(item, amount, inside);
         else
         {
-            ItemModel.Instance.AddMoney(-amount, showMsg: false);
+            Items.AddMoney(-amount, showMsg: false);
             thing.AddMoney(amount);
         }
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, thing.ID);
@@ -67,10 +66,10 @@ partial class MapInteractionModel
     {
         if (plant.Kind is { RequiredTool: { Length: > 0 } toolID } kind)
         {
-            var able = MapModel.Instance.Party.FirstOrDefault(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
+            var able = Map.Party.FirstOrDefault(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
             if (able is null)
             {
-                RecordModel.Say("Gather.NeedsTool", ItemModel.Instance.ItemInfoMap[toolID].GetName());
+                RecordModel.Say("Gather.NeedsTool", Items.ItemInfoMap[toolID].GetName());
                 return;
             }
             string name = able.GetEquipItem(EquipmentPosition.Tool)!.GetName();
@@ -83,7 +82,7 @@ partial class MapInteractionModel
 
     static void Decapitate(CorpseEntity dead, Character leader)
     {
-        if (CorpseModel.Instance.Decapitate(dead))
+        if (Corpses.Decapitate(dead))
             dead.FireEvent(EntityEvent.Decapitate, leader.ID);
     }
 

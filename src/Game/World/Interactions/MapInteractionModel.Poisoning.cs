@@ -9,7 +9,7 @@ partial class MapInteractionModel
     public static IEnumerable<ItemData> GetPoisons()
     {
         var carried = new List<ItemData>();
-        ItemModel.Instance.GetBackpackItemDataListByType(ItemType.Medicine, carried);
+        Items.GetBackpackItemDataListByType(ItemType.Medicine, carried);
         return carried.Where(PoisonModel.IsPoison);
     }
 
@@ -45,7 +45,7 @@ partial class MapInteractionModel
             RecordModel.Say("Poison.LeftIt");
             return;
         }
-        string knowledge = PoisonModel.Instance.GameData.PoisonKnowledgeID;
+        string knowledge = Poisons.GameData.PoisonKnowledgeID;
         int doubt = (ChrRelation.MostImpression - victim.LikingForLeader) / DoubtPerLevel;
         if (poisoner.GetKnowledgeLevel(knowledge) + mixed.SkillLevel > drinker.GetKnowledgeLevel(knowledge) + doubt)
             TellOf(victim, drinker.AddPoison(poisoner.ID, mixed, 1) ? "Poison.Drunk" : "Poison.Harmless");
@@ -53,11 +53,11 @@ partial class MapInteractionModel
         {
             if (drinker.IsHuman)
                 foreach (string line in (ReadOnlySpan<string>)["Poison.Smelled", "Poison.YouFirst"])
-                    RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(LocalizationManager.Instance.GetText(line), drinker, poisoner, poisoner.ID));
-            victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForHitting, Memories.TastedPoison, poisoner.Name);
+                    Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.GetText(line), drinker, poisoner, poisoner.ID));
+            victim.IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.TastedPoison, poisoner.Name);
             victim.FightPlayer(playerProvoke: true);
         }
-        ItemModel.Instance.ConsumeBackpackItemByDataID(poison.ID, 1, showRecord: true);
+        Items.ConsumeBackpackItemByDataID(poison.ID, 1, showRecord: true);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, victim.ID); // with the last of it goes the offer
     }
 }

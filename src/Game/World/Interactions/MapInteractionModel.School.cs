@@ -11,34 +11,34 @@ partial class MapInteractionModel
         ["DoZazen"] = Go(DispatchType.Zazen),
         ["DoTechnology"] = Go(DispatchType.Technology),
         ["DoReading"] = Go(DispatchType.Reading),
-        ["DoSleep"] = In(static (house, leader) => HouseModel.Instance.GoToBed(leader, house.ID)),
+        ["DoSleep"] = In(static (house, leader) => Houses.GoToBed(leader, house.ID)),
         ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record, "Write.NothingToRecord")),
         ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "Write.NothingToSummarize")),
         ["MarryWithWitness"] = Wedding.CallWitness,
         ["PerformMarriage"] = Wedding.OrderBanquet,
-        ["StartLunwu"] = static (host, _) => MartialCompeteModel.Instance.StartCompetion(host),
+        ["StartLunwu"] = static (host, _) => Tournament.StartCompetion(host),
         ["RegionShop"] = static (seller, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RegionShop, seller.LocationID),
-        ["PutInWudaoStone"] = static (_, _) => WudaoModel.Instance.EnterTower(),
-        ["WudaoJingzuo"] = static (cushion, _) => WudaoModel.Instance.StartBattle(cushion),
-        ["OpenWudaoBox"] = static (box, _) => WudaoModel.Instance.OpenBox((EnvironmentEntity)box),
-        ["TouchTuteng"] = static (monk, _) => WudaoModel.Instance.TouchTuteng((EnvironmentEntity)monk),
-        ["ClimbWudaoStair"] = static (_, _) => WudaoModel.Instance.AskToClimb(),
-        ["LeaveWudaoTower"] = static (_, _) => WudaoModel.Instance.AskToLeave(),
+        ["PutInWudaoStone"] = static (_, _) => Tower.EnterTower(),
+        ["WudaoJingzuo"] = static (cushion, _) => Tower.StartBattle(cushion),
+        ["OpenWudaoBox"] = static (box, _) => Tower.OpenBox((EnvironmentEntity)box),
+        ["TouchTuteng"] = static (monk, _) => Tower.TouchTuteng((EnvironmentEntity)monk),
+        ["ClimbWudaoStair"] = static (_, _) => Tower.AskToClimb(),
+        ["LeaveWudaoTower"] = static (_, _) => Tower.AskToLeave(),
     };
 
     public static bool CanDo(string function) => functions.ContainsKey(function);
 
     public static void Do(string function, MapEntityData entity, Character who) => functions[function](entity, who);
 
-    static Action<MapEntityData, Character> Go(DispatchType work) => In((building, leader) => ScheduleModel.Instance.SendLeader(leader, work, building.ID));
+    static Action<MapEntityData, Character> Go(DispatchType work) => In((building, leader) => Timetable.SendLeader(leader, work, building.ID));
 
     /// <summary>He goes there first.</summary>
     static Action<MapEntityData, Character> In(Action<BuildingData, Character> work) => (entity, leader) =>
     {
-        if (BuildingModel.Instance.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is not { IsFinished: true } building)
+        if (Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is not { IsFinished: true } building)
             return;
-        if (!MapModel.Instance.IsPlayerPosition(building.MapID, building.RegionID))
-            MapModel.Instance.MoveTo(building.MapID, building.RegionID);
+        if (!Map.IsPlayerPosition(building.MapID, building.RegionID))
+            Map.MoveTo(building.MapID, building.RegionID);
         work(building, leader);
     };
 
@@ -56,9 +56,9 @@ partial class MapInteractionModel
                 MaxCount = 1,
                 Callback = chosen =>
                 {
-                    ScheduleModel.Instance.UnScheduleChr(leader.ID);
-                    ClassRoomModel.Instance.TakeUp(study.ID, chosen[0], type, leader);
-                    ScheduleModel.Instance.SendLeader(leader, DispatchType.Writing, study.ID);
+                    Timetable.UnScheduleChr(leader.ID);
+                    ClassRooms.TakeUp(study.ID, chosen[0], type, leader);
+                    Timetable.SendLeader(leader, DispatchType.Writing, study.ID);
                 },
             });
     }

@@ -5,16 +5,16 @@ partial class MapInteractionModel
 {
     const int TaughtAtOnce = 10, LevelsByTrust = 100, LevelsPerTrust = 50;
 
-    static void Lodge(CharacterEntity who, Character leader) => AskPrice(GeneralInteractionType.Lodging, who, LocalizationManager.Instance.FormatTextID("Inn.NoCredit", who.GetName()), price =>
+    static void Lodge(CharacterEntity who, Character leader) => AskPrice(GeneralInteractionType.Lodging, who, Texts.FormatTextID("Inn.NoCredit", who.GetName()), price =>
     {
         RecordModel.Say("Inn.Key", who.GetName());
-        ItemModel.Instance.AddMoney(-price, true);
-        MapModel.Instance.TakeRoom();
+        Items.AddMoney(-price, true);
+        Map.TakeRoom();
     });
 
     static void Bet(CharacterEntity who, Character leader)
     {
-        if (GambleModel.Instance.GetRefusal(who.ID) is { } refusal)
+        if (Gambling.GetRefusal(who.ID) is { } refusal)
             RecordModel.Say(refusal, who.GetName());
         else
             GlobalManager.Panels.OpenUnique(PanelEnum.Gamble, who);
@@ -23,11 +23,11 @@ partial class MapInteractionModel
     static void Treat(CharacterEntity who, Character leader)
     {
         // Whoever comes up the mountain looks at everybody who lies there.
-        var patients = (MapModel.Instance.IsTraveling ? MapModel.Instance.DispatchedChrIDList : CharacterModel.Instance.GetDispatchableChrList(null, false)).Where(static id => CharacterModel.Instance.GetChrByID(id)?.NeedTreat() == true).ToList();
+        var patients = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(null, false)).Where(static id => People.GetChrByID(id)?.NeedTreat() == true).ToList();
         if (patients.Count == 0)
             RecordModel.Say(RecordType.System, "Doctor.NobodyIll");
         else
-            AskPrice(GeneralInteractionType.Treat, who, LocalizationManager.Instance.GetText("Money.NotEnough"), price =>
+            AskPrice(GeneralInteractionType.Treat, who, Texts.GetText("Money.NotEnough"), price =>
             {
                 if (patients.Count == 1)
                     Cure(who, patients[0], price);
@@ -38,43 +38,42 @@ partial class MapInteractionModel
 
     static void Cure(CharacterEntity doctor, int patientID, int price)
     {
-        if (!IsStillHere(doctor) || ItemModel.Instance.Money < price || CharacterModel.Instance.GetChrByID(patientID) is not { } patient || !patient.NeedTreat())
+        if (!IsStillHere(doctor) || Items.Money < price || People.GetChrByID(patientID) is not { } patient || !patient.NeedTreat())
             return;
-        ItemModel.Instance.AddMoney(-price, true);
+        Items.AddMoney(-price, true);
         RecordModel.Say("Doctor.Pulse", doctor.GetName(), patient.Name);
         RecordModel.Say("Doctor.Medicine", doctor.GetName(), patient.Name);
         RecordModel.Say("Doctor.Done", doctor.GetName());
-        patient.BeTreated(ClinicModel.Instance.CalcTreatEffect(
-            doctor.Character!.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge), ClinicModel.Instance.GameData.MedicineEffectValueMap.GetAt(0).Key));
+        patient.BeTreated(Clinics.CalcTreatEffect(
+            doctor.Character!.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge), Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key));
     }
 
     /// <summary>Where he goes and for how much is said before anybody gets in. Whoever can't pay is taken along all the same.</summary>
     static void Ship(MapEntityData boatman, Character leader)
     {
-        var (map, texts) = (MapModel.Instance, LocalizationManager.Instance);
-        if (map.GetFerry(boatman) is not { } ferry)
+        if (Map.GetFerry(boatman) is not { } ferry)
         {
             boatman.FireEvent(EntityEvent.Ship, leader.ID);
             return;
         }
-        GlobalManager.Panels.Ask(DescribeFerry(ferry) + texts.GetText("Boat.Board"), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask(DescribeFerry(ferry) + Texts.GetText("Boat.Board"), canRefuse: true, yes =>
         {
             if (!yes || !IsStillHere(boatman))
                 return;
-            map.SetOutWith(() =>
+            Map.SetOutWith(() =>
             {
-                bool pays = ItemModel.Instance.Money >= ferry.Cost;
+                bool pays = Items.Money >= ferry.Cost;
                 if (pays && ferry.Cost > 0)
-                    ItemModel.Instance.AddMoney(-ferry.Cost, true);
-                RecordModel.Instance.AddRecord(CustomColor.Normal,
-                    texts.ReplaceParam(texts.GetText(pays ? "Boat.Paid" : "Boat.LetAboard") + (ferry.MoveToBoat ? texts.GetText("Boat.SetsOff") : ""), "ENTITY", boatman.GetName()));
-                map.TakeFerry(ferry);
+                    Items.AddMoney(-ferry.Cost, true);
+                Chronicle.AddRecord(CustomColor.Normal,
+                    Texts.ReplaceParam(Texts.GetText(pays ? "Boat.Paid" : "Boat.LetAboard") + (ferry.MoveToBoat ? Texts.GetText("Boat.SetsOff") : ""), "ENTITY", boatman.GetName()));
+                Map.TakeFerry(ferry);
             });
         });
     }
 
-    static string DescribeFerry(FerryInfo ferry) => LocalizationManager.Instance.FormatTextID(ferry.Cost == 0 ? "Boat.Free" : "Boat.Fare",
-        MapModel.Instance.GetMapInfo(ferry.LocationID)!.GetName(), ItemModel.Instance.GetMoneyText(ferry.Cost));
+    static string DescribeFerry(FerryInfo ferry) => Texts.FormatTextID(ferry.Cost == 0 ? "Boat.Free" : "Boat.Fare",
+        Map.GetMapInfo(ferry.LocationID)!.GetName(), Items.GetMoneyText(ferry.Cost));
 
     /// <summary>The player says what he wants to know, and is taught some of it or told why not.</summary>
     static void Consult(CharacterEntity who, Character leader) =>
@@ -82,17 +81,16 @@ partial class MapInteractionModel
 
     static void Consult(CharacterEntity who, Character leader, string knowledgeID)
     {
-        if (!IsStillHere(who) || who.Character is not { } teacher || KnowledgeModel.Instance.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge)
+        if (!IsStillHere(who) || who.Character is not { } teacher || Lore.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge)
             return;
-        int trust = SocialContactModel.Instance.FindSocialData(teacher.ID)?.GetImpression(leader.ID) ?? 0;
+        int trust = Ties.FindSocialData(teacher.ID)?.GetImpression(leader.ID) ?? 0;
         int known = leader.GetKnowledgeLevel(knowledgeID), knows = teacher.GetKnowledgeLevel(knowledgeID);
         int trusted = LevelsByTrust + (knowledge.FavorFactor > 0 ? (trust - knowledge.RequiredFavor) / knowledge.FavorFactor * LevelsPerTrust : 0);
-        var texts = LocalizationManager.Instance;
-        string you = texts.GetRespectAppellation(teacher.Addressed, leader.Addressed);
+        string you = Texts.GetRespectAppellation(teacher.Addressed, leader.Addressed);
         if (trust < knowledge.RequiredFavor)
             Refuse("Consult.Stranger", you);
         else if (!leader.CanLearnKnowledge(knowledgeID, out string missing))
-            Refuse("Consult.LacksBasics", you, KnowledgeModel.Instance.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
+            Refuse("Consult.LacksBasics", you, Lore.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
         else if (!leader.CanImproveKnowledgeSkill(knowledgeID, needBook: false, showLog: true))
             return;
         else if (known >= knows)
@@ -104,15 +102,15 @@ partial class MapInteractionModel
         else if (Allows(knowledge.TriggerID))
             GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
             {
-                Texts = [texts.FormatTextID("Consult.Begins", who.GetName(), knowledge.GetName())],
+                Texts = [Texts.FormatTextID("Consult.Begins", who.GetName(), knowledge.GetName())],
                 FinishCallback = () => Learn(who, leader, knowledge, Math.Min(TaughtAtOnce, Math.Min(trusted, Math.Min(knows, knowledge.MaxTeachLevel)) - known)),
             });
 
         bool Allows(string? triggerID)
         {
             var context = who.GetContext(leader.ID);
-            bool allows = TriggerModel.Instance.CheckCondition(triggerID, showFailedMsg: true, context);
-            ContextModel.Instance.Recycle(context);
+            bool allows = Triggers.CheckCondition(triggerID, showFailedMsg: true, context);
+            Contexts.Recycle(context);
             return allows;
         }
 
@@ -131,15 +129,15 @@ partial class MapInteractionModel
     /// <param name="refusal">Told to whoever can't.</param>
     static void AskPrice(GeneralInteractionType type, CharacterEntity who, string refusal, Action<int> serve)
     {
-        var (texts, service) = (LocalizationManager.Instance, Instance.GetGeneralInteraction(type)!);
-        GlobalManager.Panels.Ask(texts.FormatTextID("Service.Price", ItemModel.Instance.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
+        var service = Instance.GetGeneralInteraction(type)!;
+        GlobalManager.Panels.Ask(Texts.FormatTextID("Service.Price", Items.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
         {
             if (!yes || !IsStillHere(who))
                 return;
-            if (ItemModel.Instance.Money >= service.Cost)
+            if (Items.Money >= service.Cost)
                 serve(service.Cost);
             else
-                RecordModel.Instance.AddRecord(CustomColor.Normal, refusal);
+                Chronicle.AddRecord(CustomColor.Normal, refusal);
         });
     }
 }

@@ -18,8 +18,8 @@ partial class MapInteractionModel
         if (victim.State == EntityState.Comatose)
             return 1;
         int rank = thief.GetKnowledgeData(Stealing)?.Rank ?? 0;
-        int witnesses = rank >= MasterRank ? 0 : MapModel.Instance.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Count(id => id != victim.ID && !MapEntityModel.Instance.IsFollower(id)
-            && MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false }) ?? 0;
+        int witnesses = rank >= MasterRank ? 0 : Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Count(id => id != victim.ID && !Entities.IsFollower(id)
+            && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false }) ?? 0;
         float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
         float weight = item.GetFinalProperty(ItemProperty.Weight) is >= 1 and var heavy ? heavy : LightestThing;
         float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.ShenFa)
@@ -33,7 +33,7 @@ partial class MapInteractionModel
         var items = victim.GetBackpackList(true)!.AsEnumerable().Reverse();
         if (victim.State == EntityState.Comatose || thief.GetKnowledgeLevel(Stealing) == KnowledgeSkillData.MaxLevel)
             items = items.Concat(victim.Character!.EquipMap.ToArray());
-        return items.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
+        return items.Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
     }
 
     static void Steal(CharacterEntity who, Character leader)
@@ -42,7 +42,7 @@ partial class MapInteractionModel
             return;
         if (who.Character?.IsHuman != true)
             RecordModel.Say("Steal.Animal");
-        else if (MapEntityModel.Instance.IsFollower(who.ID))
+        else if (Entities.IsFollower(who.ID))
             RecordModel.Say("Steal.FromOwn");
         else
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectStolenItem, who, (Action<Theft>)Reach);
@@ -51,12 +51,12 @@ partial class MapInteractionModel
     /// <summary>His hand is on its way; it takes a moment.</summary>
     static void Reach(Theft theft)
     {
-        var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
+        var thief = theft.Thief;
         Regret(thief, Guilt, "Steal.Remorse", "StealSad");
         string beginning = Of(thief, "Steal.Begin", "Steal.BeginOther");
         GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
         {
-            Texts = [ScriptTexts.Fill(beginning, (MapEntityModel.Instance.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
+            Texts = [ScriptTexts.Fill(beginning, (Entities.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
             FinishCallback = () => Take(theft),
         });
     }
@@ -74,7 +74,7 @@ partial class MapInteractionModel
 
     static void Take(Theft theft)
     {
-        if (MapEntityModel.Instance.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim || !MapModel.Instance.IsPlayerPosition(victim.LocationID, victim.RegionID)
+        if (Entities.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim || !Map.IsPlayerPosition(victim.LocationID, victim.RegionID)
             || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
             RecordModel.Say("Steal.Gone");
         else if (!GetStealable(theft.Thief, victim).Contains(theft.Item))
@@ -87,39 +87,39 @@ partial class MapInteractionModel
 
     static void GetAwayWith(Theft theft, CharacterEntity victim, Character owner)
     {
-        var (thief, item, items) = (theft.Thief, theft.Item, ItemModel.Instance);
+        var (thief, item) = (theft.Thief, theft.Item);
         if (theft.IsWorn)
             owner.UnEquipItem(item);
         else
             victim.GetBackpackList(false)!.Remove(item.ID);
-        RecordModel.Say("Steal.Done", items.GetItemNameWithUnitByData(item, item.Amount));
+        RecordModel.Say("Steal.Done", Items.GetItemNameWithUnitByData(item, item.Amount));
         Learn(thief, LearntWhenDone, (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
-        if (!items.TryAddBackpackItem(item, item.Amount, false) && MapEntityModel.Instance.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount) is { } dropped)
+        if (!Items.TryAddBackpackItem(item, item.Amount, false) && Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount) is { } dropped)
         {
             dropped.SetTemporaryValue(EntityTempValue.DropFromCharacter, 1);
-            dropped.SetTemporaryValue(EntityTempValue.DestructTime, TimeModel.Instance.TotalQuarters + LieQuarters);
-            MapModel.Instance.MoveEntity(victim.LocationID, victim.RegionID, dropped);
-            RecordModel.Instance.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(thief, "Steal.PackFull", "Steal.PackFullOfOther"), owner, thief, thief.ID));
+            dropped.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + LieQuarters);
+            Map.MoveEntity(victim.LocationID, victim.RegionID, dropped);
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(thief, "Steal.PackFull", "Steal.PackFullOfOther"), owner, thief, thief.ID));
         }
         EventDispatcher.Broadcast(Events.SelectStolenItem.RefreshItemList);
     }
 
     static void BeCaught(Theft theft, CharacterEntity victim, Character owner)
     {
-        var (thief, texts) = (theft.Thief, LocalizationManager.Instance);
+        var thief = theft.Thief;
         GlobalManager.Panels.CloseUnique(PanelEnum.SelectStolenItem);
         Learn(thief, LearntWhenCaught, 0);
-        RecordModel.Instance.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
-        if (AllianceModel.Instance.GetAllianceInfo(owner.Alliance) is { } side)
-            CriminalModel.Instance.AddCriminalValue(side.GainCriminalValue, thief.ID);
-        if (CriminalModel.Instance.CrimeInFrontOfPolice(victim, thief.ID) || ChallengeModel.Instance.Shame(victim, thief, "Challenge.Robbed"))
+        Chronicle.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(Texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
+        if (Factions.GetAllianceInfo(owner.Alliance) is { } side)
+            Crimes.AddCriminalValue(side.GainCriminalValue, thief.ID);
+        if (Crimes.CrimeInFrontOfPolice(victim, thief.ID) || Challenges.Shame(victim, thief, "Challenge.Robbed"))
             return;
-        victim.IncreaseHatredOfLeader(MapEntityModel.Instance.GameData.HatredForStealing, Memories.CaughtThief, thief.Name, theft.Item.GetName());
+        victim.IncreaseHatredOfLeader(Entities.GameData.HatredForStealing, Memories.CaughtThief, thief.Name, theft.Item.GetName());
         int times = victim.TempValues.GetValueOrDefault(EntityTempValue.StolenTimes) + 1;
         victim.SetTemporaryValue(EntityTempValue.StolenTimes, times);
         if (times < Warnings)
         {
-            RecordModel.Say("Steal.Warned", thief.ID == CharacterModel.Instance.LeaderChrID ? LocalizationManager.Instance.GetText("Word.You") : thief.Name, owner.Name);
+            RecordModel.Say("Steal.Warned", thief.ID == People.LeaderChrID ? Texts.GetText("Word.You") : thief.Name, owner.Name);
             return;
         }
         RecordModel.Say("Steal.Attacked", owner.Name);
@@ -133,9 +133,9 @@ partial class MapInteractionModel
         int level = skill.Lvl;
         skill.GainExp(thief, (int)MathF.Ceiling(part * skill.GetRequireExp()) + more);
         if (skill.Lvl > level)
-            RecordModel.Say("Steal.Learned", thief.Name, KnowledgeModel.Instance.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl);
+            RecordModel.Say("Steal.Learned", thief.Name, Lore.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl);
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>
-    static string Of(Character who, string leader, string other) => LocalizationManager.Instance.GetText(who.ID == CharacterModel.Instance.LeaderChrID ? leader : other);
+    static string Of(Character who, string leader, string other) => Texts.GetText(who.ID == People.LeaderChrID ? leader : other);
 }

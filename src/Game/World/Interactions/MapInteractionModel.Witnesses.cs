@@ -31,41 +31,40 @@ partial class MapInteractionModel
         var witnesses = FindWitnesses(victim).ToArray();
         foreach (var (_, witness) in witnesses)
             ThinkLess(witness, dead, leader, killing);
-        if (Array.Exists(witnesses, static seen => !seen.Witness.IsJoinedSchool && seen.Near.HaveAI && !MapEntityModel.Instance.IsFollower(seen.Near.ID)))
-            SocialContactModel.Instance.ShareHatred(dead.ID, leader.ID, MapEntityModel.Instance.GameData.HatredForHitting, [.. witnesses.Select(static seen => seen.Witness.ID)]);
+        if (Array.Exists(witnesses, static seen => !seen.Witness.IsJoinedSchool && seen.Near.HaveAI && !Entities.IsFollower(seen.Near.ID)))
+            Ties.ShareHatred(dead.ID, leader.ID, Entities.GameData.HatredForHitting, [.. witnesses.Select(static seen => seen.Witness.ID)]);
         if (!dead.Betrayed)
-            AllianceModel.Instance.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
+            Factions.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
     }
 
     /// <summary>Whoever is awake around him, but for the leader.</summary>
     static IEnumerable<(CharacterEntity Near, Character Witness)> FindWitnesses(CharacterEntity victim) =>
-        from id in MapModel.Instance.GetCurRegionInfo()?.EntityIDList.ToArray() ?? []
+        from id in Map.GetCurRegionInfo()?.EntityIDList.ToArray() ?? []
         where id != victim.ID
-        let near = MapEntityModel.Instance.GetEntityData(id) as CharacterEntity
+        let near = Entities.GetEntityData(id) as CharacterEntity
         where near is { State: EntityState.Normal, Character: { IsHuman: true, IsSleeping: false, IsLeader: false } }
         select (near, near.Character);
 
     /// <summary>Kin and friends never forget it, schools stand by their people, and strangers keep away.</summary>
     static void ThinkLess(Character witness, Character victim, Character leader, Offence offence)
     {
-        var feelings = SocialContactModel.Instance;
-        if (feelings.FindSocialData(witness.ID) is { } social && (social.IsRelative(victim.ID) || social.IsFriend(victim.ID)))
+        if (Ties.FindSocialData(witness.ID) is { } social && (social.IsRelative(victim.ID) || social.IsFriend(victim.ID)))
         {
-            feelings.ChangeHatred(witness.ID, leader.ID, offence.Hatred);
+            Ties.ChangeHatred(witness.ID, leader.ID, offence.Hatred);
             Remember(offence.OwnMemory);
         }
-        else if (!witness.Betrayed && !victim.Betrayed && witness.Alliance == victim.Alliance && AllianceModel.Instance.GetAllianceInfo(victim.Alliance)?.IsFamily == true)
+        else if (!witness.Betrayed && !victim.Betrayed && witness.Alliance == victim.Alliance && Factions.GetAllianceInfo(victim.Alliance)?.IsFamily == true)
         {
-            feelings.ChangeImpression(witness.ID, leader.ID, offence.Disgust);
+            Ties.ChangeImpression(witness.ID, leader.ID, offence.Disgust);
             Remember(offence.FellowMemory);
         }
         else if (!witness.IsJoinedSchool)
-            feelings.ChangeImpression(witness.ID, leader.ID, offence.Fright);
+            Ties.ChangeImpression(witness.ID, leader.ID, offence.Fright);
 
         void Remember(string memory)
         {
-            feelings.AddRecord(witness.ID, memory, leader.Name);
-            RecordModel.Instance.AddRecord(CustomColor.Teal, LocalizationManager.Instance.FormatTextID("Witness.Looks", witness.Name));
+            Ties.AddRecord(witness.ID, memory, leader.Name);
+            Chronicle.AddRecord(CustomColor.Teal, Texts.FormatTextID("Witness.Looks", witness.Name));
         }
     }
 }

@@ -53,34 +53,34 @@ public sealed class SpecialInteraction
 
     public string GetHint() => string.Join('\n', new[]
     {
-        StaminaCost > 0 ? LocalizationManager.Instance.FormatTextID("Deed.Stamina", StaminaCost / StaminaPoint) : "", Tooltip,
+        StaminaCost > 0 ? Texts.FormatTextID("Deed.Stamina", StaminaCost / StaminaPoint) : "", Tooltip,
     }.Where(static line => line != ""));
 
     public bool CanShow(MapEntityData entity)
     {
         if (FunctionName is not null && !MapInteractionModel.CanDo(FunctionName))
             return false;
-        var context = entity.GetContext(CharacterModel.Instance.LeaderChrID);
-        bool can = TriggerModel.Instance.CheckCondition(ShowTrigger, false, context);
-        ContextModel.Instance.Recycle(context);
+        var context = entity.GetContext(People.LeaderChrID);
+        bool can = Triggers.CheckCondition(ShowTrigger, false, context);
+        Contexts.Recycle(context);
         return can;
     }
 
     /// <summary>Somebody begins it, with something out of the bags if that is asked for.</summary>
     public void Execute(MapEntityData entity, Character leader)
     {
-        if (SelectChr && MapModel.Instance.DispatchedChrIDList.Count > 1)
+        if (SelectChr && Map.DispatchedChrIDList.Count > 1)
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
             {
-                ChrIDList = MapModel.Instance.DispatchedChrIDList,
+                ChrIDList = Map.DispatchedChrIDList,
                 Title = Name,
-                Callback = chosen => Begin(entity, CharacterModel.Instance.GetChrByID(chosen[0])),
+                Callback = chosen => Begin(entity, People.GetChrByID(chosen[0])),
             });
         else if (SelectBackpack)
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
             {
                 Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
-                MoneyCallback = money => Begin(entity, leader, ItemModel.Instance.GetMoneyText(money), (ContextArgType.GivedMoney, money)),
+                MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivedMoney, money)),
             });
         else
             Begin(entity, leader);
@@ -96,8 +96,8 @@ public sealed class SpecialInteraction
             return;
         }
         var context = entity.GetContext(who.ID, facts);
-        bool can = TriggerModel.Instance.CheckCondition(ConditionTrigger, showFailedMsg: true, context);
-        ContextModel.Instance.Recycle(context);
+        bool can = Triggers.CheckCondition(ConditionTrigger, showFailedMsg: true, context);
+        Contexts.Recycle(context);
         if (!can)
             return;
         if (Delay <= 0)
@@ -120,9 +120,9 @@ public sealed class SpecialInteraction
             return;
         }
         var context = entity.GetContext(who.ID, facts);
-        if (TriggerModel.Instance.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
+        if (Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
             who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);
-        ContextModel.Instance.Recycle(context);
+        Contexts.Recycle(context);
         if (ClosePanel)
             GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
     }
@@ -130,7 +130,7 @@ public sealed class SpecialInteraction
     static string Fill(string text, params ReadOnlySpan<(string Word, string Value)> words)
     {
         foreach (var (word, value) in words)
-            text = LocalizationManager.Instance.ReplaceParam(text, word, value);
+            text = Texts.ReplaceParam(text, word, value);
         return text;
     }
 }

@@ -6,11 +6,11 @@ static class TalkFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Message);
-        table.Action("Null PeopleTalkOf(StringValue what, Value days)", static (in c) => TalkModel.Instance.Remember(c.Text(0) ?? "", c.Int(1)));
-        table.Text("StringValue GetNewsOfAcquaintance()", static (in _) => Gossip.Tell(CharacterModel.Instance.LeaderChrID, CharacterModel.Instance.LeaderChrID) is { } news
-            ? LocalizationManager.Instance.FormatNextLine("Lives.Rumor", news) : "");
+        table.Action("Null PeopleTalkOf(StringValue what, Value days)", static (in c) => Talks.Remember(c.Text(0) ?? "", c.Int(1)));
+        table.Text("StringValue GetNewsOfAcquaintance()", static (in _) => Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
+            ? Texts.FormatNextLine("Lives.Rumor", news) : "");
 
         table.In(FunctionCatalog.MapEntity);
-        table.Action("Null GeneralInteraction(GeneralInteractionType deed)", static (in c) => MapInteractionModel.Instance.GeneralInteraction((GeneralInteractionType)c.Int(0)));
+        table.Action("Null GeneralInteraction(GeneralInteractionType deed)", static (in c) => Deeds.GeneralInteraction((GeneralInteractionType)c.Int(0)));
     }
 }

@@ -49,7 +49,7 @@ partial class TalkModel
     public HashSet<string> Describe(CharacterEntity speaker, Character person)
     {
         var situation = new HashSet<string>();
-        var now = TimeModel.Instance.GameDateTime;
+        var now = Time.GameDateTime;
 
         Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
         foreach (string trade in GetTrades(person.InfoID))
@@ -61,34 +61,34 @@ partial class TalkModel
         Is("who", person.MartialSkills.Values.Where(static known => known.ID.StartsWith("basic-", StringComparison.Ordinal)).MaxBy(static known => known.Lvl)?.ID);
         When("who", person.Age >= Old, "old");
         When("who", person.Age <= Young, "young");
-        When("who", person.Alliance == AllianceModel.Instance.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
+        When("who", person.Alliance == Factions.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
 
         Is("where", speaker.LocationID);
         Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work } ? rooms.GetValueOrDefault(work) : speaker.RegionID.Split('-')[0]);
 
-        Is("when", TimeModel.Instance.Season.ToString().ToLowerInvariant());
-        Is("when", weathers[TimeModel.Instance.Weather]);
+        Is("when", Time.Season.ToString().ToLowerInvariant());
+        Is("when", weathers[Time.Weather]);
         Is("when", now.Hours switch { >= 3 and < 7 => "dawn", >= 7 and < 11 => "morning", >= 11 and < 13 => "noon", >= 13 and < 17 => "afternoon", >= 17 and < 21 => "evening", _ => "night" });
-        foreach (var feast in FestivalModel.Instance.GetCurrentFestivals())
+        foreach (var feast in Festivals.GetCurrentFestivals())
             Is("when", feasts.GetValueOrDefault(feast.ID));
-        When("when", TimeModel.Instance.Season == Season.Winter && now.Days >= NewYear, "newyear");
+        When("when", Time.Season == Season.Winter && now.Days >= NewYear, "newyear");
         for (int year = 2; year <= now.Years; year++)
             Is("when", $"year{year}");
 
         foreach (var (state, held) in person.ModifierIDMap)
             When("feels", held.Count > 0, state);
-        int mood = CharacterModel.Instance.GameData.MoodsModifierList.FindIndex(person.HaveModifier);
+        int mood = People.GameData.MoodsModifierList.FindIndex(person.HaveModifier);
         When("feels", mood >= GoodMood, "glad");
         When("feels", mood is >= 0 and <= LowMood, "low");
 
-        var opinion = SocialContactModel.Instance.FindSocialData(person.ID)?.GetRelation(CharacterModel.Instance.LeaderChrID);
+        var opinion = Ties.FindSocialData(person.ID)?.GetRelation(People.LeaderChrID);
         When("thinks", opinion is null && !mUserData.TalkOfMap.ContainsKey($"{Met} {person.ID}"), "stranger");
         When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
 
         When("after", Today < NewDays, "founded");
-        When("after", SchoolModel.Instance.GetPrestige() >= Famous, "famous");
+        When("after", OwnSchool.GetPrestige() >= Famous, "famous");
         When("after", mUserData.FightMapID == speaker.LocationID && Today - mUserData.FightDay <= (person.IsJoinedSchool ? 1 : Week), mUserData.HasWon ? "won" : "lost");
         foreach (var (what, last) in mUserData.TalkOfMap)
             if (last >= Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))

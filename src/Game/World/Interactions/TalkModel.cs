@@ -37,9 +37,9 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     TalkGameData mGameData = new();
     TalkUserData mUserData = new();
 
-    static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
+    static int Today => Time.TotalMinutes / MinutesPerDay;
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<TalkGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<TalkGameData>(mName, table => mGameData = table);
 
     public IReadOnlyList<TalkLine> Lines => mGameData.Lines;
 
@@ -75,7 +75,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     public void RememberSorrow(Character sad, int days)
     {
         if (sad.IsJoinedSchool)
-            foreach (int other in CharacterModel.Instance.GetPlayerChrIDList())
+            foreach (int other in People.GetPlayerChrIDList())
                 if (other != sad.ID)
                     Remember("sorrow", days, other);
     }
@@ -83,7 +83,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon) => (mUserData.FightMapID, mUserData.FightDay, mUserData.HasWon) = (MapModel.Instance.CurMapID, Today, hasWon);
+    public void RememberFight(bool hasWon) => (mUserData.FightMapID, mUserData.FightDay, mUserData.HasWon) = (Map.CurMapID, Today, hasWon);
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
     public TalkLine? Greet(CharacterEntity speaker)
@@ -115,21 +115,21 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>One of the members who are at home makes room for a new one: who, and with what words.</summary>
     public (Character? Host, string Answer) ChooseWelcome(Character newcomer)
     {
-        var hosts = CharacterModel.Instance.GetPlayerChrIDList().Where(id => id != newcomer.ID).Select(MapEntityModel.Instance.GetEntityByChrID).OfType<CharacterEntity>()
-            .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } && member.LocationID == MapModel.Instance.GameData.HomeMapID).ToList();
+        var hosts = People.GetPlayerChrIDList().Where(id => id != newcomer.ID).Select(Entities.GetEntityByChrID).OfType<CharacterEntity>()
+            .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } && member.LocationID == Map.GameData.HomeMapID).ToList();
         return hosts.GetRandomValue() is { } host && Choose(host, Welcoming) is { } line ? (host.Character, line.text) : (null, "");
     }
 
     /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
     static void LetMembersChat()
     {
-        if (!RecordModel.Instance.HasNews || TriggerModel.Instance.IsQuietDay || GameRandom.Range(0f, 1f) > ChatChance)
+        if (!Chronicle.HasNews || Triggers.IsQuietDay || GameRandom.Range(0f, 1f) > ChatChance)
             return;
         var together = new List<CharacterEntity>();
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (MapEntityModel.Instance.GetEntityByChrID(id) is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } member && member.LocationID == MapModel.Instance.CurMapID
-                && CharacterModel.Instance.GetPlayerChrIDList().Exists(other => other != id
-                    && MapEntityModel.Instance.GetEntityByChrID(other) is { Character.IsSleeping: false } near && near.LocationID == member.LocationID && near.RegionID == member.RegionID))
+        foreach (int id in People.GetPlayerChrIDList())
+            if (Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } member && member.LocationID == Map.CurMapID
+                && People.GetPlayerChrIDList().Exists(other => other != id
+                    && Entities.GetEntityByChrID(other) is { Character.IsSleeping: false } near && near.LocationID == member.LocationID && near.RegionID == member.RegionID))
                 together.Add(member);
         together.GetRandomValue()?.Chat();
     }

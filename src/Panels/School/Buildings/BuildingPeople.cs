@@ -27,20 +27,20 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     public void Show(BuildingData building)
     {
-        var model = building.IsFinished ? BuildingModel.Instance.GetModel(building.InfoID) : null;
-        BuildingModel.Instance.GetWorkers(building.ID, Begin());
-        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : building == BuildingModel.Instance.GetCurrentSite() ? LeastPlaces : 0, building.IsFinished ? building.Info.Work : DispatchType.Build,
-            chrID => model?.GetDispatchName(building.ID, chrID) ?? CharacterModel.Instance.GetDispatchingNameByChrID(chrID));
+        var model = building.IsFinished ? Buildings.GetModel(building.InfoID) : null;
+        Buildings.GetWorkers(building.ID, Begin());
+        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : building == Buildings.GetCurrentSite() ? LeastPlaces : 0, building.IsFinished ? building.Info.Work : DispatchType.Build,
+            chrID => model?.GetDispatchName(building.ID, chrID) ?? People.GetDispatchingNameByChrID(chrID));
     }
 
     /// <summary>Who clears what lies in the way.</summary>
     public void Show(ObstacleData obstacle)
     {
         var clearing = Begin();
-        bool isCurrent = obstacle == ObstacleModel.Instance.GetCurrent();
+        bool isCurrent = obstacle == Obstacles.GetCurrent();
         if (isCurrent)
-            clearing.AddRange(CharacterModel.Instance.GetChrListBySchedule(DispatchType.Clear));
-        Show(isCurrent ? LeastPlaces : 0, DispatchType.Clear, CharacterModel.Instance.GetDispatchingNameByChrID);
+            clearing.AddRange(People.GetChrListBySchedule(DispatchType.Clear));
+        Show(isCurrent ? LeastPlaces : 0, DispatchType.Clear, People.GetDispatchingNameByChrID);
     }
 
     public void UpdateProgress(int chrID, float progress)
@@ -69,10 +69,10 @@ public sealed class BuildingPeople : Component, IPanelPart
             (cell["Free"]!.Active, cell["Busy"]!.Active) = (places[index] is null, places[index] is not null);
             var free = cell["Free"]!;
             free.Button!.Interactable = missing is not null;
-            free.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.Schedule, missing));
+            free.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Schedule, missing));
             if (missing is not null)
-                free.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText("Building.WhoCan"));
-            if (places[index] is { } chrID && CharacterModel.Instance.GetChrByID(chrID) is { Work: { } work } member)
+                free.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Building.WhoCan"));
+            if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
                 Fill(cell["Busy"]!, member, work, says(member.ID), width);
                 var moved = work.Dispatch == DispatchType.Lying ? Beds.GetValueOrDefault(index) : default;
@@ -82,7 +82,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         });
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
         {
-            var member = CharacterModel.Instance.GetChrByID(chrID);
+            var member = People.GetChrByID(chrID);
             cell["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell.ToolTip.Init(PanelEnum.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
@@ -95,7 +95,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         var order = Enumerable.Range(0, places.Length).OrderBy(Beds.ContainsKey).ToList();
         foreach (int id in workers.Take(places.Length))
         {
-            bool isSick = SchoolModel.Instance.GetWorkData(id)?.Dispatch == DispatchType.Lying;
+            bool isSick = OwnSchool.GetWorkData(id)?.Dispatch == DispatchType.Lying;
             int place = isSick ? order.FindIndex(Beds.ContainsKey) : 0;
             places[order[Math.Max(0, place)]] = id;
             order.RemoveAt(Math.Max(0, place));
@@ -126,5 +126,5 @@ public sealed class BuildingPeople : Component, IPanelPart
         arrow.SetButtonOnClick(() => outside.Redirect(member.ID, (RectNode)arrow.Node));
     }
 
-    void ShowSheet(int chrID) => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), chrID);
+    void ShowSheet(int chrID) => UI.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), chrID);
 }

@@ -36,7 +36,7 @@ public abstract class PanelAreas : PanelBuilding
     {
         base.Init(args);
         mAreaItemList.Init();
-        People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UIManager.Instance.OpenUnique(Menu, arrow, new List<int> { id }));
+        People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.OpenUnique(Menu, arrow, new List<int> { id }));
         Container["AutoOnToggle"]!.SetToggleOnValueChanged(on => AutoSchedule |= on);
         Container["AutoOffToggle"]!.SetToggleOnValueChanged(off => AutoSchedule &= !off);
     }
@@ -52,7 +52,7 @@ public abstract class PanelAreas : PanelBuilding
 
     protected static bool IsChosenByMost(Func<int, string> choice, string areaID)
     {
-        var members = CharacterModel.Instance.GetPlayerChrIDList();
+        var members = Models.People.GetPlayerChrIDList();
         return 2 * members.Count(id => choice(id) == areaID) > members.Count;
     }
 
@@ -61,7 +61,7 @@ public abstract class PanelAreas : PanelBuilding
     void ShowAreas()
     {
         var people = new List<int>();
-        BuildingModel.Instance.GetWorkers(Building.ID, people);
+        Buildings.GetWorkers(Building.ID, people);
         mAreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.Where(id => GetAreaOf(id) == area.ID)));
     }
 
@@ -69,19 +69,19 @@ public abstract class PanelAreas : PanelBuilding
     {
         cell["Picture"]!.Image!.Sprite = "front_" + area.Front;
         cell["Name"]!.Text!.Text = area.Name;
-        cell["Left"]!.Text!.Text = area.Left switch { null => "", 0 => LocalizationManager.Instance.GetText("Areas.Empty"), var left => LocalizationManager.Instance.FormatTextID("Areas.Left", left) };
+        cell["Left"]!.Text!.Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
         cell["Left"]!.Text!.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
         cell["Mark"]!.Active = area.IsChosen;
         var heads = cell["Workers"]!.ItemList!;
         heads.Init();
-        heads.Show(people, static (head, id) => head.Image!.Sprite = CharacterImageItem.GetPicture(CharacterModel.Instance.GetChrByID(id), head: true));
+        heads.Show(people, static (head, id) => head.Image!.Sprite = CharacterImageItem.GetPicture(Models.People.GetChrByID(id), head: true));
         var finds = cell["Finds"]!.ItemList!;
         finds.Init();
         finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image!.Sprite = icon);
         cell.ToolTip.Init(PanelEnum.ToolTip, area.Desc);
         cell.SetButtonOnClick(() =>
         {
-            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
+            foreach (int id in Models.People.GetPlayerChrIDList())
                 Send(id, area.ID);
             ShowAreas();
         });

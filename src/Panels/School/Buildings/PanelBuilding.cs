@@ -42,12 +42,12 @@ public abstract class PanelBuilding : PanelBase
     /// <param name="args">The id of the building.</param>
     protected override void Show(object?[] args)
     {
-        Building = BuildingModel.Instance.GetBuildingDataByID((int)args[0]!)!;
+        Building = Buildings.GetBuildingDataByID((int)args[0]!)!;
         var (info, about) = (Building.Info, Container["SummaryRoot"]!);
         Room.Sprite = info.GetPicture("room");
         about["Written"]!.Image!.Sprite = "written_" + info.GetName();
-        about["DescText"]!.Text!.Text = LocalizationManager.Instance.GetText(info.DescID);
-        about["SummaryText"]!.Text!.Text = LocalizationManager.Instance.GetText(info.SummaryID);
+        about["DescText"]!.Text!.Text = Texts.GetText(info.DescID);
+        about["SummaryText"]!.Text!.Text = Texts.GetText(info.SummaryID);
         TitleText.Text = info.GetName();
         ShowDeeds();
         People.Show(Building);
@@ -86,31 +86,31 @@ public abstract class PanelBuilding : PanelBase
     void ShowDeeds()
     {
         var deeds = new List<string>();
-        if (!MapModel.Instance.IsTraveling)
+        if (!Map.IsTraveling)
             BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
-        Deeds.Show(deeds.Select(id => MapInteractionModel.Instance.GetSpecialInteraction(id)!), (cell, deed) =>
+        Deeds.Show(deeds.Select(id => Models.Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
         {
             cell["Text"]!.Text!.Text = deed.Name;
             cell.ToolTip.Init(PanelEnum.ToolTip, deed.GetHint());
-            cell.SetButtonOnClick(() => MapInteractionModel.Instance.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
+            cell.SetButtonOnClick(() => Models.Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
         });
         Himself.Node.Active = deeds.Count > 0;
     }
 
     /// <summary>Where nobody works nothing is written down.</summary>
-    bool KeepsLog => Building.RecordList.Count > 0 || BuildingModel.Instance.GetModel(Building.InfoID) is { KeepsLog: true } model && model.GetMaxWorkerCount(Building.ID) > 0;
+    bool KeepsLog => Building.RecordList.Count > 0 || Buildings.GetModel(Building.InfoID) is { KeepsLog: true } model && model.GetMaxWorkerCount(Building.ID) > 0;
 
     void ShowSlips()
     {
         shown.Clear();
         foreach (var page in Pages.Children)
-            if (page == furniture.Node ? BuildingModel.Instance.GetMaxItemAmount(Building.InfoID) > 0 : page != log.Node || KeepsLog)
+            if (page == furniture.Node ? Buildings.GetMaxItemAmount(Building.InfoID) > 0 : page != log.Node || KeepsLog)
                 shown.Add(page);
         var open = shown.Find(page => page.Name == (Building.OpenPage ?? FirstPage)) ?? shown[0];
         Slips.Node.Active = shown.Count > 1;
         Slips.Show(shown, (slip, page) =>
         {
-            slip["Text"]!.Text!.Text = LocalizationManager.Instance.GetText(page.Name);
+            slip["Text"]!.Text!.Text = Texts.GetText(page.Name);
             slip.Toggle!.SetQuietly(page == open);
             slip.SetToggleOnValueChanged(on =>
             {

@@ -12,11 +12,6 @@ public sealed class PanelClassRoom : PanelBuilding
 
     ItemList mWorkItemList = null!, Shelf = null!;
     Node NoWork = null!, NoBooks = null!;
-
-    static ClassRoomModel Study => ClassRoomModel.Instance;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         base.Init(args);
@@ -42,48 +37,48 @@ public sealed class PanelClassRoom : PanelBuilding
     void Add(MartialWriteType type)
     {
         int building = Building.ID;
-        UIManager.Instance.OpenUniqueInLayer(PanelEnum.MartialList, RunTimeLayer, new MartialListArgs
+        UI.OpenUniqueInLayer(PanelEnum.MartialList, RunTimeLayer, new MartialListArgs
         {
             MartialIDList = ClassRoomModel.GetWritable(type),
             MaxCount = int.MaxValue,
-            Callback = chosen => chosen.ForEach(skill => Study.AddWork(building, skill, type)),
+            Callback = chosen => chosen.ForEach(skill => ClassRooms.AddWork(building, skill, type)),
         });
     }
 
     void ShowWorks()
     {
-        var works = Study.GetWorkList(Building.ID);
+        var works = ClassRooms.GetWorkList(Building.ID);
         NoWork.Active = works.Count == 0;
         mWorkItemList.Show(works, (card, work) =>
         {
-            var skill = MartialSkillModel.Instance.GetSkillInfoByID(work.MartialID)!;
+            var skill = Skills.GetSkillInfoByID(work.MartialID)!;
             string name = skill.GetName();
             card["Icon"]!.Image!.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
             card["Name"]!.Text!.Text = skill.GetColorName();
             card["TypeText"]!.Text!.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
             card["ProgressSlider"]!.Bar!.Set(work.Progress / WriteData.Whole);
-            card.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.ClassRoomMenu, Building.ID, work, card.Node));
+            card.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.ClassRoomMenu, Building.ID, work, card.Node));
         });
     }
 
     static string StateOf(WriteData work) =>
-        work.WorkerChrID is { } writer ? Texts.FormatTextID("Study.Writing", CharacterModel.Instance.GetChrByID(writer)?.GetGroupOrName())
+        work.WorkerChrID is { } writer ? Texts.FormatTextID("Study.Writing", Models.People.GetChrByID(writer)?.GetGroupOrName())
         : Texts.GetText(work.Progress > 0 ? "Study.LaidDown" : "Study.Waits");
 
     /// <summary>What the school has books about, and who reads them. A click tells how far they lead.</summary>
     void ShowShelf()
     {
-        var subjects = KnowledgeModel.Instance.CollectedKnowledge.Select(id => KnowledgeModel.Instance.GetKnowledgeInfoByID(id)!).ToList();
+        var subjects = Lore.CollectedKnowledge.Select(id => Lore.GetKnowledgeInfoByID(id)!).ToList();
         NoBooks.Active = subjects.Count == 0;
         Shelf.Show(subjects, (card, subject) =>
         {
             card["Icon"]!.Image!.Sprite = subject.Icon;
             card["Name"]!.Text!.Text = subject.GetName();
-            var readers = CharacterModel.Instance.GetChrListBySchedule(DispatchType.Reading).Select(id => CharacterModel.Instance.GetChrByID(id)!)
+            var readers = Models.People.GetChrListBySchedule(DispatchType.Reading).Select(id => Models.People.GetChrByID(id)!)
                 .Where(reader => reader.playerData?.KnowledgeID == subject.ID).ToList();
             card["Reader"]!.Text!.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
                 : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
-            card.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.KnowledgeInfo, RunTimeLayer, subject, null));
+            card.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.KnowledgeInfo, RunTimeLayer, subject, null));
         });
     }
 }

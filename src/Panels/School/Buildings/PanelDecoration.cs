@@ -36,17 +36,17 @@ public sealed class PanelDecoration : Component, IPanelPart
     {
         bool isOther = this.building != building;
         this.building = building;
-        int places = Math.Max(BuildingModel.Instance.GetMaxItemAmount(building.InfoID), building.DecorationList.Count);
+        int places = Math.Max(Buildings.GetMaxItemAmount(building.InfoID), building.DecorationList.Count);
         mDecorationItemList.Show(Enumerable.Range(0, places), (cell, index) =>
         {
-            var item = index < building.DecorationList.Count ? ItemModel.Instance.GetItemDataByID(building.DecorationList[index]) : null;
+            var item = index < building.DecorationList.Count ? Items.GetItemDataByID(building.DecorationList[index]) : null;
             (cell["EmptyRoot"]!.Active, cell["ItemRoot"]!.Active) = (item is null, item is not null);
             if (item is null)
                 return;
             var thing = cell["ItemRoot"]!;
             FillThing(thing, item);
             thing.SetButtonOnClick(() => Look(item.ID));
-            thing["RemoveBtn"]!.SetButtonOnClick(() => BuildingModel.Instance.RemoveDecorationItem(building.ID, building.DecorationList.IndexOf(item.ID)));
+            thing["RemoveBtn"]!.SetButtonOnClick(() => Buildings.RemoveDecorationItem(building.ID, building.DecorationList.IndexOf(item.ID)));
         });
         ShowGiven(isOther);
         ShowStored();
@@ -92,12 +92,12 @@ public sealed class PanelDecoration : Component, IPanelPart
     void ShowStored()
     {
         stored.Clear();
-        ItemModel.Instance.GetInventoryItemDataListByType(ItemType.Decoration, stored);
+        Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
         stored.RemoveAll(item => !item.GetColorlessName().Contains(SearchInput.Text));
         stored.Sort(static (a, b) => b.GetPracticalValue().CompareTo(a.GetPracticalValue()));
         mOptionalItemList.SetDynamicTotalCount(stored.Count);
         NothingStored.Node.Active = stored.Count == 0;
-        if (ItemModel.Instance.GetItemDataByID(selected) is null && stored.Count > 0)
+        if (Items.GetItemDataByID(selected) is null && stored.Count > 0)
             selected = stored[0].ID;
         Look(selected);
     }
@@ -109,20 +109,20 @@ public sealed class PanelDecoration : Component, IPanelPart
         cell["Amount"]!.Text!.Text = $"×{item.Amount}";
         cell.Toggle!.SetQuietly(item.ID == selected);
         cell.SetToggleOnValueChanged(_ => Look(item.ID));
-        cell["AddBtn"]!.Allow(building.DecorationList.Count < BuildingModel.Instance.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
-        cell["AddBtn"]!.SetButtonOnClick(() => BuildingModel.Instance.AddDecorationItem(building.ID, item.ID));
+        cell["AddBtn"]!.Allow(building.DecorationList.Count < Buildings.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
+        cell["AddBtn"]!.SetButtonOnClick(() => Buildings.AddDecorationItem(building.ID, item.ID));
     }
 
     void Look(int itemID)
     {
         selected = itemID;
-        var item = ItemModel.Instance.GetItemDataByID(itemID);
+        var item = Items.GetItemDataByID(itemID);
         ItemUI.Active = item is not null;
         if (item is null)
             return;
         var note = TransformContainer.Of(ItemUI);
         FillThing(note, item);
-        note["Value"]!.Text!.Text = ItemModel.Instance.GetMoneyText(item.GetPracticalValue());
+        note["Value"]!.Text!.Text = Items.GetMoneyText(item.GetPracticalValue());
         note["Desc"]!.Text!.Text = item.GetDesc();
         note["Gives"]!.Text!.Text = Gives(item);
     }

@@ -7,11 +7,6 @@ public sealed class PanelEmpoison : PanelBase
     ItemDetailUI Detail = null!;
     PoisonListUI Poisons = null!;
     PoisonerUI Poisoner = null!;
-
-    static ItemModel Items => ItemModel.Instance;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail, Describe);
@@ -45,16 +40,16 @@ public sealed class PanelEmpoison : PanelBase
     void Find(ItemType? type, List<ItemData> found)
     {
         if (type is null or ItemType.Equipment)
-            foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-                if (CharacterModel.Instance.GetChrByID(id) is { IsInSchool: true } member)
+            foreach (int id in People.GetPlayerChrIDList())
+                if (People.GetChrByID(id) is { IsInSchool: true } member)
                     found.AddRange(member.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>());
         Items.GetInventoryItemDataListByType(type, found);
-        found.RemoveAll(item => !PoisonModel.Instance.IsItemCanEmpoison(item));
+        found.RemoveAll(item => !Models.Poisons.IsItemCanEmpoison(item));
     }
 
     /// <summary>Who wears it, and whether there is poison on it already.</summary>
     static string Describe(ItemData item) =>
-        string.Join(' ', new[] { CharacterModel.Instance.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name, item.IsPoisoned() ? Texts.GetText("Poison.Marked") : null }.OfType<string>());
+        string.Join(' ', new[] { People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name, item.IsPoisoned() ? Texts.GetText("Poison.Marked") : null }.OfType<string>());
 
     void ShowDetail(ItemData? item)
     {
@@ -71,7 +66,7 @@ public sealed class PanelEmpoison : PanelBase
         if (List.Chosen is not { } target)
             return;
         if (target.IsPoisoned())
-            UIManager.Instance.Confirm(Texts.FormatTextID("Poison.AskReplace", target.GetName()), () => Apply(target));
+            UI.Confirm(Texts.FormatTextID("Poison.AskReplace", target.GetName()), () => Apply(target));
         else
             Apply(target);
     }
@@ -79,7 +74,7 @@ public sealed class PanelEmpoison : PanelBase
     /// <summary>Of several only one takes it; the list shows that one then.</summary>
     void Apply(ItemData target)
     {
-        if (Poisons.Chosen is { } poison && PoisonModel.Instance.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
+        if (Poisons.Chosen is { } poison && Models.Poisons.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
             List.Choose(Items.GetItemDataByID(done.ID));
     }
 }

@@ -14,9 +14,6 @@ public sealed class PanelFarm : PanelBuilding
     ItemList mFieldList = null!;
     readonly List<int> mStages = [];
     int mSelected;
-
-    static FarmModel Farms => FarmModel.Instance;
-
     CropData? Selected => Farms.GetFields(Building.ID)[mSelected].Crop;
 
     /// <summary>How far it is: 0 sown, 4 ripe.</summary>
@@ -32,7 +29,7 @@ public sealed class PanelFarm : PanelBuilding
 
     protected override void Fill()
     {
-        GuideModel.Instance.TryGuide(GuideType.Farm);
+        Hints.TryGuide(GuideType.Farm);
         mSelected = 0;
         Listen(Events.Farm.UpdateFieldList, id =>
         {
@@ -53,7 +50,7 @@ public sealed class PanelFarm : PanelBuilding
             mStages.Add(StageOf(crop));
             cell["Plot"]!.Image!.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, mStages[index]), GrowSeconds);
             cell["Plot"]!.Image!.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
-            cell["Name"]!.Text!.Text = crop?.Info.Product?.GetName() ?? LocalizationManager.Instance.GetText("Farm.Bare");
+            cell["Name"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
             cell["Name"]!.Text!.Color = crop is null ? pale : index == mSelected ? red : Label.Ink;
             bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Riped);
             cell["State"]!.Text!.Text = crop is null ? "" : StateOf(crop);
@@ -86,12 +83,12 @@ public sealed class PanelFarm : PanelBuilding
 
     void ShowSelected()
     {
-        var (crop, texts) = (Selected, LocalizationManager.Instance);
-        Container["mFarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? texts.GetText("Farm.Bare");
+        var crop = Selected;
+        Container["mFarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
         Container["mStatusText"]!.Text!.Text = crop is null ? "" : StateOf(crop);
-        Container["HarvestText"]!.Text!.Text = crop is null ? "" : ItemModel.Instance.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
-        Container["WorkerText"]!.Text!.Text = crop is null ? "" : CharacterModel.Instance.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? texts.GetText("Farm.Nobody");
-        Container["SeedText"]!.Text!.Text = crop is null ? "" : ItemModel.Instance.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
+        Container["HarvestText"]!.Text!.Text = crop is null ? "" : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
+        Container["WorkerText"]!.Text!.Text = crop is null ? "" : Models.People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
+        Container["SeedText"]!.Text!.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
         Container["About"]!.Active = crop is not null;
         (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (crop is null, crop is not null);
         ShowProgress();
@@ -112,7 +109,7 @@ public sealed class PanelFarm : PanelBuilding
         if (Selected is not { Status: not CropState.WaitSeeding } crop)
             Farms.RemoveCrop(farm, field);
         else
-            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID("Farm.AskRemove", crop.Info.Product?.GetName()), () =>
+            UI.Confirm(Texts.FormatTextID("Farm.AskRemove", crop.Info.Product?.GetName()), () =>
             {
                 if (Farms.GetFields(farm)[field].Crop == crop)
                     Farms.RemoveCrop(farm, field);
@@ -122,10 +119,10 @@ public sealed class PanelFarm : PanelBuilding
     void ChooseCrop()
     {
         var (farm, field) = (Building.ID, mSelected);
-        UIManager.Instance.OpenUnique(PanelEnum.SelectCrop, (Func<CropInfo, bool>)(crop => Farms.Sow(farm, field, crop)));
+        UI.OpenUnique(PanelEnum.SelectCrop, (Func<CropInfo, bool>)(crop => Farms.Sow(farm, field, crop)));
     }
 
-    static string StateOf(CropData crop) => LocalizationManager.Instance.GetText(crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
+    static string StateOf(CropData crop) => Texts.GetText(crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
 
     static int StageOf(CropData? crop) => crop switch
     {

@@ -9,12 +9,12 @@ public sealed class PanelHouse : PanelBuilding
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        Container["CancelOwnerBtn"]!.SetButtonOnClick(() => HouseModel.Instance.SetHouseOwner(Building.ID, null));
-        Container["SetOwnerBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+        Container["CancelOwnerBtn"]!.SetButtonOnClick(() => Houses.SetHouseOwner(Building.ID, null));
+        Container["SetOwnerBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
         {
             Title = "House.Give",
-            ChrIDList = HouseModel.Instance.GetHomelessChrList(),
-            Callback = chosen => HouseModel.Instance.SetHouseOwner(Building.ID, chosen[0]),
+            ChrIDList = Houses.GetHomelessChrList(),
+            Callback = chosen => Houses.SetHouseOwner(Building.ID, chosen[0]),
         }));
     }
 
@@ -28,12 +28,12 @@ public sealed class PanelHouse : PanelBuilding
 
     void ShowOwner()
     {
-        var owner = HouseModel.Instance.GetOwner(Building.ID) is { } id ? CharacterModel.Instance.GetChrByID(id) : null;
+        var owner = Houses.GetOwner(Building.ID) is { } id ? Models.People.GetChrByID(id) : null;
         bool isAsleep = owner?.Work is { Dispatch: DispatchType.Sleeping or DispatchType.Lying } work && work.DispatchBuildingID == Building.ID;
         Sleeper.Sprite = isAsleep ? CharacterImageItem.GetFigure(owner!, "sleep") : "";
-        OwnerNameText.Text = owner?.Name ?? LocalizationManager.Instance.GetText("House.Nobody");
-        bool isWanted = HouseModel.Instance.GetHomelessChrList().Count > 0;
-        StatusText.Text = LocalizationManager.Instance.GetText(isAsleep ? "House.Asleep" : owner is not null || isWanted ? "House.Empty" : "House.ForTheNext");
+        OwnerNameText.Text = owner?.Name ?? Texts.GetText("House.Nobody");
+        bool isWanted = Houses.GetHomelessChrList().Count > 0;
+        StatusText.Text = Texts.GetText(isAsleep ? "House.Asleep" : owner is not null || isWanted ? "House.Empty" : "House.ForTheNext");
         Container["SetOwnerBtn"]!.Allow(isWanted ? null : "House.AllHaveBeds");
         (Container["SetOwnerBtn"]!.Active, Container["CancelOwnerBtn"]!.Active) = (owner is null, owner is not null);
     }

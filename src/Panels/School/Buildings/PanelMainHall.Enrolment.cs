@@ -23,7 +23,7 @@ partial class PanelMainHall
     Welcome? welcomed;
     int mSelectedChrID = -1;
 
-    int PlaceOfChosen => SchoolModel.Instance.GetEnrollList().ToList().IndexOf(mSelectedChrID);
+    int PlaceOfChosen => OwnSchool.GetEnrollList().ToList().IndexOf(mSelectedChrID);
 
     void InitEnrolment()
     {
@@ -31,36 +31,36 @@ partial class PanelMainHall
         Traits.Init();
         Container["EnrollBtn"]!.SetButtonOnClick(Enrol);
         Container["RejectBtn"]!.SetButtonOnClick(Reject);
-        Container["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, SchoolModel.Instance.GetEnrollList().ToList(), mSelectedChrID));
+        Container["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, OwnSchool.GetEnrollList().ToList(), mSelectedChrID));
     }
 
     void ShowCandidates()
     {
         // A bowl for everybody who eats here.
-        Container["Room"]!.Image!.Sprite = $"{Building.Info.GetPicture("room")}-{CharacterModel.Instance.GetPlayerChrIDList().Count}";
+        Container["Room"]!.Image!.Sprite = $"{Building.Info.GetPicture("room")}-{Models.People.GetPlayerChrIDList().Count}";
         following?.Complete();
-        var asking = SchoolModel.Instance.GetEnrollList();
+        var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(mSelectedChrID))
             mSelectedChrID = -1;
         float width = ((RectNode)Candidates.Node).Width / Math.Max(RoomFor, asking.Count);
         Candidates.Show(asking, (cell, chrID) =>
         {
-            var person = CharacterModel.Instance.GetChrByID(chrID)!;
-            bool isFirst = chrID == SchoolModel.Instance.UserData.FirstAsker;
+            var person = Models.People.GetChrByID(chrID)!;
+            bool isFirst = chrID == OwnSchool.UserData.FirstAsker;
             ((RectNode)cell.Node).Width = width;
             cell["Ring"]!.Active = chrID == mSelectedChrID;
             cell["Figure"]!.Image!.Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
             cell["Name"]!.Text!.Text = person.Name;
             cell["Name"]!.Text!.Color = chrID == mSelectedChrID ? chosenName : Label.Ink;
-            cell["Age"]!.Text!.Text = LocalizationManager.Instance.GetChineseNumber(person.Age);
-            cell["Rice"]!.Text!.Text = LocalizationManager.Instance.GetText($"Bowl.{(isFirst ? "First" : person.characterSettings[0].index)}");
+            cell["Age"]!.Text!.Text = Texts.GetChineseNumber(person.Age);
+            cell["Rice"]!.Text!.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.characterSettings[0].index)}");
             cell.SetButtonOnClick(() =>
             {
                 (mSelectedChrID, welcomed) = (chrID, null);
                 ShowCandidates();
             });
         });
-        var chosen = CharacterModel.Instance.GetChrByID(mSelectedChrID);
+        var chosen = Models.People.GetChrByID(mSelectedChrID);
         (Container["Chosen"]!.Active, Container["Welcome"]!.Active, Container["Nobody"]!.Active) = (chosen is not null, welcomed is not null, chosen is null && welcomed is null);
         if (chosen is not null)
             Introduce(chosen);
@@ -68,34 +68,33 @@ partial class PanelMainHall
             ShowWelcome(welcomed);
         else
             Container["Nobody"]!.Text!.Text = asking.Count == 0
-                ? LocalizationManager.Instance.GetText("Hall.NobodyCame")
-                : LocalizationManager.Instance.FormatTextID("Hall.CameToday", LocalizationManager.Instance.GetChineseAmount(asking.Count));
+                ? Texts.GetText("Hall.NobodyCame")
+                : Texts.FormatTextID("Hall.CameToday", Texts.GetChineseAmount(asking.Count));
     }
 
     void Introduce(Character person)
     {
-        var texts = LocalizationManager.Instance;
         var past = person.characterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
         Container["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(person);
         Container["ChosenName"]!.Text!.Text = person.Name;
-        Container["ChosenWho"]!.Text!.Text = string.Join('　', past.Select(static known => known.Name).Prepend(texts.GetAgeDesc(person.Age)));
+        Container["ChosenWho"]!.Text!.Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));
         Container["Story"]!.Text!.Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
-        Traits.Show(person.Characteristics.Select(CharacterModel.Instance.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
+        Traits.Show(person.Characteristics.Select(Models.People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
             chip["Text"]!.Text!.Text = trait.Name;
             chip.ToolTip.Init(PanelEnum.CharacteristicDetail, person.Name, trait);
         });
         Container["Learnt"]!.Text!.Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
-            .Select(static known => $"{KnowledgeModel.Instance.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
+            .Select(static known => $"{Lore.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
-        Container["Beds"]!.Text!.Text = beds > 0 ? texts.FormatTextID("Hall.Beds", texts.GetChineseAmount(beds), GetPatience())
-            : SchoolModel.IsBedComing ? texts.FormatTextID("Hall.BedComes", GetPatience()) : texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom");
+        Container["Beds"]!.Text!.Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
+            : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : Texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom");
         Container["Beds"]!.Text!.Color = beds == 0 ? chosenName : soft;
     }
 
-    static string GetPatience() => SchoolModel.Instance.DaysOfPatience is var days and > 1
-        ? LocalizationManager.Instance.FormatTextID("Hall.Waits", LocalizationManager.Instance.GetChineseAmount(days)) : LocalizationManager.Instance.GetText("Hall.LeavesSoon");
+    static string GetPatience() => OwnSchool.DaysOfPatience is var days and > 1
+        ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days)) : Texts.GetText("Hall.LeavesSoon");
 
     void ShowWelcome(Welcome moment)
     {
@@ -109,23 +108,23 @@ partial class PanelMainHall
         }
         Container["Settled"]!.Text!.Text = moment.Settled;
 
-        static string Quote(Character speaker, string words) => LocalizationManager.Instance.FormatTextID("Talk.Says", speaker.Name, words);
+        static string Quote(Character speaker, string words) => Texts.FormatTextID("Talk.Says", speaker.Name, words);
     }
 
     void Enrol()
     {
-        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
-        if (!SchoolModel.Instance.EnrollChr(person.ID))
+        var (person, place) = (Models.People.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
+        if (!OwnSchool.EnrollChr(person.ID))
             return;
-        AudioManager.Instance.PlayAudio("seal.ogg");
+        Sounds.PlayAudio("seal.ogg");
         WalkOut(person, place, bowing: 0);
     }
 
     void Reject()
     {
-        var (person, place) = (CharacterModel.Instance.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
-        SchoolModel.Instance.RejectChr(person.ID);
-        AudioManager.Instance.PlayAudio("step_wood.ogg");
+        var (person, place) = (Models.People.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
+        OwnSchool.RejectChr(person.ID);
+        Sounds.PlayAudio("step_wood.ogg");
         WalkOut(person, place, BowSeconds);
     }
 

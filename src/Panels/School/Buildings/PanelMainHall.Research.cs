@@ -23,13 +23,13 @@ partial class PanelMainHall
         foreach (var list in (ReadOnlySpan<ItemList>)[Tags, Costs, Members])
             list.Init();
         Container["StartBtn"]!.SetButtonOnClick(Begin);
-        Container["NobodyThinks"]!.SetButtonOnClick(static () => UIManager.Instance.OpenUnique(PanelEnum.Schedule, DispatchType.Technology));
-        mCurResearchID = TechnologyModel.Instance.GameData.DefaultSelectedTech;
+        Container["NobodyThinks"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Schedule, DispatchType.Technology));
+        mCurResearchID = Research.GameData.DefaultSelectedTech;
     }
 
     void ShowResearch()
     {
-        var all = TechnologyModel.Instance.ResearchInfos.Values;
+        var all = Research.ResearchInfos.Values;
         Tags.Show(all, (cell, research) =>
         {
             var (x, y) = Place(research);
@@ -47,13 +47,13 @@ partial class PanelMainHall
     }
 
     /// <summary>What has been found out since somebody last looked at the tree.</summary>
-    void Blossom() => Container["Boughs"]!.Image!.FadeTo("boughs_" + string.Join('_', TechnologyModel.Instance.ResearchInfos.Values.SelectMany(Boughs)), BlossomSeconds);
+    void Blossom() => Container["Boughs"]!.Image!.FadeTo("boughs_" + string.Join('_', Research.ResearchInfos.Values.SelectMany(Boughs)), BlossomSeconds);
 
     /// <summary>From each thing that has to be known before; the first ones grow out of the trunk.</summary>
     static IEnumerable<string> Boughs(TechResearchInfo research)
     {
         var (x, y) = Place(research);
-        int bloom = TechnologyModel.Instance.GetResearchData(research.ID)!.Status switch
+        int bloom = Research.GetResearchData(research.ID)!.Status switch
         {
             ResearchStatus.Completed => 3,
             ResearchStatus.OnDeveloping => 2,
@@ -64,26 +64,26 @@ partial class PanelMainHall
             yield return $"{TrunkX}-{y + 46}-{x}-{y}-{bloom}";
         foreach (string before in research.PreconditionList)
         {
-            var (fromX, fromY) = Place(TechnologyModel.Instance.ResearchInfos[before]);
+            var (fromX, fromY) = Place(Research.ResearchInfos[before]);
             yield return $"{fromX}-{fromY}-{x}-{y}-{bloom}";
         }
     }
 
     void Fill(TransformContainer cell, TechResearchInfo research)
     {
-        var state = TechnologyModel.Instance.GetResearchData(research.ID)!;
+        var state = Research.GetResearchData(research.ID)!;
         cell["Tag"]!.Image!.Sprite = state.Status switch { ResearchStatus.Completed => "ui_tag_known", ResearchStatus.Locked => "ui_tag_locked", _ => "ui_tag" };
         cell["ResearchNameText"]!.Text!.Color = state.Status switch { ResearchStatus.Completed => known, ResearchStatus.Locked => locked, _ => Label.Ink };
         cell["ProgressImage"]!.Active = state.Status == ResearchStatus.OnDeveloping;
         cell["ProgressImage"]!.Image!.Fill = state.Progress / Math.Max(1, research.TotalProgress);
-        cell["DevelopingBG"]!.Active = research.ID == TechnologyModel.Instance.CurResearchID;
+        cell["DevelopingBG"]!.Active = research.ID == Research.CurResearchID;
         cell["Ring"]!.Active = research.ID == mCurResearchID;
     }
 
     /// <summary>Its progress has changed: only this tag and the bar below are drawn anew.</summary>
     void UpdateTag(string researchID)
     {
-        if (TechnologyModel.Instance.ResearchInfos.TryGetValue(researchID, out var research) && Tags.GetItemInList(TechnologyModel.Instance.ResearchInfos.IndexOf(researchID)) is { } cell)
+        if (Research.ResearchInfos.TryGetValue(researchID, out var research) && Tags.GetItemInList(Research.ResearchInfos.IndexOf(researchID)) is { } cell)
             Fill(TransformContainer.Of(cell), research);
         ShowProgress();
     }
@@ -94,9 +94,8 @@ partial class PanelMainHall
         mCurResearchID = researchID;
         UpdateTag(before);
         UpdateTag(researchID);
-        var model = TechnologyModel.Instance;
-        var research = model.ResearchInfos[researchID];
-        var status = model.GetResearchData(researchID)!.Status;
+        var research = Research.ResearchInfos[researchID];
+        var status = Research.GetResearchData(researchID)!.Status;
         Container["CurResearchNameText"]!.Text!.Text = research.GetName();
         Container["CurResearchDescText"]!.Text!.Text = research.GetDesc();
         Container["AddDescText"]!.Text!.Text = research.GetDetailInfo();
@@ -108,65 +107,64 @@ partial class PanelMainHall
             cell["Value"]!.Text!.Text = cost.Value;
             cell["Value"]!.Text!.Color = cost.IsThere ? Label.Ink : chosenName;
         });
-        Container["StartBtn"]!.Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != model.CurResearchID;
-        Container["StartBtn"]!["Text"]!.Text!.Text = LocalizationManager.Instance.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
+        Container["StartBtn"]!.Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
+        Container["StartBtn"]!["Text"]!.Text!.Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 
     static List<(string Name, string Value, bool IsThere)> CostsOf(TechResearchInfo research)
     {
-        var (texts, costs) = (LocalizationManager.Instance, new List<(string, string, bool)>());
+        var costs = new List<(string, string, bool)>();
         if (research.Cost > 0)
-            costs.Add((texts.GetText("Research.Money"), ItemModel.Instance.GetMoneyText(research.Cost), ItemModel.Instance.Money >= research.Cost));
+            costs.Add((Texts.GetText("Research.Money"), Items.GetMoneyText(research.Cost), Items.Money >= research.Cost));
         if (research.RequiredPrestige > 0)
-            costs.Add((texts.GetText("Research.Prestige"), $"≥{research.RequiredPrestige}", SchoolModel.Instance.GetPrestige() >= research.RequiredPrestige));
+            costs.Add((Texts.GetText("Research.Prestige"), $"≥{research.RequiredPrestige}", OwnSchool.GetPrestige() >= research.RequiredPrestige));
         if (research.RequireSchoolLevel > 0)
-            costs.Add((texts.GetText("Research.SchoolLevel"), $"≥{research.RequireSchoolLevel}", SchoolModel.Instance.GetSchoolLevel() >= research.RequireSchoolLevel));
+            costs.Add((Texts.GetText("Research.SchoolLevel"), $"≥{research.RequireSchoolLevel}", OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel));
         foreach (var (item, amount) in research.CostMap)
         {
-            int stored = ItemModel.Instance.GetInventoryItemAmount(item, true);
-            costs.Add((ItemModel.Instance.ItemInfoMap[item].GetName(), $"{(stored >= 1000 ? "*" : stored)}/{amount}", stored >= amount));
+            int stored = Items.GetInventoryItemAmount(item, true);
+            costs.Add((Items.ItemInfoMap[item].GetName(), $"{(stored >= 1000 ? "*" : stored)}/{amount}", stored >= amount));
         }
         if (costs.Count == 0)
-            costs.Add((texts.GetText("Research.Nothing"), "", true));
+            costs.Add((Texts.GetText("Research.Nothing"), "", true));
         return costs;
     }
 
     void Begin()
     {
-        var (model, research) = (TechnologyModel.Instance, TechnologyModel.Instance.ResearchInfos[mCurResearchID]);
-        if (model.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked)
+        var research = Research.ResearchInfos[mCurResearchID];
+        if (Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked)
         {
-            if (model.GetLack(research) is { } lack)
+            if (Research.GetLack(research) is { } lack)
             {
-                RecordModel.Instance.AddRecord(RecordType.System, lack);
+                Chronicle.AddRecord(RecordType.System, lack);
                 return;
             }
-            model.StartResearch(research);
+            Research.StartResearch(research);
         }
-        model.SetCurResearch(research);
+        Research.SetCurResearch(research);
         ShowResearch();
     }
 
     void ShowResearchers()
     {
         var workers = new List<int>();
-        BuildingModel.Instance.GetWorkers(Building.ID, workers);
+        Buildings.GetWorkers(Building.ID, workers);
         Members.Show(workers, static (cell, chrID) =>
         {
-            var member = CharacterModel.Instance.GetChrByID(chrID)!;
+            var member = Models.People.GetChrByID(chrID)!;
             cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell["Name"]!.Text!.Text = member.GetGroupOrName();
-            cell["Doing"]!.Text!.Text = CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+            cell["Doing"]!.Text!.Text = Models.People.GetDispatchingNameByChrID(chrID);
         });
-        Container["NobodyThinks"]!.Active = workers.Count == 0 && TechnologyModel.Instance.CurResearchID is not null;
+        Container["NobodyThinks"]!.Active = workers.Count == 0 && Research.CurResearchID is not null;
         ShowProgress();
     }
 
     void ShowProgress()
     {
-        var model = TechnologyModel.Instance;
-        var (current, state) = (model.ResearchInfos.GetValueOrDefault(model.CurResearchID ?? ""), model.GetResearchData(model.CurResearchID));
-        Container["NowText"]!.Text!.Text = current?.GetName() ?? LocalizationManager.Instance.GetText("Research.Nothing");
+        var (current, state) = (Research.ResearchInfos.GetValueOrDefault(Research.CurResearchID ?? ""), Research.GetResearchData(Research.CurResearchID));
+        Container["NowText"]!.Text!.Text = current?.GetName() ?? Texts.GetText("Research.Nothing");
         Container["NowProgress"]!.Bar!.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
     }
 

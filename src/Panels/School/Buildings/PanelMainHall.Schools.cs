@@ -14,7 +14,7 @@ partial class PanelMainHall
 
     void ShowSchools()
     {
-        var all = AllianceModel.Instance.GetSchools().ToList();
+        var all = Factions.GetSchools().ToList();
         mSelectedFamilyID ??= all.FirstOrDefault()?.ID;
         Schools.Show(all, (cell, school) =>
         {
@@ -26,40 +26,40 @@ partial class PanelMainHall
                     ShowSchool(school);
             });
         });
-        if (AllianceModel.Instance.GetAllianceInfo(mSelectedFamilyID) is { } chosen)
+        if (Factions.GetAllianceInfo(mSelectedFamilyID) is { } chosen)
             ShowSchool(chosen);
     }
 
     void ShowSchool(AllianceInfo school)
     {
         mSelectedFamilyID = school.ID;
-        var leader = AllianceModel.Instance.FindLeader(school);
+        var leader = Factions.FindLeader(school);
         Container["FamilyName"]!.Text!.Text = school.GetName();
         Container["FamilyDesc"]!.Text!.Text = school.GetDesc();
         Container["LeaderText"]!.Text!.Text = leader?.Character?.Name ?? "";
-        Container["LeaderPosText"]!.Text!.Text = leader is null ? LocalizationManager.Instance.GetText("Word.Unknown") : MapEntityModel.Instance.GetPlaceName(leader.TargetID);
-        Container["PrestigeText"]!.Text!.Text = AllianceModel.Instance.GetPrestigeInfo(school.Prestige).GetName();
+        Container["LeaderPosText"]!.Text!.Text = leader is null ? Texts.GetText("Word.Unknown") : Entities.GetPlaceName(leader.TargetID);
+        Container["PrestigeText"]!.Text!.Text = Factions.GetPrestigeInfo(school.Prestige).GetName();
         Container["MoralText"]!.Text!.Text = school.Moral.ToString();
         Container["MoralText"]!.Text!.Color = school.Moral < 0 ? red : teal;
         Container["RelationText"]!.Text!.Text = DescribeRelation(school);
-        var demand = AllianceModel.Instance.GetDemand(school.ID);
-        Container["DemandText"]!.Text!.Text = demand is var (item, amount) ? ItemModel.Instance.GetItemNameWithUnitByInfo(item, amount) : LocalizationManager.Instance.GetText("Present.NoDemand");
+        var demand = Factions.GetDemand(school.ID);
+        Container["DemandText"]!.Text!.Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");
         Container["GiftBtn"]!.Allow(WhyNoGift(school, demand?.Item));
-        Container["GiftBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.AllianceGiftGiving, school, (Action)(() => ShowSchool(school))));
+        Container["GiftBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.AllianceGiftGiving, school, (Action)(() => ShowSchool(school))));
     }
 
     static string? WhyNoGift(AllianceInfo school, ItemInfo? wanted) =>
-        SchoolModel.Instance.IsOpposedTo(school) ? "Present.Opposed"
+        OwnSchool.IsOpposedTo(school) ? "Present.Opposed"
         : wanted is null ? "Present.NoDemand"
-        : ItemModel.Instance.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0 ? "Present.NoStock" : null;
+        : Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0 ? "Present.NoStock" : null;
 
     /// <summary>Good will that wears off by itself is said to, and favours that can be had for it are counted.</summary>
     static string DescribeRelation(AllianceInfo school)
     {
-        int value = SchoolModel.Instance.GetAllianceRelation(school.ID), favour = AllianceModel.Instance.GetOwnFavor(school.ID);
-        string relation = $"{AllianceModel.Instance.GetRelationInfo(value).GetName()}（{value}）";
+        int value = OwnSchool.GetAllianceRelation(school.ID), favour = Factions.GetOwnFavor(school.ID);
+        string relation = $"{Factions.GetRelationInfo(value).GetName()}（{value}）";
         if (favour > 0)
-            relation += LocalizationManager.Instance.FormatTextID("Hall.Owes", favour);
-        return value > 0 && SchoolModel.Instance.IsOpposedTo(school) ? relation + LocalizationManager.Instance.FormatTextID("Hall.WearsOff", SchoolModel.Instance.GameData.RelationReduceValue) : relation;
+            relation += Texts.FormatTextID("Hall.Owes", favour);
+        return value > 0 && OwnSchool.IsOpposedTo(school) ? relation + Texts.FormatTextID("Hall.WearsOff", OwnSchool.GameData.RelationReduceValue) : relation;
     }
 }

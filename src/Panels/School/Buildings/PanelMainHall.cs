@@ -26,10 +26,10 @@ public sealed partial class PanelMainHall : PanelBuilding
         Listen(Events.MainHall.UpdateResearchItem, UpdateTag);
         Listen(Events.Tech.OnResearchFinish, _ => ShowResearch());
         Listen(Events.Character.UpdateDispatch, _ => ShowResearchers());
-        GuideModel.Instance.TryGuide(GuideType.MainHallTips);
+        Hints.TryGuide(GuideType.MainHallTips);
     }
 
-    protected override string FirstPage => SchoolModel.Instance.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;
+    protected override string FirstPage => OwnSchool.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;
 
     /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>
     protected override void OnTurned(Node page)

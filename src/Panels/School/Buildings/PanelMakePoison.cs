@@ -11,18 +11,13 @@ public sealed class PanelMakePoison : PanelBase
     PoisonerUI Poisoner = null!;
     PoisonEffect? tab;
     ItemData? made;
-
-    static PoisonModel Poisons => PoisonModel.Instance;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         EffectTypeList.Init();
         Chosen.Init();
         ItemList.Init(FillThing);
         Poisoner.Init(this, ShowMixture);
-        Told.Node.Add<HandleHyperLink>().onClick = (_, _) => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
+        Told.Node.Add<HandleHyperLink>().onClick = (_, _) => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["MakeBtn"]!.SetButtonOnClick(Make);
         Container["ClearBtn"]!.SetButtonOnClick(() =>
@@ -44,18 +39,18 @@ public sealed class PanelMakePoison : PanelBase
                 ShowIngredients();
         });
         ShowIngredients();
-        GuideModel.Instance.TryGuide(GuideType.MakePoison);
+        Hints.TryGuide(GuideType.MakePoison);
     }
 
     /// <summary>By what is known of them; under the first tab lie all.</summary>
     void ShowIngredients()
     {
         var found = new List<ItemData>();
-        ItemModel.Instance.GetInventoryItemDataListByType(ItemType.ProduceMaterial, found);
+        Items.GetInventoryItemDataListByType(ItemType.ProduceMaterial, found);
         ingredients.Clear();
         ingredients.AddRange(found.Where(item => item.Info!.PoisonEffects is not null && !item.IsPoisoned()).Select(item => item.Info!).Distinct());
         chosen.RemoveAll(thing => !ingredients.Contains(thing));
-        var known = ingredients.SelectMany(thing => thing.PoisonEffects!.Where(dose => ItemModel.Instance.IsPoisonEffectUnlocked(thing.ID, dose.EffectID)))
+        var known = ingredients.SelectMany(thing => thing.PoisonEffects!.Where(dose => Items.IsPoisonEffectUnlocked(thing.ID, dose.EffectID)))
             .Select(dose => Poisons.GetPoisonEffect(dose.EffectID)).Distinct().ToList();
         if (!known.Contains(tab))
             tab = null;
@@ -81,8 +76,8 @@ public sealed class PanelMakePoison : PanelBase
             return;
         var (cell, thing) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(thing);
-        cell["Amount"]!.Text!.Text = $"×{ItemModel.Instance.GetInventoryItemAmount(thing.ID, true)}";
-        cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, thing));
+        cell["Amount"]!.Text!.Text = $"×{Items.GetInventoryItemAmount(thing.ID, true)}";
+        cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, thing));
         cell.Toggle!.SetQuietly(chosen.Contains(thing));
         cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
         cell.SetToggleOnValueChanged(on =>
@@ -100,7 +95,7 @@ public sealed class PanelMakePoison : PanelBase
     {
         shown.Clear();
         shown.AddRange(ingredients.Where(thing => tab is null
-            || thing.PoisonEffects!.Exists(dose => dose.EffectID == tab.ID) && ItemModel.Instance.IsPoisonEffectUnlocked(thing.ID, tab.ID)));
+            || thing.PoisonEffects!.Exists(dose => dose.EffectID == tab.ID) && Items.IsPoisonEffectUnlocked(thing.ID, tab.ID)));
         ItemList.SetDynamicTotalCount(shown.Count);
         Chosen.Show(Enumerable.Range(0, PoisonModel.MostIngredients), (slot, index) =>
         {
@@ -142,6 +137,6 @@ public sealed class PanelMakePoison : PanelBase
         Poisoner.Show(maker);
         ShowIngredients();
         if (found.Count > 0)
-            UIManager.Instance.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）")));
+            UI.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）")));
     }
 }

@@ -15,8 +15,8 @@ public sealed class PanelPoisonRoom : PanelBuilding
     void Open(PanelEnum panel, string nobody)
     {
         if (PoisonerUI.Best is { } poisoner)
-            UIManager.Instance.OpenUniqueInLayer(panel, RunTimeLayer, poisoner);
+            UI.OpenUniqueInLayer(panel, RunTimeLayer, poisoner);
         else
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText(nobody));
+            UI.ShowFloating(Texts.GetText(nobody));
     }
 }

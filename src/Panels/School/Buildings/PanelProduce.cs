@@ -9,61 +9,58 @@ public class PanelProduce : PanelBuilding
     const int UsualMeals = 10;
 
     BuildingQueue Queue = null!;
-
-    static ProduceModel Produce => ProduceModel.Instance;
-
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        Queue.Init(Add, (index, card) => UIManager.Instance.OpenUnique(PanelEnum.ProduceMenu, Building.ID, Produce.GetProduceData(Building.ID).ProductList[index], card));
+        Queue.Init(Add, (index, card) => UI.OpenUnique(PanelEnum.ProduceMenu, Building.ID, Workrooms.GetProduceData(Building.ID).ProductList[index], card));
     }
 
     protected override void Fill()
     {
-        GuideModel.Instance.TryGuide(GuideType.Produce);
+        Hints.TryGuide(GuideType.Produce);
         Listen(Events.Produce.UpdateProductList, _ => ShowQueue());
         Listen(Events.Character.UpdateDispatch, _ => ShowQueue());
         Listen(Events.Inventory.OnInventoryChanged, _ => ShowQueue());
         ShowQueue();
     }
 
-    void Add() => UIManager.Instance.OpenUnique(PanelEnum.SelectRecipe, Building.Info.RecipeType, (Action<RecipeInfo>)(recipe =>
+    void Add() => UI.OpenUnique(PanelEnum.SelectRecipe, Building.Info.RecipeType, (Action<RecipeInfo>)(recipe =>
     {
-        var (building, texts) = (Building.ID, LocalizationManager.Instance);
-        PanelEditAmount.SetArgs(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, texts.GetText("Produce.Amount"), amount => Produce.AddProduct(building, recipe.ID, amount),
-            dropped: texts.FormatTextID("Produce.Dropped", ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName()));
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        var building = Building.ID;
+        PanelEditAmount.SetArgs(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, Texts.GetText("Produce.Amount"), amount => Workrooms.AddProduct(building, recipe.ID, amount),
+            dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName()));
+        UI.OpenUnique(PanelEnum.EditAmount);
     }));
 
-    void ShowQueue() => Queue.Show(Building.ID, [.. Produce.GetProduceData(Building.ID).ProductList.Select(Card)]);
+    void ShowQueue() => Queue.Show(Building.ID, [.. Workrooms.GetProduceData(Building.ID).ProductList.Select(Card)]);
 
     QueueCard Card(PendingProduct product)
     {
-        var made = ItemModel.Instance.ItemInfoMap[product.Recipe.ItemInfoID];
+        var made = Items.ItemInfoMap[product.Recipe.ItemInfoID];
         var (state, warns) = StateOf(product);
-        return new(product.Recipe, made.Icon, made.GetName(), LocalizationManager.Instance.GetText($"Produce.Plan{(int)product.PlanType}"),
+        return new(product.Recipe, made.Icon, made.GetName(), Texts.GetText($"Produce.Plan{(int)product.PlanType}"),
             product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}", state, warns);
     }
 
     /// <summary>Who is at it, or else why nobody is.</summary>
     (string Text, bool Warns) StateOf(PendingProduct product)
     {
-        var makers = Produce.GetProduceData(Building.ID).DispatchedChrMap.Where(piece => piece.Value.RecipeID == product.RecipeID).Select(piece => piece.Key)
-            .Where(id => SchoolModel.Instance.GetWorkData(id)?.ScheduleBuildingID == Building.ID).ToList();
+        var makers = Workrooms.GetProduceData(Building.ID).DispatchedChrMap.Where(piece => piece.Value.RecipeID == product.RecipeID).Select(piece => piece.Key)
+            .Where(id => OwnSchool.GetWorkData(id)?.ScheduleBuildingID == Building.ID).ToList();
         if (makers.Count > 0)
-            return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", CharacterModel.Instance.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
-        if (!Produce.NeedProduce(product))
+            return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", Models.People.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
+        if (!Workrooms.NeedProduce(product))
             return (Text(product.PlanType == ProducePlanType.Once ? "Produce.Done" : "Produce.Enough"), false);
-        if (Produce.GetLack(Building.ID, product.Recipe) is { } thing)
-            return (Text(IsKeptAsSeed(thing, product.Recipe) ? "Produce.Seeds" : "Produce.Lacks", ItemModel.Instance.ItemInfoMap[thing].GetName()), true);
-        if (Building.Info.Work is { } work && !ScheduleModel.Instance.IsOnAnyTimetable(work))
+        if (Workrooms.GetLack(Building.ID, product.Recipe) is { } thing)
+            return (Text(IsKeptAsSeed(thing, product.Recipe) ? "Produce.Seeds" : "Produce.Lacks", Items.ItemInfoMap[thing].GetName()), true);
+        if (Building.Info.Work is { } work && !Timetable.IsOnAnyTimetable(work))
             return (Text("Produce.Nobody"), true);
-        return CharacterModel.Instance.GetPlayerChrIDList().Exists(id => CharacterModel.Instance.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
+        return Models.People.GetPlayerChrIDList().Exists(id => Models.People.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
             ? (Text("Produce.Waits"), false) : (Text("Produce.Unskilled"), true);
 
-        static string Text(string key, params ReadOnlySpan<object?> args) => LocalizationManager.Instance.FormatTextID(key, args);
+        static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
 
         // There would be enough of it, but the fields want their share.
-        static bool IsKeptAsSeed(string thing, RecipeInfo recipe) => recipe.Materials.TryGetValue(thing, out int need) && ItemModel.Instance.GetInventoryItemAmount(thing, true) >= need;
+        static bool IsKeptAsSeed(string thing, RecipeInfo recipe) => recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, true) >= need;
     }
 }

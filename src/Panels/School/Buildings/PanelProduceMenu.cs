@@ -12,7 +12,7 @@ public sealed class PanelProduceMenu : PanelBase
     PendingProduct product = null!;
     int buildingID;
 
-    List<PendingProduct> Queue => ProduceModel.Instance.GetProduceData(buildingID).ProductList;
+    List<PendingProduct> Queue => Workrooms.GetProduceData(buildingID).ProductList;
 
     protected override void Init(object?[] args)
     {
@@ -29,7 +29,7 @@ public sealed class PanelProduceMenu : PanelBase
         Container["DetailBtn"]!.SetButtonOnClick(() =>
         {
             Close();
-            UIManager.Instance.OpenUnique(PanelEnum.ItemTooltip, ItemModel.Instance.ItemInfoMap[product.Recipe.ItemInfoID]);
+            UI.OpenUnique(PanelEnum.ItemTooltip, Items.ItemInfoMap[product.Recipe.ItemInfoID]);
         });
         Container["RemoveBtn"]!.SetButtonOnClick(() => Change(() => Queue.Remove(product)));
     }
@@ -61,8 +61,8 @@ public sealed class PanelProduceMenu : PanelBase
     void ChangeAmount()
     {
         Close();
-        PanelEditAmount.SetArgs(Math.Max(1, product.PlannedAmount), 1, PanelProduce.MostPlanned, 1, LocalizationManager.Instance.GetText("Produce.Amount"),
+        PanelEditAmount.SetArgs(Math.Max(1, product.PlannedAmount), 1, PanelProduce.MostPlanned, 1, Texts.GetText("Produce.Amount"),
             amount => Change(() => product.PlannedAmount = amount));
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        UI.OpenUnique(PanelEnum.EditAmount);
     }
 }

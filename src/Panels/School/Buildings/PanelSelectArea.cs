@@ -11,7 +11,7 @@ public abstract class PanelSelectArea : PanelMenu
     protected override IEnumerable<(string Text, Action Choose)> GetLines(object?[] args)
     {
         int[] people = [.. (List<int>)args[1]!];
-        return GetAreas().Select(area => (LocalizationManager.Instance.FormatTextID("Areas.GoTo", area.Name), (Action)(() =>
+        return GetAreas().Select(area => (Texts.FormatTextID("Areas.GoTo", area.Name), (Action)(() =>
         {
             foreach (int id in people)
                 Send(id, area.ID);
@@ -21,18 +21,18 @@ public abstract class PanelSelectArea : PanelMenu
 
 public sealed class PanelSelectForest : PanelSelectArea
 {
-    protected override IEnumerable<(string ID, string Name)> GetAreas() => ForestModel.Instance.GetAreas().Select(static id => (id, ForestModel.Instance.Areas[id].GetName()));
+    protected override IEnumerable<(string ID, string Name)> GetAreas() => Forests.GetAreas().Select(static id => (id, Forests.Areas[id].GetName()));
 
-    protected override void Send(int chrID, string areaID) => ForestModel.Instance.SetChosenArea(chrID, areaID);
+    protected override void Send(int chrID, string areaID) => Forests.SetChosenArea(chrID, areaID);
 }
 
 public sealed class PanelSelectStopeArea : PanelSelectArea
 {
-    protected override IEnumerable<(string ID, string Name)> GetAreas() => StopeModel.Instance.GetAreas().Keys.Select(static id => (id, StopeModel.Instance.GameData.AreaInfoMap[id].GetName()));
+    protected override IEnumerable<(string ID, string Name)> GetAreas() => Mines.GetAreas().Keys.Select(static id => (id, Mines.GameData.AreaInfoMap[id].GetName()));
 
     protected override void Send(int chrID, string areaID)
     {
-        StopeModel.Instance.SetChrScheduleArea(chrID, areaID);
+        Mines.SetChrScheduleArea(chrID, areaID);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, chrID);
     }
 }

@@ -5,7 +5,7 @@ public sealed class PanelStope : PanelAreas
 {
     ItemList mAutoOreOperationList = null!;
 
-    protected override bool AutoSchedule { get => StopeModel.Instance.AutoSchedule; set => StopeModel.Instance.AutoSchedule = value; }
+    protected override bool AutoSchedule { get => Mines.AutoSchedule; set => Mines.AutoSchedule = value; }
 
     protected override PanelEnum Menu => PanelEnum.SelectStopeArea;
 
@@ -17,30 +17,29 @@ public sealed class PanelStope : PanelAreas
 
     protected override void Fill()
     {
-        GuideModel.Instance.TryGuide(GuideType.Stope);
+        Hints.TryGuide(GuideType.Stope);
         base.Fill();
-        mAutoOreOperationList.Show(StopeModel.Instance.GameData.OperationList, static (cell, ore) =>
+        mAutoOreOperationList.Show(Mines.GameData.OperationList, static (cell, ore) =>
         {
-            cell["Text"]!.Text!.Text = ItemModel.Instance.ItemInfoMap[ore].GetName();
-            cell["Icon"]!.Image!.Sprite = ItemModel.Instance.ItemInfoMap[ore].Icon;
+            cell["Text"]!.Text!.Text = Items.ItemInfoMap[ore].GetName();
+            cell["Icon"]!.Image!.Sprite = Items.ItemInfoMap[ore].Icon;
             cell.SetToggleOnValueChanged(null);
-            cell.Toggle!.SetQuietly(StopeModel.Instance.IsWanted(ore));
-            cell.SetToggleOnValueChanged(on => StopeModel.Instance.SetWanted(ore, on));
+            cell.Toggle!.SetQuietly(Mines.IsWanted(ore));
+            cell.SetToggleOnValueChanged(on => Mines.SetWanted(ore, on));
         });
     }
 
-    protected override string GetAreaOf(int chrID) => StopeModel.Instance.FindArea(chrID) ?? StopeModel.Instance.GetChrScheduleArea(chrID);
+    protected override string GetAreaOf(int chrID) => Mines.FindArea(chrID) ?? Mines.GetChrScheduleArea(chrID);
 
     protected override IEnumerable<Area> GetAreas()
     {
-        var model = StopeModel.Instance;
-        foreach (var (id, data) in model.GetAreas())
+        foreach (var (id, data) in Mines.GetAreas())
         {
-            var area = model.GameData.AreaInfoMap[id];
-            yield return new(id, area.GetName(), string.Join('\n', data.Ores.Select(static ore => $"{ItemModel.Instance.ItemInfoMap[ore.Key].GetName()}　{ore.Value.Stock + ore.Value.Reserve}")),
-                area.Front, area.OreMap.Keys.Select(static ore => ItemModel.Instance.ItemInfoMap[ore].Icon), data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve), IsChosenByMost(model.GetChrScheduleArea, id));
+            var area = Mines.GameData.AreaInfoMap[id];
+            yield return new(id, area.GetName(), string.Join('\n', data.Ores.Select(static ore => $"{Items.ItemInfoMap[ore.Key].GetName()}　{ore.Value.Stock + ore.Value.Reserve}")),
+                area.Front, area.OreMap.Keys.Select(static ore => Items.ItemInfoMap[ore].Icon), data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve), IsChosenByMost(Mines.GetChrScheduleArea, id));
         }
     }
 
-    protected override void Send(int chrID, string areaID) => StopeModel.Instance.SetChrScheduleArea(chrID, areaID);
+    protected override void Send(int chrID, string areaID) => Mines.SetChrScheduleArea(chrID, areaID);
 }

@@ -41,9 +41,9 @@ public sealed class PoisonListUI : Component, IPanelPart
         var (row, item) = (TransformContainer.Of(node), poisons[index]);
         row["Icon"]!.Image!.Sprite = item.Info!.Icon;
         row["Name"]!.Text!.Text = item.GetName();
-        row["Level"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
+        row["Level"]!.Text!.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
         row["Amount"]!.Text!.Text = $"×{item.Amount}";
-        row["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.ItemTooltip, panel.RunTimeLayer, item));
+        row["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, panel.RunTimeLayer, item));
         row.Toggle!.SetQuietly(item == Chosen);
         row.SetToggleOnValueChanged(_ => Choose(item));
     }

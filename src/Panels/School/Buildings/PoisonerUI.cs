@@ -7,7 +7,7 @@ public sealed class PoisonerUI : Component, IPanelPart
     Label CharacterText = null!, KnowledgeText = null!;
     ProgressBar StaminaSlider = null!;
 
-    static string Knowledge => PoisonModel.Instance.GameData.PoisonKnowledgeID;
+    static string Knowledge => Poisons.GameData.PoisonKnowledgeID;
 
     /// <summary>Null if nobody can.</summary>
     public static Character? Best => new SelectCharacterArgs { Work = DispatchType.MakePoison, Callback = static _ => { } }.GetCandidates() is [{ Refusal: null } best, ..] ? best.Person : null;
@@ -17,12 +17,12 @@ public sealed class PoisonerUI : Component, IPanelPart
     public int Level => Person.GetKnowledgeLevel(Knowledge);
 
     public void Init(PanelBase panel, Action changed) => TransformContainer.Of(Node)["ChangeBtn"]!.SetButtonOnClick(() =>
-        UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, panel.RunTimeLayer, new SelectCharacterArgs
+        UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, panel.RunTimeLayer, new SelectCharacterArgs
         {
             Work = DispatchType.MakePoison,
             Callback = chosen =>
             {
-                Show(CharacterModel.Instance.GetChrByID(chosen[0])!);
+                Show(People.GetChrByID(chosen[0])!);
                 changed();
             },
         }));
@@ -33,7 +33,7 @@ public sealed class PoisonerUI : Component, IPanelPart
         Face.Sprite = CharacterImageItem.GetPicture(person, head: true);
         CharacterText.Text = person.GetGroupOrName();
         var known = person.GetKnowledgeData(Knowledge);
-        KnowledgeText.Text = LocalizationManager.Instance.FormatTextID("Poison.Skill", $"{known?.Lvl ?? 0}（{(known is null ? 0 : known.Exp * 100 / known.GetRequireExp())}%）");
+        KnowledgeText.Text = Texts.FormatTextID("Poison.Skill", $"{known?.Lvl ?? 0}（{(known is null ? 0 : known.Exp * 100 / known.GetRequireExp())}%）");
         StaminaSlider.Set(person.GetStat(CharacterPropertyType.Stamina)!.CurrentValueNormalized);
     }
 }

@@ -34,10 +34,10 @@ public sealed class WineData
     public float FermentationTime, WorkProgress;
 
     [JsonIgnore]
-    public RecipeInfo Recipe => RecipeModel.Instance.GetRecipeInfo(RecipeID)!;
+    public RecipeInfo Recipe => Recipes.GetRecipeInfo(RecipeID)!;
 
     [JsonIgnore]
-    public ItemInfo Product => ItemModel.Instance.ItemInfoMap[Recipe.ItemInfoID];
+    public ItemInfo Product => Items.ItemInfoMap[Recipe.ItemInfoID];
 }
 
 /// <summary>A jar.</summary>

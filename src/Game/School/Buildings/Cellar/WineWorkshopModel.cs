@@ -11,8 +11,8 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.WineWorkshop, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.MakeWine) { FindPlace = FindCellar, End = Leave, Work = Work });
+        Buildings.AddModel(BuildingType.WineWorkshop, this);
+        Timetable.AddHandler(new(DispatchType.MakeWine) { FindPlace = FindCellar, End = Leave, Work = Work });
         EventDispatcher.AddListener(Events.GameUpdate, Ferment);
         EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
         {
@@ -22,14 +22,14 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
         });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<WineWorkshopGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<WineWorkshopGameData>(mName, table => GameData = table);
 
     /// <summary>What nobody can make any more has never been begun.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
         mUserData = saved.Read<WineWorkshopUserData>(mName) ?? new();
         foreach (var jar in mUserData.WorkshopDataMap.Values.SelectMany(static jars => jars))
-            if (jar.Wine is { } wine && RecipeModel.Instance.GetRecipeInfo(wine.RecipeID) is null)
+            if (jar.Wine is { } wine && Recipes.GetRecipeInfo(wine.RecipeID) is null)
                 jar.Wine = null;
     }
 
@@ -44,18 +44,18 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
     {
         if (!mUserData.WorkshopDataMap.TryGetValue(buildingID, out var jars))
             mUserData.WorkshopDataMap.Add(buildingID, jars = []);
-        while (jars.Count < (int)TechnologyModel.Instance.GetValue("wineworkshop_capacity"))
+        while (jars.Count < (int)Research.GetValue("wineworkshop_capacity"))
             jars.Add(new());
         EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, buildingID);
     }
 
-    public int GetMaxWorkerCount(int buildingID) => (int)TechnologyModel.Instance.GetValue(ProduceModel.GetTypeInfo(buildingID).TechValueWorkerCount);
+    public int GetMaxWorkerCount(int buildingID) => (int)Research.GetValue(ProduceModel.GetTypeInfo(buildingID).TechValueWorkerCount);
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (SchoolModel.Instance.GetWorkData(chrID)?.Dispatch != DispatchType.MakeWine || FieldOf(buildingID, chrID)?.Wine is not { } wine)
-            return CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-        return LocalizationManager.Instance.FormatTextID(wine.Status == WineStatus.Complete ? "Cellar.Bottling" : "Cellar.Brewing", wine.Product.GetName());
+        if (OwnSchool.GetWorkData(chrID)?.Dispatch != DispatchType.MakeWine || FieldOf(buildingID, chrID)?.Wine is not { } wine)
+            return People.GetDispatchingNameByChrID(chrID);
+        return Texts.FormatTextID(wine.Status == WineStatus.Complete ? "Cellar.Bottling" : "Cellar.Brewing", wine.Product.GetName());
     }
 
     public void SetWine(int buildingID, int field, string recipeID)
@@ -83,16 +83,16 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
     public float GetMinutesLeft(int buildingID, WineData wine) => (wine.Recipe.FermentationTime - wine.FermentationTime) / GetSpeed(buildingID);
 
     static float GetSpeed(int buildingID) =>
-        TechnologyModel.Instance.GetValue("wineworkshop_speed") * (1 + (BuildingModel.Instance.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
+        Research.GetValue("wineworkshop_speed") * (1 + (Buildings.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
     /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
-    public int CountNeglected() => ScheduleModel.Instance.GetHands(DispatchType.MakeWine).Any() ? 0
+    public int CountNeglected() => Timetable.GetHands(DispatchType.MakeWine).Any() ? 0
         : mUserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
     int? FindCellar(Character member)
     {
-        foreach (var cellar in BuildingModel.Instance.GetFinished(BuildingType.WineWorkshop))
-            if (BuildingModel.Instance.HasPlace(cellar.ID, member) && (FieldOf(cellar.ID, member.ID) ?? FindField(cellar.ID, member)) is not null)
+        foreach (var cellar in Buildings.GetFinished(BuildingType.WineWorkshop))
+            if (Buildings.HasPlace(cellar.ID, member) && (FieldOf(cellar.ID, member.ID) ?? FindField(cellar.ID, member)) is not null)
                 return cellar.ID;
         return null;
     }
@@ -114,7 +114,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
                 WineStatus.Brewing or WineStatus.Complete => true,
                 WineStatus.InTheFermentation => false,
                 WineStatus.Idle when !jar.Cyclic => false,
-                _ => ProduceModel.IsSkilled(member, wine.Recipe) && ProduceModel.Instance.GetLack(buildingID, wine.Recipe) is null,
+                _ => ProduceModel.IsSkilled(member, wine.Recipe) && Workrooms.GetLack(buildingID, wine.Recipe) is null,
             })
                 return jar;
         return null;
@@ -154,7 +154,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
         wine.ChrID = member.ID;
         if (wine.Status is WineStatus.WaitForProduction or WineStatus.Idle)
         {
-            ItemModel.Instance.SynthetizeItem(wine.Recipe, 1);
+            Items.SynthetizeItem(wine.Recipe, 1);
             wine.Status = WineStatus.Brewing;
         }
         Tell(cellar, member);
@@ -162,8 +162,8 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
 
     static void Bottle(int cellar, WineFieldData jar, WineData wine)
     {
-        int amount = wine.Recipe.Amount + (int)TechnologyModel.Instance.GetValue(ProduceModel.GetTypeInfo(cellar).TechValueProductCount);
-        ItemModel.Instance.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, false);
+        int amount = wine.Recipe.Amount + (int)Research.GetValue(ProduceModel.GetTypeInfo(cellar).TechValueProductCount);
+        Items.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, false);
         BuildingModel.Say(cellar, "Cellar.Bottled", amount, wine.Product.GetName());
         wine.Status = jar.Cyclic ? WineStatus.WaitForProduction : WineStatus.Idle;
     }

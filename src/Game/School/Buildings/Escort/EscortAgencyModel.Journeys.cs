@@ -11,17 +11,17 @@ public sealed partial class EscortAgencyModel
 
     /// <summary>What it pays, as far as one knows. Whatever is missing is paid for once more.</summary>
     public int GetReward(OrderData order) =>
-        (int)(TechnologyModel.Instance.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance) + Math.Min(0, order.ChangedValue);
+        (int)(Research.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance) + Math.Min(0, order.ChangedValue);
 
     /// <summary>How long it takes; those who have set out go as fast as they did then.</summary>
-    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : TechnologyModel.Instance.GetValue("escort_speed")) / MinutesPerDay;
+    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / MinutesPerDay;
 
     /// <summary>Somebody sets out with it. False, with a word about why, if it can't be any more.</summary>
     public bool AddChrSchedule(int buildingID, int orderID, int chrID)
     {
         var agency = GetEscortAgencyData(buildingID);
         if (!agency.SelectableOrderMap.TryGetValue(orderID, out var order) || order.ManPower > agency.FreeManPower
-            || CharacterModel.Instance.GetChrByID(chrID) is not { Work.Dispatchable: true } leader)
+            || People.GetChrByID(chrID) is not { Work.Dispatchable: true } leader)
         {
             RecordModel.Say(RecordType.System, "Escort.Gone");
             return false;
@@ -29,8 +29,8 @@ public sealed partial class EscortAgencyModel
         agency.SelectableOrderMap.Remove(orderID);
         agency.StartedOrderMap.Add(orderID, order);
         agency.FreeManPower -= order.ManPower;
-        (order.ChrID, order.Speed) = (chrID, TechnologyModel.Instance.GetValue("escort_speed"));
-        ScheduleModel.Instance.ScheduleChr(chrID, DispatchType.Escort, buildingID);
+        (order.ChrID, order.Speed) = (chrID, Research.GetValue("escort_speed"));
+        Timetable.ScheduleChr(chrID, DispatchType.Escort, buildingID);
         BuildingModel.Say(buildingID, "Escort.Leaves", leader.Name, GetCargo(order).Name, PlaceOf(order));
         EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         return true;
@@ -44,11 +44,8 @@ public sealed partial class EscortAgencyModel
     }
 
     public string GetDispatchName(int buildingID, int chrID) =>
-        FindOrder(GetEscortAgencyData(buildingID), chrID).Value is { } order ? Texts.FormatTextID("Escort.OnTheWay", PlaceOf(order)) : CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
-    static string PlaceOf(OrderData order) => MapModel.Instance.GetMapInfo(order.LocationID)!.GetName();
+        FindOrder(GetEscortAgencyData(buildingID), chrID).Value is { } order ? Texts.FormatTextID("Escort.OnTheWay", PlaceOf(order)) : People.GetDispatchingNameByChrID(chrID);
+    static string PlaceOf(OrderData order) => Map.GetMapInfo(order.LocationID)!.GetName();
 
     static KeyValuePair<int, OrderData> FindOrder(EscortAgencyData agency, int chrID) => agency.StartedOrderMap.FirstOrDefault(order => order.Value.ChrID == chrID, new(-1, null!));
 
@@ -60,7 +57,7 @@ public sealed partial class EscortAgencyModel
         if (order.TriggeredDescID is null && order.CurrentDistance * 2 >= order.ObjectDistance)
             Happen(buildingID, leader, order);
         if (order.Progress >= 1)
-            ScheduleModel.Instance.UnScheduleChr(leader.ID);
+            Timetable.UnScheduleChr(leader.ID);
         return order.Progress;
     }
 
@@ -88,7 +85,7 @@ public sealed partial class EscortAgencyModel
         }
         string news = Texts.GetText(story.TriggeredDescID);
         BuildingModel.Say(buildingID, "Escort.Writes", leader.Name, news);
-        SocialContactModel.Instance.AddRecord(leader.ID, "Escort.Memory", PlaceOf(order), news);
+        Ties.AddRecord(leader.ID, "Escort.Memory", PlaceOf(order), news);
         EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
     }
 
@@ -112,16 +109,16 @@ public sealed partial class EscortAgencyModel
         var size = GetOrderInfo(order.Level);
         bool isWhole = order.ChangedValue >= 0;
         int money = GetReward(order), prestige = order.ChangedPrestige + (isWhole ? size.GainPrestige : -size.LostPrestige);
-        ItemModel.Instance.AddMoney(money, false);
-        SchoolModel.Instance.ChangePrestige(prestige, false);
+        Items.AddMoney(money, false);
+        OwnSchool.ChangePrestige(prestige, false);
         agency.TotalMoney = Math.Max(0, agency.TotalMoney + money);
         string news = Texts.FormatTextID("Escort.Back", leader.Name, PlaceOf(order)), story = Texts.GetText(order.TriggeredDescID!),
             pay = Texts.FormatTextID(money < 0 ? "Escort.Lost" : "Escort.Earned", Math.Abs(money)),
             fame = prestige == 0 ? "" : Texts.FormatTextID(prestige < 0 ? "Escort.Disgrace" : "Escort.Fame", Math.Abs(prestige));
-        BuildingModel.Instance.AddRecord(buildingID, news + pay + fame);
-        RecordModel.Instance.AddRecord(RecordType.School, news + story + pay + fame);
+        Buildings.AddRecord(buildingID, news + pay + fame);
+        Chronicle.AddRecord(RecordType.School, news + story + pay + fame);
         if (GlobalUserSettingManager.Setting.ShowEscortAgencyPropmt)
             GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
-                money > 0 ? [new(ItemModel.Instance.ItemInfoMap[ItemModel.Instance.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
+                money > 0 ? [new(Items.ItemInfoMap[Items.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
     }
 }

@@ -9,12 +9,12 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.EscortAgency, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.Escort) { Work = Travel, End = ComeHome });
+        Buildings.AddModel(BuildingType.EscortAgency, this);
+        Timetable.AddHandler(new(DispatchType.Escort) { Work = Travel, End = ComeHome });
         EventDispatcher.AddListener(Events.Time.OnDayChanged, OnDayChanged);
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<EscortAgencyGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<EscortAgencyGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<EscortAgencyUserData>(mName) ?? new();
 
@@ -40,12 +40,12 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
         int price = amount * GameData.BaseManPowerPrice;
         if (agency.TotalManPower + amount > GameData.MaxManPower)
             return false;
-        if (ItemModel.Instance.Money < price)
+        if (Items.Money < price)
         {
             RecordModel.Say(RecordType.System, "Escort.TooPoorToHire");
             return false;
         }
-        ItemModel.Instance.AddMoney(-price, true);
+        Items.AddMoney(-price, true);
         agency.FreeManPower += amount;
         EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         return true;
@@ -66,14 +66,14 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
         {
             if (++agency.ElapsedDays >= GameData.RefreshOrderDays)
                 RefreshOrder(agency);
-            int hands = agency.TotalManPower, paid = wage == 0 ? hands : Math.Min(hands, ItemModel.Instance.Money / wage);
+            int hands = agency.TotalManPower, paid = wage == 0 ? hands : Math.Min(hands, Items.Money / wage);
             unpaid += hands - paid;
-            ItemModel.Instance.AddMoney(-paid * wage, false);
+            Items.AddMoney(-paid * wage, false);
             EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         }
         if (unpaid == 0)
             return;
-        SchoolModel.Instance.ChangePrestige(-unpaid * GameData.ArrearsLostPrestige, false);
+        OwnSchool.ChangePrestige(-unpaid * GameData.ArrearsLostPrestige, false);
         RecordModel.Say(RecordType.School, "Escort.Unpaid", unpaid * GameData.ArrearsLostPrestige);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
     {
         agency.ElapsedDays = 0;
         agency.SelectableOrderMap.Clear();
-        var chances = GameData.OrderLevelProbability[Math.Min((int)TechnologyModel.Instance.GetValue("escort_level"), GameData.OrderLevelProbability.Count - 1)];
+        var chances = GameData.OrderLevelProbability[Math.Min((int)Research.GetValue("escort_level"), GameData.OrderLevelProbability.Count - 1)];
         foreach (var (place, distance) in GameData.DistanceMap.OrderBy(static _ => GameRandom.Value).Take(GameData.RefreshOrderCount))
         {
             int level = 1 + Chance.GetRandomIdxByWeight(chances, chances.Sum());

@@ -56,16 +56,16 @@ public sealed class SmithyData
     public int WeaponID;
 
     [JsonIgnore]
-    public Character? Smith => CharacterModel.Instance.GetChrByID(ChrID);
+    public Character? Smith => People.GetChrByID(ChrID);
 
     [JsonIgnore]
-    public RecipeInfo? Recipe => RecipeModel.Instance.GetRecipeInfo(RecipeID);
+    public RecipeInfo? Recipe => Recipes.GetRecipeInfo(RecipeID);
 
     [JsonIgnore]
-    public ItemInfo? Product => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(Recipe?.ItemInfoID ?? "");
+    public ItemInfo? Product => Items.ItemInfoMap.GetValueOrDefault(Recipe?.ItemInfoID ?? "");
 
     [JsonIgnore]
-    public ItemData? Weapon => ItemModel.Instance.GetItemDataByID(WeaponID);
+    public ItemData? Weapon => Items.GetItemDataByID(WeaponID);
 
     /// <summary>What each part should come to.</summary>
     [JsonIgnore]
@@ -78,7 +78,7 @@ public sealed class SmithyData
     public int MaxForgeValue => PerfectForgeValue * TooMuch / 100;
 
     [JsonIgnore]
-    public int MaxTemperature => (int)(SmithyModel.Instance.GameData.MaxTemperatureRatio * BaseTemperature);
+    public int MaxTemperature => (int)(Smithies.GameData.MaxTemperatureRatio * BaseTemperature);
 
     public int GetPercent(int part) => PartValues[part] * 100 / Math.Max(1, PerfectForgeValue);
 

@@ -19,11 +19,11 @@ public sealed partial class SmithyModel
             Say(Hint, "Smithy.NoCoal");
         else if (smithy.Recipe is not { } recipe)
             Say(Hint, "Smithy.NothingChosen");
-        else if (!ItemModel.Instance.CheckRecipeMaterial(recipe))
+        else if (!Items.CheckRecipeMaterial(recipe))
             Say(Hint, "Smithy.NoMaterial", smithy.Product?.GetName());
         else
         {
-            ItemModel.Instance.SynthetizeItem(recipe, 1);
+            Items.SynthetizeItem(recipe, 1);
             (smithy.Fired, smithy.CurrentTemperature) = (true, smithy.BaseTemperature);
             Say(Alarm, "Smithy.Lit", smith.Name);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
@@ -52,14 +52,14 @@ public sealed partial class SmithyModel
 
     void AddCoal(SmithyData smithy, Character smith)
     {
-        string coal = StopeModel.Instance.GameData.CoalInfoID;
-        if (ItemModel.Instance.GetInventoryItemAmount(coal) < 1)
+        string coal = Mines.GameData.CoalInfoID;
+        if (Items.GetInventoryItemAmount(coal) < 1)
             Say(Hint, "Smithy.CoalUsedUp");
         else if (GetCoal(smithy) >= GameData.MaxCoal)
             Say(Plain, "Smithy.CoalFull");
         else
         {
-            ItemModel.Instance.ConsumeInventoryItemByInfoID(coal, 1, false);
+            Items.ConsumeInventoryItemByInfoID(coal, 1, false);
             smithy.BaseTemperature += GameData.CoalTemperature;
             Say(Plain, "Smithy.CoalAdded", smith.Name);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
@@ -163,7 +163,7 @@ public sealed partial class SmithyModel
         Say(Joy, "Smithy.Made", smith.Name, product.GetName());
         if (GameRandom.Value < GetExtraQualityChance(smith))
             quality++;
-        var weapon = ItemModel.Instance.Make(product.ID, quality)!;
+        var weapon = Items.Make(product.ID, quality)!;
         // Nobody gets more out of a piece than he understands.
         if (GetLevel(smith) < recipe.RequiredSkillLevel)
         {
@@ -180,8 +180,8 @@ public sealed partial class SmithyModel
         if (smithy is not { Weapon: { } weapon, Smith: { } smith })
             return;
         weapon.SelfMadeData = new() { CustomName = name, CustomDesc = desc, PartOfChrID = smith.ID, PartOfChrName = smith.Name };
-        ItemModel.Instance.AddInventoryItem(weapon, 1);
-        EventDispatcher.Broadcast(Events.Smithy.DisplayHyperLinkMessage, Joy, LocalizationManager.Instance.FormatTextID("Smithy.Stored", smith.Name, weapon.ID, name));
+        Items.AddInventoryItem(weapon, 1);
+        EventDispatcher.Broadcast(Events.Smithy.DisplayHyperLinkMessage, Joy, Texts.FormatTextID("Smithy.Stored", smith.Name, weapon.ID, name));
         BuildingModel.Say(smithy.ID, "Smithy.Made", smith.Name, name);
         smith.UpdateSchoolKnowledgeExpByWork(DispatchType.Smith, 1, 1, LearntFromValue * weapon.GetFinalProperty(ItemProperty.Value));
         RestartSmithy(smithy);
@@ -209,5 +209,5 @@ public sealed partial class SmithyModel
     }
 
     static void Say(string colour, string text, params ReadOnlySpan<object?> about) =>
-        EventDispatcher.Broadcast(Events.Smithy.DisplayMessage, colour, LocalizationManager.Instance.FormatTextID(text, about));
+        EventDispatcher.Broadcast(Events.Smithy.DisplayMessage, colour, Texts.FormatTextID(text, about));
 }

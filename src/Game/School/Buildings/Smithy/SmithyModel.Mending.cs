@@ -8,7 +8,7 @@ public sealed partial class SmithyModel
     /// </summary>
     public static IEnumerable<ItemData> GetDamaged(bool onTheWay)
     {
-        var wearers = onTheWay ? Find(MapModel.Instance.DispatchedChrIDList) : Find(CharacterModel.Instance.GetPlayerChrIDList()).Where(static member => member.IsInSchool);
+        var wearers = onTheWay ? Find(Map.DispatchedChrIDList) : Find(People.GetPlayerChrIDList()).Where(static member => member.IsInSchool);
         return Stored(onTheWay).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) || IsArmour(item))
             .Concat(wearers.SelectMany(static person => new[] { person.GetWeapon(), person.GetArmor() }).OfType<ItemData>())
             .Where(static item => item.CheckDamaged());
@@ -18,11 +18,11 @@ public sealed partial class SmithyModel
     public static bool Repair(IReadOnlyCollection<ItemData> gear)
     {
         int cost = gear.Sum(static item => item.CalcRepairCost());
-        if (ItemModel.Instance.Money < cost)
+        if (Items.Money < cost)
             return false;
         foreach (var item in gear)
             item.SetProperty(ItemProperty.Durability, item.GetBaseProperty(ItemProperty.MaxDurability));
-        ItemModel.Instance.AddMoney(-cost, true);
+        Items.AddMoney(-cost, true);
         EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)ItemType.Equipment);
         return true;
     }
@@ -30,8 +30,8 @@ public sealed partial class SmithyModel
     /// <summary>The best first: what has room for a stone, or weapons that have stones in them.</summary>
     public static List<ItemData> GetRefinable(bool hasStones)
     {
-        var gear = Stored(onTheWay: false).Concat(Find(CharacterModel.Instance.GetPlayerChrIDList()).Where(static member => member.Work is { Dispatch: not DispatchType.Travel })
-            .SelectMany(static member => member.EquipMap.ToArray()).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+        var gear = Stored(onTheWay: false).Concat(Find(People.GetPlayerChrIDList()).Where(static member => member.Work is { Dispatch: not DispatchType.Travel })
+            .SelectMany(static member => member.EquipMap.ToArray()).Select(Items.GetItemDataByID).OfType<ItemData>());
         var found = gear.Where(item => hasStones ? item.EnchaseList is { Count: > 0 } && item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) : item.GetAvailableHoleCount() > 0).ToList();
         found.Sort(static (a, b) => ItemModel.ItemSortByType(b, a));
         return found;
@@ -39,21 +39,21 @@ public sealed partial class SmithyModel
 
     /// <summary>What can be set into gear, the latest first.</summary>
     public static IEnumerable<ItemData> GetStones() =>
-        Enum.GetValues<ItemType>().SelectMany(ItemModel.Instance.GetInventoryList).Reverse().Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()
+        Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Reverse().Select(Items.GetItemDataByID).OfType<ItemData>()
             .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Enchase));
 
     /// <summary>False if there is no room for it any more, or it is gone.</summary>
     public static bool Enchase(ItemData gear, ItemData stone)
     {
-        if (gear.GetAvailableHoleCount() == 0 || ItemModel.Instance.GetItemDataByID(gear.ID) is null || ItemModel.Instance.GetItemDataByID(stone.ID) is null)
+        if (gear.GetAvailableHoleCount() == 0 || Items.GetItemDataByID(gear.ID) is null || Items.GetItemDataByID(stone.ID) is null)
             return false;
         (gear.EnchaseList ??= []).Add(stone.InfoID);
-        ItemModel.Instance.ConsumeInventoryItemByDataID(stone.ID, 1);
+        Items.ConsumeInventoryItemByDataID(stone.ID, 1);
         Refit(gear);
         return true;
     }
 
-    public ItemInfo ReforgeMaterial => ItemModel.Instance.ItemInfoMap[GameData.ReforgeMaterialID];
+    public ItemInfo ReforgeMaterial => Items.ItemInfoMap[GameData.ReforgeMaterialID];
 
     public int GetReforgeCost(ItemData gear) => (gear.EnchaseList?.Count ?? 0) * GameData.ReforgeCostList[gear.Info!.Grade];
 
@@ -61,9 +61,9 @@ public sealed partial class SmithyModel
     public bool Reforge(ItemData gear)
     {
         int cost = GetReforgeCost(gear);
-        if (cost == 0 || ItemModel.Instance.GetInventoryItemAmount(GameData.ReforgeMaterialID) < cost)
+        if (cost == 0 || Items.GetInventoryItemAmount(GameData.ReforgeMaterialID) < cost)
             return false;
-        ItemModel.Instance.ConsumeInventoryItemByInfoID(GameData.ReforgeMaterialID, cost, false);
+        Items.ConsumeInventoryItemByInfoID(GameData.ReforgeMaterialID, cost, false);
         gear.EnchaseList = null;
         Refit(gear);
         return true;
@@ -72,17 +72,17 @@ public sealed partial class SmithyModel
     /// <summary>Whoever wears it feels the change at once.</summary>
     static void Refit(ItemData gear)
     {
-        if (CharacterModel.Instance.GetChrByID(gear.GetBaseProperty(ItemProperty.WearerID)) is { } wearer)
+        if (People.GetChrByID(gear.GetBaseProperty(ItemProperty.WearerID)) is { } wearer)
             CharacterStatUtility.UpdateAllStat(wearer);
         EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)ItemType.Equipment);
     }
 
     static bool IsArmour(ItemData item) =>
-        ItemModel.Instance.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Armor;
+        Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Armor;
 
     static IEnumerable<ItemData> Stored(bool onTheWay) =>
-        (onTheWay ? ItemModel.Instance.GetBackpackList(ItemType.Equipment) : ItemModel.Instance.GetInventoryList(ItemType.Equipment))
-            .AsEnumerable().Reverse().Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>();
+        (onTheWay ? Items.GetBackpackList(ItemType.Equipment) : Items.GetInventoryList(ItemType.Equipment))
+            .AsEnumerable().Reverse().Select(Items.GetItemDataByID).OfType<ItemData>();
 
-    static IEnumerable<Character> Find(List<int> people) => people.Select(CharacterModel.Instance.GetChrByID).OfType<Character>();
+    static IEnumerable<Character> Find(List<int> people) => people.Select(People.GetChrByID).OfType<Character>();
 }

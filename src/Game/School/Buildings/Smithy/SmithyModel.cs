@@ -18,7 +18,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.Smithy, this);
+        Buildings.AddModel(BuildingType.Smithy, this);
         EventDispatcher.AddListener(Events.GameUpdate, () =>
         {
             if (interrupted is not { } smithy)
@@ -28,7 +28,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
         });
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<SmithyGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SmithyGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<SmithyUserData>(mName) ?? new();
 
@@ -60,11 +60,11 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
     /// <summary>False, and the player is told, for who thinks himself too good for it.</summary>
     public bool ScheduleChr(SmithyData smithy, int chrID)
     {
-        if (CharacterModel.Instance.GetChrByID(chrID) is not { } smith)
+        if (People.GetChrByID(chrID) is not { } smith)
             return false;
         if (!smith.CanWork(DispatchType.Smith))
         {
-            GlobalManager.Panels.Ask(LocalizationManager.Instance.FormatTextID("Smithy.Unskilled", smith.Name), canRefuse: false, static _ => { });
+            GlobalManager.Panels.Ask(Texts.FormatTextID("Smithy.Unskilled", smith.Name), canRefuse: false, static _ => { });
             return false;
         }
         smithy.ChrID = chrID;
@@ -76,14 +76,14 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
     {
         foreach (var smithy in mUserData.SmithyDataMap.Values)
             if (smithy.ChrID == chrID)
-                smithy.ChrID = smithy.Fired ? CharacterModel.Instance.LeaderChrID : SmithyData.Nobody;
+                smithy.ChrID = smithy.Fired ? People.LeaderChrID : SmithyData.Nobody;
     }
 
     /// <summary>Everybody goes home, and coal that was not lit goes back into store.</summary>
     public void Leave(SmithyData smithy)
     {
         if (!smithy.Fired)
-            ItemModel.Instance.CreateItemInInventory(StopeModel.Instance.GameData.CoalInfoID, GetCoal(smithy), 0, false);
+            Items.CreateItemInInventory(Mines.GameData.CoalInfoID, GetCoal(smithy), 0, false);
         smithy.ChrID = SmithyData.Nobody;
         smithy.Reset();
     }
@@ -95,7 +95,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
     public int GetCoal(SmithyData smithy) => smithy.BaseTemperature / GameData.CoalTemperature;
 
     public static int GetLevel(Character? smith) =>
-        smith?.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.Smith).RequiredKnowledge) ?? 0;
+        smith?.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Smith).RequiredKnowledge) ?? 0;
 
     static T ByLevel<T>(List<T> table, Character? smith) => table[Math.Min(GetLevel(smith) / LevelsPerStep, table.Count - 1)];
 }

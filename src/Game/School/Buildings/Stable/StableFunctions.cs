@@ -8,15 +8,15 @@ static class StableFunctions
         table.In(FunctionCatalog.Character);
         table.Action("Null SetStableTravelMoney(Character traveller, ValueAlterMode how, Value amount)", static (in c) =>
         {
-            if (StableModel.Instance.GetWorkData(c.Int(0)) is { } trip)
+            if (Stables.GetWorkData(c.Int(0)) is { } trip)
                 trip.Wallet = (ValueAlterMode)c.Int(1) is var how && how == ValueAlterMode.Set ? Math.Max(0, c.Int(2)) : how.Apply(trip.Wallet, c.Int(2));
         });
         table.Action("Null AddStableTravelItem(Character traveller, Value amount, ItemInfo kind)", static (in c) =>
         {
-            if (StableModel.Instance.GetWorkData(c.Int(0)) is not { } trip)
+            if (Stables.GetWorkData(c.Int(0)) is not { } trip)
                 return;
             string? kind = c.Text(2);
-            for (int i = c.Int(1); i > 0 && ItemModel.Instance.Make(kind, 0) is { } found; i--)
+            for (int i = c.Int(1); i > 0 && Items.Make(kind, 0) is { } found; i--)
                 trip.Backpack.Add(found.ID);
         });
         table.Text("Family TriggerStableAlliance()", static (in c) => c.Context.GetObjectArg<string>(ContextArgType.TriggerStableAlliance) ?? "");

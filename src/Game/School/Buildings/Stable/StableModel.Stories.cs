@@ -8,13 +8,13 @@ public sealed partial class StableModel
     {
         var story = FindStory(member, trip);
         string? alliance = story?.ChooseAlliance == true ? Chance.GetRandomByWeight(GetAlliances(story, trip.AreaID)) : null;
-        var context = ContextModel.Instance.GetContext();
+        var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.TriggerPlayer, member.ID);
         context.SetObjectArg(ContextArgType.TriggerStableAlliance, alliance);
-        string told = FormatMsg(story?.Desc ?? LocalizationManager.Instance.GetText("Stable.NothingHappened"), member, trip.AreaID, alliance, context);
-        RecordModel.Instance.AddRecord(RecordType.Stable, told);
+        string told = FormatMsg(story?.Desc ?? Texts.GetText("Stable.NothingHappened"), member, trip.AreaID, alliance, context);
+        Chronicle.AddRecord(RecordType.Stable, told);
         Note(told);
-        SocialContactModel.Instance.AddRecord(member.ID, "Stable.Memory", told);
+        Ties.AddRecord(member.ID, "Stable.Memory", told);
         trip.Stories.Add(told);
         if (story is not null)
         {
@@ -22,8 +22,8 @@ public sealed partial class StableModel
             mUserData.ToldList.Add(story.Desc);
         }
         if (story?.ResultTrigger is { } result)
-            TriggerModel.Instance.ExecuteAction(result, context);
-        ContextModel.Instance.Recycle(context);
+            Triggers.ExecuteAction(result, context);
+        Contexts.Recycle(context);
     }
 
     /// <summary>Each group has as much to say as the others, however long it is.</summary>
@@ -43,15 +43,14 @@ public sealed partial class StableModel
 
     /// <summary>The schools whose people are there and can have a part in it, and how common they are.</summary>
     IEnumerable<KeyValuePair<string, int>> GetAlliances(StableEvent story, string areaID) => GameData.AreaInfoMap[areaID].AllianceWeightMap.Where(known =>
-        story.RelationRequirement?.Check(AllianceModel.Instance.GetRelationInfo(SchoolModel.Instance.GetAllianceRelation(known.Key)).Level) != false);
+        story.RelationRequirement?.Check(Factions.GetRelationInfo(OwnSchool.GetAllianceRelation(known.Key)).Level) != false);
 
     /// <summary>The words that only travellers need; all others are known to every script.</summary>
     static string FormatMsg(string text, Character member, string mapID, string? allianceID, Context context)
     {
-        var texts = LocalizationManager.Instance;
         foreach (var (word, name) in (ReadOnlySpan<(string, string?)>)
-            [("NAME", member.Name), ("MAP", MapModel.Instance.GetMapInfo(mapID)?.GetName()), ("Alliance", AllianceModel.Instance.GetAllianceInfo(allianceID)?.GetName())])
-            text = texts.ReplaceParam(text, word, name ?? "");
+            [("NAME", member.Name), ("MAP", Map.GetMapInfo(mapID)?.GetName()), ("Alliance", Factions.GetAllianceInfo(allianceID)?.GetName())])
+            text = Texts.ReplaceParam(text, word, name ?? "");
         return ScriptTexts.Fill(text, context);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class StableModel
     public StableWorkData? GetWorkData(int chrID) => mUserData.WorkDataMap.GetValueOrDefault(chrID);
 
     /// <summary>Where the school's coach roads lead.</summary>
-    public IEnumerable<string> GetAreas() => CommonRegionModel.Instance.GetOwned(CommonRegionType.Stable).Select(static road => road.StableAreaID!);
+    public IEnumerable<string> GetAreas() => Estates.GetOwned(CommonRegionType.Stable).Select(static road => road.StableAreaID!);
 
     /// <summary>Where the next one goes.</summary>
     public string PrepareArea
@@ -18,7 +18,7 @@ public sealed partial class StableModel
     }
 
     /// <summary>In round sums, as much as the school has and nobody is robbed for.</summary>
-    public static int MostMoney => Math.Min(ItemModel.Instance.Money / 100 * 100, 50_000);
+    public static int MostMoney => Math.Min(Items.Money / 100 * 100, 50_000);
 
     /// <summary>What he gets for the way.</summary>
     public int PrepareWallet
@@ -32,8 +32,8 @@ public sealed partial class StableModel
     {
         packed.Clear();
         int room = GameData.FoodCapacity;
-        var member = CharacterModel.Instance.GetChrByID(chrID)!;
-        var meals = ItemModel.Instance.GetInventoryList(ItemType.CookedFood).Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()
+        var member = People.GetChrByID(chrID)!;
+        var meals = Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>()
             .Where(static meal => meal.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !meal.IsPoisoned())
             .OrderByDescending(meal => member.GetItemPreferenceFlag(meal.Info!.SubType)).ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade);
         foreach (var meal in meals.TakeWhile(_ => room > 0))
@@ -46,24 +46,24 @@ public sealed partial class StableModel
     /// </summary>
     public bool ScheduleChr(int chrID, IReadOnlyDictionary<int, int> food)
     {
-        if (FreeHorses < 1 || CharacterModel.Instance.GetChrByID(chrID)?.Work is not { Dispatchable: true }
-            || BuildingModel.Instance.GetAvailableBuilding(BuildingType.Stable) is not { } stable)
+        if (FreeHorses < 1 || People.GetChrByID(chrID)?.Work is not { Dispatchable: true }
+            || Buildings.GetAvailableBuilding(BuildingType.Stable) is not { } stable)
             return false;
         var trip = new StableWorkData { AreaID = PrepareArea, Wallet = PrepareWallet };
-        ItemModel.Instance.AddMoney(-trip.Wallet, false);
+        Items.AddMoney(-trip.Wallet, false);
         foreach (var (id, amount) in food)
-            for (int i = 0; i < amount && ItemModel.Instance.GetItemDataByID(id) is { } stack; i++)
-                trip.FoodList.Add(ItemModel.Instance.TakeOne(stack).ID);
+            for (int i = 0; i < amount && Items.GetItemDataByID(id) is { } stack; i++)
+                trip.FoodList.Add(Items.TakeOne(stack).ID);
         mUserData.WorkDataMap.Add(chrID, trip);
-        ScheduleModel.Instance.ScheduleChr(chrID, DispatchType.StableTravel, stable);
+        Timetable.ScheduleChr(chrID, DispatchType.StableTravel, stable);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
         return true;
     }
 
     public string GetDispatchName(int buildingID, int chrID) =>
-        GetWorkData(chrID) is { } trip && SchoolModel.Instance.GetWorkData(chrID)?.Dispatch == DispatchType.StableTravel
-            ? LocalizationManager.Instance.FormatTextID($"Stable.{trip.Status}", MapModel.Instance.GetMapInfo(trip.AreaID)?.GetName())
-            : CharacterModel.Instance.GetDispatchingNameByChrID(chrID);
+        GetWorkData(chrID) is { } trip && OwnSchool.GetWorkData(chrID)?.Dispatch == DispatchType.StableTravel
+            ? Texts.FormatTextID($"Stable.{trip.Status}", Map.GetMapInfo(trip.AreaID)?.GetName())
+            : People.GetDispatchingNameByChrID(chrID);
 
     /// <summary>How far he is on his way, or with the day that brings the next story.</summary>
     public float GetProgress(StableWorkData trip) =>
@@ -72,16 +72,15 @@ public sealed partial class StableModel
     /// <summary>At the end of the road, or in one of the places on the way.</summary>
     public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID)
     {
-        var map = MapModel.Instance;
         if (GetWorkData(chrID) is not { } trip)
             return null;
-        if (trip.Status == StableTravelStatus.Travel && CommonRegionModel.Instance.GetRegionByAreaID(trip.AreaID, CommonRegionType.Stable) is { } end)
+        if (trip.Status == StableTravelStatus.Travel && Estates.GetRegionByAreaID(trip.AreaID, CommonRegionType.Stable) is { } end)
             return (end.MapID, end.RegionID);
         var way = ListPool<string>.Get();
-        map.GetMapPath(map.GameData.HomeMapID, trip.AreaID, way);
+        Map.GetMapPath(Map.GameData.HomeMapID, trip.AreaID, way);
         string at = way[1 + (int)(Math.Min(.99f, GetProgress(trip)) * (way.Count - 1))];
         ListPool<string>.Recycle(way);
-        return (at, map.GetMapInfo(at)!.StartRegionID);
+        return (at, Map.GetMapInfo(at)!.StartRegionID);
     }
 
     /// <summary>
@@ -92,7 +91,7 @@ public sealed partial class StableModel
     {
         if (GetWorkData(member.ID) is not { } trip)
             return null;
-        var meal = trip.FoodList is [var next, ..] ? ItemModel.Instance.GetItemDataByID(next) : BuyFood(member, trip);
+        var meal = trip.FoodList is [var next, ..] ? Items.GetItemDataByID(next) : BuyFood(member, trip);
         if (trip.FoodList.Count > 0)
             trip.FoodList.RemoveAt(0);
         if (meal is null)
@@ -112,9 +111,9 @@ public sealed partial class StableModel
             ComeHome(member, "Stable.TooPoorToSleep");
             return false;
         }
-        string inn = MapModel.Instance.GetMapInfo(GetWorkPlace(member.Work!.ScheduleBuildingID, member.ID)!.Value.MapID)!.GetName();
-        Note(trip.IsNightPaid ? LocalizationManager.Instance.FormatTextID("Stable.SleptAgain", member.Name, inn)
-            : LocalizationManager.Instance.FormatTextID("Stable.Slept", member.Name, cost, inn));
+        string inn = Map.GetMapInfo(GetWorkPlace(member.Work!.ScheduleBuildingID, member.ID)!.Value.MapID)!.GetName();
+        Note(trip.IsNightPaid ? Texts.FormatTextID("Stable.SleptAgain", member.Name, inn)
+            : Texts.FormatTextID("Stable.Slept", member.Name, cost, inn));
         trip.Wallet -= cost;
         trip.IsNightPaid = true;
         EventDispatcher.Broadcast(Events.Stable.UpdateWorker, member.ID);
@@ -126,19 +125,19 @@ public sealed partial class StableModel
     {
         if (mUserData.WorkDataMap.Remove(chrID, out var trip))
             foreach (int thing in trip.FoodList.Concat(trip.Backpack))
-                ItemModel.Instance.RemoveItem(thing);
+                Items.RemoveItem(thing);
     }
 
     /// <summary>What the innkeeper has and he can pay; who can fight eats better.</summary>
     ItemData? BuyFood(Character member, StableWorkData trip)
     {
         const int ranksPerGrade = 3;
-        var menu = MapEntityAIModel.Instance.GameData.PurchaseFoodList.Select(static dish => ItemModel.Instance.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>()
+        var menu = Habits.GameData.PurchaseFoodList.Select(static dish => Items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>()
             .Where(dish => dish.Grade * ranksPerGrade <= member.rank && member.MayEat(dish) && dish.GetProperty(ItemProperty.Value) <= trip.Wallet).ToList();
-        if (ItemModel.Instance.Make(menu.GetRandomValue()?.ID, 0) is not { Info: { } bought } meal)
+        if (Items.Make(menu.GetRandomValue()?.ID, 0) is not { Info: { } bought } meal)
             return null;
         trip.Wallet -= bought.GetProperty(ItemProperty.Value);
-        Note(LocalizationManager.Instance.FormatTextID("Stable.Bought", member.Name, bought.GetProperty(ItemProperty.Value), ItemModel.Instance.GetItemNameWithUnitByData(meal, 1)));
+        Note(Texts.FormatTextID("Stable.Bought", member.Name, bought.GetProperty(ItemProperty.Value), Items.GetItemNameWithUnitByData(meal, 1)));
         return meal;
     }
 
@@ -152,7 +151,7 @@ public sealed partial class StableModel
         if (trip.Status == StableTravelStatus.Head)
         {
             trip.Status = StableTravelStatus.Travel;
-            CharacterModel.Instance.RecoverSchedule(member.ID); // he stands somewhere else now
+            People.RecoverSchedule(member.ID); // he stands somewhere else now
         }
         else
         {
@@ -168,7 +167,7 @@ public sealed partial class StableModel
     void ComeHome(Character member, string why)
     {
         mUserData.WorkDataMap[member.ID].Reason = why;
-        ScheduleModel.Instance.UnScheduleChr(member.ID);
+        Timetable.UnScheduleChr(member.ID);
     }
 
     /// <summary>He is back, tells how it was, and everything that he has with him belongs to the school.</summary>
@@ -176,17 +175,17 @@ public sealed partial class StableModel
     {
         if (!mUserData.WorkDataMap.Remove(member.ID, out var trip))
             return;
-        var finds = trip.Backpack.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!).ToList();
-        string news = LocalizationManager.Instance.FormatTextID(trip.Reason ?? "Stable.CalledBack", member.Name);
+        var finds = trip.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!).ToList();
+        string news = Texts.FormatTextID(trip.Reason ?? "Stable.CalledBack", member.Name);
         Note(news);
-        RecordModel.Instance.AddRecord(RecordType.School, finds.Count == 0 ? news
-            : news + LocalizationManager.Instance.FormatTextID("Stable.Brought", string.Join('、', finds.Select(static find => $"{find.Key.GetName()}×{find.Value}"))));
+        Chronicle.AddRecord(RecordType.School, finds.Count == 0 ? news
+            : news + Texts.FormatTextID("Stable.Brought", string.Join('、', finds.Select(static find => $"{find.Key.GetName()}×{find.Value}"))));
         foreach (int id in trip.FoodList.Concat(trip.Backpack))
-            if (ItemModel.Instance.GetItemDataByID(id) is { } thing)
-                ItemModel.Instance.AddInventoryItem(thing, thing.Amount);
-        ItemModel.Instance.AddMoney(Math.Max(0, trip.Wallet), false);
+            if (Items.GetItemDataByID(id) is { } thing)
+                Items.AddInventoryItem(thing, thing.Amount);
+        Items.AddMoney(Math.Max(0, trip.Wallet), false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
         GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
-            trip.Wallet > 0 ? LocalizationManager.Instance.FormatTextID("Stable.Left", ItemModel.Instance.GetMoneyText(trip.Wallet)) : ""));
+            trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : ""));
     }
 }

@@ -12,13 +12,13 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
 
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(BuildingType.Stable, this);
-        ScheduleModel.Instance.AddHandler(new(DispatchType.StableTravel) { Work = Travel, End = Unpack });
+        Buildings.AddModel(BuildingType.Stable, this);
+        Timetable.AddHandler(new(DispatchType.StableTravel) { Work = Travel, End = Unpack });
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, HireOut);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, CloseBooks);
     }
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<StableGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<StableGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
@@ -48,12 +48,12 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
         int price = amount * GameData.ManPowerPrice;
         if (mUserData.ManPower + amount > GameData.MaxManPower)
             return false;
-        if (ItemModel.Instance.Money < price)
+        if (Items.Money < price)
         {
             RecordModel.Say(RecordType.System, "Stable.TooPoorToBuy");
             return false;
         }
-        ItemModel.Instance.AddMoney(-price, true);
+        Items.AddMoney(-price, true);
         mUserData.ManPower += amount;
         mUserData.ExpendToday += price;
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
@@ -66,13 +66,13 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
         if (++mUserData.UpdateCountdown < GameData.UpdateInterval)
             return;
         mUserData.UpdateCountdown = 0;
-        int passing = CommonRegionModel.Instance.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
+        int passing = Estates.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
         int hired = Math.Min(GameRandom.Range(0, passing), FreeHorses);
         if (hired < 1)
             return;
         int income = hired * GameData.BorrowPrice;
         mUserData.IncomeToday += income;
-        ItemModel.Instance.AddMoney(income, false);
+        Items.AddMoney(income, false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
     }
 
@@ -80,14 +80,14 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
     void CloseBooks()
     {
         (mUserData.IncomeYesterday, mUserData.IncomeToday, mUserData.ExpendYesterday) = (mUserData.IncomeToday, 0, mUserData.ExpendToday);
-        int feed = Math.Min(mUserData.ManPower, GameData.ManPowerDailyCost > 0 ? ItemModel.Instance.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
+        int feed = Math.Min(mUserData.ManPower, GameData.ManPowerDailyCost > 0 ? Items.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
         mUserData.ExpendToday = feed;
         if (mUserData.IncomeYesterday > 0)
-            Note(LocalizationManager.Instance.FormatTextID("Stable.Rented", mUserData.IncomeYesterday / GameData.BorrowPrice, mUserData.IncomeYesterday));
+            Note(Texts.FormatTextID("Stable.Rented", mUserData.IncomeYesterday / GameData.BorrowPrice, mUserData.IncomeYesterday));
         if (feed > 0)
         {
-            ItemModel.Instance.AddMoney(-feed, false);
-            Note(LocalizationManager.Instance.FormatTextID("Stable.Fodder", feed));
+            Items.AddMoney(-feed, false);
+            Note(Texts.FormatTextID("Stable.Fodder", feed));
         }
         foreach (var trip in mUserData.WorkDataMap.Values)
             trip.IsNightPaid = false;
@@ -97,7 +97,7 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
     /// <summary>A line in the log of the stable.</summary>
     static void Note(string line)
     {
-        if (BuildingModel.Instance.GetAvailableBuilding(BuildingType.Stable) is { } stable)
-            BuildingModel.Instance.AddRecord(stable, line);
+        if (Buildings.GetAvailableBuilding(BuildingType.Stable) is { } stable)
+            Buildings.AddRecord(stable, line);
     }
 }

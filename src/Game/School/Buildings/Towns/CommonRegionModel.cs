@@ -11,7 +11,7 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, Trade);
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<CommonRegionGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<CommonRegionGameData>(mName, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
@@ -65,20 +65,19 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
     {
         if (IsOwned(regionID) || !GameData.RegionInfoMap.TryGetValue(regionID, out var region))
             return false;
-        if (ItemModel.Instance.Money <= region.Price)
+        if (Items.Money <= region.Price)
         {
             RecordModel.Say(RecordType.System, "Money.Needed", region.Price);
             return false;
         }
-        ItemModel.Instance.AddMoney(-region.Price, true);
+        Items.AddMoney(-region.Price, true);
         mUserData.RegionDataMap.Add(regionID, new()
         {
             ID = regionID,
-            BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? BuildingModel.Instance.TakeOver(house, region.MapID, region.RegionID).ID : null,
+            BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? Buildings.TakeOver(house, region.MapID, region.RegionID).ID : null,
         });
         Open(region);
-        var texts = LocalizationManager.Instance;
-        RecordModel.Say(RecordType.School, "Region.Bought", MapModel.Instance.GetMapInfo(region.MapID)!.GetName(), texts.GetText($"Region.{region.Type}"), SchoolModel.Instance.UserData.SchoolName);
+        RecordModel.Say(RecordType.School, "Region.Bought", Map.GetMapInfo(region.MapID)!.GetName(), Texts.GetText($"Region.{region.Type}"), OwnSchool.UserData.SchoolName);
         TellTheWay(region);
         return true;
     }
@@ -87,21 +86,21 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
     static void TellTheWay(CommonRegionInfo region)
     {
         if (region.ForestAreaID is { } woods)
-            Tell(ForestModel.Instance.Areas[woods].GetName(), BuildingType.Forest);
+            Tell(Forests.Areas[woods].GetName(), BuildingType.Forest);
         if (region.StopeAreaID is { } mine)
-            Tell(StopeModel.Instance.GameData.AreaInfoMap[mine].GetName(), BuildingType.Stope);
+            Tell(Mines.GameData.AreaInfoMap[mine].GetName(), BuildingType.Stope);
 
-        static void Tell(string place, BuildingType house) => RecordModel.Say(RecordType.School, "Region.Way", place, BuildingModel.Instance.GetBuildingInfoByID(house)!.GetName());
+        static void Tell(string place, BuildingType house) => RecordModel.Say(RecordType.School, "Region.Way", place, Buildings.GetBuildingInfoByID(house)!.GetName());
     }
 
     static void Open(CommonRegionInfo region)
     {
         if (region.ForestAreaID is { } woods)
-            ForestModel.Instance.AddArea(woods);
+            Forests.AddArea(woods);
         if (region.StopeAreaID is { } mine)
-            StopeModel.Instance.AddArea(mine);
+            Mines.AddArea(mine);
         if (region.StableAreaID is { } city)
-            MapModel.Instance.ConnectMap(city);
+            Map.ConnectMap(city);
     }
 
     void Trade()
@@ -111,7 +110,7 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
         mUserData.UpdateCountdown = 0;
         foreach (var (id, owned) in mUserData.RegionDataMap)
             if (owned.BuildingID is { } building && GameData.RegionInfoMap[id] is var region
-                && BuildingModel.Instance.GetModel(GameData.RegionBuildingTypeMap[region.Type]) is ITownHouse house)
+                && Buildings.GetModel(GameData.RegionBuildingTypeMap[region.Type]) is ITownHouse house)
                 house.Consume(region, building);
     }
 }

@@ -9,19 +9,19 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
 
     public SchoolShopGameData GameData { get; private set; } = new();
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<SchoolShopGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SchoolShopGameData>(mName, table => GameData = table);
 
     public override int GetMaxWorkerCount(int buildingID) => 1;
 
     /// <summary>A shop goes by what it sells.</summary>
-    public override string GetName(int buildingID) => GetHouse(buildingID)?.Type is { } type ? GetShopTypeName(type) : LocalizationManager.Instance.GetText("Shop.Idle");
+    public override string GetName(int buildingID) => GetHouse(buildingID)?.Type is { } type ? GetShopTypeName(type) : Texts.GetText("Shop.Idle");
 
-    public string GetShopTypeName(SchoolShopType type) => LocalizationManager.Instance.GetText(GameData.ShopTypeNameMap[type]);
+    public string GetShopTypeName(SchoolShopType type) => Texts.GetText(GameData.ShopTypeNameMap[type]);
 
     public override bool Sells(int buildingID, ItemInfo thing) => GetHouse(buildingID)?.Type is { } type && GameData.ShopTypeGoodsTypeMap[type] == thing.Type;
 
     public override bool IsWanted(int buildingID, ItemData item) =>
-        CommonRegionModel.Instance.TryGetRegionOf(buildingID, out var region) && item.GetPracticalValue() <= PursesIn(region).Keys.Max();
+        Estates.TryGetRegionOf(buildingID, out var region) && item.GetPracticalValue() <= PursesIn(region).Keys.Max();
 
     /// <summary>What lies there goes home before other things come.</summary>
     public void SetShopType(int buildingID, SchoolShopType type)
@@ -37,7 +37,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
     {
         if (GetHouse(buildingID) is not { Type: { } type } shop || ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } keeper)
             return;
-        int skill = keeper.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge) / LevelsPerStep;
+        int skill = keeper.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge) / LevelsPerStep;
         float rate = GameRandom.Range(GameData.ConsumeRateMinMap[type], GameData.ConsumeRateMaxMap[type]);
         int customers = GameRandom.Range(1, Math.Max(1, (int)(rate * region.PedestrianVolume)) + 1);
         var sold = new OrderedDictionary<string, (int Amount, int Income)>();
@@ -55,7 +55,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
             keeper.UpdateSchoolKnowledgeExpByWork(DispatchType.KeepShop, 1, 1, 0);
         }
         foreach (var (thing, (amount, income)) in sold)
-            BuildingModel.Say(buildingID, "Shop.Sells", ItemModel.Instance.GetItemNameWithUnitByInfo(ItemModel.Instance.ItemInfoMap[thing], amount), income);
+            BuildingModel.Say(buildingID, "Shop.Sells", Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[thing], amount), income);
         if (sold.Count == 0)
             return;
         if (shop.GoodsList.Count == 0)
@@ -72,14 +72,14 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
     }
 
     void Tell(string textID, int buildingID) =>
-        RecordModel.Say(RecordType.School, textID, MapModel.Instance.GetMapInfo(BuildingModel.Instance.GetBuildingDataByID(buildingID)!.MapID)?.GetName(), GetName(buildingID));
+        RecordModel.Say(RecordType.School, textID, Map.GetMapInfo(Buildings.GetBuildingDataByID(buildingID)!.MapID)?.GetName(), GetName(buildingID));
 
-    static Dictionary<int, int> PursesIn(CommonRegionInfo region) => CommonRegionModel.Instance.GameData.ConsumptionWalletWeightMap[region.Consumptionlevel];
+    static Dictionary<int, int> PursesIn(CommonRegionInfo region) => Estates.GameData.ConsumptionWalletWeightMap[region.Consumptionlevel];
 
     /// <summary>Half of them want the best that they can pay, the others just something.</summary>
     static ItemData? Choose(SchoolShopData shop, int purse)
     {
-        var affordable = shop.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().Where(item => item.GetPracticalValue() <= purse).ToList();
+        var affordable = shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().Where(item => item.GetPracticalValue() <= purse).ToList();
         return affordable.Count == 0 ? null
             : GameRandom.Value < .5f ? affordable.MaxBy(static item => item.GetPracticalValue())
             : affordable[GameRandom.Range(0, affordable.Count)];

@@ -20,7 +20,7 @@ public sealed partial class SchoolTheatreModel
             return;
         }
         var performer = ITownHouse.GetHolder(buildingID, DispatchType.Show);
-        int skill = manager.GetKnowledgeLevel(CharacterModel.Instance.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge);
+        int skill = manager.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge);
         float attraction = 1 + (performer?.GetCurrentValue(CharacterPropertyType.Appearance) ?? 0) * perCharm;
         int visitors = (int)MathF.Ceiling(GameRandom.Range(leastLuck, mostLuck) * (attraction * (skill * perLevel * (theatre.Popularity * PerFame + region.PedestrianVolume))));
         int served = Math.Min(visitors, theatre.TotalManPower + (performer is null ? 0 : 1));
@@ -53,21 +53,21 @@ public sealed partial class SchoolTheatreModel
             if (GameRandom.Value >= .5f)
                 continue;
             int grade = Chance.GetRandomByWeight(grades);
-            if (ItemModel.Instance.GetItemDataByID(theatre.GoodsList.FindLast(id => ItemModel.Instance.GetItemDataByID(id)?.Info?.Grade <= grade)) is not { } item)
+            if (Items.GetItemDataByID(theatre.GoodsList.FindLast(id => Items.GetItemDataByID(id)?.Info?.Grade <= grade)) is not { } item)
                 continue;
             spent += item.GetFinalProperty(ItemProperty.Value);
             sold[item.InfoID] = sold.GetValueOrDefault(item.InfoID) + 1;
             Sell(theatre, item);
         }
-        return string.Concat(sold.Select(static pair => $"{ItemModel.Instance.ItemInfoMap[pair.Key].GetName()}×{pair.Value}，"));
+        return string.Concat(sold.Select(static pair => $"{Items.ItemInfoMap[pair.Key].GetName()}×{pair.Value}，"));
     }
 
     /// <summary>What is played these days.</summary>
     public TheatreShow GetShow(int buildingID) => GameData.ShowList[(Today / GameData.DaysPerShow + buildingID) % GameData.ShowList.Count];
 
-    static int Today => TimeModel.Instance.TotalMinutes / MinutesPerDay;
+    static int Today => Time.TotalMinutes / MinutesPerDay;
 
-    static bool IsEvening => TimeModel.Instance.GameDateTime.Hours is >= 18 and < 21;
+    static bool IsEvening => Time.GameDateTime.Hours is >= 18 and < 21;
 
     bool IsFirstNight => IsEvening && Today % GameData.DaysPerShow == 0;
 
@@ -75,13 +75,12 @@ public sealed partial class SchoolTheatreModel
     void TellEvening(CommonRegionInfo region, int buildingID, int visitors, Character? performer, Character manager)
     {
         const int crowd = 12;
-        var texts = LocalizationManager.Instance;
         var (show, who) = (GetShow(buildingID), (performer ?? manager).Name);
         var lines = GameData.EveningMap[performer is null ? TheatreAudience.NoPerformer
             : visitors == 0 ? TheatreAudience.Nobody
             : visitors < crowd ? TheatreAudience.Some : TheatreAudience.Crowd];
-        string evening = texts.Format(lines[Today % lines.Count], who);
-        BuildingModel.Instance.AddRecord(buildingID, performer is null ? evening : texts.FormatTextID("Theatre.Evening", show.Name, evening));
+        string evening = Texts.Format(lines[Today % lines.Count], who);
+        Buildings.AddRecord(buildingID, performer is null ? evening : Texts.FormatTextID("Theatre.Evening", show.Name, evening));
         if (!IsFirstNight)
             return;
         if (performer is null)
@@ -89,11 +88,11 @@ public sealed partial class SchoolTheatreModel
             Tell("Theatre.NoShow", region, evening);
             return;
         }
-        Tell("Theatre.NewShow", region, show.Name, texts.Format(show.News, who));
-        TalkModel.Instance.Remember("play", GameData.DaysPerShow - 1);
+        Tell("Theatre.NewShow", region, show.Name, Texts.Format(show.News, who));
+        Talks.Remember("play", GameData.DaysPerShow - 1);
     }
 
     /// <param name="about">{0} is the town.</param>
     static void Tell(string textID, CommonRegionInfo region, params ReadOnlySpan<string> about) =>
-        RecordModel.Say(RecordType.School, textID, [MapModel.Instance.GetMapInfo(region.MapID)?.GetName(), .. about]);
+        RecordModel.Say(RecordType.School, textID, [Map.GetMapInfo(region.MapID)?.GetName(), .. about]);
 }

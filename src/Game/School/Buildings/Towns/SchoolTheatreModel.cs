@@ -5,7 +5,7 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
 {
     public SchoolTheatreGameData GameData { get; private set; } = new();
 
-    public override void LoadGameData() => DataManager.Instance.LoadGame<SchoolTheatreGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SchoolTheatreGameData>(mName, table => GameData = table);
 
     /// <summary>A manager and a performer.</summary>
     public override int GetMaxWorkerCount(int buildingID) => 2;
@@ -21,12 +21,12 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
         int cost = amount * GameData.ManPowerPrice;
         if (GetHouse(buildingID) is not { } theatre || theatre.TotalManPower + amount > GameData.MaxManPower)
             return;
-        if (ItemModel.Instance.Money < cost)
+        if (Items.Money < cost)
         {
             RecordModel.Say(RecordType.System, "Theatre.TooPoorToHire");
             return;
         }
-        ItemModel.Instance.AddMoney(-cost, showMsg: true);
+        Items.AddMoney(-cost, showMsg: true);
         theatre.TotalManPower += amount;
         theatre.ExpendToday += cost;
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
@@ -44,13 +44,13 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
     protected override void CloseBooks(int buildingID, SchoolTheatreData theatre)
     {
         base.CloseBooks(buildingID, theatre);
-        int wage = GameData.ManPowerSalary, paid = wage == 0 ? theatre.TotalManPower : Math.Min(theatre.TotalManPower, ItemModel.Instance.Money / wage);
+        int wage = GameData.ManPowerSalary, paid = wage == 0 ? theatre.TotalManPower : Math.Min(theatre.TotalManPower, Items.Money / wage);
         (theatre.VisitorYesterday, theatre.VisitorToday) = (theatre.VisitorToday, 0);
         (theatre.ConsumerYesterday, theatre.ConsumerToday) = (theatre.ConsumerToday, 0);
         (theatre.ExpendYesterday, theatre.ExpendToday) = (theatre.ExpendToday, paid * wage);
         if (theatre.ExpendToday > 0)
         {
-            ItemModel.Instance.AddMoney(-theatre.ExpendToday, showMsg: false);
+            Items.AddMoney(-theatre.ExpendToday, showMsg: false);
             BuildingModel.Say(buildingID, "Theatre.PaysStaff", paid, theatre.ExpendToday);
         }
         if (paid < theatre.TotalManPower)

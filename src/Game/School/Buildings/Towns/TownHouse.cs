@@ -34,8 +34,8 @@ public interface ITownHouse : IBuildingModel
     /// <summary>Who has a post there.</summary>
     static Character? GetHolder(int buildingID, DispatchType post)
     {
-        foreach (int id in CharacterModel.Instance.GetPlayerChrIDList())
-            if (CharacterModel.Instance.GetChrByID(id) is { Work: { } work } member && work.ScheduleBuildingID == buildingID && work.Schedule == post)
+        foreach (int id in People.GetPlayerChrIDList())
+            if (People.GetChrByID(id) is { Work: { } work } member && work.ScheduleBuildingID == buildingID && work.Schedule == post)
                 return member;
         return null;
     }
@@ -47,10 +47,10 @@ public interface ITownHouse : IBuildingModel
         {
             if (former.ID == chrID)
                 return;
-            ScheduleModel.Instance.UnScheduleChr(former.ID);
+            Timetable.UnScheduleChr(former.ID);
         }
         if (chrID is { } next)
-            ScheduleModel.Instance.ScheduleChr(next, post, buildingID);
+            Timetable.ScheduleChr(next, post, buildingID);
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }
 }

@@ -6,12 +6,9 @@ public abstract class TownHouseModel<TModel, THouse>(BuildingType type) : ModelB
     where THouse : TownHouseData, new()
 {
     Dictionary<int, THouse> houses = [];
-
-    static ItemModel Items => ItemModel.Instance;
-
     public override void InitModel()
     {
-        BuildingModel.Instance.AddModel(type, this);
+        Buildings.AddModel(type, this);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
         {
             foreach (var (id, house) in houses)
@@ -40,7 +37,7 @@ public abstract class TownHouseModel<TModel, THouse>(BuildingType type) : ModelB
 
     TownHouseData? ITownHouse.GetHouse(int buildingID) => GetHouse(buildingID);
 
-    public virtual string GetName(int buildingID) => BuildingModel.Instance.GetBuildingDataByID(buildingID)!.GetName();
+    public virtual string GetName(int buildingID) => Buildings.GetBuildingDataByID(buildingID)!.GetName();
 
     public abstract int GetMaxWorkerCount(int buildingID);
 

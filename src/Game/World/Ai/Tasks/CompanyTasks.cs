@@ -24,13 +24,13 @@ static class CompanyTasks
             return false;
         me.RestFromOthers();
         partner.Listen();
-        var (self, other, talking) = (me.AIChr, partner.AIChr, SchoolModel.Instance.GameData.EnrollActionList[0]);
+        var (self, other, talking) = (me.AIChr, partner.AIChr, OwnSchool.GameData.EnrollActionList[0]);
         self.UpdateSchoolKnowledgeExp(contact, learnt, 1, 0);
         float openness = other.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? talkative : other.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? taciturn : usual;
         int liking = talking.BaseFavor + perCharm * self.GetCurrentValue(CharacterPropertyType.Appearance) + (int)MathF.Ceiling((1 + self.GetKnowledgeLevel(contact) * perLevel) * openness * talking.Factor);
-        liking *= CharacterModel.Instance.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
+        liking *= People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
         liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
-        if (self.GetCurrentValue(CharacterPropertyType.Moral) * AllianceModel.Instance.GetAllianceInfo(other.Alliance)?.Moral < 0)
+        if (self.GetCurrentValue(CharacterPropertyType.Moral) * Factions.GetAllianceInfo(other.Alliance)?.Moral < 0)
             liking /= 2;
         me.Social.ChangeImpression(other.ID, liking);
         partner.Social.ChangeImpression(self.ID, liking);
@@ -48,12 +48,12 @@ static class CompanyTasks
         if (FindPartner(me, static (me, other) => other.AIType != EntityAIType.Keeper && me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
         me.RestFromOthers();
-        var (self, other, texts) = (me.AIChr, partner.AIChr, LocalizationManager.Instance);
+        var (self, other) = (me.AIChr, partner.AIChr);
         bool wins = BattleManager.PredictBattle([self.ID], [other.ID]);
         if (me.IsNoticed)
         {
-            me.Tell("Lives.SparAsk", self.Name, NameOf(partner), texts.GetRespectAppellation(self.Addressed, other.Addressed));
-            me.Tell("Lives.SparAgree", NameOf(partner), texts.GetRespectAppellation(other.Addressed, self.Addressed));
+            me.Tell("Lives.SparAsk", self.Name, NameOf(partner), Texts.GetRespectAppellation(self.Addressed, other.Addressed));
+            me.Tell("Lives.SparAgree", NameOf(partner), Texts.GetRespectAppellation(other.Addressed, self.Addressed));
             me.Tell("Lives.Spar");
             me.Tell("Lives.SparWon", wins ? self.Name : NameOf(partner));
             me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "Lives.SparLostBadly" : "Lives.SparLostWell", wins ? NameOf(partner) : self.Name);
@@ -78,7 +78,7 @@ static class CompanyTasks
     {
         if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0) is not { } partner)
             return false;
-        string stake = MapEntityAIModel.Instance.GameData.BetMoney.GetValue().ToString();
+        string stake = Habits.GameData.BetMoney.GetValue().ToString();
         bool wins = GameRandom.Range(0, 2) == 0;
         me.Remember(wins ? Memories.WonBet : Memories.LostBet, partner.AIChr.Name, stake);
         partner.Remember(wins ? Memories.LostBet : Memories.WonBet, me.AIChr.Name, stake);
@@ -130,8 +130,8 @@ static class CompanyTasks
     static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose)
     {
         var near = ListPool<MapEntityAI>.Get();
-        foreach (string id in MapModel.Instance.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
-            if (id != me.AIEntity.ID && MapEntityAIManager.Instance.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there && IsFree(me, there) && suits(me, there))
+        foreach (string id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
+            if (id != me.AIEntity.ID && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there && IsFree(me, there) && suits(me, there))
                 near.Add(there);
         var chosen = choose(me, near);
         ListPool<MapEntityAI>.Recycle(near);
@@ -142,7 +142,7 @@ static class CompanyTasks
     {
         if (there.AIType != EntityAIType.Disciple)
             return me.AIType != EntityAIType.Disciple;
-        bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = MapModel.Instance.IsMoving || MapModel.Instance.IsTeleporting;
+        bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting;
         return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member && (isMember || !member.IsLeader) && !(isPartyBusy && (member.IsLeader || work.Dispatch == DispatchType.Travel))
             && (!isMember || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough or DispatchType.KeepShop or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));
     }
@@ -153,7 +153,7 @@ static class CompanyTasks
         return who.ContainCharacteristicFlag(CharacteristicFlags.Cold) ? cold : who.ContainCharacteristicFlag(CharacteristicFlags.Ebullient) ? warm : usual;
     }
 
-    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? LocalizationManager.Instance.GetText("Word.You") : who.AIChr.Name;
+    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? Texts.GetText("Word.You") : who.AIChr.Name;
 
     /// <summary>Best of all one talks about others.</summary>
     static void TellTopic(MapEntityAI me, MapEntityAI partner)
@@ -166,12 +166,11 @@ static class CompanyTasks
 
     static string Topic()
     {
-        var texts = LocalizationManager.Instance;
         return GameRandom.Range(0, Topics) switch
         {
-            0 => texts.FormatTextID("Lives.ChatOfSchool", AllianceModel.Instance.GetSchools().ToList().GetRandomValue()?.GetName()),
-            1 => texts.GetText("Lives.ChatOfWeather"),
-            _ => texts.FormatTextID("Lives.ChatOfCraft", KnowledgeModel.Instance.GetKnowledgeInfoByID(KnowledgeModel.Instance.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
+            0 => Texts.FormatTextID("Lives.ChatOfSchool", Factions.GetSchools().ToList().GetRandomValue()?.GetName()),
+            1 => Texts.GetText("Lives.ChatOfWeather"),
+            _ => Texts.FormatTextID("Lives.ChatOfCraft", Lore.GetKnowledgeInfoByID(Lore.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
         };
     }
 }

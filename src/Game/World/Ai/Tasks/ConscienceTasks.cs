@@ -13,7 +13,7 @@ static class ConscienceTasks
         tasks.Add("HasBadConscience", static me => me.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0);
         tasks.AddLasting("Confession", Confess, static me =>
         {
-            me.EndTime = TimeModel.Instance.TotalMinutes + Minutes;
+            me.EndTime = Time.TotalMinutes + Minutes;
             me.SwitchStatus(AIStatus.Confession);
             return true;
         }, static me => me.SwitchStatus(AIStatus.Normal));
@@ -22,7 +22,7 @@ static class ConscienceTasks
     /// <summary>Nobody gets better than not bad by it.</summary>
     static BehaviourResult Confess(MapEntityAI me)
     {
-        if (TimeModel.Instance.TotalMinutes < me.EndTime)
+        if (Time.TotalMinutes < me.EndTime)
             return BehaviourResult.Running;
         int guilt = -me.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, Math.Clamp(relief[(int)me.AIChr.Nature].GetValue(), 1, Math.Max(1, guilt)));

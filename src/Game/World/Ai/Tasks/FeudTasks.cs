@@ -6,7 +6,7 @@ static class FeudTasks
     const int Guilt = 5;
     const string Bruises = "bruise", InnerHurt = "inner";
 
-    static MapEntityGameData Grudges => MapEntityModel.Instance.GameData;
+    static MapEntityGameData Grudges => Entities.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -45,7 +45,7 @@ static class FeudTasks
     static bool Punish(MapEntityAI me)
     {
         const int wicked = -10, liked = 30_000, leastPause = 720, mostPause = 1440;
-        int now = TimeModel.Instance.TotalMinutes;
+        int now = Time.TotalMinutes;
         if (now < me.Social.GetTime(SocialTimeEnum.NextPunish) || CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && MoralOf(other) < wicked
             && me.Social.GetRelation(other.AIChr.ID) is null or { RelationList: null or [] } && me.Social.GetImpression(other.AIChr.ID) <= liked) is not { } villain)
             return false;
@@ -68,7 +68,7 @@ static class FeudTasks
         else
         {
             me.Tell("Lives.PunishLoses", other, self);
-            me.Tell("Lives.PunishMocked", other, self, LocalizationManager.Instance.GetSelfRudeAppellation(villain.AIChr.Addressed));
+            me.Tell("Lives.PunishMocked", other, self, Texts.GetSelfRudeAppellation(villain.AIChr.Addressed));
         }
         return true;
     }
@@ -96,10 +96,10 @@ static class FeudTasks
         victim.RememberHere(Memories.WasStolenFrom, self, name);
         if (victim.AIType == EntityAIType.Disciple)
         {
-            ItemModel.Instance.HandOver(thing, 1, me.AIChr.Backpack);
+            Items.HandOver(thing, 1, me.AIChr.Backpack);
             string why = me.Social.GetHatred(victim.AIChr.ID) > 0 ? "Theft.Spite" : me.AIEntity.GetMoney() < poor ? "Theft.Need" : "Theft.Habit";
-            string told = LocalizationManager.Instance.FormatTextID("Theft.Party", other, name) + LocalizationManager.Instance.FormatNextLine(why, self);
-            RecordModel.Instance.AddRecord(RecordType.Travel, told);
+            string told = Texts.FormatTextID("Theft.Party", other, name) + Texts.FormatNextLine(why, self);
+            Chronicle.AddRecord(RecordType.Travel, told);
             GlobalManager.Panels.Ask(told, canRefuse: false, static _ => { });
             return true;
         }
@@ -112,7 +112,7 @@ static class FeudTasks
     static bool Rob(MapEntityAI me)
     {
         const int liked = 15_000, forgiven = 14;
-        if (CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && !MapEntityModel.Instance.IsFollower(other.AIEntity.ID)
+        if (CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && !Entities.IsFollower(other.AIEntity.ID)
             && (me.Social.GetHatred(other.AIChr.ID) > forgiven || me.Social.GetImpression(other.AIChr.ID) <= liked) && GetThings(other).Count > 0) is not { } victim)
             return false;
         me.RestFromOthers();
@@ -162,8 +162,8 @@ static class FeudTasks
         const int well = 84;
         if (!MapEntityAIManager.CanChasePlayer || me.AIChr.GetStat(CharacterPropertyType.HP)?.GetEffectivePercentage() <= well)
             return false;
-        int enemy = MapEntityModel.Instance.GetCompany().Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
-        if (!SocialContactModel.Instance.RevengePlayer(me.AIEntity, enemy))
+        int enemy = Entities.GetCompany().Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
+        if (!Ties.RevengePlayer(me.AIEntity, enemy))
             return false;
         me.RestFromOthers();
         return true;
@@ -180,14 +180,14 @@ static class FeudTasks
     {
         var things = new List<ItemData>();
         if (who.AIType == EntityAIType.Disciple)
-            ItemModel.Instance.GetBackpackItemDataListByType(null, things);
+            Items.GetBackpackItemDataListByType(null, things);
         else
-            things.AddRange(who.AIChr.Backpack.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+            things.AddRange(who.AIChr.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>());
         things.RemoveAll(static thing => thing.Info is null or { Type: ItemType.Task });
         return things;
     }
 
     /// <summary>Of money a half, of anything else one.</summary>
     static void Take(MapEntityAI me, MapEntityAI victim, ItemData thing) =>
-        ItemModel.Instance.MoveItem(thing, thing.InfoID == ItemModel.Instance.GameData.MoneyID ? (thing.Amount + 1) / 2 : 1, victim.AIChr.Backpack, me.AIChr.Backpack);
+        Items.MoveItem(thing, thing.InfoID == Items.GameData.MoneyID ? (thing.Amount + 1) / 2 : 1, victim.AIChr.Backpack, me.AIChr.Backpack);
 }

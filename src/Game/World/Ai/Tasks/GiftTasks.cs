@@ -5,7 +5,7 @@ static class GiftTasks
 {
     const int Liking = 10_000, WellOff = 500;
 
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -21,7 +21,7 @@ static class GiftTasks
         me.AIEntity.MoveTo(-1, friend.AIEntity.LocationID, friend.AIEntity.RegionID, executeMeetPlayer: true);
         me.Tell("Lives.Gives", me.AIChr.Name, friend.AIChr.Name, present.GetFullName());
         Remember(me, friend, present);
-        ItemModel.Instance.MoveItem(present, 1, null, friend.AIChr.Backpack);
+        Items.MoveItem(present, 1, null, friend.AIChr.Backpack);
         Rest(me, SocialTimeEnum.NextGift, Numbers.GiftTime);
         return true;
     }
@@ -32,23 +32,22 @@ static class GiftTasks
         const int fond = 50_000;
         if (!CanGive(me, SocialTimeEnum.NextGiftPlayer)
             || FindDear(me, static (_, member, liking) => liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MapEntityAIManager.CanChasePlayer)) is not { } member
-            || IsOut(member) && !TriggerModel.Instance.TryAsk() || Take(me) is not { } present)
+            || IsOut(member) && !Triggers.TryAsk() || Take(me) is not { } present)
             return false;
         if (IsOut(member))
             me.AIEntity.MoveTo(-1, member.AIEntity.LocationID, member.AIEntity.RegionID, executeMeetPlayer: false);
-        var texts = LocalizationManager.Instance;
-        string told = texts.FormatNextLine("Lives.Brings", me.AIChr.Name, member.AIChr.IsLeader ? texts.GetText("Word.You") : member.AIChr.Name, present.GetFullName());
+        string told = Texts.FormatNextLine("Lives.Brings", me.AIChr.Name, member.AIChr.IsLeader ? Texts.GetText("Word.You") : member.AIChr.Name, present.GetFullName());
         Remember(me, member, present);
         if (IsOut(member))
         {
             // They have it already, whatever becomes of the game before the player has read it.
-            ItemModel.Instance.AddBackpackItem(present, 1, showMsg: false);
-            QuestModel.Instance.Ask(new() { DialogID = "gift-" + me.AIChr.ID, Content = told, ChrID = me.AIChr.ID });
+            Items.AddBackpackItem(present, 1, showMsg: false);
+            Quests.Ask(new() { DialogID = "gift-" + me.AIChr.ID, Content = told, ChrID = me.AIChr.ID });
         }
         else
         {
-            ItemModel.Instance.AddInventoryItem(present, 1);
-            RecordModel.Instance.AddRecord(RecordType.School, told);
+            Items.AddInventoryItem(present, 1);
+            Chronicle.AddRecord(RecordType.School, told);
         }
         Rest(me, SocialTimeEnum.NextGiftPlayer, Numbers.GiftPlayerTime);
         return true;
@@ -56,12 +55,12 @@ static class GiftTasks
         static bool IsOut(MapEntityAI member) => member.AIChr.Work?.Dispatch == DispatchType.Travel;
     }
 
-    static bool CanGive(MapEntityAI me, SocialTimeEnum pause) => me.AIEntity.GetMoney() >= WellOff && TimeModel.Instance.TotalMinutes >= me.Social.GetTime(pause);
+    static bool CanGive(MapEntityAI me, SocialTimeEnum pause) => me.AIEntity.GetMoney() >= WellOff && Time.TotalMinutes >= me.Social.GetTime(pause);
 
     static void Rest(MapEntityAI me, SocialTimeEnum pause, RandomValueInt time)
     {
         me.RestFromOthers();
-        me.Social.SetTime(pause, TimeModel.Instance.TotalMinutes + time.GetValue());
+        me.Social.SetTime(pause, Time.TotalMinutes + time.GetValue());
     }
 
     /// <summary>Somebody who can be visited, whom he knows and whom nothing stands between.</summary>
@@ -69,8 +68,8 @@ static class GiftTasks
     {
         var dear = new List<MapEntityAI>();
         foreach (var (id, relation) in me.Social.RelationMap)
-            if (relation.Hatred == 0 && MapEntityModel.Instance.GetEntityByChrID(id) is { State: EntityState.Normal } there && MapEntityAIManager.Instance.GetMapEntityAI(there.ID) is { } other
-                && MapModel.Instance.GetRegionInfo(there.LocationID, there.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false && suits(me, other, relation.Impression))
+            if (relation.Hatred == 0 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal } there && Minds.GetMapEntityAI(there.ID) is { } other
+                && Map.GetRegionInfo(there.LocationID, there.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false && suits(me, other, relation.Impression))
                 dear.Add(other);
         return dear.GetRandomValue();
     }
@@ -78,14 +77,14 @@ static class GiftTasks
     /// <summary>One of what he has in his bag, else bought for it.</summary>
     static ItemData? Take(MapEntityAI me)
     {
-        if (MapEntityAIModel.Instance.ChoosePresent(me.AIChr.rank, me.AIEntity.GetMoney()) is not { } kind)
+        if (Habits.ChoosePresent(me.AIChr.rank, me.AIEntity.GetMoney()) is not { } kind)
             return null;
-        if (me.AIChr.Backpack.Select(ItemModel.Instance.GetItemDataByID).FirstOrDefault(item => item?.InfoID == kind) is not { } own)
+        if (me.AIChr.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(item => item?.InfoID == kind) is not { } own)
         {
-            me.AIEntity.CostMoney(ItemModel.Instance.ItemInfoMap[kind].GetProperty(ItemProperty.Value));
-            return ItemModel.Instance.Make(kind, 0);
+            me.AIEntity.CostMoney(Items.ItemInfoMap[kind].GetProperty(ItemProperty.Value));
+            return Items.Make(kind, 0);
         }
-        var present = ItemModel.Instance.CloneItemData(own);
+        var present = Items.CloneItemData(own);
         present.Amount = 1;
         me.AIEntity.ConsumeItem(own);
         return present;

@@ -27,15 +27,15 @@ static class HealthTasks
     {
         const int ownDoctor = 500, least = 200, most = 301;
         bool isAtHome = PlaceTasks.IsAtHome(me);
-        int fee = isAtHome ? 0 : InjuryModel.Instance.GameData.SeeDoctorCost;
+        int fee = isAtHome ? 0 : Injuries.GameData.SeeDoctorCost;
         if (!me.AIChr.NeedTreat() || me.AIEntity.GetMoney() < fee)
             return false;
-        int effect = ClinicModel.Instance.CalcTreatEffect(isAtHome ? ownDoctor : GameRandom.Range(least, most), ClinicModel.Instance.GameData.MedicineEffectValueMap.GetAt(0).Key);
+        int effect = Clinics.CalcTreatEffect(isAtHome ? ownDoctor : GameRandom.Range(least, most), Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key);
         foreach (var injury in me.AIChr.InjuryMap.Values)
             if (injury.Status == InjuryStatus.Untreated)
                 (injury.Progress, injury.Status, injury.TreatEffect) = (injury.Progress / 2, InjuryStatus.Treated, effect);
         foreach (int id in me.AIChr.PoisonList)
-            if (PoisonModel.Instance.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
+            if (Poisons.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
                 (poison.Progress, poison.Status, poison.TreatEffect) = (poison.Progress / 2, InjuryStatus.Treated, effect);
         me.AIEntity.CostMoney(fee);
         me.RememberHere(Memories.SawDoctor);

@@ -5,9 +5,6 @@ static class LoveTasks
 {
     /// <summary>What somebody carries with him whom another has left.</summary>
     static readonly string[] sorrows = ["RelativeDie", "Breakup", "DivorceFemale", "DivorceMale", "Heartbroken"];
-
-    static SocialContactModel Society => SocialContactModel.Instance;
-
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);
@@ -27,7 +24,7 @@ static class LoveTasks
     {
         const int liking = 10_000, handsome = 44;
         const float perCharm = .015f;
-        if (CompanyTasks.FindPartner(me, static (me, other) => IsOnesOwnMaster(other) && me.Social.GetRelation(other.AIChr.ID) is null && Society.CanLove(me.AIChr, other.AIChr)
+        if (CompanyTasks.FindPartner(me, static (me, other) => IsOnesOwnMaster(other) && me.Social.GetRelation(other.AIChr.ID) is null && Ties.CanLove(me.AIChr, other.AIChr)
             && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) is var charm && (charm > handsome || GameRandom.Value <= charm * perCharm)) is not { } stranger)
             return false;
         me.RememberHere(Memories.TookLiking, stranger.AIChr.Name);
@@ -43,7 +40,7 @@ static class LoveTasks
         const float perLevel = .1f;
         if (!SocialContactModel.CanDevelopNewRelationships(me.AIChr, me.Social) || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
             && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
-            && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Society.CanLove(me.AIChr, other.AIChr)) is not { } other)
+            && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
         me.RestFromOthers();
         int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel("contact")) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
@@ -54,45 +51,45 @@ static class LoveTasks
         other.RememberHere(pleases ? Memories.HeardCompliment : Memories.IgnoredFlattery, me.AIChr.Name);
         me.Social.ChangeImpression(other.AIChr.ID, change);
         other.Social.ChangeImpression(me.AIChr.ID, pleases ? change : -change);
-        me.Tell(me.AIChr.Gender == GenderType.Male ? "Lives.HeFlatters" : "Lives.SheFlatters", me.AIChr.Name, other.AIChr.Name, LocalizationManager.Instance.GetRespectAppellation(me.AIChr.Addressed, other.AIChr.Addressed));
+        me.Tell(me.AIChr.Gender == GenderType.Male ? "Lives.HeFlatters" : "Lives.SheFlatters", me.AIChr.Name, other.AIChr.Name, Texts.GetRespectAppellation(me.AIChr.Addressed, other.AIChr.Addressed));
         me.Tell(pleases ? "Lives.Flattered" : "Lives.WalksOn", other.AIChr.Name, me.AIChr.Name);
         return true;
     }
 
     static bool Court(MapEntityAI me)
     {
-        if (!Society.CheckWooCommonCondition(me.AIChr) || CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && !SocialContactModel.IsMourning(other.Social) && Society.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
+        if (!Ties.CheckWooCommonCondition(me.AIChr) || CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && !SocialContactModel.IsMourning(other.Social) && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
-        me.Tell(Society.Chase(me.AIChr.ID, loved.AIChr.ID) ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
+        me.Tell(Ties.Chase(me.AIChr.ID, loved.AIChr.ID) ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
         return true;
     }
 
     /// <summary>Who is fond enough of the leader says so, and some time later asks for the leader's hand.</summary>
     static bool WooLeader(MapEntityAI me)
     {
-        if (CharacterModel.Instance.GetLeader() is not { } leader || me.AIEntity.LocationID != MapModel.Instance.CurMapID || Society.IsLeaderAsked
-            || !Society.CanLove(me.AIChr, leader) || Society.GetSocialData(leader.ID) is var data && SocialContactModel.IsMourning(data))
+        if (People.GetLeader() is not { } leader || me.AIEntity.LocationID != Map.CurMapID || Ties.IsLeaderAsked
+            || !Ties.CanLove(me.AIChr, leader) || Ties.GetSocialData(leader.ID) is var data && SocialContactModel.IsMourning(data))
             return false;
         bool proposes = me.Social.LoverList.Contains(leader.ID);
-        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && Society.CanMarry(me.AIChr, leader)
-            : me.Social.GetImpression(leader.ID) >= Society.GameData.ChaseAgreeImpressionMin && SocialContactModel.CanDevelopNewRelationships(leader, data) && Society.CheckWooCommonCondition(me.AIChr)))
+        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && Ties.CanMarry(me.AIChr, leader)
+            : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin && SocialContactModel.CanDevelopNewRelationships(leader, data) && Ties.CheckWooCommonCondition(me.AIChr)))
             return false;
-        if (MapEntityAIManager.Instance.GetMapEntityAI(MapEntityModel.Instance.GetEntityByChrID(leader.ID)?.ID) is { } there)
+        if (Minds.GetMapEntityAI(Entities.GetEntityByChrID(leader.ID)?.ID) is { } there)
             GoTo(me, there);
-        Society.AskLeader(me.AIChr, proposes);
+        Ties.AskLeader(me.AIChr, proposes);
         return true;
     }
 
     static bool Marry(MapEntityAI me)
     {
-        if (!SocialContactModel.CheckProposalCommonCondition(me.Social) || FindLover(me, other => !other.AIChr.IsLeader && Society.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
+        if (!SocialContactModel.CheckProposalCommonCondition(me.Social) || FindLover(me, other => !other.AIChr.IsLeader && Ties.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
             return false;
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
         me.Tell("Lives.ProposeYes", lover.AIChr.Name, me.AIChr.Name);
-        return Society.OnMarrySuccess(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
+        return Ties.OnMarrySuccess(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
     }
 
     /// <summary>Over a trifle, as only lovers can. They think less of each other for it.</summary>
@@ -112,7 +109,7 @@ static class LoveTasks
     static bool BreakUp(MapEntityAI me)
     {
         const int many = 2;
-        int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : MapEntityAIModel.Instance.GameData.SperateImpressionThreshold;
+        int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : Habits.GameData.SperateImpressionThreshold;
         if (FindLover(me, other => Liking(me, other) <= enough).MinBy(other => Liking(me, other)) is not { } lover)
             return false;
         Leave(me, lover, isDivorce: false);
@@ -121,7 +118,7 @@ static class LoveTasks
 
     static bool Divorce(MapEntityAI me)
     {
-        if (me.Social.MateID == 0 || Reach(me, me.Social.MateID) is not { } mate || Liking(me, mate) > MapEntityAIModel.Instance.GameData.DivorceImpressionThreshold)
+        if (me.Social.MateID == 0 || Reach(me, me.Social.MateID) is not { } mate || Liking(me, mate) > Habits.GameData.DivorceImpressionThreshold)
             return false;
         Leave(me, mate, isDivorce: true);
         return true;
@@ -138,9 +135,9 @@ static class LoveTasks
             me.Tell(SocialContactModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
         }
         if (isDivorce)
-            Society.OnDivorce(me.AIChr, other.AIChr);
+            Ties.OnDivorce(me.AIChr, other.AIChr);
         else
-            Society.OnBreakup(me.AIChr, other.AIChr);
+            Ties.OnBreakup(me.AIChr, other.AIChr);
     }
 
     /// <summary>One sees that somebody has lost somebody, and sits down beside him, once.</summary>
@@ -149,7 +146,7 @@ static class LoveTasks
         const int liking = 5000;
         if (CompanyTasks.FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0
             && !me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(other.AIChr.Name) == true)
-            && sorrows.Any(sorrow => other.AIChr.HaveModifier(ModifierModel.Instance.GetStaticModifierID(sorrow)))) is not { } sad)
+            && sorrows.Any(sorrow => other.AIChr.HaveModifier(States.GetStaticModifierID(sorrow)))) is not { } sad)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Comfort", me.AIChr.Name, sad.AIChr.Name);
@@ -164,11 +161,11 @@ static class LoveTasks
     static bool LeaveCompany(MapEntityAI me)
     {
         const int hated = 24;
-        int leader = CharacterModel.Instance.LeaderChrID;
-        if (!MapEntityModel.Instance.IsMate(me.AIChr.ID) || me.Social.GetImpression(leader) >= Society.GameData.ChaseAgreeImpressionMin && me.Social.GetHatred(leader) <= hated)
+        int leader = People.LeaderChrID;
+        if (!Entities.IsMate(me.AIChr.ID) || me.Social.GetImpression(leader) >= Ties.GameData.ChaseAgreeImpressionMin && me.Social.GetHatred(leader) <= hated)
             return false;
-        RecordModel.Say("Companion.Leaves", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
-        MapEntityModel.Instance.UnsetMate();
+        RecordModel.Say("Companion.Leaves", me.AIChr.Name, Texts.GetSelfPoliteAppellation(me.AIChr.Addressed));
+        Entities.UnsetMate();
         TravelTasks.Leave(me);
         return true;
     }
@@ -185,9 +182,9 @@ static class LoveTasks
 
     /// <summary>Who is in the same place and can be talked to; null otherwise. The leader can be written to.</summary>
     static MapEntityAI? Reach(MapEntityAI me, int chrID) =>
-        MapEntityModel.Instance.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && MapEntityAIManager.Instance.GetMapEntityAI(entity.ID) is { } other
+        Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && Minds.GetMapEntityAI(entity.ID) is { } other
             && (other.AIChr.IsLeader || IsOnesOwnMaster(other) && entity.LocationID == me.AIEntity.LocationID
-                && MapModel.Instance.GetRegionInfo(entity.LocationID, entity.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false) ? other : null;
+                && Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false) ? other : null;
 
     static bool IsOnesOwnMaster(MapEntityAI who) => who.AIType != EntityAIType.Keeper && !who.AIChr.IsLeader;
 

@@ -7,14 +7,14 @@ static class LuckTasks
 
     static readonly EquipmentPosition[] exposed = [EquipmentPosition.Weapon, EquipmentPosition.Body, EquipmentPosition.Armor, EquipmentPosition.Tool];
 
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks) => tasks.Add("Encounter", Encounter);
 
     /// <summary>One thing or another, every now and then. Nobody comes into the world with a cold.</summary>
     static bool Encounter(MapEntityAI me)
     {
-        int now = TimeModel.Instance.TotalMinutes, due = me.Social.GetTime(SocialTimeEnum.NextEncounter);
+        int now = Time.TotalMinutes, due = me.Social.GetTime(SocialTimeEnum.NextEncounter);
         if (now < due)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextEncounter, now + Numbers.EncounterCDTime.GetValue());
@@ -27,10 +27,10 @@ static class LuckTasks
     {
         const int handsFull = 7;
         if (me.AIChr.Backpack.Count >= handsFull || Chance.GetRandomByWeight(Numbers.EncounterGetItemMap, static thing => thing.Value.Weight) is not { Key: { } kind, Value: var much }
-            || ItemModel.Instance.Make(kind, 0) is not { } found)
+            || Items.Make(kind, 0) is not { } found)
             return;
         found.Amount = GameRandom.Range(much.MinAmount, much.MaxAmount + 1);
-        ItemModel.Instance.MoveItem(found, found.Amount, null, me.AIChr.Backpack);
+        Items.MoveItem(found, found.Amount, null, me.AIChr.Backpack);
         me.Remember(Memories.FoundByRoad, found.GetFullName());
     }
 
@@ -44,12 +44,12 @@ static class LuckTasks
         {
             int loss = (int)(GameRandom.Range(least, most) * purse);
             me.AIEntity.CostMoney(loss);
-            me.Remember(Memories.LostByRoad, ItemModel.Instance.GetMoneyText(loss));
+            me.Remember(Memories.LostByRoad, Items.GetMoneyText(loss));
         }
-        else if (me.AIChr.Backpack.Count >= much && ItemModel.Instance.GetItemDataByID(me.AIChr.Backpack.GetRandomValue()) is { } item)
+        else if (me.AIChr.Backpack.Count >= much && Items.GetItemDataByID(me.AIChr.Backpack.GetRandomValue()) is { } item)
         {
             int loss = Math.Clamp(GameRandom.Range(3, 11) * item.Amount / 10, 1, item.Amount);
-            me.Remember(Memories.LostByRoad, ItemModel.Instance.GetItemNameWithUnitByData(item, loss));
+            me.Remember(Memories.LostByRoad, Items.GetItemNameWithUnitByData(item, loss));
             if (loss < item.Amount)
                 item.Amount -= loss;
             else
@@ -76,7 +76,7 @@ static class LuckTasks
     {
         string illness = Numbers.EncounterIlllList.GetRandomValue()!;
         me.AIChr.AddInjury(illness, Numbers.EncounterHurtInjuryProgress.GetValue());
-        me.Remember(Memories.FellIll, InjuryModel.Instance.GetInjuryInfoByID(illness)?.GetName() ?? "");
+        me.Remember(Memories.FellIll, Injuries.GetInjuryInfoByID(illness)?.GetName() ?? "");
     }
 
     /// <summary>Whoever has something to make up for.</summary>
@@ -97,6 +97,6 @@ static class LuckTasks
             return;
         var (enemy, grudge) = hated.GetRandomValue();
         grudge.Hatred = grudge.Hatred >= deadly ? grudge.Hatred / 2 : grudge.Hatred + Numbers.EncounterReduceHatred.GetValue();
-        me.Remember(Memories.LetGo, CharacterModel.Instance.GetChrByID(enemy)?.Name ?? "");
+        me.Remember(Memories.LetGo, People.GetChrByID(enemy)?.Name ?? "");
     }
 }

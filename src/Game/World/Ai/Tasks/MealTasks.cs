@@ -5,7 +5,7 @@ static class MealTasks
 {
     const int Wine = 21, Tea = 22;
 
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -44,7 +44,7 @@ static class MealTasks
     public static bool UseUp(MapEntityAI me, Func<MapEntityAI, ItemInfo, bool> suits, string text)
     {
         foreach (int id in me.AIChr.Backpack)
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { } kind } item && suits(me, kind))
+            if (Items.GetItemDataByID(id) is { Info: { } kind } item && suits(me, kind))
             {
                 me.Tell(text, me.AIChr.Name, item.GetName());
                 me.AIEntity.UseItemWithoutCheck(item);
@@ -59,13 +59,13 @@ static class MealTasks
         const float usual = .5f;
         int money = me.AIEntity.GetMoney(), start = GameRandom.Value < usual ? me.AIChr.ID : GameRandom.Range(0, menu.Count);
         for (int i = 0; i < menu.Count; i++)
-            if (ItemModel.Instance.TryGetItemInfo(menu[(start + i) % menu.Count], out var kind) && kind.GetProperty(ItemProperty.Value) is var price && price <= money && suits(me, kind)
-                && ItemModel.Instance.Make(kind.ID, 0) is { } bought)
+            if (Items.TryGetItemInfo(menu[(start + i) % menu.Count], out var kind) && kind.GetProperty(ItemProperty.Value) is var price && price <= money && suits(me, kind)
+                && Items.Make(kind.ID, 0) is { } bought)
             {
                 me.AIEntity.CostMoney(price);
                 if (text is not null)
                     me.Tell(text, me.AIChr.Name, bought.GetFullName());
-                ItemModel.Instance.MoveItem(bought, 1, null, me.AIChr.Backpack);
+                Items.MoveItem(bought, 1, null, me.AIChr.Backpack);
                 return true;
             }
         return false;

@@ -19,7 +19,7 @@ static class MemberTasks
 
     static bool FindWineInStore(MapEntityAI me)
     {
-        if (BuildingModel.Instance.GetFinished(BuildingType.Storage) is not [var store, ..] || ChooseWine() is null)
+        if (Buildings.GetFinished(BuildingType.Storage) is not [var store, ..] || ChooseWine() is null)
             return false;
         (me.TargetMapID, me.TargetRegionID) = (store.MapID, store.RegionID);
         return true;
@@ -30,10 +30,10 @@ static class MemberTasks
     {
         if (ChooseWine() is not { } wine)
             return false;
-        var cup = ItemModel.Instance.CloneItemData(wine);
+        var cup = Items.CloneItemData(wine);
         cup.Amount = 1;
-        ItemModel.Instance.ConsumeInventoryItemByDataID(wine.ID, 1);
-        ItemModel.Instance.MoveItem(cup, 1, null, me.AIChr.Backpack);
+        Items.ConsumeInventoryItemByDataID(wine.ID, 1);
+        Items.MoveItem(cup, 1, null, me.AIChr.Backpack);
         me.Tell("Lives.FetchWine", me.AIChr.Name, cup.GetName());
         return true;
     }
@@ -42,8 +42,8 @@ static class MemberTasks
     static ItemData? ChooseWine()
     {
         ItemData? plainest = null;
-        foreach (int id in ItemModel.Instance.GetInventoryList(ItemType.CookedFood))
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info: { SubType: Wine } kind } wine && !(plainest?.Info!.Grade <= kind.Grade))
+        foreach (int id in Items.GetInventoryList(ItemType.CookedFood))
+            if (Items.GetItemDataByID(id) is { Info: { SubType: Wine } kind } wine && !(plainest?.Info!.Grade <= kind.Grade))
                 plainest = wine;
         return plainest;
     }

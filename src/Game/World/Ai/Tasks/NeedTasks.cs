@@ -5,9 +5,9 @@ static class NeedTasks
 {
     const int Evening = 21, Morning = 5;
 
-    public static bool IsNight => TimeModel.Instance.GameDateTime.Hours is >= Evening or < Morning;
+    public static bool IsNight => Time.GameDateTime.Hours is >= Evening or < Morning;
 
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -16,8 +16,8 @@ static class NeedTasks
         tasks.Add<int>("HasMoney", static (me, least) => me.AIEntity.GetMoney() >= least);
         tasks.Add<EquipmentPosition>("Wears", static (me, where) => me.AIChr.GetEquipItem(where) is not null);
         tasks.Add<float>("Chance", static (_, chance) => GameRandom.Value < chance);
-        tasks.Add("IsOfGreatSchool", static me => AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance)?.IsFamily == true);
-        tasks.Add("IsFollowing", static me => MapEntityModel.Instance.IsFollower(me.AIEntity.ID));
+        tasks.Add("IsOfGreatSchool", static me => Factions.GetAllianceInfo(me.AIChr.Alliance)?.IsFamily == true);
+        tasks.Add("IsFollowing", static me => Entities.IsFollower(me.AIEntity.ID));
         tasks.Add("IsInTheMood", GetIntoMood);
         tasks.Add<AIInteractionType>("Feels", static (me, mood) => me.InteractionType == mood);
     }
@@ -37,7 +37,7 @@ static class NeedTasks
     static bool GetIntoMood(MapEntityAI me)
     {
         const float thinksOfOthers = .25f, family = .1f;
-        if (TimeModel.Instance.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextInteraction))
+        if (Time.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextInteraction))
             return false;
         if (me.AIType == EntityAIType.Disciple)
             me.InteractionType = Chance.GetRandomByWeight(Numbers.DiscipleInteractionWeightMap);
@@ -46,7 +46,7 @@ static class NeedTasks
         else
         {
             float evil = me.AIChr.Nature switch { ChrNature.Frank or ChrNature.Honest => .2f, ChrNature.Sinister or ChrNature.Cruel => .8f, _ => .5f };
-            if (AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance) is { IsFamily: true } people)
+            if (Factions.GetAllianceInfo(me.AIChr.Alliance) is { IsFamily: true } people)
                 evil += people.Moral < 0 ? family : -family;
             me.InteractionType = GameRandom.Value < evil ? AIInteractionType.DoEvil : AIInteractionType.DoGood;
         }
@@ -59,7 +59,7 @@ static class NeedTasks
     static void ForgetStrangers(MapEntityAI me)
     {
         const int pause = 2880, forgotten = 1000;
-        int now = TimeModel.Instance.TotalMinutes;
+        int now = Time.TotalMinutes;
         if (me.AIType == EntityAIType.Disciple || now < me.Social.GetTime(SocialTimeEnum.NextChangeRelationValue))
             return;
         me.Social.SetTime(SocialTimeEnum.NextChangeRelationValue, now + pause);
@@ -67,7 +67,7 @@ static class NeedTasks
         for (int i = known.Count - 1; i >= 0; i--)
         {
             var (id, relation) = known.GetAt(i);
-            if (relation.IsRelative || CharacterModel.Instance.GetChrByID(id) is not { IsJoinedSchool: false })
+            if (relation.IsRelative || People.GetChrByID(id) is not { IsJoinedSchool: false })
                 continue;
             (relation.Hatred, relation.Impression) = (relation.Hatred - 1, relation.Impression - forgotten);
             if (relation is { Hatred: 0, Impression: 0 })

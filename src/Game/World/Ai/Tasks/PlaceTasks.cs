@@ -8,36 +8,36 @@ static class PlaceTasks
 {
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
-        tasks.Add<RegionAttributes>("FindHere", static (me, what) => Choose(me, me.AIEntity.LocationID, MapModel.Instance.GetMapRegionsByAttribute(me.AIEntity.LocationID, what)));
-        tasks.Add<RegionAttributes>("Find", static (me, what) => FindNear(me, place => MapModel.Instance.GetMapRegionsByAttribute(place, what)));
-        tasks.Add<ShopType>("FindShop", static (me, what) => FindNear(me, place => MapModel.Instance.GetMapRegionsByShopType(place, what)));
+        tasks.Add<RegionAttributes>("FindHere", static (me, what) => Choose(me, me.AIEntity.LocationID, Map.GetMapRegionsByAttribute(me.AIEntity.LocationID, what)));
+        tasks.Add<RegionAttributes>("Find", static (me, what) => FindNear(me, place => Map.GetMapRegionsByAttribute(place, what)));
+        tasks.Add<ShopType>("FindShop", static (me, what) => FindNear(me, place => Map.GetMapRegionsByShopType(place, what)));
         tasks.Add("StayHere", static me => Choose(me, me.AIEntity.LocationID, [me.AIEntity.RegionID]));
         tasks.Add("IsAtHome", IsAtHome);
         tasks.Add("LivesHere", static me => HomeOf(me) == me.AIEntity.LocationID);
         tasks.Add("FindHomeNearby", FindHomeNearby);
-        tasks.Add<MapInfoType>("IsIn", static (me, type) => MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.MapType == type);
+        tasks.Add<MapInfoType>("IsIn", static (me, type) => Map.GetMapInfo(me.AIEntity.LocationID)?.MapType == type);
     }
 
     /// <summary>Among his own people, where nothing costs him anything.</summary>
     public static bool IsAtHome(MapEntityAI me) =>
-        AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat && seat == me.AIEntity.LocationID;
+        Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat && seat == me.AIEntity.LocationID;
 
     /// <summary>The seat of his people; whoever has none belongs where he came into the world.</summary>
-    public static string HomeOf(MapEntityAI me) => !me.AIChr.Betrayed && AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : me.AIEntity.OriginLocationID;
+    public static string HomeOf(MapEntityAI me) => !me.AIChr.Betrayed && Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : me.AIEntity.OriginLocationID;
 
     /// <summary>His own bed, if he lives here or this is the city of those who live around it.</summary>
     static bool FindHomeNearby(MapEntityAI me)
     {
         string home = HomeOf(me), here = me.AIEntity.LocationID;
-        return MapModel.Instance.GetMapInfo(home) is { } place && (home == here || place.NearestCity == here)
-            && (Choose(me, home, MapModel.Instance.GetMapRegionsByAttribute(home, RegionAttributes.CanRest)) || Choose(me, home, [me.AIEntity.OriginRegionID]));
+        return Map.GetMapInfo(home) is { } place && (home == here || place.NearestCity == here)
+            && (Choose(me, home, Map.GetMapRegionsByAttribute(home, RegionAttributes.CanRest)) || Choose(me, home, [me.AIEntity.OriginRegionID]));
     }
 
     /// <summary>In this place, else in the city that people here call theirs.</summary>
     static bool FindNear(MapEntityAI me, Func<string, List<string>?> regionsOf)
     {
         string here = me.AIEntity.LocationID;
-        return Choose(me, here, regionsOf(here)) || MapModel.Instance.GetMapInfo(here)?.NearestCity is { Length: > 0 } city && Choose(me, city, regionsOf(city));
+        return Choose(me, here, regionsOf(here)) || Map.GetMapInfo(here)?.NearestCity is { Length: > 0 } city && Choose(me, city, regionsOf(city));
     }
 
     static bool Choose(MapEntityAI me, string mapID, List<string>? regions)

@@ -9,7 +9,7 @@ static class PleasureTasks
     {
         tasks.AddLasting("Gamble", Gamble, static me =>
         {
-            me.EndTime = TimeModel.Instance.TotalMinutes + GamblingMinutes;
+            me.EndTime = Time.TotalMinutes + GamblingMinutes;
             me.SwitchStatus(AIStatus.Gamble);
             return true;
         }, static me => me.SwitchStatus(AIStatus.Normal));
@@ -22,7 +22,7 @@ static class PleasureTasks
     {
         const float big = .1f, small = .4f;
         int purse = me.AIEntity.GetMoney();
-        if (purse > 0 && TimeModel.Instance.TotalMinutes < me.EndTime)
+        if (purse > 0 && Time.TotalMinutes < me.EndTime)
             return BehaviourResult.Running;
         if (purse == 0)
             return BehaviourResult.Success;
@@ -49,7 +49,7 @@ static class PleasureTasks
     /// <summary>An evening of songs, for the same price as the leader's.</summary>
     static bool HearMusic(MapEntityAI me)
     {
-        int price = MapInteractionModel.Instance.GetGeneralInteraction(GeneralInteractionType.ListenMusicInBrothel)!.Cost;
+        int price = Deeds.GetGeneralInteraction(GeneralInteractionType.ListenMusicInBrothel)!.Cost;
         if (me.AIChr.Age < Character.AdultAge || me.AIEntity.GetMoney() < price)
             return false;
         me.AIEntity.CostMoney(price);
@@ -63,12 +63,12 @@ static class PleasureTasks
     static bool GiveTip(MapEntityAI me)
     {
         const int spare = 200, least = 10, most = 30;
-        int now = TimeModel.Instance.TotalMinutes;
+        int now = Time.TotalMinutes;
         if (now < me.Social.GetTime(SocialTimeEnum.NextGiveTip))
             return true;
-        if (me.AIEntity.GetMoney() < spare || AllianceModel.Instance.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsJiazu: true }) || FindPerformer(me) is not { } performer)
+        if (me.AIEntity.GetMoney() < spare || Factions.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsJiazu: true }) || FindPerformer(me) is not { } performer)
             return false;
-        me.Social.SetTime(SocialTimeEnum.NextGiveTip, now + MapEntityAIModel.Instance.GameData.GiveTipTime.GetValue());
+        me.Social.SetTime(SocialTimeEnum.NextGiveTip, now + Habits.GameData.GiveTipTime.GetValue());
         int tip = GameRandom.Range(least, most + 1);
         me.AIEntity.CostMoney(tip);
         performer.AddMoney(tip);
@@ -78,7 +78,7 @@ static class PleasureTasks
     }
 
     static CharacterEntity? FindPerformer(MapEntityAI me) =>
-        (from id in MapModel.Instance.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? []
-         where id != me.AIEntity.ID && MapEntityAIManager.Instance.GetMapEntityAI(id)?.Status == AIStatus.PerformMartial
-         select MapEntityModel.Instance.GetEntityData(id) as CharacterEntity).ToList().GetRandomValue();
+        (from id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? []
+         where id != me.AIEntity.ID && Minds.GetMapEntityAI(id)?.Status == AIStatus.PerformMartial
+         select Entities.GetEntityData(id) as CharacterEntity).ToList().GetRandomValue();
 }

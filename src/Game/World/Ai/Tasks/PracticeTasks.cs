@@ -5,16 +5,16 @@ static class PracticeTasks
 {
     const int Page = 27;
 
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
-    static CharacterGameData People => CharacterModel.Instance.GameData;
+    static CharacterGameData People => Models.People.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("ChooseSkill", ChooseSkill);
         tasks.AddLasting("Train", Train, static me => Begin(me, AIStatus.Training, Numbers.TrainTime), static me =>
-            End(me, Memories.Trained, MartialSkillModel.Instance.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
-        tasks.Add("LacksQi", static me => ChannelModel.Instance.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi);
+            End(me, Memories.Trained, Skills.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
+        tasks.Add("LacksQi", static me => Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi);
         tasks.AddLasting("Zazen", Zazen, static me => Begin(me, AIStatus.Zazen, Numbers.ZazenTime), static me => End(me, Memories.Meditated));
         tasks.Add("UseMartialPaper", UseMartialPaper);
         tasks.Add("LearnMartialFromBook", LearnMartialFromBook);
@@ -41,7 +41,7 @@ static class PracticeTasks
 
     static bool Begin(MapEntityAI me, AIStatus status, RandomValueInt lasts)
     {
-        (me.StartTime, me.EndTime) = (TimeModel.Instance.TotalMinutes, TimeModel.Instance.TotalMinutes + lasts.GetValue());
+        (me.StartTime, me.EndTime) = (Time.TotalMinutes, Time.TotalMinutes + lasts.GetValue());
         me.SwitchStatus(status);
         return true;
     }
@@ -56,22 +56,22 @@ static class PracticeTasks
     /// <summary>The minutes that he hasn't been credited yet.</summary>
     static int TakeMinutes(MapEntityAI me)
     {
-        int now = TimeModel.Instance.TotalMinutes, passed = now - me.StartTime;
+        int now = Time.TotalMinutes, passed = now - me.StartTime;
         me.StartTime = now;
         return passed;
     }
 
-    static BehaviourResult GoOn(MapEntityAI me) => TimeModel.Instance.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me) ? BehaviourResult.Running : BehaviourResult.Success;
+    static BehaviourResult GoOn(MapEntityAI me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me) ? BehaviourResult.Running : BehaviourResult.Success;
 
     static BehaviourResult Train(MapEntityAI me) => me.AIChr.Practice(me.TargetMartialID, TakeMinutes(me), isNPC: true) ? GoOn(me) : BehaviourResult.Success;
 
     static BehaviourResult Zazen(MapEntityAI me)
     {
         int minutes = TakeMinutes(me);
-        if (!(ChannelModel.Instance.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi))
+        if (!(Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi))
             return BehaviourResult.Success;
-        ChannelModel.Instance.AddZhenqi(me.AIChr.ID, me.AIChr.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f
-            * CharacterModel.Instance.GetDispatchInfo(DispatchType.Zazen).ZhenqiFactor * People.DefaultZhenqiGain * minutes);
+        Channels.AddZhenqi(me.AIChr.ID, me.AIChr.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f
+            * Models.People.GetDispatchInfo(DispatchType.Zazen).ZhenqiFactor * People.DefaultZhenqiGain * minutes);
         return GoOn(me);
     }
 
@@ -79,7 +79,7 @@ static class PracticeTasks
     static bool UseMartialPaper(MapEntityAI me)
     {
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
-            if (ItemModel.Instance.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
+            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
             {
                 me.Remember(Memories.Read, me.AIChr.Name, page.GetName());
                 me.Tell("Lives.ReadsPage", me.AIChr.Name, page.GetName());
@@ -92,7 +92,7 @@ static class PracticeTasks
     static bool LearnMartialFromBook(MapEntityAI me)
     {
         foreach (int id in me.AIChr.Backpack)
-            if (ItemModel.Instance.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
+            if (Items.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
             {
                 var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
                 me.Remember(Memories.LearnedFromBook, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");

@@ -7,12 +7,12 @@ static class ShopTasks
     const float RarePrice = 1.5f;
     const int HealMedicine = 13, Tonic = 15, BattleMedicine = 16;
 
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         // Nobody goes without clothes: who can't pay for them gives what he has.
-        tasks.Add("BuyCloth", static me => Wear(me, CharacterModel.Instance.GameData.DefaultClothsMap.GetValueOrDefault(me.AIChr.Gender) ?? [], static (_, _) => true));
+        tasks.Add("BuyCloth", static me => Wear(me, People.GameData.DefaultClothsMap.GetValueOrDefault(me.AIChr.Gender) ?? [], static (_, _) => true));
         tasks.Add("BuyWeapon", static me => Wear(me, Numbers.PurchaseWeaponList, static (me, kind) => CanPay(me, kind) && Suits(me.AIChr, kind)));
         tasks.Add("BuyArmor", static me => Wear(me, Numbers.PurchaseArmorList, CanPay));
         tasks.Add("HasMedicine", HasMedicine);
@@ -29,7 +29,7 @@ static class ShopTasks
     {
         foreach (var skill in who.MartialSkills.Values)
             foreach (var type in skill.Info?.TypeList ?? [])
-                if (MartialSkillModel.Instance.GetSkillTypeInfo(type) is { IsAttackType: true } row && row.WeaponSubType == weapon.SubType)
+                if (Skills.GetSkillTypeInfo(type) is { IsAttackType: true } row && row.WeaponSubType == weapon.SubType)
                     return true;
         return false;
     }
@@ -38,19 +38,19 @@ static class ShopTasks
     {
         var choice = ListPool<ItemInfo>.Get();
         foreach (string id in goods)
-            if (ItemModel.Instance.TryGetItemInfo(id, out var kind) && suits(me, kind))
+            if (Items.TryGetItemInfo(id, out var kind) && suits(me, kind))
                 choice.Add(kind);
         var chosen = choice.GetRandomValue();
         ListPool<ItemInfo>.Recycle(choice);
-        if (chosen is null || ItemModel.Instance.Make(chosen.ID, ItemModel.Instance.RandomQuality()) is not { } bought)
+        if (chosen is null || Items.Make(chosen.ID, Items.RandomQuality()) is not { } bought)
             return false;
         me.AIChr.EquipItem(bought, equipFromList: false, reserveTakenDownItem: true);
         if (!PlaceTasks.IsAtHome(me))
         {
             me.AIEntity.CostMoney(chosen.GetProperty(ItemProperty.Value));
-            me.Tell("Lives.Buys", me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
+            me.Tell("Lives.Buys", me.AIChr.Name, Items.GetItemNameWithUnitByData(bought, 1));
         }
-        if (ItemModel.Instance.GetEquipmentTypeInfo(bought.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
+        if (Items.GetEquipmentTypeInfo(bought.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
             me.Tell(text.ToString(), me.AIChr.Name, bought.GetName());
         me.Remember("Lives.Bought", bought.GetName());
         me.RestFromOthers();
@@ -63,7 +63,7 @@ static class ShopTasks
         const int enough = 3;
         int count = 0;
         foreach (int id in me.AIChr.Backpack)
-            if (ItemModel.Instance.GetItemDataByID(id)?.Info is { SubType: HealMedicine or BattleMedicine })
+            if (Items.GetItemDataByID(id)?.Info is { SubType: HealMedicine or BattleMedicine })
                 count++;
         return count >= enough;
     }
@@ -85,14 +85,14 @@ static class ShopTasks
     {
         int start = GameRandom.Range(0, goods.Count);
         for (int i = 0; i < goods.Count; i++)
-            if (ItemModel.Instance.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) && suits(me.AIChr, kind) && CanPay(me, kind) && ItemModel.Instance.Make(kind.ID, 0) is { } bought)
+            if (Items.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) && suits(me.AIChr, kind) && CanPay(me, kind) && Items.Make(kind.ID, 0) is { } bought)
             {
                 if (!PlaceTasks.IsAtHome(me))
                 {
                     me.AIEntity.CostMoney(kind.GetProperty(ItemProperty.Value));
-                    me.Tell("Lives.Buys", me.AIChr.Name, ItemModel.Instance.GetItemNameWithUnitByData(bought, 1));
+                    me.Tell("Lives.Buys", me.AIChr.Name, Items.GetItemNameWithUnitByData(bought, 1));
                 }
-                ItemModel.Instance.MoveItem(bought, 1, null, me.AIChr.Backpack);
+                Items.MoveItem(bought, 1, null, me.AIChr.Backpack);
                 return true;
             }
         return false;
@@ -102,8 +102,8 @@ static class ShopTasks
     static bool FindRareMedicine(MapEntityAI me)
     {
         const int pause = 7200;
-        int now = TimeModel.Instance.TotalMinutes;
-        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || MapEntityModel.Instance.GetEntityData(RareMedicineSeller) is not { State: EntityState.Normal } seller)
+        int now = Time.TotalMinutes;
+        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || Entities.GetEntityData(RareMedicineSeller) is not { State: EntityState.Normal } seller)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextBuyRareMedicine, now + pause);
         (me.TargetMapID, me.TargetRegionID) = (seller.LocationID, seller.RegionID);
@@ -113,21 +113,21 @@ static class ShopTasks
     /// <summary>He takes it at the counter, before anybody else hears of it.</summary>
     static bool BuyRareMedicine(MapEntityAI me)
     {
-        if (MapEntityModel.Instance.GetEntityData(RareMedicineSeller) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
+        if (Entities.GetEntityData(RareMedicineSeller) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
             return false;
         var goods = Numbers.PurchaseRareMedicineList;
         int start = GameRandom.Range(0, goods.Count);
         for (int i = 0; i < goods.Count; i++)
         {
-            if (!ItemModel.Instance.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) || (int)MathF.Ceiling(kind.GetProperty(ItemProperty.Value) * RarePrice) is var price && price > me.AIEntity.GetMoney()
-                || ItemModel.Instance.Make(kind.ID, 0) is not { } medicine)
+            if (!Items.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) || (int)MathF.Ceiling(kind.GetProperty(ItemProperty.Value) * RarePrice) is var price && price > me.AIEntity.GetMoney()
+                || Items.Make(kind.ID, 0) is not { } medicine)
                 continue;
             bool helps = me.AIChr.NPCUseItem(medicine);
             medicine.Release();
             if (!helps)
                 continue;
             me.AIEntity.CostMoney(price);
-            me.Tell("Lives.SellsMedicine", seller.Name, me.AIChr.Name, LocalizationManager.Instance.GetRespectAppellation(seller.Addressed, me.AIChr.Addressed));
+            me.Tell("Lives.SellsMedicine", seller.Name, me.AIChr.Name, Texts.GetRespectAppellation(seller.Addressed, me.AIChr.Addressed));
             me.Remember("Lives.Tonic", kind.GetName());
             return true;
         }
@@ -139,7 +139,7 @@ static class ShopTasks
     {
         bool any = false;
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
-            if (ItemModel.Instance.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Tonic } kind } tonic && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(tonic))
+            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Tonic } kind } tonic && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(tonic))
             {
                 me.Remember("Lives.Tonic", kind.GetName());
                 me.AIEntity.ConsumeItem(tonic);

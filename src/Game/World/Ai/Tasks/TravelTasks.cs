@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Coaches, and visits to friends elsewhere. Rides arrive at once.</summary>
 static class TravelTasks
 {
-    static MapEntityAIGameData Numbers => MapEntityAIModel.Instance.GameData;
+    static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -18,7 +18,7 @@ static class TravelTasks
     /// <summary>Every few days. Whoever has just come into the world stays for a while first.</summary>
     static bool IsTimeToTravel(MapEntityAI me)
     {
-        int now = TimeModel.Instance.TotalMinutes, next = me.Social.GetTime(SocialTimeEnum.NextTravel);
+        int now = Time.TotalMinutes, next = me.Social.GetTime(SocialTimeEnum.NextTravel);
         if (next > 0 && now >= next)
             return true;
         if (next == 0)
@@ -28,7 +28,7 @@ static class TravelTasks
 
     static bool FindCoach(MapEntityAI me)
     {
-        if (MapModel.Instance.GetStableInfo(me.AIEntity.LocationID) is not { } station)
+        if (Map.GetStableInfo(me.AIEntity.LocationID) is not { } station)
             return false;
         (me.TargetMapID, me.TargetRegionID) = (station.Location, station.Region);
         return true;
@@ -37,10 +37,10 @@ static class TravelTasks
     /// <summary>Home when it is time for that, else wherever he likes.</summary>
     static bool Travel(MapEntityAI me)
     {
-        var (map, now) = (MapModel.Instance, TimeModel.Instance.TotalMinutes);
+        var now = Time.TotalMinutes;
         string home = PlaceTasks.HomeOf(me);
-        bool goesHome = home != me.AIEntity.LocationID && map.GetMapInfo(home) is not null && now >= me.Social.GetTime(SocialTimeEnum.NextBackFamily);
-        if (map.GetMapInfo(goesHome ? home : ChoosePlace(me)) is not { } place)
+        bool goesHome = home != me.AIEntity.LocationID && Map.GetMapInfo(home) is not null && now >= me.Social.GetTime(SocialTimeEnum.NextBackFamily);
+        if (Map.GetMapInfo(goesHome ? home : ChoosePlace(me)) is not { } place)
             return false;
         LeaveAgain(me, goesHome ? Numbers.TravelInterval : Numbers.BackFamilyInterval);
         Ride(me, place);
@@ -53,7 +53,7 @@ static class TravelTasks
     /// <summary>After so long. Whoever is away then goes home.</summary>
     static void LeaveAgain(MapEntityAI me, RandomValueInt stays)
     {
-        int leaves = TimeModel.Instance.TotalMinutes + stays.GetValue();
+        int leaves = Time.TotalMinutes + stays.GetValue();
         me.Social.SetTime(SocialTimeEnum.NextTravel, leaves);
         me.Social.SetTime(SocialTimeEnum.NextBackFamily, leaves);
     }
@@ -62,7 +62,7 @@ static class TravelTasks
     static string? ChoosePlace(MapEntityAI me)
     {
         var places = ListPool<string>.Get();
-        foreach (var (id, place) in MapModel.Instance.GetAllMapInfos())
+        foreach (var (id, place) in Map.GetAllMapInfos())
             if (place.ShopRegionMap.Count > 0 && id != me.AIEntity.LocationID)
                 places.Add(id);
         string? chosen = places.GetRandomValue();
@@ -73,15 +73,15 @@ static class TravelTasks
     /// <summary>He had better not be seen here for a while.</summary>
     public static void Leave(MapEntityAI me)
     {
-        if (MapModel.Instance.GetMapInfo(ChoosePlace(me)) is { } place)
+        if (Map.GetMapInfo(ChoosePlace(me)) is { } place)
             Ride(me, place);
     }
 
     static void Ride(MapEntityAI me, MapInfo place)
     {
         me.Tell("Lives.TakesCoach", me.AIChr.Name);
-        var station = MapModel.Instance.GetStableInfo(place.ID);
-        MapModel.Instance.MoveEntity(place.ID, station?.Region ?? place.StartRegionID, me.AIEntity);
+        var station = Map.GetStableInfo(place.ID);
+        Map.MoveEntity(place.ID, station?.Region ?? place.StartRegionID, me.AIEntity);
         me.Tell(station is null ? "Lives.ComesOnFoot" : "Lives.ComesByCoach", me.AIChr.Name);
     }
 
@@ -98,18 +98,18 @@ static class TravelTasks
             return;
         foreach (var (position, choice) in (ReadOnlySpan<(EquipmentPosition, List<string>)>)[(EquipmentPosition.Weapon, Numbers.HighLevelWeaponList), (EquipmentPosition.Armor, Numbers.HighLevelArmorList)])
             if (me.AIChr.GetEquipItem(position) is null)
-                me.AIChr.EquipItem(ItemModel.Instance.Make(choice.GetRandomValue(), ItemModel.Instance.RandomQuality()), equipFromList: false, reserveTakenDownItem: true);
+                me.AIChr.EquipItem(Items.Make(choice.GetRandomValue(), Items.RandomQuality()), equipFromList: false, reserveTakenDownItem: true);
     }
 
     /// <summary>Somebody whom he knows, who lives elsewhere and whom nothing stands between.</summary>
     static bool FindFriend(MapEntityAI me)
     {
-        if (TimeModel.Instance.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextVisit))
+        if (Time.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextVisit))
             return false;
         var friends = ListPool<CharacterEntity>.Get();
         foreach (var (id, relation) in me.Social.RelationMap)
-            if (relation.Hatred == 0 && MapEntityModel.Instance.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend && friend.LocationID != me.AIEntity.LocationID && MapEntityAIManager.Instance.GetMapEntityAI(friend.ID)?.Status == AIStatus.Normal
-                && MapModel.Instance.GetRegionInfo(friend.LocationID, friend.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false)
+            if (relation.Hatred == 0 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend && friend.LocationID != me.AIEntity.LocationID && Minds.GetMapEntityAI(friend.ID)?.Status == AIStatus.Normal
+                && Map.GetRegionInfo(friend.LocationID, friend.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false)
                 friends.Add(friend);
         me.TargetEntityID = friends.GetRandomValue()?.ID ?? "";
         ListPool<CharacterEntity>.Recycle(friends);
@@ -119,15 +119,15 @@ static class TravelTasks
     /// <summary>By coach to the place where the other is, then after him from region to region.</summary>
     static BehaviourResult GoToFriend(MapEntityAI me)
     {
-        var (entity, map) = (me.AIEntity, MapModel.Instance);
-        if (MapEntityModel.Instance.GetEntityData(me.TargetEntityID) is not { } friend || map.GetMapInfo(friend.LocationID) is not { } place)
+        var entity = me.AIEntity;
+        if (Entities.GetEntityData(me.TargetEntityID) is not { } friend || Map.GetMapInfo(friend.LocationID) is not { } place)
             return BehaviourResult.Failure;
         if (entity.LocationID != friend.LocationID)
             Ride(me, place);
         if (entity.RegionID == friend.RegionID)
             return BehaviourResult.Success;
         me.NavigationList.Clear();
-        map.AStarNavigation(entity.LocationID, entity.RegionID, friend.RegionID, me.NavigationList);
+        Map.AStarNavigation(entity.LocationID, entity.RegionID, friend.RegionID, me.NavigationList);
         if (me.NavigationList.Count == 0)
             return BehaviourResult.Failure;
         var step = me.NavigationList[0];
@@ -139,15 +139,15 @@ static class TravelTasks
     static bool Visit(MapEntityAI me)
     {
         const int liking = 10_000, pause = 2880;
-        if (MapEntityModel.Instance.GetEntityData(me.TargetEntityID) is not CharacterEntity { Character: { } friend })
+        if (Entities.GetEntityData(me.TargetEntityID) is not CharacterEntity { Character: { } friend })
             return false;
-        var hosts = SocialContactModel.Instance.GetSocialData(friend.ID);
+        var hosts = Ties.GetSocialData(friend.ID);
         me.RememberHere(Memories.VisitedFriend, friend.Name);
-        hosts.AddRecord(Memories.VisitedFriend, MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", MapModel.Instance.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
+        hosts.AddRecord(Memories.VisitedFriend, Map.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", Map.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
         me.Social.ChangeImpression(friend.ID, liking);
         hosts.ChangeImpression(me.AIChr.ID, liking);
         me.RestFromOthers();
-        me.Social.SetTime(SocialTimeEnum.NextVisit, TimeModel.Instance.TotalMinutes + pause);
+        me.Social.SetTime(SocialTimeEnum.NextVisit, Time.TotalMinutes + pause);
         LeaveAgain(me, Numbers.VisitTime);
         return true;
     }

@@ -18,7 +18,7 @@ static class WalkTasks
     static bool IsWithin(MapEntityAI me, int steps)
     {
         me.NavigationList.Clear();
-        MapModel.Instance.Navigation(me.AIEntity, me.TargetMapID, me.TargetRegionID, me.NavigationList);
+        Map.Navigation(me.AIEntity, me.TargetMapID, me.TargetRegionID, me.NavigationList);
         return me.NavigationList.Count <= steps;
     }
 
@@ -32,7 +32,7 @@ static class WalkTasks
             return BehaviourResult.Failure;
         if (way.Count == 0)
         {
-            MapModel.Instance.Navigation(entity, me.TargetMapID, me.TargetRegionID, way);
+            Map.Navigation(entity, me.TargetMapID, me.TargetRegionID, way);
             me.CurNavigationStep = 0;
         }
         if (me.CurNavigationStep >= way.Count)
@@ -51,9 +51,9 @@ static class WalkTasks
         if (GameRandom.Value > .5f)
             return true;
         me.AIEntity.RandomMove();
-        var here = MapModel.Instance.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [];
+        var here = Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [];
         for (int i = here.Count - 1; i >= 0; i--)
-            if (MapEntityModel.Instance.GetEntityData(here[i]) is ItemEntity { State: EntityState.Normal } lost && lost.TempValues.ContainsKey(EntityTempValue.DropFromCharacter))
+            if (Entities.GetEntityData(here[i]) is ItemEntity { State: EntityState.Normal } lost && lost.TempValues.ContainsKey(EntityTempValue.DropFromCharacter))
             {
                 string name = lost.GetFullName();
                 lost.PickedUpByNPC(me.AIEntity);

@@ -22,7 +22,7 @@ static class WorkTasks
         tasks.Add("SellGoods", SellGoods);
         tasks.AddLasting("PerformMartial", PerformMartial, static me =>
         {
-            me.Tell("Lives.ShowBegins", me.AIChr.Name, LocalizationManager.Instance.GetSelfPoliteAppellation(me.AIChr.Addressed));
+            me.Tell("Lives.ShowBegins", me.AIChr.Name, Texts.GetSelfPoliteAppellation(me.AIChr.Addressed));
             me.RememberHere(Memories.Performed);
             return Begin(me, AIStatus.PerformMartial);
         }, static me =>
@@ -36,17 +36,17 @@ static class WorkTasks
     static void TellJob(MapEntityAI me, string what)
     {
         if (me.IsNoticed)
-            me.Tell(TalkModel.GetTrades(me.AIChr.InfoID).Skip(1).Append(me.AIEntity.RegionID.Split('-')[0]).Select(word => $"{what}.{word}").FirstOrDefault(LocalizationManager.Instance.ContainsText, what), me.AIChr.Name);
+            me.Tell(TalkModel.GetTrades(me.AIChr.InfoID).Skip(1).Append(me.AIEntity.RegionID.Split('-')[0]).Select(word => $"{what}.{word}").FirstOrDefault(Texts.ContainsText, what), me.AIChr.Name);
     }
 
     static bool Begin(MapEntityAI me, AIStatus status)
     {
-        (me.StartTime, me.EndTime) = (TimeModel.Instance.TotalMinutes, TimeModel.Instance.TotalMinutes + Spell);
+        (me.StartTime, me.EndTime) = (Time.TotalMinutes, Time.TotalMinutes + Spell);
         me.SwitchStatus(status);
         return true;
     }
 
-    static bool GoesOn(MapEntityAI me) => TimeModel.Instance.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me);
+    static bool GoesOn(MapEntityAI me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me);
 
     /// <summary>Two hours, or until he is tired; paid is what he has worked.</summary>
     static BehaviourResult Work(MapEntityAI me)
@@ -54,8 +54,8 @@ static class WorkTasks
         const float least = .9f, most = 1.1f;
         if (GoesOn(me))
             return BehaviourResult.Running;
-        int minutes = Math.Clamp(TimeModel.Instance.TotalMinutes - me.StartTime, 1, Spell);
-        int pay = (int)MathF.Ceiling(GameRandom.Range(least, most) * minutes * MapEntityAIModel.Instance.GameData.WorkMoney);
+        int minutes = Math.Clamp(Time.TotalMinutes - me.StartTime, 1, Spell);
+        int pay = (int)MathF.Ceiling(GameRandom.Range(least, most) * minutes * Habits.GameData.WorkMoney);
         if (pay > 0)
         {
             me.AIEntity.AddMoney(pay);
@@ -81,7 +81,7 @@ static class WorkTasks
         int proceeds = 0;
         var bag = me.AIChr.Backpack;
         for (int i = bag.Count - 1; i >= 0 && bag.Count > FullBag; i--)
-            if (ItemModel.Instance.GetItemDataByID(bag[i]) is { Info: { SubType: not (HealMedicine or BattleMedicine) } kind } item && kind.CheckAttributes(ItemInfoAttributes.Salable))
+            if (Items.GetItemDataByID(bag[i]) is { Info: { SubType: not (HealMedicine or BattleMedicine) } kind } item && kind.CheckAttributes(ItemInfoAttributes.Salable))
             {
                 proceeds += (int)MathF.Ceiling(item.GetFinalProperty(ItemProperty.Value) * share);
                 me.Tell("Lives.Sold", me.AIChr.Name, item.GetFullName());

@@ -12,9 +12,6 @@ public sealed class PanelWineWorkshop : PanelBuilding
 
     ItemList mFieldList = null!;
     int mSelected;
-
-    static WineWorkshopModel Cellars => WineWorkshopModel.Instance;
-
     WineFieldData Selected => Cellars.GetFields(Building.ID)[mSelected];
 
     protected override void Init(object?[] args)
@@ -50,7 +47,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
             var jar = Cellars.GetFields(Building.ID)[index];
             string? trouble = TroubleWith(jar.Wine);
             cell["Jar"]!.Image!.Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
-            cell["Name"]!.Text!.Text = jar.Wine?.Product.GetName() ?? LocalizationManager.Instance.GetText("Cellar.Empty");
+            cell["Name"]!.Text!.Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
             cell["Name"]!.Text!.Color = jar.Wine is null ? pale : index == mSelected ? red : Label.Ink;
             cell["State"]!.Text!.Text = trouble ?? StateOf(jar.Wine);
             cell["State"]!.Text!.Color = trouble is null ? soft : red;
@@ -71,8 +68,8 @@ public sealed class PanelWineWorkshop : PanelBuilding
     void ShowSelected()
     {
         var wine = Selected.Wine;
-        Container["mProductNameText"]!.Text!.Text = wine?.Product.GetName() ?? LocalizationManager.Instance.GetText("Cellar.Empty");
-        Container["mHarvestText"]!.Text!.Text = wine is null ? "" : LocalizationManager.Instance.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
+        Container["mProductNameText"]!.Text!.Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
+        Container["mHarvestText"]!.Text!.Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
         Container["RepeatToggle"]!.Toggle!.SetQuietly(Selected.Cyclic);
         bool isFree = wine is null or { Status: WineStatus.Idle };
         (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (isFree, !isFree);
@@ -85,7 +82,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
         var wine = Selected.Wine;
         Container["mProgressSlider"]!.Bar!.Set(wine is null ? 0 : Cellars.GetProgress(wine));
         Container["mStatusText"]!.Text!.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
-            : StateOf(wine) + "　" + LocalizationManager.Instance.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / MinutesPerDay));
+            : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / MinutesPerDay));
     }
 
     /// <summary>Why nobody begins it.</summary>
@@ -93,20 +90,19 @@ public sealed class PanelWineWorkshop : PanelBuilding
     {
         if (wine is not { Status: WineStatus.WaitForProduction })
             return null;
-        var texts = LocalizationManager.Instance;
-        if (ProduceModel.Instance.GetLack(Building.ID, wine.Recipe) is { } thing)
-            return texts.FormatTextID("Produce.Lacks", ItemModel.Instance.ItemInfoMap[thing].GetName());
-        var brewers = CharacterModel.Instance.GetPlayerChrIDList().Where(static id => ScheduleModel.Instance.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
-        return !brewers.Any() ? texts.GetText("Cellar.NobodyMay")
-            : brewers.Any(id => ProduceModel.IsSkilled(CharacterModel.Instance.GetChrByID(id)!, wine.Recipe)) ? null : texts.GetText("Cellar.NobodyCan");
+        if (Workrooms.GetLack(Building.ID, wine.Recipe) is { } thing)
+            return Texts.FormatTextID("Produce.Lacks", Items.ItemInfoMap[thing].GetName());
+        var brewers = Models.People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
+        return !brewers.Any() ? Texts.GetText("Cellar.NobodyMay")
+            : brewers.Any(id => ProduceModel.IsSkilled(Models.People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");
     }
 
-    static string StateOf(WineData? wine) => wine is null ? "" : LocalizationManager.Instance.GetText(Cellars.GameData.StatusNameTable[(int)wine.Status]);
+    static string StateOf(WineData? wine) => wine is null ? "" : Texts.GetText(Cellars.GameData.StatusNameTable[(int)wine.Status]);
 
     void ChooseWine()
     {
         var (cellar, jar) = (Building.ID, mSelected);
-        UIManager.Instance.OpenUnique(PanelEnum.SelectRecipe, RecipeType.Wine, (Action<RecipeInfo>)(recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
+        UI.OpenUnique(PanelEnum.SelectRecipe, RecipeType.Wine, (Action<RecipeInfo>)(recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
     }
 
     /// <summary>Nothing is lost before the grain is in the jar.</summary>
@@ -116,7 +112,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
         if (wine.Status == WineStatus.WaitForProduction)
             Cellars.RemoveWine(cellar, jar);
         else
-            UIManager.Instance.Confirm(LocalizationManager.Instance.FormatTextID("Cellar.Sure", wine.Product.GetName()), () =>
+            UI.Confirm(Texts.FormatTextID("Cellar.Sure", wine.Product.GetName()), () =>
             {
                 if (Cellars.GetFields(cellar)[jar].Wine == wine)
                     Cellars.RemoveWine(cellar, jar);

@@ -15,13 +15,13 @@ public sealed partial class PanelEscortAgency
         Container["NobodyOut"]!.Active = Agency.StartedOrderMap.Count == 0;
         mStartedOrderList.Show(Agency.StartedOrderMap.Values, (cell, order) =>
         {
-            var leader = CharacterModel.Instance.GetChrByID(order.ChrID)!;
+            var leader = Models.People.GetChrByID(order.ChrID)!;
             ShowOrder(cell, order);
             ((RectNode)cell.Node).Height = order.TriggeredDescID is null ? Row : RowWithStory;
             cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(leader, head: true);
             cell["Leader"]!.Text!.Text = leader.GetGroupOrName();
-            cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID));
-            cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, MapModel.Instance.GetMapInfo(order.LocationID)!.GetName());
+            cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID));
+            cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName());
             cell["Days"]!.Text!.Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
             cell["Story"]!.Text!.Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
         });
@@ -30,7 +30,7 @@ public sealed partial class PanelEscortAgency
 
     void ShowProgress()
     {
-        string step = TimeModel.Instance.TotalMinutes / StepMinutes % 2 == 0 ? "walk" : "step";
+        string step = Time.TotalMinutes / StepMinutes % 2 == 0 ? "walk" : "step";
         for (int i = 0; i < Agency.StartedOrderMap.Count; i++)
         {
             var order = Agency.StartedOrderMap.GetAt(i).Value;
@@ -38,7 +38,7 @@ public sealed partial class PanelEscortAgency
             cell["Way"]!.Bar!.Set(order.Progress);
             var cart = (RectNode)cell["Cart"]!.Node;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
-            cell["Walker"]!.Image!.Sprite = CharacterImageItem.FigureOf(CharacterModel.Instance.GetChrByID(order.ChrID)!, step, looksRight: true);
+            cell["Walker"]!.Image!.Sprite = CharacterImageItem.FigureOf(Models.People.GetChrByID(order.ChrID)!, step, looksRight: true);
             cell["SpentTime"]!.Text!.Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
         }
     }

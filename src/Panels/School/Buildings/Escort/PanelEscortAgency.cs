@@ -7,11 +7,6 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     static readonly string[] poses = ["spear", "stand", "load", "sit", "staff", "talk"];
 
     ItemList Hands = null!, mSelectableOrderList = null!;
-
-    static EscortAgencyModel Agencies => EscortAgencyModel.Instance;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     EscortAgencyData Agency => Agencies.GetEscortAgencyData(Building.ID);
 
     protected override void Init(object?[] args)
@@ -19,8 +14,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         base.Init(args);
         foreach (var list in (ItemList[])[Hands, mSelectableOrderList, mStartedOrderList])
             list.Init();
-        Container["PurchaseBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.EscortManpower, Building.ID, true));
-        Container["FireBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.EscortManpower, Building.ID, false));
+        Container["PurchaseBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, true));
+        Container["FireBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, false));
     }
 
     protected override void Fill()
@@ -57,26 +52,26 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             var leaders = AskForLeader(id, order);
             bool hasHands = order.ManPower <= Agency.FreeManPower, hasLeader = HasAnybody(leaders);
             ShowOrder(cell, order);
-            cell["Town"]!.Text!.Text = MapModel.Instance.GetMapInfo(order.LocationID)!.GetName();
+            cell["Town"]!.Text!.Text = Map.GetMapInfo(order.LocationID)!.GetName();
             cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
-            cell["RankDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Leader", MartialSkillModel.Instance.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
+            cell["RankDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
             cell["ResultDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), EscortAgencyModel.GetDays(order, order.ObjectDistance));
             cell["RankDesc"]!.Text!.Color = hasLeader ? Label.Ink : red;
             cell["ResultDesc"]!.Text!.Color = hasHands ? Label.Ink : red;
             cell["DispatchBtn"]!.SetButtonOnClick(() =>
             {
                 if (hasHands && HasAnybody(leaders))
-                    UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, leaders);
+                    UI.OpenUnique(PanelEnum.SelectCharacter, leaders);
                 else
-                    UIManager.Instance.ShowFloating(Texts.GetText(hasHands ? "Escort.NobodyFit" : "Escort.TooFewHands"));
+                    UI.ShowFloating(Texts.GetText(hasHands ? "Escort.NobodyFit" : "Escort.TooFewHands"));
             });
         });
     }
 
     static void ShowOrder(TransformContainer cell, OrderData order)
     {
-        cell["Place"]!.Image!.Sprite = RegionLook.GetPlace(MapModel.Instance.GetMapInfo(order.LocationID)!);
-        cell["Pay"]!.Text!.Text = ItemModel.Instance.GetMoneyText(Agencies.GetReward(order));
+        cell["Place"]!.Image!.Sprite = RegionLook.GetPlace(Map.GetMapInfo(order.LocationID)!);
+        cell["Pay"]!.Text!.Text = Items.GetMoneyText(Agencies.GetReward(order));
     }
 
     SelectCharacterArgs AskForLeader(int orderID, OrderData order) => new()

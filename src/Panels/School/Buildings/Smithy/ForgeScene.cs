@@ -35,7 +35,7 @@ public sealed class ForgeScene : Component, IPanelPart
     float Middle => FirstPart + PartWidth * aimed;
 
     /// <summary>0 for cold iron, 1 for white.</summary>
-    float Warmth => Math.Clamp(heat / SmithyModel.Instance.HottestTemperature, 0, 1);
+    float Warmth => Math.Clamp(heat / Smithies.HottestTemperature, 0, 1);
 
     protected override void OnCreate()
     {
@@ -74,14 +74,14 @@ public sealed class ForgeScene : Component, IPanelPart
     public void Blow()
     {
         flares = Flare;
-        AudioManager.Instance.PlayAudio("bellows.ogg");
+        Sounds.PlayAudio("bellows.ogg");
         Paint();
     }
 
     public void Quench()
     {
         Steam.Rise(Warmth);
-        AudioManager.Instance.PlayAudio("quench.ogg");
+        Sounds.PlayAudio("quench.ogg");
     }
 
     public void Hope(bool on) => Glint.Active = on;
@@ -107,7 +107,7 @@ public sealed class ForgeScene : Component, IPanelPart
     {
         (percents[part], isBroken, shakes) = (Cracked, true, Quiet * 2);
         Praise("Forge.Broken");
-        AudioManager.Instance.PlayAudio("blade_clash.ogg");
+        Sounds.PlayAudio("blade_clash.ogg");
         Paint();
     }
 
@@ -155,13 +155,13 @@ public sealed class ForgeScene : Component, IPanelPart
             Praise(isGood ? "Forge.GoodBlow" : "Forge.Right");
         shakes = isGood ? Quiet * 1.6f : Quiet;
         Sparks.Fly(new(Middle - Sparks.Rect.Position.X, IronHeight + 112 + Sparks.Rect.Position.Y), Warmth * (isGood ? 1.4f : 1));
-        AudioManager.Instance.PlayAudio(isGood ? "gong.ogg" : struck >= 90 ? "hammer_high.ogg" : struck >= 50 ? "hammer.ogg" : "hammer_low.ogg");
+        Sounds.PlayAudio(isGood ? "gong.ogg" : struck >= 90 ? "hammer_high.ogg" : struck >= 50 ? "hammer.ogg" : "hammer_low.ogg");
         Paint();
     }
 
     void Praise(string word)
     {
-        Praised.Text = LocalizationManager.Instance.GetText(word);
+        Praised.Text = Texts.GetText(word);
         Stamp.Rect.Position = new(Middle - 26, -196);
         Stamp.Rect.Active = true;
     }
@@ -186,14 +186,14 @@ public sealed class ForgeScene : Component, IPanelPart
             return;
         if (burning)
         {
-            AudioManager.Instance.PauseGameBGM();
-            (fire.Clip, fire.Volume) = (AudioModel.Instance.GetAudioClip("fire.ogg"), GlobalUserSettingManager.Setting.SoundVolume);
+            Sounds.PauseGameBGM();
+            (fire.Clip, fire.Volume) = (Music.GetAudioClip("fire.ogg"), GlobalUserSettingManager.Setting.SoundVolume);
             fire.Play();
         }
         else
         {
             fire.Stop();
-            AudioManager.Instance.PlayGameBGM();
+            Sounds.PlayGameBGM();
         }
     }
 

@@ -21,17 +21,17 @@ public sealed class ForgeScroll : Component, IPanelPart
     public void Show(SmithyData smithy)
     {
         this.smithy = smithy;
-        var (weapon, texts) = (smithy.Weapon!, LocalizationManager.Instance);
-        parts["Quality"]!.Text!.Text = texts.GetText(ItemModel.Instance.GetQualityInfo(weapon.GetBaseProperty(ItemProperty.Quality)).NameID);
+        var weapon = smithy.Weapon!;
+        parts["Quality"]!.Text!.Text = Texts.GetText(Items.GetQualityInfo(weapon.GetBaseProperty(ItemProperty.Quality)).NameID);
         parts["Maker"]!.Text!.Text = smithy.Smith!.Name;
         parts["EditWeaponText"]!.Text!.Text = weapon.Info!.GetColorlessName();
-        parts["Where"]!.Text!.Text = texts.FormatTextID("Forge.Made", TimeModel.Instance.GetShortChineseDate(), smithy.Smith.Name, SchoolModel.Instance.UserData.SchoolName);
+        parts["Where"]!.Text!.Text = Texts.FormatTextID("Forge.Made", Time.GetShortChineseDate(), smithy.Smith.Name, OwnSchool.UserData.SchoolName);
         parts["WeaponDetailBtn"]!.ToolTip.Init(PanelEnum.ItemTooltip, weapon);
         Worth.Show(weapon.GetExtraDetail(out _).Split('\n').Where(static line => line.Length > 0), static (chip, line) => chip["Text"]!.Text!.Text = line);
         WeaponName.Text = weapon.Info.GetColorlessName();
         WeaponDesc.Text = weapon.Info.GetDesc();
         Node.Active = true;
-        AudioManager.Instance.PlayAudio("blade_draw.ogg");
+        Sounds.PlayAudio("blade_draw.ogg");
     }
 
     public void Finish()
@@ -39,8 +39,8 @@ public sealed class ForgeScroll : Component, IPanelPart
         Keep(WeaponName, smithy.Product!.GetColorlessName());
         Keep(WeaponDesc, smithy.Product!.GetDesc());
         Node.Active = false;
-        AudioManager.Instance.PlayAudio("seal.ogg");
-        SmithyModel.Instance.OverSmithing(smithy, WeaponName.Text, WeaponDesc.Text);
+        Sounds.PlayAudio("seal.ogg");
+        Smithies.OverSmithing(smithy, WeaponName.Text, WeaponDesc.Text);
     }
 
     void Write(string name)

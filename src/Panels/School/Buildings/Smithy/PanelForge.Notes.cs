@@ -24,9 +24,9 @@ public sealed partial class PanelForge
     /// <summary>The model may have another piece in mind already when the last blow on this one is shown.</summary>
     int perfect;
 
-    static string Text(string key, params ReadOnlySpan<object?> about) => LocalizationManager.Instance.FormatTextID(key, about);
+    static string Text(string key, params ReadOnlySpan<object?> about) => Texts.FormatTextID(key, about);
 
-    static string Number(int number) => LocalizationManager.Instance.GetChineseNumber(number);
+    static string Number(int number) => Texts.GetChineseNumber(number);
 
     void MakeNotes()
     {
@@ -54,9 +54,9 @@ public sealed partial class PanelForge
 
     void Bind(TransformContainer button, TransformContainer name, SmithyOperationType type)
     {
-        var operation = Model.GameData.OperationMap[type];
-        name.Text!.Text = LocalizationManager.Instance.GetText(operation.NameID);
-        button.ToolTip.Init(PanelEnum.ToolTip, LocalizationManager.Instance.GetText(operation.DescID));
+        var operation = Smithies.GameData.OperationMap[type];
+        name.Text!.Text = Texts.GetText(operation.NameID);
+        button.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(operation.DescID));
         button.SetButtonOnClick(() => Perform(type));
     }
 
@@ -97,7 +97,7 @@ public sealed partial class PanelForge
         note["Value"]!.Text!.Text = smith?.Name ?? Text("Forge.Nobody");
         note["SkillLevel"]!.Text!.Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
         note["StaminaSlider"]!.Active = smith is not null;
-        int blows = smith is null ? 0 : Model.CountBlows(smith);
+        int blows = smith is null ? 0 : Smithies.CountBlows(smith);
         note["Blows"]!.Text!.Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
         note["Blows"]!.Text!.Color = blows <= FewBlows ? bad : fair;
         note["DispatchChrBtn"]!.Button!.Interactable = !smithy.Fired;
@@ -118,7 +118,7 @@ public sealed partial class PanelForge
         note["Wanted"]!.Text!.Text = recipe is null ? "" : Text("Forge.Wanted", recipe.WorkToMake);
         bool isClumsy = recipe is not null && smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
         note["Materials"]!.Text!.Text = isClumsy ? Text("Forge.Clumsy")
-            : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{ItemModel.Instance.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
+            : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
         note["Materials"]!.Text!.Color = isClumsy ? bad : fair;
         note["ProductBtn"]!.Button!.Interactable = !smithy.Fired;
         note["ProductBtn/Text"]!.Text!.Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
@@ -130,7 +130,7 @@ public sealed partial class PanelForge
 
     void ShowFire(Character? smith)
     {
-        int stored = ItemModel.Instance.GetInventoryItemAmount(StopeModel.Instance.GameData.CoalInfoID), coal = Model.GetCoal(smithy);
+        int stored = Items.GetInventoryItemAmount(Mines.GameData.CoalInfoID), coal = Smithies.GetCoal(smithy);
         Container["CoalInventory"]!.Text!.Text = Text("Forge.Coal", coal, stored);
         Container["Range"]!.Text!.Text = Text("Forge.Range", smithy.BaseTemperature, smithy.MaxTemperature);
         ShowHeat(smithy.CurrentTemperature);
@@ -141,9 +141,9 @@ public sealed partial class PanelForge
             {
                 Blast => Text("Forge.Warmer", SmithyModel.TemperatureStep),
                 Cooldown => Text("Forge.Colder", SmithyModel.TemperatureStep),
-                _ when coal >= Model.GameData.MaxCoal => Text("Forge.Full"),
+                _ when coal >= Smithies.GameData.MaxCoal => Text("Forge.Full"),
                 _ when stored == 0 => Text("Forge.NoCoal"),
-                _ => Text(smithy.Fired ? "Forge.Fuller" : "Forge.Warmer", Model.GameData.CoalTemperature),
+                _ => Text(smithy.Fired ? "Forge.Fuller" : "Forge.Warmer", Smithies.GameData.CoalTemperature),
             };
             ShowCost(button, type, smith);
             button.Button!.Interactable = smith is not null && (type == AddCoal || smithy.Fired);
@@ -153,17 +153,17 @@ public sealed partial class PanelForge
     void ShowHeat(int temperature)
     {
         Container["Temperature"]!.Text!.Text = temperature.ToString(CultureInfo.InvariantCulture);
-        float part = Math.Clamp(temperature / Model.HottestTemperature, 0, 1);
+        float part = Math.Clamp(temperature / Smithies.HottestTemperature, 0, 1);
         ((RectNode)Container["Now"]!.Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
     }
 
     /// <summary>Red is what he has no strength for: it would cost the piece.</summary>
     void ShowCost(TransformContainer button, SmithyOperationType type, Character? smith)
     {
-        int cost = Model.GetCost(type, smith);
+        int cost = Smithies.GetCost(type, smith);
         var label = button["Cost"]!.Text!;
         label.Text = cost == 0 ? Text("Forge.Free") : Text("Forge.Cost", (cost + StaminaUnit - 1) / StaminaUnit);
-        label.Color = smith is not null && cost > 0 && !Model.HasStrength(type, smith) ? bad : fair;
+        label.Color = smith is not null && cost > 0 && !Smithies.HasStrength(type, smith) ? bad : fair;
     }
 
     int ShowGauge(int part)
@@ -179,7 +179,7 @@ public sealed partial class PanelForge
     {
         var note = notes[part];
         int percent = ShowGauge(part), value = smithy.PartValues[part];
-        var (least, most) = Model.GetGain(smithy, part);
+        var (least, most) = Smithies.GetGain(smithy, part);
         int from = (value + least) * 100 / perfect, to = (value + most) * 100 / perfect;
         bool isReady = percent >= 100, isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
 
@@ -196,7 +196,7 @@ public sealed partial class PanelForge
         note["Gain"]!.Text!.Text = !isKnown ? "" : isReady ? Text("Forge.Ready") : least == most ? Text("Forge.SureGain", least) : Text("Forge.Gain", least, most);
         var (words, colour) = !isKnown ? ("", quiet)
             : isReady ? (Text("Forge.Thin"), quiet)
-            : smith is not null && !Model.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
+            : smith is not null && !Smithies.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
             : value + most > smithy.MaxForgeValue ? (Text("Forge.Breaks"), bad)
             : from > RightTo ? (Text("Forge.TooFar"), bad)
             : from >= RightFrom ? (Text("Forge.Right"), good)
@@ -207,8 +207,8 @@ public sealed partial class PanelForge
 
     void ShowWild(Character? smith)
     {
-        var (least, most) = Model.GetRandomGain(smithy);
-        int breaking = Model.CountBreakingPairs(smithy);
+        var (least, most) = Smithies.GetRandomGain(smithy);
+        int breaking = Smithies.CountBreakingPairs(smithy);
         bool isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
         Container["WildGain"]!.Text!.Text = isKnown ? Text("Forge.WildGain", least, most) : "";
         Container["WildForecast"]!.Text!.Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
@@ -224,7 +224,7 @@ public sealed partial class PanelForge
         var verdict = Container["Verdict"]!.Text!;
         if (smithy.Fired)
         {
-            (verdict.Text, Container["Reason"]!.Text!.Text) = (Model.GetQuality(smithy) is { } quality ? ItemModel.Instance.GetQualityInfo(quality).GetName() : $"<color=#A93A28>{Text("Forge.Scrap")}</color>", GetReason(smith));
+            (verdict.Text, Container["Reason"]!.Text!.Text) = (Smithies.GetQuality(smithy) is { } quality ? Items.GetQualityInfo(quality).GetName() : $"<color=#A93A28>{Text("Forge.Scrap")}</color>", GetReason(smith));
             return;
         }
         string step = smith is null ? "Forge.WantsSmith" : smithy.Recipe is null ? "Forge.WantsWeapon" : smithy.BaseTemperature == 0 ? "Forge.WantsCoal" : "Forge.CanLight";
@@ -241,6 +241,6 @@ public sealed partial class PanelForge
         if (smithy.PartValues[worst] < smithy.LeastForgeValue)
             return smithy.GetPercent(worst) < 10 ? Text("Forge.Untouched", name) : Text("Forge.ScrapWhy", name, Number(smithy.GetPercent(worst) / 10));
         string how = off == 0 ? Text("Forge.Perfect") : Text(off < 0 ? "Forge.Off" : "Forge.OverBy", name, Number(Math.Abs(off)));
-        return smith is not null && Model.GetExtraQualityChance(smith) is > 0 and var luck ? how + Text("Forge.Luck", (int)MathF.Round(luck * 100)) : how;
+        return smith is not null && Smithies.GetExtraQualityChance(smith) is > 0 and var luck ? how + Text("Forge.Luck", (int)MathF.Round(luck * 100)) : how;
     }
 }

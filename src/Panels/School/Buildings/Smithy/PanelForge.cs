@@ -17,9 +17,6 @@ public sealed partial class PanelForge : PanelBase
     readonly List<string> lines = [];
     SmithyData smithy = null!;
     float wait;
-
-    static SmithyModel Model => SmithyModel.Instance;
-
     /// <summary>Something is still being shown.</summary>
     bool IsBusy => wait > 0 || told.Count > 0;
 
@@ -71,10 +68,10 @@ public sealed partial class PanelForge : PanelBase
         if (smithy.Fired)
         {
             if (smithy.Weapon is null && !IsBusy)
-                Tell(LocalizationManager.Instance.GetText("Smithy.CannotLeave"));
+                Tell(Texts.GetText("Smithy.CannotLeave"));
             return;
         }
-        Model.Leave(smithy);
+        Smithies.Leave(smithy);
         Close();
     }
 
@@ -118,7 +115,7 @@ public sealed partial class PanelForge : PanelBase
         if (IsBusy)
             return;
         int heat = smithy.CurrentTemperature;
-        Model.PerformOperation(type, smithy);
+        Smithies.PerformOperation(type, smithy);
         if (type == SmithyOperationType.Blast && smithy.CurrentTemperature > heat)
             Scene.Blow();
         else if (type == SmithyOperationType.Cooldown && smithy.Fired && smithy.CurrentTemperature < heat)
@@ -138,22 +135,22 @@ public sealed partial class PanelForge : PanelBase
             Then(CrackLasts, () => Scene.Break(part));
     }
 
-    void ChooseSmith() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+    void ChooseSmith() => UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
     {
         Work = DispatchType.Smith,
         Callback = chosen =>
         {
-            Model.ScheduleChr(smithy, chosen[0]);
+            Smithies.ScheduleChr(smithy, chosen[0]);
             ShowAll();
         },
     });
 
-    void ChooseWeapon() => UIManager.Instance.OpenUniqueInLayer(PanelEnum.SelectRecipe, RunTimeLayer, RecipeType.Weapon, (Action<RecipeInfo>)(recipe =>
+    void ChooseWeapon() => UI.OpenUniqueInLayer(PanelEnum.SelectRecipe, RunTimeLayer, RecipeType.Weapon, (Action<RecipeInfo>)(recipe =>
     {
-        if (ItemModel.Instance.CheckRecipeMaterial(recipe))
+        if (Items.CheckRecipeMaterial(recipe))
             smithy.RecipeID = recipe.ID;
         else
-            Tell(LocalizationManager.Instance.FormatTextID("Smithy.NoMaterial", ItemModel.Instance.ItemInfoMap[recipe.ItemInfoID].GetName()));
+            Tell(Texts.FormatTextID("Smithy.NoMaterial", Items.ItemInfoMap[recipe.ItemInfoID].GetName()));
         ShowAll();
     }));
 
@@ -168,7 +165,7 @@ public sealed partial class PanelForge : PanelBase
             ChooseWeapon();
         else
         {
-            Model.Fire(smithy);
+            Smithies.Fire(smithy);
             ShowAll();
             GoOn();
         }
@@ -178,9 +175,9 @@ public sealed partial class PanelForge : PanelBase
     {
         if (IsBusy || smithy.Weapon is not null)
             return;
-        UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(Model.GetQuality(smithy) is null ? "Forge.AskUnfinished" : "Smithy.AskTakeOut"), () =>
+        UI.Confirm(Texts.GetText(Smithies.GetQuality(smithy) is null ? "Forge.AskUnfinished" : "Smithy.AskTakeOut"), () =>
         {
-            Model.FinishSmithing(smithy);
+            Smithies.FinishSmithing(smithy);
             GoOn();
         });
     }
@@ -212,7 +209,7 @@ public sealed partial class PanelForge : PanelBase
 
     void ShowWeapon(string link)
     {
-        if (int.TryParse(link, out int id) && ItemModel.Instance.GetItemDataByID(id) is { } weapon)
-            UIManager.Instance.OpenUnique(PanelEnum.ItemTooltip, weapon);
+        if (int.TryParse(link, out int id) && Items.GetItemDataByID(id) is { } weapon)
+            UI.OpenUnique(PanelEnum.ItemTooltip, weapon);
     }
 }

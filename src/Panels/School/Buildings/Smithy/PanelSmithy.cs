@@ -11,16 +11,13 @@ public sealed class PanelSmithy : PanelBuilding
     List<ItemData> gear = [];
     ItemData? selected;
     bool takesOut;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         base.Init(args);
         Repairs.Init(onTheWay: false);
         SmithyItemList.Init(FillGear);
         EnchaseItemList.Init();
-        Container["ForgeBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.Forge, SmithyModel.Instance.GetSmithyData(Building.ID)));
+        Container["ForgeBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Forge, Smithies.GetSmithyData(Building.ID)));
         Container["EnchaseToggle"]!.SetToggleOnValueChanged(on => Turn(!on));
         Container["ReforgeBtn"]!.SetButtonOnClick(AskToReforge);
     }
@@ -53,7 +50,7 @@ public sealed class PanelSmithy : PanelBuilding
     {
         int place = selected is null ? 0 : gear.IndexOf(selected);
         gear = SmithyModel.GetRefinable(takesOut);
-        if (selected is null || ItemModel.Instance.GetItemDataByID(selected.ID) is null)
+        if (selected is null || Items.GetItemDataByID(selected.ID) is null)
             selected = gear.FirstOrDefault();
         else if (!gear.Contains(selected))
             gear.Insert(Math.Clamp(place, 0, gear.Count), selected);
@@ -67,7 +64,7 @@ public sealed class PanelSmithy : PanelBuilding
         var (cell, item) = (TransformContainer.Of(node), gear[index]);
         int stones = item.EnchaseList?.Count ?? 0;
         cell.ShowThing(item);
-        cell["Wearer"]!.Text!.Text = CharacterModel.Instance.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Wearer"]!.Text!.Text = Models.People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         cell["Enchase"]!.Text!.Text = stones > 0 ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>" : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
         cell.Toggle!.SetQuietly(item == selected);
         cell.SetToggleOnValueChanged(_ =>
@@ -93,7 +90,7 @@ public sealed class PanelSmithy : PanelBuilding
         note["ReforgeBtn"]!.Active = stones.Count > 0;
         EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
         {
-            var stone = i < stones.Count ? ItemModel.Instance.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
+            var stone = i < stones.Count ? Items.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
             bool isFree = i >= stones.Count && i < stones.Count + free;
             hole.CanvasGroup.Alpha = isFree || stone is not null ? 1 : 0;
             hole["Slot"]!.Image!.Sprite = $"ui_slot_{stone?.Grade ?? 0}";
@@ -102,7 +99,7 @@ public sealed class PanelSmithy : PanelBuilding
             hole["name"]!.Text!.Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
             hole["gives"]!.Text!.Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
             hole.Button!.Interactable = isFree;
-            hole.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.Enchase, item, (Action)ShowSelected));
+            hole.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Enchase, item, (Action)ShowSelected));
         });
     }
 
@@ -110,13 +107,13 @@ public sealed class PanelSmithy : PanelBuilding
     {
         if (selected is not { } item)
             return;
-        var (model, name) = (SmithyModel.Instance, SmithyModel.Instance.ReforgeMaterial.GetColorlessName());
-        int cost = model.GetReforgeCost(item);
-        if (ItemModel.Instance.GetInventoryItemAmount(model.GameData.ReforgeMaterialID) < cost)
+        var name = Smithies.ReforgeMaterial.GetColorlessName();
+        int cost = Smithies.GetReforgeCost(item);
+        if (Items.GetInventoryItemAmount(Smithies.GameData.ReforgeMaterialID) < cost)
         {
-            UIManager.Instance.ShowFloating(Texts.FormatTextID("Enchase.LacksMaterial", cost, name));
+            UI.ShowFloating(Texts.FormatTextID("Enchase.LacksMaterial", cost, name));
             return;
         }
-        UIManager.Instance.Confirm(Texts.FormatTextID("Enchase.AskReforge", cost, name), () => model.Reforge(item));
+        UI.Confirm(Texts.FormatTextID("Enchase.AskReforge", cost, name), () => Smithies.Reforge(item));
     }
 }

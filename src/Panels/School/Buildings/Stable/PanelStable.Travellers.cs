@@ -14,15 +14,15 @@ public sealed partial class PanelStable
 
     void ShowTravellers()
     {
-        if (!Stable.Trips.ContainsKey(mCurChrID))
-            mCurChrID = Stable.Trips.Keys.FirstOrDefault(Nobody);
-        mWorkerInfoList.Show(Stable.Trips, (cell, trip) =>
+        if (!Stables.Trips.ContainsKey(mCurChrID))
+            mCurChrID = Stables.Trips.Keys.FirstOrDefault(Nobody);
+        mWorkerInfoList.Show(Stables.Trips, (cell, trip) =>
         {
-            var member = CharacterModel.Instance.GetChrByID(trip.Key)!;
+            var member = Models.People.GetChrByID(trip.Key)!;
             cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell["Name"]!.Text!.Text = member.GetGroupOrName();
-            cell["extra"]!.Text!.Text = LocalizationManager.Instance.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", MapModel.Instance.GetMapInfo(trip.Value.AreaID)!.GetName());
-            cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, Stable.Trips.Keys.ToList(), trip.Key));
+            cell["extra"]!.Text!.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", Map.GetMapInfo(trip.Value.AreaID)!.GetName());
+            cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, Stables.Trips.Keys.ToList(), trip.Key));
             cell.Toggle!.SetQuietly(trip.Key == mCurChrID);
             cell.SetToggleOnValueChanged(_ =>
             {
@@ -30,19 +30,19 @@ public sealed partial class PanelStable
                 ShowTravellers();
             });
         });
-        Container["FreeText"]!.Text!.Text = LocalizationManager.Instance.FormatTextID(Stable.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree", LocalizationManager.Instance.GetChineseAmount(Stable.FreeHorses));
+        Container["FreeText"]!.Text!.Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree", Texts.GetChineseAmount(Stables.FreeHorses));
         ShowCurrent();
     }
 
     void ShowTraveller(int chrID)
     {
-        if (Stable.GetWorkData(chrID) is not null)
+        if (Stables.GetWorkData(chrID) is not null)
             ShowTravellers();
     }
 
     void ShowCurrent()
     {
-        var trip = Stable.GetWorkData(mCurChrID);
+        var trip = Stables.GetWorkData(mCurChrID);
         foreach (string part in (ReadOnlySpan<string>)["Road", "Away", "WorkDataRoot", "UnScheduleBtn"])
             Container[part]!.Active = trip is not null;
         if (trip is null)
@@ -50,18 +50,18 @@ public sealed partial class PanelStable
             Container["Gate"]!.Active = true;
             return;
         }
-        var member = CharacterModel.Instance.GetChrByID(mCurChrID)!;
+        var member = Models.People.GetChrByID(mCurChrID)!;
         bool isThere = trip.Status == StableTravelStatus.Travel;
         // Once he is there the place fills half of the picture.
         (Container["Gate"]!.Active, Container["Goal"]!.Active, Container["There"]!.Active) = (!isThere, !isThere, isThere);
-        Container["Goal"]!.Image!.Sprite = Container["There"]!.Image!.Sprite = Stable.GameData.AreaInfoMap[trip.AreaID].GetPicture();
-        Container["GoalName"]!.Text!.Text = MapModel.Instance.GetMapInfo(trip.AreaID)!.GetName();
+        Container["Goal"]!.Image!.Sprite = Container["There"]!.Image!.Sprite = Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture();
+        Container["GoalName"]!.Text!.Text = Map.GetMapInfo(trip.AreaID)!.GetName();
         Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
         Container["Bubble"]!.Active = trip.Stories.Count > 0;
         Container["Story"]!.Text!.Text = trip.Stories.LastOrDefault("");
         Container["Chr"]!.Text!.Text = member.GetGroupOrName();
-        Container["Status"]!.Text!.Text = Stable.GetDispatchName(Building.ID, mCurChrID);
-        Container["Wallet"]!.Text!.Text = ItemModel.Instance.GetMoneyText(trip.Wallet);
+        Container["Status"]!.Text!.Text = Stables.GetDispatchName(Building.ID, mCurChrID);
+        Container["Wallet"]!.Text!.Text = Items.GetMoneyText(trip.Wallet);
         ShowThings(mFoodItemList, trip.FoodList);
         ShowThings(mBackpackItemList, trip.Backpack);
         ShowProgress();
@@ -69,25 +69,25 @@ public sealed partial class PanelStable
 
     void ShowProgress()
     {
-        if (Stable.GetWorkData(mCurChrID) is not { } trip)
+        if (Stables.GetWorkData(mCurChrID) is not { } trip)
             return;
-        float progress = Math.Min(1, Stable.GetProgress(trip));
+        float progress = Math.Min(1, Stables.GetProgress(trip));
         Container["Slider"]!.Bar!.Set(progress);
         var ride = (RectNode)Ride;
         ride.Position = ride.Position with { X = trip.Status == StableTravelStatus.Head ? float.Lerp(RoadStart, RoadEnd, progress) : InTown };
     }
 
     static void ShowThings(ItemList list, List<int> things) =>
-        list.Show(things.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!), ThingCell.ShowCarried);
+        list.Show(things.Select(Items.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!), ThingCell.ShowCarried);
 
     void ChooseRider()
     {
-        if (Stable.FreeHorses < 1)
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Stable.AllOut"));
+        if (Stables.FreeHorses < 1)
+            UI.ShowFloating(Texts.GetText("Stable.AllOut"));
         else
-            UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
             {
-                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UIManager.Instance.OpenUnique(PanelEnum.StablePrepare, chosen[0]),
+                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.OpenUnique(PanelEnum.StablePrepare, chosen[0]),
             });
     }
 }

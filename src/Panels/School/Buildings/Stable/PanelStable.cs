@@ -12,10 +12,7 @@ public sealed partial class PanelStable : PanelBuilding
 
     ItemList Horses = null!, Money = null!, mStableItemList = null!;
     Node Yard = null!;
-
-    static StableModel Stable => StableModel.Instance;
-
-    static StableUserData Books => StableModel.Instance.Books;
+    static StableUserData Books => Stables.Books;
 
     protected override void Init(object?[] args)
     {
@@ -24,7 +21,7 @@ public sealed partial class PanelStable : PanelBuilding
             list.Init();
         Container["AddManPowerBtn"]!.SetButtonOnClick(BuyHorses);
         Container["ScheduleBtn"]!.SetButtonOnClick(ChooseRider);
-        Container["UnScheduleBtn"]!.SetButtonOnClick(() => ScheduleModel.Instance.UnScheduleChr(mCurChrID));
+        Container["UnScheduleBtn"]!.SetButtonOnClick(() => Timetable.UnScheduleChr(mCurChrID));
     }
 
     protected override void Fill()
@@ -43,15 +40,15 @@ public sealed partial class PanelStable : PanelBuilding
 
     void ShowStable()
     {
-        float apart = Math.Min(Apart, (Horses.Rect.Width - Tail) / Math.Max(1, Stable.FreeHorses - 1));
-        Horses.Show(Enumerable.Range(0, Stable.FreeHorses), (cell, index) =>
+        float apart = Math.Min(Apart, (Horses.Rect.Width - Tail) / Math.Max(1, Stables.FreeHorses - 1));
+        Horses.Show(Enumerable.Range(0, Stables.FreeHorses), (cell, index) =>
         {
             ((RectNode)cell.Node).Width = apart;
             cell["Horse"]!.Image!.Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse";
         });
-        Container["ManPowerText"]!.Text!.Text = $"{Stable.FreeHorses}/{Books.ManPower}";
-        Container["StableAmountText"]!.Text!.Text = Stable.GetAreas().Count().ToString();
-        Container["AddManPowerBtn"]!.Active = Books.ManPower < Stable.GameData.MaxManPower;
+        Container["ManPowerText"]!.Text!.Text = $"{Stables.FreeHorses}/{Books.ManPower}";
+        Container["StableAmountText"]!.Text!.Text = Stables.GetAreas().Count().ToString();
+        Container["AddManPowerBtn"]!.Active = Books.ManPower < Stables.GameData.MaxManPower;
         Money.Show(((string, int, int)[])
         [
             ("Stable.Income", Books.IncomeToday, Books.IncomeYesterday), ("Stable.Expend", Books.ExpendToday, Books.ExpendYesterday),
@@ -59,19 +56,19 @@ public sealed partial class PanelStable : PanelBuilding
         ], (cell, sum) =>
         {
             var (name, today, yesterday) = sum;
-            cell["Name"]!.Text!.Text = LocalizationManager.Instance.GetText(name);
+            cell["Name"]!.Text!.Text = Texts.GetText(name);
             cell["Today"]!.Text!.Text = today.ToString();
             cell["Today"]!.Text!.Color = today < 0 ? red : Label.Ink;
-            cell["Yesterday"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Stable.Yesterday", yesterday);
+            cell["Yesterday"]!.Text!.Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
         });
-        var open = Stable.GetAreas().ToHashSet();
-        mStableItemList.Show(Stable.GameData.AreaInfoMap, (cell, area) =>
+        var open = Stables.GetAreas().ToHashSet();
+        mStableItemList.Show(Stables.GameData.AreaInfoMap, (cell, area) =>
         {
             bool isOpen = open.Contains(area.Key);
             cell["Picture"]!.Image!.Sprite = area.Value.GetPicture();
             cell["Picture"]!.CanvasGroup.Alpha = isOpen ? 1 : .4f;
-            cell["MapNameText"]!.Text!.Text = MapModel.Instance.GetMapInfo(area.Key)!.GetName();
-            cell["Connected"]!.Text!.Text = LocalizationManager.Instance.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
+            cell["MapNameText"]!.Text!.Text = Map.GetMapInfo(area.Key)!.GetName();
+            cell["Connected"]!.Text!.Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
             cell["Connected"]!.Text!.Color = isOpen ? green : pale;
         });
         ShowTravellers();
@@ -79,9 +76,9 @@ public sealed partial class PanelStable : PanelBuilding
 
     static void BuyHorses()
     {
-        var (texts, price) = (LocalizationManager.Instance, Stable.GameData.ManPowerPrice);
-        PanelEditAmount.SetArgs(1, 1, Stable.GameData.MaxManPower - Books.ManPower, 1, texts.GetText("Stable.BuyHorses"), amount => Stable.AddManPower(amount),
-            amount => texts.FormatTextID(amount * price > ItemModel.Instance.Money ? "Stable.TooDear" : "Stable.Price", amount * price));
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        var price = Stables.GameData.ManPowerPrice;
+        PanelEditAmount.SetArgs(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
+            amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price));
+        UI.OpenUnique(PanelEnum.EditAmount);
     }
 }

@@ -14,9 +14,6 @@ public sealed class PanelStablePrepare : PanelBase
     Vector2 start;
     int mCurChrID;
     bool isLeaving;
-
-    static StableModel Stable => StableModel.Instance;
-
     protected override void Init(object?[] args)
     {
         AreaItemList.Init();
@@ -33,7 +30,7 @@ public sealed class PanelStablePrepare : PanelBase
     {
         mCurChrID = (int)args[0]!;
         isLeaving = false;
-        var member = CharacterModel.Instance.GetChrByID(mCurChrID)!;
+        var member = People.GetChrByID(mCurChrID)!;
         ((RectNode)Ride).Position = start;
         Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, "wave");
         Container["ChrText"]!.Text!.Text = member.GetGroupOrName();
@@ -49,7 +46,7 @@ public sealed class PanelStablePrepare : PanelBase
         if (isLeaving)
             return;
         isLeaving = true;
-        if (!Stable.ScheduleChr(mCurChrID, FoodMap))
+        if (!Stables.ScheduleChr(mCurChrID, FoodMap))
             Close();
         else
             ((RectNode)Ride).Move(start with { X = start.X + RideWay }, RideSeconds).With(Ease.In).OnCompleted(Close);
@@ -57,52 +54,51 @@ public sealed class PanelStablePrepare : PanelBase
 
     void ShowAreas()
     {
-        var texts = LocalizationManager.Instance;
-        AreaItemList.Show(Stable.GetAreas(), (cell, id) =>
+        AreaItemList.Show(Stables.GetAreas(), (cell, id) =>
         {
-            var area = Stable.GameData.AreaInfoMap[id];
+            var area = Stables.GameData.AreaInfoMap[id];
             cell["Picture"]!.Image!.Sprite = area.GetPicture();
-            cell["Name"]!.Text!.Text = MapModel.Instance.GetMapInfo(id)!.GetName();
-            cell["Cost"]!.Text!.Text = texts.FormatTextID("Stable.Night", ItemModel.Instance.GetMoneyText(area.SleepCost));
+            cell["Name"]!.Text!.Text = Map.GetMapInfo(id)!.GetName();
+            cell["Cost"]!.Text!.Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
             string known = string.Join('、', area.GetCommonAlliances());
-            cell["alliance"]!.Text!.Text = known == "" ? "" : texts.FormatTextID("Stable.Known", known);
-            cell.Toggle!.SetQuietly(id == Stable.PrepareArea);
+            cell["alliance"]!.Text!.Text = known == "" ? "" : Texts.FormatTextID("Stable.Known", known);
+            cell.Toggle!.SetQuietly(id == Stables.PrepareArea);
             cell.SetToggleOnValueChanged(_ =>
             {
-                Stable.PrepareArea = id;
+                Stables.PrepareArea = id;
                 ShowAreas();
             });
         });
-        Container["Goal"]!.Image!.Sprite = Stable.GameData.AreaInfoMap[Stable.PrepareArea].GetPicture();
-        Container["AreaText"]!.Text!.Text = MapModel.Instance.GetMapInfo(Stable.PrepareArea)!.GetName();
+        Container["Goal"]!.Image!.Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
+        Container["AreaText"]!.Text!.Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
     }
 
     void Pack(bool best)
     {
-        Stable.ChooseFood(mCurChrID, best, FoodMap);
+        Stables.ChooseFood(mCurChrID, best, FoodMap);
         ShowFood();
     }
 
     void ShowFood()
     {
-        FoodItemList.Show(FoodMap.Select(static food => KeyValuePair.Create(ItemModel.Instance.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
-        Container["FoodText"]!.Text!.Text = LocalizationManager.Instance.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stable.GameData.FoodCapacity);
+        FoodItemList.Show(FoodMap.Select(static food => KeyValuePair.Create(Items.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
+        Container["FoodText"]!.Text!.Text = Texts.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stables.GameData.FoodCapacity);
     }
 
-    void ShowMoney() => Container["WalletBtn"]!["Text"]!.Text!.Text = ItemModel.Instance.GetMoneyText(Stable.PrepareWallet);
+    void ShowMoney() => Container["WalletBtn"]!["Text"]!.Text!.Text = Items.GetMoneyText(Stables.PrepareWallet);
 
     void ChooseMoney()
     {
         if (StableModel.MostMoney == 0)
         {
-            UIManager.Instance.ShowFloating(LocalizationManager.Instance.GetText("Stable.NoMoney"));
+            UI.ShowFloating(Texts.GetText("Stable.NoMoney"));
             return;
         }
-        PanelEditAmount.SetArgs(Stable.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, LocalizationManager.Instance.GetText("Stable.Purse"), amount =>
+        PanelEditAmount.SetArgs(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
         {
-            Stable.PrepareWallet = amount;
+            Stables.PrepareWallet = amount;
             ShowMoney();
         });
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        UI.OpenUnique(PanelEnum.EditAmount);
     }
 }

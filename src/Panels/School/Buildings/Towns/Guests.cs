@@ -43,11 +43,11 @@ public sealed class Guests : Component, IPanelPart
         while (inside.Count > 0)
             PutAway(inside[^1]);
         people.Clear();
-        foreach (var region in MapModel.Instance.GetRegions(mapID))
+        foreach (var region in Map.GetRegions(mapID))
             foreach (string id in region.EntityIDList)
-                if (MapEntityModel.Instance.GetEntityData(id) is CharacterEntity { Character: { IsHuman: true, IsJoinedSchool: false } person })
+                if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsHuman: true, IsJoinedSchool: false } person })
                     people.Add(person);
-        next = TimeModel.Instance.GameDateTime.Hours;
+        next = Time.GameDateTime.Hours;
         if (isBusy && RegionLook.Light != "_night")
             for (int i = 0; i < LookingAround; i++)
                 Enter("", 0, isThere: true);
@@ -95,7 +95,7 @@ public sealed class Guests : Component, IPanelPart
         {
             guest.Doing = Doing.Leaves;
             if (guest.Thing != "")
-                (guest.Bought.Sprite, guest.Paid.Text) = (ItemModel.Instance.ItemInfoMap[guest.Thing].Icon, $"+{guest.Income}");
+                (guest.Bought.Sprite, guest.Paid.Text) = (Items.ItemInfoMap[guest.Thing].Icon, $"+{guest.Income}");
         }
         if (guest.Doing != Doing.Looks)
         {

@@ -9,16 +9,16 @@ public sealed class PanelGoodsSetting : PanelBase
     Label Customers = null!;
     BuildingData house = null!;
 
-    ITownHouse Model => (ITownHouse)BuildingModel.Instance.GetModel(house.InfoID)!;
+    ITownHouse Model => (ITownHouse)Buildings.GetModel(house.InfoID)!;
 
     protected override void Init(object?[] args)
     {
         Stored.Init(found =>
         {
-            ItemModel.Instance.GetInventoryItemDataListByType(null, found);
+            Items.GetInventoryItemDataListByType(null, found);
             found.RemoveAll(item => !Model.Sells(house.ID, item.Info!));
         }, Warn, item => ShowMenu(item, ("Goods.PutSome", "Goods.Put"), PutOut));
-        Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>()), Warn, item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
+        Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), Warn, item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["AddAllGoodsBtn"]!.SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, PutOut));
         Container["RemoveAllGoodsBtn"]!.SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));
@@ -28,10 +28,10 @@ public sealed class PanelGoodsSetting : PanelBase
     /// <param name="args">The id of the house.</param>
     protected override void Show(object?[] args)
     {
-        house = BuildingModel.Instance.GetBuildingDataByID((int)args[0]!)!;
+        house = Buildings.GetBuildingDataByID((int)args[0]!)!;
         Front.Sprite = TownSign.GetFront(house);
-        if (CommonRegionModel.Instance.TryGetRegionOf(house.ID, out var region))
-            Customers.Text = LocalizationManager.Instance.FormatTextID("Goods.Customers", region.PedestrianVolume, LocalizationManager.Instance.GetText($"Town.Purse{region.Consumptionlevel}"));
+        if (Estates.TryGetRegionOf(house.ID, out var region))
+            Customers.Text = Texts.FormatTextID("Goods.Customers", region.PedestrianVolume, Texts.GetText($"Town.Purse{region.Consumptionlevel}"));
         Listen(Events.Inventory.OnInventoryChanged, _ => Stored.OnChanged());
         Listen(Events.TownHouse.UpdateHouse, id =>
         {
@@ -49,10 +49,10 @@ public sealed class PanelGoodsSetting : PanelBase
             Close();
     }
 
-    string Warn(ItemData item) => Model.IsWanted(house.ID, item) ? "" : LocalizationManager.Instance.GetText("Goods.TooDear");
+    string Warn(ItemData item) => Model.IsWanted(house.ID, item) ? "" : Texts.GetText("Goods.TooDear");
 
     void ShowMenu(ItemData item, (string, string) captions, Action<ItemData, int> move) =>
-        Menu.Open(item, item.Amount, captions, move, amount => ItemModel.Instance.GetMoneyText(amount * item.GetPracticalValue()));
+        Menu.Open(item, item.Amount, captions, move, amount => Items.GetMoneyText(amount * item.GetPracticalValue()));
 
     void PutOut(ItemData item, int amount) => Model.AddGoodsItem(house.ID, item, amount);
 
@@ -62,7 +62,7 @@ public sealed class PanelGoodsSetting : PanelBase
     static void AskForAll(string question, GoodsSide from, Action<ItemData, int> move)
     {
         if (from.Shown.Count > 0)
-            UIManager.Instance.Confirm(LocalizationManager.Instance.GetText(question), () =>
+            UI.Confirm(Texts.GetText(question), () =>
             {
                 foreach (var item in from.Shown.ToArray())
                     move(item, int.MaxValue);

@@ -14,9 +14,6 @@ public sealed class PanelRegionShop : PanelBase
     GrowingSheet sheet = null!;
     string mCurMapID = "";
 
-    static CommonRegionModel Regions => CommonRegionModel.Instance;
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     protected override void Init(object?[] args)
     {
         GoodItemList.Init();
@@ -34,8 +31,8 @@ public sealed class PanelRegionShop : PanelBase
 
     void UpdateGoodList()
     {
-        Purse.Text = Texts.FormatTextID("Things.Purse", ItemModel.Instance.GetMoneyText(ItemModel.Instance.Money));
-        var offered = Regions.GetShopRegionList(mCurMapID).Where(static region => !Regions.IsOwned(region.ID)).ToList();
+        Purse.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
+        var offered = Estates.GetShopRegionList(mCurMapID).Where(static region => !Estates.IsOwned(region.ID)).ToList();
         None.Active = offered.Count == 0;
         GoodItemList.Show(offered, (cell, region) =>
         {
@@ -43,14 +40,14 @@ public sealed class PanelRegionShop : PanelBase
             cell["Picture"]!.Image!.Sprite = front;
             cell["Type"]!.Text!.Text = TypeOf(region);
             cell["Name"]!.Text!.Text = name;
-            cell["Price"]!.Text!.Text = ItemModel.Instance.GetMoneyText(region.Price);
-            cell["Price"]!.Text!.Color = ItemModel.Instance.Money > region.Price ? ochre : red;
+            cell["Price"]!.Text!.Text = Items.GetMoneyText(region.Price);
+            cell["Price"]!.Text!.Color = Items.Money > region.Price ? ochre : red;
             cell["PedestrianVolume"]!.Text!.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
             cell["TypeDetail"]!.Active = holds is not null;
             cell["TypeDetail"]!.ToolTip.Init(PanelEnum.ToolTip, holds);
-            cell.SetButtonOnClick(() => UIManager.Instance.Confirm(Texts.FormatTextID("Region.AskBuy", ItemModel.Instance.GetMoneyText(region.Price), name, TypeOf(region)), () =>
+            cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
             {
-                Regions.BuyRegion(region.ID);
+                Estates.BuyRegion(region.ID);
                 UpdateGoodList();
             }));
         });
@@ -60,17 +57,17 @@ public sealed class PanelRegionShop : PanelBase
     /// <summary>What it is called, how it looks, and what woods or a mine hold.</summary>
     (string Name, string Front, string? Holds) Describe(CommonRegionInfo region)
     {
-        if (region.ForestAreaID is { } woods && ForestModel.Instance.Areas[woods] is var forest)
-            return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things).Select(static thing => (ForestModel.Instance.Objects[thing.Key].GetName(), thing.Value))));
-        if (region.StopeAreaID is { } pit && StopeModel.Instance.GameData.AreaInfoMap[pit] is var mine)
-            return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (ItemModel.Instance.ItemInfoMap[ore.Key].GetName(), ore.Value))));
-        return (region.MapID == mCurMapID ? MapModel.Instance.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
-            Regions.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? BuildingModel.Instance.GetBuildingInfoByID(house)!.GetPicture("front") : "front_carriage", null);
+        if (region.ForestAreaID is { } woods && Forests.Areas[woods] is var forest)
+            return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things).Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value))));
+        if (region.StopeAreaID is { } pit && Mines.GameData.AreaInfoMap[pit] is var mine)
+            return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (Items.ItemInfoMap[ore.Key].GetName(), ore.Value))));
+        return (region.MapID == mCurMapID ? Map.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
+            Estates.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? Buildings.GetBuildingInfoByID(house)!.GetPicture("front") : "front_carriage", null);
     }
 
     static string Tell(IEnumerable<(string Name, int Amount)> things) => string.Join('\n', things.Select(static thing => $"{thing.Name}　{thing.Amount}"));
 
-    static string NameOf(string mapID) => MapModel.Instance.GetMapInfo(mapID)!.GetName();
+    static string NameOf(string mapID) => Map.GetMapInfo(mapID)!.GetName();
 
     static string TypeOf(CommonRegionInfo region) => Texts.GetText($"Region.{region.Type}");
 }

@@ -7,7 +7,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
 
     ItemList Sold = null!;
 
-    SchoolShopData Shop => SchoolShopModel.Instance.GetHouse(Building.ID)!;
+    SchoolShopData Shop => SchoolShops.GetHouse(Building.ID)!;
 
     protected override bool IsOpen => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
 
@@ -16,17 +16,16 @@ public sealed class PanelSchoolShop : PanelTownHouse
         base.Init(args);
         Sold.Init();
         foreach (string button in (string[])["SetTypeBtn", "ChangeTypeBtn"])
-            Container[button]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.SelectEnum, Container[button]!.Node, Building.ID));
+            Container[button]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SelectEnum, Container[button]!.Node, Building.ID));
     }
 
     protected override IEnumerable<Post> GetPosts() => [new("Shop.Keeper", DispatchType.KeepShop, "talk", IsBehindCounter: true)];
 
     protected override IEnumerable<Line> GetLedger()
     {
-        var texts = LocalizationManager.Instance;
-        yield return new(texts.GetText("Town.Income"), Gain(Shop.IncomeToday), $"{Shop.IncomeYesterday:+#,0;-#,0;0}");
-        yield return new(texts.GetText("Town.Where"), "", TownSign.GetPlace(Building));
-        yield return new(texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", texts.GetText($"Town.Purse{Region.Consumptionlevel}"));
+        yield return new(Texts.GetText("Town.Income"), Gain(Shop.IncomeToday), $"{Shop.IncomeYesterday:+#,0;-#,0;0}");
+        yield return new(Texts.GetText("Town.Where"), "", TownSign.GetPlace(Building));
+        yield return new(Texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", Texts.GetText($"Town.Purse{Region.Consumptionlevel}"));
     }
 
     protected override void ShowHouse()
@@ -35,7 +34,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
         (Container["SetTypeBtn"]!.Active, Container["ChangeTypeBtn"]!.Active, Container["SetGoodsBtn"]!.Active) = (Shop.Type is null, Shop.Type is not null, Shop.Type is not null);
         Sold.Show(Shop.SoldToday.OrderByDescending(static sold => sold.Value).Take(MostSold), static (cell, sold) =>
         {
-            cell["Icon"]!.Image!.Sprite = ItemModel.Instance.ItemInfoMap[sold.Key].Icon;
+            cell["Icon"]!.Image!.Sprite = Items.ItemInfoMap[sold.Key].Icon;
             cell["Amount"]!.Text!.Text = $"×{sold.Value}";
         });
         Container["NothingSold"]!.Active = Shop.SoldToday.Count == 0;

@@ -5,11 +5,6 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
 {
     Label Playing = null!;
     ItemList Facts = null!;
-
-    static SchoolTheatreModel Theatres => SchoolTheatreModel.Instance;
-
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     SchoolTheatreData Theatre => Theatres.GetHouse(Building.ID)!;
 
     /// <summary>They sit on the other side of the curtain.</summary>
@@ -44,7 +39,7 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
         Container["Playing"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.Format(show.News, performer?.Name));
         Facts.Show(new (string Name, string Value)[]
         {
-            ("Theatre.Where", MapModel.Instance.GetMapInfo(Region.MapID)!.GetName()),
+            ("Theatre.Where", Map.GetMapInfo(Region.MapID)!.GetName()),
             ("Theatre.Staff", $"{Theatre.TotalManPower}/{Theatres.GameData.MaxManPower}"),
             ("Theatre.Fame", $"{Theatre.Popularity}"),
         }, static (cell, fact) => (cell["Name"]!.Text!.Text, cell["Value"]!.Text!.Text) = (Texts.GetText(fact.Name), fact.Value));
@@ -58,15 +53,15 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
         PanelEditAmount.SetArgs(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount), static amount =>
         {
             int cost = amount * Theatres.GameData.ManPowerPrice;
-            return Texts.FormatTextID(ItemModel.Instance.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
+            return Texts.FormatTextID(Items.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
         });
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        UI.OpenUnique(PanelEnum.EditAmount);
     }
 
     void Dismiss()
     {
         int house = Building.ID;
         PanelEditAmount.SetArgs(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount));
-        UIManager.Instance.OpenUnique(PanelEnum.EditAmount);
+        UI.OpenUnique(PanelEnum.EditAmount);
     }
 }

@@ -9,6 +9,6 @@ public sealed class PanelSelectEnum : PanelMenu
     protected override IEnumerable<(string Text, Action Choose)> GetLines(object?[] args)
     {
         int shop = (int)args[1]!;
-        return Enum.GetValues<SchoolShopType>().Select(type => (SchoolShopModel.Instance.GetShopTypeName(type), (Action)(() => SchoolShopModel.Instance.SetShopType(shop, type))));
+        return Enum.GetValues<SchoolShopType>().Select(type => (SchoolShops.GetShopTypeName(type), (Action)(() => SchoolShops.SetShopType(shop, type))));
     }
 }

@@ -5,9 +5,9 @@ public sealed class PanelSelectShop : PanelMenu
 {
     protected override (int OfButton, int Own) Corners => (1, 2);
 
-    public static IEnumerable<BuildingData> GetHouses() => BuildingModel.Instance.GetAllBuildingData()
-        .Where(static building => building.IsFinished && BuildingModel.Instance.GetModel(building.InfoID) is ITownHouse).OrderBy(static building => building.InfoID).ThenBy(static building => building.ID);
+    public static IEnumerable<BuildingData> GetHouses() => Buildings.GetAllBuildingData()
+        .Where(static building => building.IsFinished && Buildings.GetModel(building.InfoID) is ITownHouse).OrderBy(static building => building.InfoID).ThenBy(static building => building.ID);
 
     protected override IEnumerable<(string Text, Action Choose)> GetLines(object?[] args) =>
-        GetHouses().Select(static house => ($"{TownSign.GetName(house)}　{TownSign.GetPlace(house)}", (Action)(() => BuildingModel.Instance.OpenBuildingUI(house.ID))));
+        GetHouses().Select(static house => ($"{TownSign.GetName(house)}　{TownSign.GetPlace(house)}", (Action)(() => Buildings.OpenBuildingUI(house.ID))));
 }

@@ -19,7 +19,7 @@ public abstract class PanelTownHouse : PanelBuilding
     readonly List<ItemData> goods = [];
     bool isOld;
 
-    protected ITownHouse Model => (ITownHouse)BuildingModel.Instance.GetModel(Building.InfoID)!;
+    protected ITownHouse Model => (ITownHouse)Buildings.GetModel(Building.InfoID)!;
 
     protected CommonRegionInfo Region { get; private set; } = null!;
 
@@ -44,7 +44,7 @@ public abstract class PanelTownHouse : PanelBuilding
             cell["Yesterday"]!.Text!.Text = line.Yesterday;
         });
         goods.Clear();
-        goods.AddRange(Model.GetHouse(Building.ID)!.GoodsList.Select(ItemModel.Instance.GetItemDataByID).OfType<ItemData>());
+        goods.AddRange(Model.GetHouse(Building.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>());
         mGoodsItemList.SetDynamicTotalCount(goods.Count);
         Container["NoGoods"]!.Active = goods.Count == 0;
     }
@@ -63,12 +63,12 @@ public abstract class PanelTownHouse : PanelBuilding
             cell.ShowThing(goods[index]);
             cell.ToolTip.Init(PanelEnum.ItemTooltip, goods[index]);
         });
-        Container["SetGoodsBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.GoodsSetting, Building.ID));
+        Container["SetGoodsBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.GoodsSetting, Building.ID));
     }
 
     protected override void Fill()
     {
-        CommonRegionModel.Instance.TryGetRegionOf(Building.ID, out var region);
+        Estates.TryGetRegionOf(Building.ID, out var region);
         Region = region!;
         People.Node.Active = false;
         Listen(Events.TownHouse.UpdateHouse, id => isOld |= id == Building.ID);
@@ -95,27 +95,27 @@ public abstract class PanelTownHouse : PanelBuilding
     void ShowPost(TransformContainer cell, Post post)
     {
         var holder = ITownHouse.GetHolder(Building.ID, post.Work);
-        cell["Role"]!.Text!.Text = LocalizationManager.Instance.GetText(post.Name);
-        cell["Name"]!.Text!.Text = holder?.GetGroupOrName() ?? LocalizationManager.Instance.GetText("Town.Nobody");
+        cell["Role"]!.Text!.Text = Texts.GetText(post.Name);
+        cell["Name"]!.Text!.Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
         cell["Free"]!.Active = holder is null && !post.IsBehindCounter;
         // Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.
-        bool isHere = holder is not null && MapEntityModel.Instance.GetEntityByChrID(holder.ID) is { } entity && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
+        bool isHere = holder is not null && Entities.GetEntityByChrID(holder.ID) is { } entity && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
         string figure = isHere ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
         (cell["Figure"]!.Image!.Sprite, cell["Keeper"]!.Image!.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"]!.Active = holder is not null;
-        cell["DetailBtn"]!.SetButtonOnClick(() => UIManager.Instance.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { holder!.ID }, holder.ID));
+        cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { holder!.ID }, holder.ID));
         cell["UnscheduleBtn"]!.Active = holder is not null;
         cell["UnscheduleBtn"]!.SetButtonOnClick(() => ITownHouse.Appoint(Building.ID, post.Work, null));
-        cell["ScheduleBtn"]!.Button!.Caption!.Text = LocalizationManager.Instance.GetText(holder is null ? "Town.Send" : "Town.Change");
+        cell["ScheduleBtn"]!.Button!.Caption!.Text = Texts.GetText(holder is null ? "Town.Send" : "Town.Change");
         cell["ScheduleBtn"]!.SetButtonOnClick(() =>
         {
             int house = Building.ID;
-            UIManager.Instance.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
             {
                 Title = post.Name,
                 Work = post.Talent is null ? post.Work : DispatchType.None,
                 ForbidLeader = true,
-                ExtraTextFunc = post.Talent is { } talent ? person => LocalizationManager.Instance.FormatTextID("Pick.Skill", CharacterModel.Instance.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
+                ExtraTextFunc = post.Talent is { } talent ? person => Texts.FormatTextID("Pick.Skill", Models.People.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
                 Rating = post.Talent is { } counted ? person => person.GetCurrentValue(counted) : null,
                 Callback = chosen => ITownHouse.Appoint(house, post.Work, chosen[0]),
             });

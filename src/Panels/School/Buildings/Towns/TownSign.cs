@@ -12,17 +12,17 @@ public static class TownSign
 
     public static string GetFront(BuildingData house)
     {
-        string front = SchoolShopModel.Instance.GetHouse(house.ID)?.Type is { } type ? fronts[type] : house.Info.GetPicture("front"),
-            name = GetName(house), proud = SchoolModel.Instance.UserData.SchoolName + name;
+        string front = SchoolShops.GetHouse(house.ID)?.Type is { } type ? fronts[type] : house.Info.GetPicture("front"),
+            name = GetName(house), proud = OwnSchool.UserData.SchoolName + name;
         return $"{front}-{(proud.Length <= LongestSign ? proud : name)}";
     }
 
     /// <summary>The street, for a town may have more than one of a kind.</summary>
     public static string GetPlace(BuildingData house)
     {
-        var town = MapModel.Instance.GetMapInfo(house.MapID)!;
-        return LocalizationManager.Instance.FormatTextID("Map.Place", town.GetRegionName(house.RegionID), town.GetName());
+        var town = Map.GetMapInfo(house.MapID)!;
+        return Texts.FormatTextID("Map.Place", town.GetRegionName(house.RegionID), town.GetName());
     }
 
-    public static string GetName(BuildingData house) => ((ITownHouse)BuildingModel.Instance.GetModel(house.InfoID)!).GetName(house.ID);
+    public static string GetName(BuildingData house) => ((ITownHouse)Buildings.GetModel(house.InfoID)!).GetName(house.ID);
 }
