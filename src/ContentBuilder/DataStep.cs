@@ -14,7 +14,7 @@ static class DataStep
         Tables.TableRead += build.PackTable;
         Log.ErrorLogged += Report;
         _ = GlobalManager.Instance;
-        while (GlobalManager.Instance.mGlobalState != GlobalState.DataLoaded)
+        while (GlobalManager.Instance.State != GlobalState.DataLoaded)
             Scene.Frame(.1f);
         Log.ErrorLogged -= Report;
         Tables.TableRead -= build.Found.Find;

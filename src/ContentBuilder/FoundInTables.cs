@@ -44,7 +44,7 @@ public sealed class FoundInTables
                 break;
             case Trigger trigger:
                 Keep();
-                foreach (var call in trigger.mEvents.Concat(trigger.mConditions).Concat(trigger.mActions))
+                foreach (var call in trigger.Events.Concat(trigger.Conditions).Concat(trigger.Actions))
                     Mention(call, path[^1]);
                 break;
             case Formular formula:

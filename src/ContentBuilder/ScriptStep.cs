@@ -37,20 +37,20 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>
     void CheckTrigger(bool isRule)
     {
-        CheckCalls(trigger!.mEvents, ArgumentType.Event, ".mEvents");
-        CheckCalls(trigger.mConditions, ArgumentType.Condition, ".mConditions");
-        CheckCalls(trigger.mActions, ArgumentType.Action, ".mActions");
-        foreach (var (key, text) in trigger.mLanguageData?.Map ?? [])
+        CheckCalls(trigger!.Events, ArgumentType.Event, ".mEvents");
+        CheckCalls(trigger.Conditions, ArgumentType.Condition, ".mConditions");
+        CheckCalls(trigger.Actions, ArgumentType.Action, ".mActions");
+        foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
                 problem($".Texts.{key}", $"nobody knows what [{word}] means");
         if (!isRule || found.IsMentioned(trigger.ID))
             return;
-        if (trigger.Ignore || trigger.mEvents.Count == 0)
+        if (trigger.Ignore || trigger.Events.Count == 0)
             problem("", "it can never run: it waits for no event, and nobody names it");
         else if (!trigger.Enable && !found.IsMentioned(trigger.Catalog))
             problem("", "it can never run: it is off, and nobody switches it on");
-        for (int i = 0; i < trigger.mEvents.Count && !trigger.Ignore; i++)
-            if (WhyNever(trigger.mEvents[i]) is { } why)
+        for (int i = 0; i < trigger.Events.Count && !trigger.Ignore; i++)
+            if (WhyNever(trigger.Events[i]) is { } why)
                 problem($".mEvents[{i}]", $"it can never come: {why}");
     }
 
@@ -146,7 +146,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     {
         if (function is not ("CreateDialog" or "CreateDialogWithChrID"))
             return found.IsCalled("CreateDialog", dialog) || found.IsCalled("CreateDialogWithChrID", dialog) ? null : $"nobody asks '{dialog}'";
-        return found.IsCalled("CreateDialogButton", dialog) || trigger?.mActions.Exists(AnswersLast) == true ? null : $"'{dialog}' has no answers";
+        return found.IsCalled("CreateDialogButton", dialog) || trigger?.Actions.Exists(AnswersLast) == true ? null : $"'{dialog}' has no answers";
 
         static bool AnswersLast(CustomFunction call) =>
             call.FuncType == "CreateDialogButtonForLastDialog" || call.ArgList.Exists(arg => arg.functionValue is { } inner && AnswersLast(inner));
@@ -201,5 +201,5 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     [GeneratedRegex(@"(?<=\b(?:TriggerEvent|Fire|Tell\w*)\([^;,]*)CustomFunctionType\.(\w+)")]
     private static partial Regex Raising();
 
-    bool HasText(string? key) => key is not null && trigger?.mLanguageData?.Map.ContainsKey(key) == true;
+    bool HasText(string? key) => key is not null && trigger?.LanguageData?.Map.ContainsKey(key) == true;
 }

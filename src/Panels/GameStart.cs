@@ -15,5 +15,5 @@ public static class GameStart
     public static void PaintTitle() => Pictures.Get("title_ground", Backdrop.Size.X, Backdrop.Size.Y);
 
     /// <summary>Everything is read: the menu of the title can be used.</summary>
-    public static bool IsReady => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded;
+    public static bool IsReady => GlobalManager.Instance.State == GlobalState.DataLoaded;
 }

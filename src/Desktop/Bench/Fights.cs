@@ -69,7 +69,7 @@ sealed class LandedBlow() : Figure("battle.blow", "µs", 20)
         {
             for (int i = 0; i < times; i++)
             {
-                target.mChr.SetStatRawValue(CharacterPropertyType.HP, tough);
+                target.Character.SetStatRawValue(CharacterPropertyType.HP, tough);
                 Blow.Land(striker, target);
             }
         });

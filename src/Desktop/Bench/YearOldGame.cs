@@ -95,7 +95,7 @@ static class YearOldGame
 
     public static void Load(StartedGame game)
     {
-        var archive = Archives.mArchiveDataMap.Values.Single();
+        var archive = Archives.ArchiveDataMap.Values.Single();
         for (var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true); !loading.IsDone;)
             Scene.Frame(1 / 60f);
         game.Paint();

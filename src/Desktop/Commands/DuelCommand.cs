@@ -20,11 +20,11 @@ static class DuelCommand
             Console.WriteLine($"{fighter.Name}　{fighter.GetCurrentValue(CharacterPropertyType.HP)}　{fighter.GetWeaponName()}　{fighter.GetAtkMartialSkill()?.Info?.GetName()}");
         }
         EventDispatcher.AddListener(Events.Battle.AddRecord, static text => Console.WriteLine($"\n{ReadCommand.Plain(text)}"));
-        Fight.mAutoBattle = true;
+        Fight.AutoBattle = true;
         Fight.EnterBattle(new(BattleType.Compete, "", fighters[..1], fighters[1..]));
         while (Fight.StartedBattle)
             Fight.Step(1);
-        Console.WriteLine($"\n{Fight.Result}　{string.Join('，', Fight.Entities.Select(static entity => $"{entity.mChr.Name} {entity.mChr.GetCurrentValue(CharacterPropertyType.HP)}，{entity.mCurrentTurn}"))}");
+        Console.WriteLine($"\n{Fight.Result}　{string.Join('，', Fight.Entities.Select(static entity => $"{entity.Character.Name} {entity.Character.GetCurrentValue(CharacterPropertyType.HP)}，{entity.CurrentTurn}"))}");
         return 0;
     }
 }

@@ -97,7 +97,7 @@ static partial class DuelsCommand
         while (Models.Fight.StartedBattle)
             Models.Fight.Step(10);
         fights++;
-        turns += Models.Fight.Entities.Sum(entity => entity.mCurrentTurn);
+        turns += Models.Fight.Entities.Sum(entity => entity.CurrentTurn);
         bool hasWon = Models.Fight.Result == BattleResult.PlayerWin == isOurs;
         Models.Fight.Exit();
         return hasWon;

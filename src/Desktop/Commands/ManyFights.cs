@@ -10,7 +10,7 @@ static class ManyFights
         if (words.Length > 1 || words.Length == 1 && (!int.TryParse(words[0], out count) || count < 1))
             throw new UsageException(meaning);
         PlaceCommand.BeginSchool(seed: 1);
-        Fight.mAutoBattle = true;
+        Fight.AutoBattle = true;
         return count;
     }
 }

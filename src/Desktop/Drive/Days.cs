@@ -18,8 +18,8 @@ static class Days
     public static void LiveUntil(Player player, Func<bool> isOver, Action<PanelBase>? asked = null, int speed = Fastest)
     {
         int before = Time.PlayerTimeScale;
-        bool wasAuto = Fight.mAutoBattle;
-        Fight.mAutoBattle = true;
+        bool wasAuto = Fight.AutoBattle;
+        Fight.AutoBattle = true;
         string lastFight = "";
         while (!isOver())
         {
@@ -42,7 +42,7 @@ static class Days
                 throw new StepException($"The game is over. The last fight was {lastFight}");
         }
         Time.PlayerTimeScale = before;
-        Fight.mAutoBattle = wasAuto;
+        Fight.AutoBattle = wasAuto;
     }
 
     public static bool IsAsked => Asking() is not null;
@@ -68,7 +68,7 @@ static class Days
         // Where somebody has to be chosen, it is the first.
         if (panel is PanelSelectCharacter { isOpen: true } && Asking() == panel)
         {
-            Click(player, Finder.Find("SelectCharacter/mChrItemList[0]"));
+            Click(player, Finder.Find("SelectCharacter/ChrItemList[0]"));
             player.Hit(Key.Enter);
             player.Wait(Pause);
         }

@@ -157,7 +157,7 @@ static class Given
 
     static void Reload(Player player)
     {
-        var archive = Archives.mCurArchiveData!;
+        var archive = Archives.CurArchiveData!;
         var saving = Archives.SaveAutoData();
         player.Until(() => saving.IsDone ? null : "the game isn't saved");
         GlobalManager.Instance.EndGameImmediate();
@@ -174,7 +174,7 @@ static class Given
     {
         const int SecondsPerHour = 3600, DaysPerSeason = 30, SeasonsPerYear = 4;
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { mGameNow = ((((year - 1) * SeasonsPerYear + (int)season) * DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
+        saved.Write("Time", new TimeUserData { GameNow = ((((year - 1) * SeasonsPerYear + (int)season) * DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
         Time.LoadUserData(saved);
         Time.StartTime();
     }

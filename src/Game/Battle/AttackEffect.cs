@@ -39,9 +39,9 @@ public sealed class AttackEffect : CombatEffect
             AttackEffectType.Combo => isFirst && action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.MoveEffectType != 0,
             AttackEffectType.AdditionalAttack => !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
                 && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
-            AttackEffectType.DamageWeapon => target.mChr.GetWeapon() is { Info: { } weapon } && weapon.GetProperty(ItemProperty.EquipType) != ThrownWeapon && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
-            AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.mChr.HasState(ModifierState.CannotCrit) && !target.mChr.HasState(ModifierState.AvoidCrit),
-            AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.mChr.HasState(ModifierState.IgnoreDefence),
+            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { Info: { } weapon } && weapon.GetProperty(ItemProperty.EquipType) != ThrownWeapon && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
+            AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.Character.HasState(ModifierState.CannotCrit) && !target.Character.HasState(ModifierState.AvoidCrit),
+            AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,
         };
     }
@@ -105,7 +105,7 @@ public sealed class AttackEffect : CombatEffect
                 target.PurgeModifier(number, isBuff: true, onlyPoison: false);
                 break;
             case AttackEffectType.RemoveSelfModifier:
-                self.mChr.RemoveModifier(ModifierID);
+                self.Character.RemoveModifier(ModifierID);
                 break;
             case AttackEffectType.RecoverHPFromDamage:
                 result.GainHPFactor += value;
@@ -114,7 +114,7 @@ public sealed class AttackEffect : CombatEffect
                 result.GainMPFactor += value;
                 break;
             case AttackEffectType.DamageWeapon:
-                Damage(self.mChr.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, target, value);
+                Damage(self.Character.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, target, value);
                 isNamed = true;
                 break;
             case AttackEffectType.OneHitKill:
@@ -147,7 +147,7 @@ public sealed class AttackEffect : CombatEffect
 
     static void Damage(int hardness, BattleEntity target, float part)
     {
-        var weapon = target.mChr.GetWeapon()!;
+        var weapon = target.Character.GetWeapon()!;
         int left = hardness >= Breaks * weapon.GetBaseProperty(ItemProperty.Tenacity) ? 0
             : Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - (int)MathF.Ceiling(part * weapon.GetBaseProperty(ItemProperty.MaxDurability)));
         weapon.SetProperty(ItemProperty.Durability, left);

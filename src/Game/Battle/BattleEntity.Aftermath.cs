@@ -13,36 +13,36 @@ partial class BattleEntity
     internal void Leave(bool isFriendly)
     {
         var states = ListPool<Modifier>.Get();
-        mChr.GetModifiers(states);
+        Character.GetModifiers(states);
         foreach (var state in states)
             if (state.Info?.HasFlag(ModifierFlags.UseInBattle) == true && --state.EffectCount < 1)
-                mChr.RemoveModifier(state);
+                Character.RemoveModifier(state);
         ListPool<Modifier>.Recycle(states);
         if (unarmedWeapon is not null)
             Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
         if (isFriendly)
             ForgetPoisons();
         foreach (var (injury, progress) in GetWounds(isFriendly))
-            mChr.AddInjury(injury, progress);
+            Character.AddInjury(injury, progress);
     }
 
     /// <summary>What he carries away. Friends spare each other, and nobody asks how a stranger is who has helped.</summary>
     public List<(string Injury, int Progress)> GetWounds(bool isFriendly)
     {
-        if (isFriendly || Team == 0 && !mChr.IsJoinedSchool && !Entities.IsMate(mChr.ID))
+        if (isFriendly || Team == 0 && !Character.IsJoinedSchool && !Entities.IsMate(Character.ID))
             return [];
-        int life = mChr.GetMaxValue(CharacterPropertyType.HP);
-        float part = 100f / (mChr.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / life;
+        int life = Character.GetMaxValue(CharacterPropertyType.HP);
+        float part = 100f / (Character.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / life;
         return [.. TakenDamageMap.Where(taken => (float)taken.Value / life > LastingHurt).Select(taken => (taken.Key, (int)(part * taken.Value * WholeInjury)))];
     }
 
     /// <summary>Friends have an antidote ready for what they used.</summary>
     void ForgetPoisons()
     {
-        for (int i = mChr.PoisonList.Count - 1; i >= 0; i--)
-            if (spread.TryGetValue(mChr.PoisonList[i], out int growth) && Poisons.GetPoison(mChr.PoisonList[i]) is { } poison)
+        for (int i = Character.PoisonList.Count - 1; i >= 0; i--)
+            if (spread.TryGetValue(Character.PoisonList[i], out int growth) && Poisons.GetPoison(Character.PoisonList[i]) is { } poison)
                 if ((poison.Progress -= growth) < 1)
-                    mChr.RemovePoisonByIndex(i);
+                    Character.RemovePoisonByIndex(i);
                 else
                     poison.UpdateEffectValue();
     }

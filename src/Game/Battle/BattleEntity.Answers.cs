@@ -23,17 +23,17 @@ partial class BattleEntity
     public bool CanCounter(BattleEntity attacker)
     {
         if (!IsAlive || attacker.Team == Team || CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } || isCountered
-            || attacker.mChr.HasState(ModifierState.AvoidCounter) || mChr.HasState(ModifierState.CannotCounter))
+            || attacker.Character.HasState(ModifierState.AvoidCounter) || Character.HasState(ModifierState.CannotCounter))
             return false;
-        if (mChr.HasState(ModifierState.InfiniteCounterDistance))
+        if (Character.HasState(ModifierState.InfiniteCounterDistance))
             return true;
         int distance = (attacker.GridPos - GridPos).Length;
-        return mChr.GetAtkMartialMove().Move is { } move && distance >= move.GetProperty(MartialMoveProperty.CounterDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CounterDistanceMax);
+        return Character.GetAtkMartialMove().Move is { } move && distance >= move.GetProperty(MartialMoveProperty.CounterDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CounterDistanceMax);
     }
 
     /// <summary>Whether he strikes back this time; it is harder at somebody behind him.</summary>
     public bool DrawsCounter(BattleEntity attacker) =>
-        CanCounter(attacker) && GameRandom.Value < mChr.GetCurrentValue(CharacterPropertyType.CounterAttack) * .01f - .05f * attacker.GetResultData(ID).BackStabLevel;
+        CanCounter(attacker) && GameRandom.Value < Character.GetCurrentValue(CharacterPropertyType.CounterAttack) * .01f - .05f * attacker.GetResultData(ID).BackStabLevel;
 
     /// <summary>He strikes back whether or not he would by himself, unless he is at something else or was never meant.</summary>
     public void CounterAttack(BattleEntity attacker)
@@ -97,7 +97,7 @@ partial class BattleEntity
         BattleManager.Fire(CustomFunctionType.GenericEntityFall, this, null, null, null);
         foreach (var other in Fight.Entities)
             if (other != this && other.IsAlive)
-                other.EndStatesOf(mChr.ID);
+                other.EndStatesOf(Character.ID);
         Fight.CloseRanks(Team);
         Fight.EndParagraph();
         return 0;

@@ -9,22 +9,22 @@ partial class BattleEntity
         {
             case CommonBattleActionType.Rest:
                 if (!Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
-                    Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
+                    Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
                 var (life, force) = RestGain;
                 RestoreHP(life, true);
                 RestoreMP(force, true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
-                Fight.Tell(Texts.Format(action.DescID, mChr.Name, mChr.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands")), this, this);
+                Fight.Tell(Texts.Format(action.DescID, Character.Name, Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands")), this, this);
                 break;
             case CommonBattleActionType.Wait:
-                Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
+                Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
                 break;
             case CommonBattleActionType.Surrender:
-                Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
+                Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
                 return Leave(BattleResult.PlayerSurrender);
             case CommonBattleActionType.Escape:
-                Fight.Tell(Texts.Format(action.DescID, mChr.Name), this, this);
+                Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
                 if (FindWayOut() is not { } obstacle)
                     return Leave(BattleResult.PlayerEscape);
                 Fight.Tell(obstacle, this, this);
@@ -40,7 +40,7 @@ partial class BattleEntity
         get
         {
             float ease = Moved ? .5f : 1;
-            return ((int)MathF.Ceiling((mChr.GetMaxValue(CharacterPropertyType.HP) * .03f + 100) * ease), (int)MathF.Ceiling((mChr.GetMaxValue(CharacterPropertyType.MP) * .08f + 100) * ease));
+            return ((int)MathF.Ceiling((Character.GetMaxValue(CharacterPropertyType.HP) * .03f + 100) * ease), (int)MathF.Ceiling((Character.GetMaxValue(CharacterPropertyType.MP) * .08f + 100) * ease));
         }
     }
 
@@ -49,12 +49,12 @@ partial class BattleEntity
     {
         get
         {
-            if (!Fight.mBattleData!.HasWayOut)
+            if (!Fight.BattleData!.HasWayOut)
                 return 0;
             float chance = 1;
-            int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
+            int dodge = Character.GetCurrentValue(CharacterPropertyType.DodgeChance);
             foreach (var other in Barring())
-                chance *= (float)dodge / (dodge + other.mChr.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1);
+                chance *= (float)dodge / (dodge + other.Character.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1);
             return chance;
         }
     }
@@ -69,13 +69,13 @@ partial class BattleEntity
     /// <summary>He has to slip past every opponent who still stands. Null if he gets away, else what keeps him.</summary>
     string? FindWayOut()
     {
-        int dodge = mChr.GetCurrentValue(CharacterPropertyType.DodgeChance);
+        int dodge = Character.GetCurrentValue(CharacterPropertyType.DodgeChance);
         foreach (var other in Barring())
-            if (GameRandom.Range(0, dodge + other.mChr.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
-                return Texts.ReplaceParam(Texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.mChr.Name);
-        return Fight.mBattleData!.HasWayOut ? null : Texts.GetText("Battle.NoWayOut");
+            if (GameRandom.Range(0, dodge + other.Character.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
+                return Texts.ReplaceParam(Texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.Character.Name);
+        return Fight.BattleData!.HasWayOut ? null : Texts.GetText("Battle.NoWayOut");
     }
 
     IEnumerable<BattleEntity> Barring() =>
-        Fight.GetEntityCount(Team) == 1 && mChr.HasState(ModifierState.MustEscape) ? [] : Fight.Entities.Where(other => other.Team != Team && other.IsAlive);
+        Fight.GetEntityCount(Team) == 1 && Character.HasState(ModifierState.MustEscape) ? [] : Fight.Entities.Where(other => other.Team != Team && other.IsAlive);
 }

@@ -17,7 +17,7 @@ partial class BattleEntity
     /// <summary>Rids him of this one, if he is in it and it can be helped.</summary>
     public void PurgeModifier(Modifier state, string line)
     {
-        if (state.OwnerID == mChr.ID && state.Info is { } info && info.HasFlag(ModifierFlags.Purgeable))
+        if (state.OwnerID == Character.ID && state.Info is { } info && info.HasFlag(ModifierFlags.Purgeable))
             Purge([state], info.HasFlag(ModifierFlags.IsBuff), line);
     }
 
@@ -28,9 +28,9 @@ partial class BattleEntity
         target.FindPurgeable(isBuff: true, onlyPoison: false, found);
         for (int i = 0; i < Math.Min(count, found.Count); i++)
         {
-            target.mChr.RemoveModifier(found[i]);
+            target.Character.RemoveModifier(found[i]);
             AddModifier(this, found[i].InfoID, found[i].Duration, found[i].Stack);
-            Fight.Tell(Texts.FormatTextID("Battle.TookState", mChr.Name, target.mChr.Name, found[i].Info!.GetName()), this, target);
+            Fight.Tell(Texts.FormatTextID("Battle.TookState", Character.Name, target.Character.Name, found[i].Info!.GetName()), this, target);
         }
         ListPool<Modifier>.Recycle(found);
     }
@@ -62,14 +62,14 @@ partial class BattleEntity
         Fight.Tell(line, this, this);
         foreach (var state in states)
         {
-            Fight.Tell(Texts.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", mChr.Name, state.Info!.GetName()), this, this);
-            mChr.RemoveModifier(state);
+            Fight.Tell(Texts.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", Character.Name, state.Info!.GetName()), this, this);
+            Character.RemoveModifier(state);
         }
     }
 
     void FindPurgeable(bool isBuff, bool onlyPoison, List<Modifier> found)
     {
-        mChr.GetModifiers(found);
+        Character.GetModifiers(found);
         found.RemoveAll(modifier => modifier.Info is not { } info || !info.HasFlag(ModifierFlags.Purgeable) || info.HasFlag(ModifierFlags.IsBuff) != isBuff || onlyPoison && !info.HasFlag(ModifierFlags.Poison));
     }
 }

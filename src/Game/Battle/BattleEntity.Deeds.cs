@@ -33,7 +33,7 @@ partial class BattleEntity
         DropFallen(action.Targets);
         if (action.Targets.Count == 0)
             return BattleEntityState.PostAct;
-        if (action.AtkMoveInfo is { SkillType: MartialSkillType.Hidden, MoveEffectType: not 0 } && mChr.GetWeapon() is { Info: { ProjectileSP.Length: > 0 } kind } weapon && !kind.CheckAttributes(ItemInfoAttributes.NoDamaged))
+        if (action.AtkMoveInfo is { SkillType: MartialSkillType.Hidden, MoveEffectType: not 0 } && Character.GetWeapon() is { Info: { ProjectileSP.Length: > 0 } kind } weapon && !kind.CheckAttributes(ItemInfoAttributes.NoDamaged))
         {
             int left = Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - 1);
             weapon.SetProperty(ItemProperty.Durability, left);
@@ -51,7 +51,7 @@ partial class BattleEntity
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         Fight.Tell(skill.Info!.GetMovesText(move.ID, "CastDesc"), this, action.Targets[0]);
         if (move.GetProperty(MartialMoveProperty.CurHPCost) is >= 1 and var part)
-            ReduceHP((int)MathF.Ceiling(part * .01f * mChr.GetCurrentValue(CharacterPropertyType.HP)), showFloatingText: true, showMsg: true);
+            ReduceHP((int)MathF.Ceiling(part * .01f * Character.GetCurrentValue(CharacterPropertyType.HP)), showFloatingText: true, showMsg: true);
         if (action.ActionType == BattleActionType.Martial)
         {
             int wrath = move.GetProperty(MartialMoveProperty.SPCost);
@@ -97,7 +97,7 @@ partial class BattleEntity
             (action.MultiMove, action.MultiMoveIndex) = (false, 0);
             return null;
         }
-        if (mChr.HasState(ModifierState.Stop))
+        if (Character.HasState(ModifierState.Stop))
             return null;
         if (action.InCombo)
         {
@@ -106,12 +106,12 @@ partial class BattleEntity
             (action.InCombo, action.HaveAdditionalAttack, action.ComboCount) = (false, false, 0);
             return null;
         }
-        var type = mChr.GetAtkMartialSkillType();
+        var type = Character.GetAtkMartialSkillType();
         if (action.HaveAdditionalAttack)
             return FindMarked(action) ? Shout("Battle.ShowChase", skill.GetRandomNormalMove(type)) : null;
         if (action.ActionType != BattleActionType.Attack || chases >= MostChases)
             return null;
-        int lead = Math.Clamp(mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment) - action.Targets[0].mChr.GetCurrentValue(CharacterPropertyType.DodgeAttainment), 0, MostLead);
+        int lead = Math.Clamp(Character.GetCurrentValue(CharacterPropertyType.DodgeAttainment) - action.Targets[0].Character.GetCurrentValue(CharacterPropertyType.DodgeAttainment), 0, MostLead);
         if (GameRandom.Value >= lead * .001f + Skills.GetSkillTypeInfo(type).ChaseFactor)
             return null;
         chases++;

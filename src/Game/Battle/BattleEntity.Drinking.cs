@@ -9,21 +9,21 @@ partial class BattleEntity
     /// <summary>Members of the school take the best wine there is, from the party's bags or the storehouse; everybody else has his own.</summary>
     public void Drink()
     {
-        if (mChr.FirstModifier(Tipsy) is { } tipsy)
+        if (Character.FirstModifier(Tipsy) is { } tipsy)
         {
-            (tipsy.Duration, tipsy.EndTime) = (Rounds, mCurrentTurn + Rounds);
+            (tipsy.Duration, tipsy.EndTime) = (Rounds, CurrentTurn + Rounds);
             if (tipsy.Stack > Enough)
                 return;
         }
-        if (!mChr.IsJoinedSchool)
+        if (!Character.IsJoinedSchool)
         {
             AddModifier(this, Tipsy, Rounds, OwnBottle);
             return;
         }
-        bool isOnTheWay = mChr.Work?.Dispatch == DispatchType.Travel;
+        bool isOnTheWay = Character.Work?.Dispatch == DispatchType.Travel;
         if (Items.GetBestBySubType(Wine, isOnTheWay) is not { Info: { } kind } wine)
             return;
-        Fight.Tell(Texts.FormatTextID("Fight.Drinks", mChr.Name, wine.GetName()), this, this);
+        Fight.Tell(Texts.FormatTextID("Fight.Drinks", Character.Name, wine.GetName()), this, this);
         if (isOnTheWay)
             Items.ConsumeBackpackItemByDataID(wine.ID, 1, showRecord: false);
         else

@@ -27,7 +27,7 @@ partial class BattleEntity
     public Dictionary<int, int> DamageMap { get; } = [];
 
     /// <summary>What everything that hits him is multiplied by.</summary>
-    internal float Frailty => mChr.GetCurrentValue(CharacterPropertyType.RecieveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, mCurrentTurn - Weary));
+    internal float Frailty => Character.GetCurrentValue(CharacterPropertyType.RecieveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, CurrentTurn - Weary));
 
     /// <summary>What was last said of how he looks.</summary>
     internal DamageStatusInfo? ToldCondition { get; set; }
@@ -50,8 +50,8 @@ partial class BattleEntity
         int taken = Pending.Damage;
         if (taken >= 1)
         {
-            mChr.ChangeStatRawValue(CharacterPropertyType.HP, -taken);
-            if (mChr.GetCurrentValue(CharacterPropertyType.HP) <= 0)
+            Character.ChangeStatRawValue(CharacterPropertyType.HP, -taken);
+            if (Character.GetCurrentValue(CharacterPropertyType.HP) <= 0)
                 Die(attacker, ignoreUndead: false);
             if (injuryID is not null)
                 TakenDamageMap[injuryID] = TakenDamageMap.GetValueOrDefault(injuryID) + taken;
@@ -81,9 +81,9 @@ partial class BattleEntity
     {
         if (!IsAlive)
             return;
-        if (!ignoreUndead && mChr.HasState(ModifierState.Undead))
+        if (!ignoreUndead && Character.HasState(ModifierState.Undead))
         {
-            mChr.SetStatRawValue(CharacterPropertyType.HP, 1);
+            Character.SetStatRawValue(CharacterPropertyType.HP, 1);
             return;
         }
         (IsAlive, Murderer) = (false, murderer);
@@ -97,7 +97,7 @@ partial class BattleEntity
             return;
         IsAlive = true;
         Fight.DeadEntityIDList.Remove(ID);
-        mChr.SetStatRawValue(CharacterPropertyType.HP, 1);
+        Character.SetStatRawValue(CharacterPropertyType.HP, 1);
     }
 
     public void RestoreHP(int value, bool showMsg) => Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, "<color=#00ff00>+{0}</color>", showMsg ? "Battle.RegainsLife" : null);
@@ -106,13 +106,13 @@ partial class BattleEntity
 
     public void ReduceHP(int value, bool showFloatingText, bool showMsg)
     {
-        mChr.ChangeStatRawValue(CharacterPropertyType.HP, -value);
+        Character.ChangeStatRawValue(CharacterPropertyType.HP, -value);
         Tell(value, showFloatingText ? "<color=#ffff00>-{0}</color>" : null, showMsg ? "Fight.LosesLife" : null);
     }
 
     public void ReduceMP(int value, bool showFloatingText, bool showMsg)
     {
-        mChr.ChangeStatRawValue(CharacterPropertyType.MP, -value);
+        Character.ChangeStatRawValue(CharacterPropertyType.MP, -value);
         Tell(value, showFloatingText ? "<color=#00ffff>-{0}</color>" : null, showMsg ? "Battle.LosesForce" : null);
         SufferPoisons(PoisonTriggerType.OnCostMP);
         TellStates(CustomFunctionType.ModifierCostMP, value);
@@ -124,13 +124,13 @@ partial class BattleEntity
         Tell(value, showFloatingText ? "-{0}" : null, showMsg ? "Battle.LosesSpirit" : null);
     }
 
-    int Lacks(CharacterPropertyType pool) => mChr.GetStat(pool)!.EffectiveMaxValue - mChr.GetCurrentValue(pool);
+    int Lacks(CharacterPropertyType pool) => Character.GetStat(pool)!.EffectiveMaxValue - Character.GetCurrentValue(pool);
 
     void Restore(CharacterPropertyType pool, CharacterPropertyType ease, int value, string format, string? line)
     {
-        int change = Math.Min((int)((1 + mChr.GetCurrentValue(ease) * .01f) * value), Lacks(pool));
+        int change = Math.Min((int)((1 + Character.GetCurrentValue(ease) * .01f) * value), Lacks(pool));
         if (change != 0)
-            mChr.ChangeStatRawValue(pool, change);
+            Character.ChangeStatRawValue(pool, change);
         // Whoever lacks nothing feels nothing.
         if (change < 1)
             return;

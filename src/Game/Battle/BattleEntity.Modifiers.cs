@@ -9,8 +9,8 @@ partial class BattleEntity
     /// <summary>For so many turns of his, or <see cref="Modifier.Lasting"/>.</summary>
     public void AddModifier(BattleEntity caster, string? modifierID, int rounds, int stack)
     {
-        bool isRenewed = mChr.HaveModifier(modifierID);
-        if (mChr.AddModifierInBattle(caster.mChr.ID, modifierID, mCurrentTurn, rounds, stack) is not { Info: { } info } modifier)
+        bool isRenewed = Character.HaveModifier(modifierID);
+        if (Character.AddModifierInBattle(caster.Character.ID, modifierID, CurrentTurn, rounds, stack) is not { Info: { } info } modifier)
             return;
         var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.Modifier, modifier.ID);
@@ -18,7 +18,7 @@ partial class BattleEntity
         modifier.UpdateValuesOverTime(context);
         Contexts.Recycle(context);
         EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
-        if (info.HasState(ModifierState.Disarm) && mChr.GetWeapon() is { } weapon)
+        if (info.HasState(ModifierState.Disarm) && Character.GetWeapon() is { } weapon)
         {
             unarmedWeapon = weapon;
             Unequip(weapon);
@@ -30,8 +30,8 @@ partial class BattleEntity
     public void KeepModifier(string modifierID, int stack)
     {
         if (stack < 1)
-            mChr.RemoveModifier(modifierID);
-        else if (!mChr.SetModifierStack(modifierID, stack))
+            Character.RemoveModifier(modifierID);
+        else if (!Character.SetModifierStack(modifierID, stack))
             AddModifier(this, modifierID, Modifier.Lasting, stack);
     }
 
@@ -39,7 +39,7 @@ partial class BattleEntity
     void SufferStates()
     {
         var states = ListPool<Modifier>.Get();
-        mChr.GetModifiers(states);
+        Character.GetModifiers(states);
         foreach (var state in states)
             if (state.ValuesOverTime is { Count: > 0 })
                 Suffer(state, state.Info!);
@@ -53,7 +53,7 @@ partial class BattleEntity
         {
             var effect = info.EffectOverTimes[i];
             var pool = effect.EffectFlag == 0 ? CharacterPropertyType.HP : CharacterPropertyType.MP;
-            float value = state.ValuesOverTime[i] * (effect.IsPercentage ? .01f * mChr.GetMaxValue(pool) : 1);
+            float value = state.ValuesOverTime[i] * (effect.IsPercentage ? .01f * Character.GetMaxValue(pool) : 1);
             bool isHP = pool == CharacterPropertyType.HP;
             if (info.HasFlag(ModifierFlags.IsBuff))
             {
@@ -90,34 +90,34 @@ partial class BattleEntity
         {
             BattleDamageType.WaiGong => Through(CharacterPropertyType.Def),
             BattleDamageType.NeiGong => Through(CharacterPropertyType.ForceDef),
-            BattleDamageType.Poison => 1 - .001f * mChr.GetCurrentValue(CharacterPropertyType.PoisonResist),
+            BattleDamageType.Poison => 1 - .001f * Character.GetCurrentValue(CharacterPropertyType.PoisonResist),
             _ => 1,
         };
 
-        float Through(CharacterPropertyType defence) => 1 - CharacterStatUtility.CalcDefDamageReduction(mChr.GetCurrentValue(defence));
+        float Through(CharacterPropertyType defence) => 1 - CharacterStatUtility.CalcDefDamageReduction(Character.GetCurrentValue(defence));
     }
 
     /// <summary>Poisons act at their own moments.</summary>
     void SufferPoisons(PoisonTriggerType moment)
     {
-        for (int i = mChr.PoisonList.Count - 1; i >= 0; i--)
-            if (Poisons.GetPoison(mChr.PoisonList[i]) is not { } poison || poison.Status == InjuryStatus.Untreated && poison.TakeEffect(moment))
-                mChr.RemovePoisonByIndex(i);
+        for (int i = Character.PoisonList.Count - 1; i >= 0; i--)
+            if (Poisons.GetPoison(Character.PoisonList[i]) is not { } poison || poison.Status == InjuryStatus.Untreated && poison.TakeEffect(moment))
+                Character.RemovePoisonByIndex(i);
     }
 
     /// <summary>His turn ends: some states have lasted long enough.</summary>
     void CountDownStates()
     {
         var over = ListPool<Modifier>.Get();
-        mChr.UpdateModifierTimeInBattle(mCurrentTurn, over);
+        Character.UpdateModifierTimeInBattle(CurrentTurn, over);
         foreach (var modifier in over)
         {
             Fight.Tell(modifier.Info!.Words.GetText("RemoveDesc"), this, this);
             TellState(CustomFunctionType.ModifierOver, modifier);
-            mChr.RemoveModifier(modifier);
+            Character.RemoveModifier(modifier);
         }
         ListPool<Modifier>.Recycle(over);
-        if (unarmedWeapon is null || mChr.HasState(ModifierState.Disarm))
+        if (unarmedWeapon is null || Character.HasState(ModifierState.Disarm))
             return;
         Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
         unarmedWeapon = null;
@@ -127,10 +127,10 @@ partial class BattleEntity
     void EndStatesOf(int casterID)
     {
         var states = ListPool<Modifier>.Get();
-        mChr.GetModifiers(states);
+        Character.GetModifiers(states);
         foreach (var state in states)
             if (state.CasterID == casterID && state.Info?.HasFlag(ModifierFlags.RemoveOnCasterDie) == true)
-                mChr.RemoveModifier(state);
+                Character.RemoveModifier(state);
         ListPool<Modifier>.Recycle(states);
     }
 }

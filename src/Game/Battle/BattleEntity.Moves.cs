@@ -25,16 +25,16 @@ partial class BattleEntity
     /// <summary>What he holds and what he has learned, as the fight begins and when he takes another weapon.</summary>
     public void PrepareMoves()
     {
-        EffectiveForceLevel = mChr.GetMartialSkillEffectiveLevel(MartialSkillType.Force);
+        EffectiveForceLevel = Character.GetMartialSkillEffectiveLevel(MartialSkillType.Force);
         BaseMPCost = (int)MathF.Ceiling(EffectiveForceLevel * ForcePart);
         ActiveMoves.Clear();
-        var attack = mChr.GetAtkMartialSkillType();
-        Add(MartialSkillType.Force, mChr.GetEquipedMartialSkillByType(MartialSkillType.Force));
-        Add(MartialSkillType.Dodge, mChr.GetEquipedMartialSkillByType(MartialSkillType.Dodge));
-        if (mChr.GetUsingParrySkill(true) is { Info.IsBasic: false } parry)
+        var attack = Character.GetAtkMartialSkillType();
+        Add(MartialSkillType.Force, Character.GetEquipedMartialSkillByType(MartialSkillType.Force));
+        Add(MartialSkillType.Dodge, Character.GetEquipedMartialSkillByType(MartialSkillType.Dodge));
+        if (Character.GetUsingParrySkill(true) is { Info.IsBasic: false } parry)
             Add(MartialSkillType.Parry, parry);
-        Add(attack, mChr.GetMartialSkillByType(attack, false));
-        Add(attack, mChr.GetEquipedSecondMartialSkillByType(attack));
+        Add(attack, Character.GetMartialSkillByType(attack, false));
+        Add(attack, Character.GetEquipedSecondMartialSkillByType(attack));
 
         void Add(MartialSkillType type, MartialSkillData? skill)
         {
@@ -50,9 +50,9 @@ partial class BattleEntity
 
     public int GetFinalMPCost(MartialSkillData skill, MartialMoveInfo move)
     {
-        float ease = 1 - Math.Min(mChr.GetCurrentValue(CharacterPropertyType.ForceAttainment), MostAttainment) * .0006f;
+        float ease = 1 - Math.Min(Character.GetCurrentValue(CharacterPropertyType.ForceAttainment), MostAttainment) * .0006f;
         float grade = Skills.GameData.MPCostFactorTable[skill.Info?.Grade ?? 0];
-        return (int)(grade * ease * ((1 + mChr.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost)) + extraMPCosts.GetValueOrDefault(move);
+        return (int)(grade * ease * ((1 + Character.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost)) + extraMPCosts.GetValueOrDefault(move);
     }
 
     public void SetExtraMPCost(MartialMoveInfo move, int cost) => extraMPCosts[move] = cost;
@@ -81,7 +81,7 @@ partial class BattleEntity
     public void ReplaceMove(MartialMoveInfo move)
     {
         var action = CurrentAction;
-        if (mChr.GetMartialSkillDataByID(move.SkillID) is not { } skill || action.Targets.Count == 0 || move.GetProperty(MartialMoveProperty.TargetType) != (int)action.TargetType)
+        if (Character.GetMartialSkillDataByID(move.SkillID) is not { } skill || action.Targets.Count == 0 || move.GetProperty(MartialMoveProperty.TargetType) != (int)action.TargetType)
             return;
         if (action.AtkMoveInfo is { } meant)
             SetMoveCD(meant, ValueAlterMode.Set, meant.GetProperty(MartialMoveProperty.CDTime));
@@ -91,7 +91,7 @@ partial class BattleEntity
     public bool CanPerformMove(MartialSkillData skill, MartialMoveInfo move)
     {
         if (inactive.Contains(move) || GetMartialMoveCD(move) > 0 || SP < move.GetProperty(MartialMoveProperty.SPCost)
-            || mChr.GetCurrentValue(CharacterPropertyType.MP) < GetFinalMPCost(skill, move))
+            || Character.GetCurrentValue(CharacterPropertyType.MP) < GetFinalMPCost(skill, move))
             return false;
         if (string.IsNullOrEmpty(move.PerformInfo?.TriggerID))
             return true;
@@ -122,7 +122,7 @@ partial class BattleEntity
     bool IsAnybodyHurt()
     {
         foreach (var other in Fight.Entities)
-            if (other.Team == Team && other.mChr.GetCurrentValue(CharacterPropertyType.HP) < other.mChr.GetMaxValue(CharacterPropertyType.HP))
+            if (other.Team == Team && other.Character.GetCurrentValue(CharacterPropertyType.HP) < other.Character.GetMaxValue(CharacterPropertyType.HP))
                 return true;
         return false;
     }
@@ -160,13 +160,13 @@ partial class BattleEntity
     /// <summary>Puts on or takes off something in the middle of a fight; another weapon brings other moves.</summary>
     public void Equip(ItemData? item, bool equipFromList, bool reserveTakenDownItem)
     {
-        mChr.EquipItem(item, equipFromList, reserveTakenDownItem);
+        Character.EquipItem(item, equipFromList, reserveTakenDownItem);
         PrepareMoves();
     }
 
     public void Unequip(ItemData? item)
     {
-        mChr.UnEquipItem(item);
+        Character.UnEquipItem(item);
         PrepareMoves();
     }
 }

@@ -16,7 +16,7 @@ partial class BattleEntity
         if (!Triggers.IsAwaited(what))
             return;
         var states = ListPool<Modifier>.Get();
-        mChr.GetModifiers(states);
+        Character.GetModifiers(states);
         foreach (var state in states.OrderByDescending(static state => state.Info?.Priority))
             TellState(what, state, costMP);
         ListPool<Modifier>.Recycle(states);
@@ -37,7 +37,7 @@ partial class BattleEntity
     {
         if (!Triggers.IsAwaited(what))
             return;
-        foreach (var type in (ReadOnlySpan<MartialSkillType>)[mChr.GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
+        foreach (var type in (ReadOnlySpan<MartialSkillType>)[Character.GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
         {
             var context = Contexts.GetContext();
             context.SetIntArg(ContextArgType.TriggerMartialType, (int)type);
@@ -65,7 +65,7 @@ partial class BattleEntity
             {
                 var type = (MartialSkillType)context.GetIntArg(ContextArgType.TriggerMartialType, 0);
                 key.Add(type);
-                key.Add(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.mChr.GetMartialSkillByType(type, true)?.ID);
+                key.Add(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.Character.GetMartialSkillByType(type, true)?.ID);
             };
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.ModifierAdded, CustomFunctionType.ModifierRefresh, CustomFunctionType.ModifierOver,
                      CustomFunctionType.ModifierCostMP, CustomFunctionType.ModifierTurnStart, CustomFunctionType.ModifierTurnEnd, CustomFunctionType.ModifierDeath])

@@ -8,11 +8,11 @@ partial class BattleEntity
     internal void FeelTies(IReadOnlyList<int> comrades)
     {
         int leader = People.LeaderChrID, sorrow = 0, joy = 0;
-        if (Ties.FindSocialData(mChr.ID) is { } ties)
+        if (Ties.FindSocialData(Character.ID) is { } ties)
         {
             if (ties.MateID is > 0 and var mate && comrades.Contains(mate))
-                (sorrow, joy) = Marriage(ties, Ties.GetSocialData(mate), isLeaders: mChr.ID == leader || mate == leader);
-            if (Team == 0 && mChr.ID != leader)
+                (sorrow, joy) = Marriage(ties, Ties.GetSocialData(mate), isLeaders: Character.ID == leader || mate == leader);
+            if (Team == 0 && Character.ID != leader)
                 Feel("Hatred", Stacks(ties.GetHatred(leader)));
         }
         Feel("MarrySad", sorrow);
@@ -33,8 +33,8 @@ partial class BattleEntity
     /// <summary>What is left of a fight that was broken off doesn't add to it.</summary>
     void Feel(string key, int stacks)
     {
-        mChr.RemoveStaticModifier(key);
+        Character.RemoveStaticModifier(key);
         if (stacks > 0)
-            mChr.AddStaticModifier(key, stack: stacks);
+            Character.AddStaticModifier(key, stack: stacks);
     }
 }

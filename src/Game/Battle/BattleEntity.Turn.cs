@@ -10,7 +10,7 @@ public sealed partial class BattleEntity
 
     float BeginTurn()
     {
-        mCurrentTurn++;
+        CurrentTurn++;
         Moved = false;
         CurrentAction.Reset();
         (hasNextMove, chases) = (false, 0);
@@ -27,7 +27,7 @@ public sealed partial class BattleEntity
         SpeedValue = 0;
         if (!IsAlive)
             return BattleEntityState.Fall;
-        if (mChr.HasState(ModifierState.Stop))
+        if (Character.HasState(ModifierState.Stop))
         {
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, Texts.GetText("Battle.ShowSkipped"));
             return BattleEntityState.TurnEnd;
@@ -36,13 +36,13 @@ public sealed partial class BattleEntity
         CurrentAction.Direction = Forward == EntityForward.Left ? BattleGridDirection.Left : BattleGridDirection.Right;
         if (IsSelfWilled)
             Fight.AutoBattleCommand(this);
-        else if (mChr.HasState(ModifierState.CannotMove))
+        else if (Character.HasState(ModifierState.CannotMove))
             return BattleEntityState.CommandAction;
         return BattleEntityState.CommandMove;
     }
 
     /// <summary>Nobody asks the player what he does.</summary>
-    bool IsSelfWilled => Team != 0 || Fight.mAutoBattle || mChr.HasState(ModifierState.Taunt);
+    bool IsSelfWilled => Team != 0 || Fight.AutoBattle || Character.HasState(ModifierState.Taunt);
 
     float Walk()
     {

@@ -6,7 +6,7 @@ public sealed partial class BattleEntity(int id, Character character, int team)
     /// <summary>From 1 on, in the order in which they come.</summary>
     public int ID => id;
 
-    public Character mChr => character;
+    public Character Character => character;
 
     /// <summary>0 is the player's side.</summary>
     public int Team => team;
@@ -16,7 +16,7 @@ public sealed partial class BattleEntity(int id, Character character, int team)
     public bool IsAlive { get; internal set; } = true;
 
     /// <summary>How many turns he has begun.</summary>
-    public int mCurrentTurn { get; internal set; }
+    public int CurrentTurn { get; internal set; }
 
     /// <summary>He has walked in this turn.</summary>
     public bool Moved { get; internal set; }

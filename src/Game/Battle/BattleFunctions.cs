@@ -45,7 +45,7 @@ static class BattleFunctions
     /// <summary>Where nobody fights, nobody would read it before the next fight.</summary>
     static void Tell(in Call c, bool afterHit)
     {
-        if (Models.Fight is { mBattleData: not null } battle)
+        if (Models.Fight is { BattleData: not null } battle)
             battle.Tell(c.Text(0) ?? "", c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity), c.Context.GetObjectArg<BattleEntity>(ContextArgType.TargetBattleEntity), afterHit: afterHit);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class BattleManager
         BattleEntity? best = null;
         foreach (var entity in entities)
             if (entity.Team == team && entity.IsAlive && entity != except
-                && (best is null || entity.mChr.GetCurrentValue(CharacterPropertyType.HP) > best.mChr.GetCurrentValue(CharacterPropertyType.HP)))
+                && (best is null || entity.Character.GetCurrentValue(CharacterPropertyType.HP) > best.Character.GetCurrentValue(CharacterPropertyType.HP)))
                 best = entity;
         return best;
     }
@@ -32,7 +32,7 @@ public sealed partial class BattleManager
     {
         BattleEntity? lowest = null;
         foreach (var entity in entities)
-            if (entity.Team == team && entity.IsAlive && (lowest is null || entity.mChr.GetCurrentValue(property) < lowest.mChr.GetCurrentValue(property)))
+            if (entity.Team == team && entity.IsAlive && (lowest is null || entity.Character.GetCurrentValue(property) < lowest.Character.GetCurrentValue(property)))
                 lowest = entity;
         return lowest;
     }
@@ -40,8 +40,8 @@ public sealed partial class BattleManager
     /// <summary>He strikes with what he holds: which move it is, is drawn.</summary>
     public static void FetchEntityAttackMartial(BattleEntity entity)
     {
-        var (action, type) = (entity.CurrentAction, entity.mChr.GetAtkMartialSkillType());
-        action.AtkMartialData = entity.mChr.GetMartialSkillByType(type, true);
+        var (action, type) = (entity.CurrentAction, entity.Character.GetAtkMartialSkillType());
+        action.AtkMartialData = entity.Character.GetMartialSkillByType(type, true);
         action.AtkMoveInfo = action.AtkMartialData?.GetRandomNormalMove(type);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class BattleManager
     {
         if (broken.Contains((owner, item)))
             return;
-        item.SetProperty(ItemProperty.WearerID, owner.mChr.ID);
+        item.SetProperty(ItemProperty.WearerID, owner.Character.ID);
         broken.Add((owner, item));
     }
 
@@ -85,12 +85,12 @@ public sealed partial class BattleManager
     {
         foreach (var (owner, item) in broken)
         {
-            bool isThrown = item.IsThrown, isWeapon = owner.mChr.GetWeapon() == item;
-            Tell(Texts.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.mChr.Name, item.GetColorlessName()), owner, owner);
+            bool isThrown = item.IsThrown, isWeapon = owner.Character.GetWeapon() == item;
+            Tell(Texts.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.Character.Name, item.GetColorlessName()), owner, owner);
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, Texts.GetText(
                 isThrown ? "Battle.NoDarts" : isWeapon ? "Battle.WeaponBroke" : "Battle.ArmourBroke"));
             owner.Unequip(item);
-            if (!owner.mChr.IsJoinedSchool)
+            if (!owner.Character.IsJoinedSchool)
                 item.Release();
         }
         if (broken.Count > 0)

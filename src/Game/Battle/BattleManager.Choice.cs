@@ -28,8 +28,8 @@ public sealed partial class BattleManager
         var action = entity.CurrentAction;
         UpdateMoveScope(entity);
         action.ActionPoint = entity.GridPos;
-        var taunter = FindTaunter(entity.mChr);
-        bool isSpent = taunter is null && entity.GetCommonActionCD(CommonBattleActionType.Rest) == 0 && entity.mChr.GetCurrentValue(CharacterPropertyType.MP) < Reserve * entity.BaseMPCost;
+        var taunter = FindTaunter(entity.Character);
+        bool isSpent = taunter is null && entity.GetCommonActionCD(CommonBattleActionType.Rest) == 0 && entity.Character.GetCurrentValue(CharacterPropertyType.MP) < Reserve * entity.BaseMPCost;
         if (isSpent || !ChooseMove(entity, taunter))
         {
             if (!isSpent)
@@ -44,7 +44,7 @@ public sealed partial class BattleManager
     {
         var action = entity.CurrentAction;
         choices.Clear();
-        if (!entity.mChr.HasState(ModifierState.Silenced))
+        if (!entity.Character.HasState(ModifierState.Silenced))
             entity.GetUsableMoves(choices);
         foreach (var (skill, move) in choices)
             if (TryAim(entity, move, only))
@@ -104,7 +104,7 @@ public sealed partial class BattleManager
         {
             for (int i = 0; i < area.Length; i++)
                 turned[i] = area[i].Turned(direction);
-            foreach (var cell in mMoveScope)
+            foreach (var cell in MoveScope)
             {
                 // Where he goes, he is hit himself by what he means for his own.
                 cell.Target = meetsHimself ? entity : null;
@@ -134,7 +134,7 @@ public sealed partial class BattleManager
             if (Grid.GetCell(at + way)?.Target is { } other)
             {
                 count++;
-                life += other.mChr.GetCurrentValue(CharacterPropertyType.HP);
+                life += other.Character.GetCurrentValue(CharacterPropertyType.HP);
                 behind += isHealing ? 0 : GetBackStabLevel(from, other);
             }
         return count == 0 ? default : new(count, life / count, behind, from, at, direction);
@@ -144,7 +144,7 @@ public sealed partial class BattleManager
     HexPos Approach(BattleEntity entity)
     {
         var (place, nearest) = (entity.GridPos, int.MaxValue);
-        foreach (var cell in mMoveScope)
+        foreach (var cell in MoveScope)
             if (chosenFoe is not null && cell.Position != entity.GridPos && (cell.Position - chosenFoe.GridPos).Length is var distance && distance < nearest)
                 (place, nearest) = (cell.Position, distance);
         return place;

@@ -7,23 +7,23 @@ public sealed partial class BattleManager
     BattleEntity? chosenFoe;
 
     /// <summary>The cells that the one who acts can reach, his own first.</summary>
-    public List<BattleGridCell> mMoveScope { get; } = [];
+    public List<BattleGridCell> MoveScope { get; } = [];
 
     public void UpdateMoveScope(BattleEntity entity)
     {
-        mMoveScope.Clear();
+        MoveScope.Clear();
         Grid.ClearHindrance();
         chosenFoe = null;
         int foes = 0;
         foreach (var other in entities)
             if (other.IsAlive && other.Team != entity.Team)
             {
-                Grid.Hinder(other.GridPos, other.mChr.GetCurrentValue(CharacterPropertyType.StopMoveLevel));
+                Grid.Hinder(other.GridPos, other.Character.GetCurrentValue(CharacterPropertyType.StopMoveLevel));
                 if (GameRandom.Range(0, ++foes) == 0)
                     chosenFoe = other;
             }
-        int points = entity.mChr.HasState(ModifierState.CannotMove) ? 0 : entity.mChr.GetCurrentValue(CharacterPropertyType.MovePoint);
-        Grid.FetchReachable(entity.GridPos, points, entity.mChr.GetCurrentValue(CharacterPropertyType.MoveLevel), mMoveScope);
+        int points = entity.Character.HasState(ModifierState.CannotMove) ? 0 : entity.Character.GetCurrentValue(CharacterPropertyType.MovePoint);
+        Grid.FetchReachable(entity.GridPos, points, entity.Character.GetCurrentValue(CharacterPropertyType.MoveLevel), MoveScope);
     }
 
     /// <summary>He stands again where he stood, and chooses anew.</summary>

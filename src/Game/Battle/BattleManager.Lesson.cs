@@ -12,7 +12,7 @@ public sealed partial class BattleManager
             : other.rank > best.rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
             : Texts.GetText("Battle.Why.Close");
 
-        Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.mChr.rank)!.mChr;
+        Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.Character.rank)!.Character;
 
         static string Rank(Character character) => Skills.GetSkillRankName(character.rank);
     }

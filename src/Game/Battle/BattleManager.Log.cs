@@ -18,10 +18,10 @@ public sealed partial class BattleManager
         var text = afterHit ? toldLast : told;
         int start = text.Length;
         text.Append(desc);
-        Put("[Attacker]", attacker?.mChr.Name);
-        Put("[Defender]", defender?.mChr.Name);
-        Put("[AtkWeapon]", attacker?.mChr.GetWeaponName());
-        Put("[DefWeapon]", defender?.mChr.GetWeaponName());
+        Put("[Attacker]", attacker?.Character.Name);
+        Put("[Defender]", defender?.Character.Name);
+        Put("[AtkWeapon]", attacker?.Character.GetWeaponName());
+        Put("[DefWeapon]", defender?.Character.GetWeaponName());
         if (value != 0)
             Put("[VALUE]", value.ToString());
         text.Append('\n');

@@ -11,18 +11,18 @@ public sealed partial class BattleManager
     /// <summary>Whoever fought to the end has learnt something, the other side too. To be called once.</summary>
     public List<BattleReward> GiveRewards()
     {
-        var opponents = entities.Where(static entity => entity.Team == EnemyTeam).Select(static entity => entity.mChr).ToList();
-        var fighters = entities.Where(static entity => entity.Team == PlayerTeam && entity.mChr.IsJoinedSchool).ToList();
-        var members = fighters.ConvertAll(static fighter => fighter.mChr);
+        var opponents = entities.Where(static entity => entity.Team == EnemyTeam).Select(static entity => entity.Character).ToList();
+        var fighters = entities.Where(static entity => entity.Team == PlayerTeam && entity.Character.IsJoinedSchool).ToList();
+        var members = fighters.ConvertAll(static fighter => fighter.Character);
         if (Result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
-            return fighters.ConvertAll(fighter => new BattleReward(fighter.mChr, 0, 0, WoundsOf(fighter)));
+            return fighters.ConvertAll(fighter => new BattleReward(fighter.Character, 0, 0, WoundsOf(fighter)));
         foreach (var opponent in opponents)
             opponent.ChangeStatRawValue(CharacterPropertyType.Experience, members.Sum(member => CalcGainExperience(opponent, member)));
         float worth = PotentialFactor(GetEntityCount(PlayerTeam), opponents.Count);
         var rewards = new List<BattleReward>();
         foreach (var fighter in fighters)
         {
-            var member = fighter.mChr;
+            var member = fighter.Character;
             // A dummy doesn't hit back, so one learns faster from it.
             int experience = opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.InfoID == Dummy ? 4 : 1));
             int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.InfoID == Dummy ? 8 : 1));
@@ -33,7 +33,7 @@ public sealed partial class BattleManager
         }
         return rewards;
 
-        List<string> WoundsOf(BattleEntity fighter) => fighter.GetWounds(mBattleData!.IsFriendly).ConvertAll(static wound => Injuries.GetInjuryInfoByID(wound.Injury)!.GetName());
+        List<string> WoundsOf(BattleEntity fighter) => fighter.GetWounds(BattleData!.IsFriendly).ConvertAll(static wound => Injuries.GetInjuryInfoByID(wound.Injury)!.GetName());
     }
 
     /// <summary>From his equals and betters one learns more, and from a victory twice as much.</summary>
@@ -52,5 +52,5 @@ public sealed partial class BattleManager
 
     float PotentialFactor(int ours, int theirs) =>
         (Result == BattleResult.PlayerLose ? .5f : ours.CompareTo(theirs) switch { > 0 => 1.3f, < 0 => 1.7f, _ => 1.5f })
-        + (mBattleData!.Type is BattleType.Kill or BattleType.Invade ? .1f : 0);
+        + (BattleData!.Type is BattleType.Kill or BattleType.Invade ? .1f : 0);
 }

@@ -78,10 +78,10 @@ public sealed partial class BattleManager
         {
             if (!entity.IsAlive)
                 continue;
-            if (!entity.mChr.HasState(ModifierState.NotGainSP))
+            if (!entity.Character.HasState(ModifierState.NotGainSP))
                 entity.SP = MathF.Min(entity.SP + SPPerSecond * filling, FightTables.GameData.SPMax);
             entity.SpeedValue = MathF.Min(entity.SpeedValue + entity.GaugeSpeed * filling, FullGauge);
-            if (entity.SpeedValue >= AsGoodAsFull && (first is null || IsQuicker(entity.mChr, first.mChr)))
+            if (entity.SpeedValue >= AsGoodAsFull && (first is null || IsQuicker(entity.Character, first.Character)))
                 first = entity;
         }
         CurrentEntity = first;

@@ -11,7 +11,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     public BattleGrid Grid { get; } = new();
 
     /// <summary>What is fought about; null when nobody fights.</summary>
-    public BattleData? mBattleData { get; private set; }
+    public BattleData? BattleData { get; private set; }
 
     /// <summary>Everybody, also those who have fallen, in the order in which they came: enemies first.</summary>
     public IReadOnlyList<BattleEntity> Entities => entities;
@@ -20,7 +20,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     public List<int> DeadEntityIDList { get; } = [];
 
     /// <summary>The player lets his people act as they think best.</summary>
-    public bool mAutoBattle { get; set; }
+    public bool AutoBattle { get; set; }
 
     /// <summary>Until one side is defeated or gone.</summary>
     public bool StartedBattle { get; private set; }
@@ -34,7 +34,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     public BattleEntity? GetEntityByChrID(int chrID)
     {
         foreach (var entity in entities)
-            if (entity.mChr.ID == chrID)
+            if (entity.Character.ID == chrID)
                 return entity;
         return null;
     }
@@ -54,7 +54,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     {
         if (data.Type == BattleType.Kill)
             Triggers.TellOf(PlayerEvent.StartDuel);
-        mBattleData = data;
+        BattleData = data;
         heldTime = Time.HoldTime();
         (now, ready, Result) = (0, null, default);
         Grid.Clear();
@@ -79,11 +79,11 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     {
         foreach (var entity in entities)
         {
-            entity.Leave(mBattleData!.IsFriendly);
-            entity.mChr.FillPool(CharacterPropertyType.HP);
-            entity.mChr.FillPool(CharacterPropertyType.MP);
+            entity.Leave(BattleData!.IsFriendly);
+            entity.Character.FillPool(CharacterPropertyType.HP);
+            entity.Character.FillPool(CharacterPropertyType.MP);
         }
-        var data = mBattleData!;
+        var data = BattleData!;
         Clear();
         IsSettling = true;
         if (data.BattleID.Length > 0)
@@ -108,7 +108,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         DeadEntityIDList.Clear();
         Array.Clear(formations);
         CurrentEntity = null;
-        mBattleData = null;
+        BattleData = null;
         heldTime?.Dispose();
     }
 

@@ -62,7 +62,7 @@ public static partial class Blow
             case PerformEffect.ResetCD:
                 self.ResetMoveCD(action.AtkMoveInfo!);
                 break;
-            case PerformEffect.DamageCloth when target.mChr.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged):
+            case PerformEffect.DamageCloth when target.Character.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged):
                 target.Unequip(worn);
                 Items.RemoveItem(worn.ID);
                 break;

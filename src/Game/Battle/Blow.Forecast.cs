@@ -9,7 +9,7 @@ public static partial class Blow
     /// </summary>
     public static (float Damage, float Chance) Foretell(BattleEntity self, BattleEntity target, int targets)
     {
-        var (move, defender) = (self.CurrentAction.AtkMoveInfo!, target.mChr);
+        var (move, defender) = (self.CurrentAction.AtkMoveInfo!, target.Character);
         var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target) };
         var context = CombatEffect.ContextOf(self, self, target, result);
         float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage), force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);

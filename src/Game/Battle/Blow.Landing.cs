@@ -33,7 +33,7 @@ public static partial class Blow
             if (isResisted)
                 Shout(target, FightTables.GameData.ForceResistTextID);
             if (isAttack)
-                Collide(self, self.mChr.GetWeapon(), target, isParried ? target.mChr.GetWeapon() : target.mChr.GetArmor());
+                Collide(self, self.Character.GetWeapon(), target, isParried ? target.Character.GetWeapon() : target.Character.GetArmor());
             target.React(BattleEntityState.Parry, self);
         }
         else
@@ -51,10 +51,10 @@ public static partial class Blow
         }
         if (isAttack && result.Has(BattleActionResult.PoZhao))
         {
-            Poison(self.mChr.GetWeapon(), self, target, "Fight.PoisonedWeapon");
+            Poison(self.Character.GetWeapon(), self, target, "Fight.PoisonedWeapon");
             if (move.SkillType == MartialSkillType.Fist)
-                Poison(target.mChr.GetArmor(), target, self, "Fight.PoisonedArmour");
-            Collide(self, self.mChr.GetWeapon(), target, target.mChr.GetArmor());
+                Poison(target.Character.GetArmor(), target, self, "Fight.PoisonedArmour");
+            Collide(self, self.Character.GetWeapon(), target, target.Character.GetArmor());
         }
         foreach (var state in result.PostSelfModifierList)
             self.AddModifier(self, state.ID, state.Rounds, state.Stack);
@@ -77,7 +77,7 @@ public static partial class Blow
     /// <summary>Everything that makes a blow lighter or heavier for this target, and what follows from what is left.</summary>
     static void Hurt(BattleEntity self, BattleEntity target, BattleActionResultData result)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
+        var (action, attacker, defender) = (self.CurrentAction, self.Character, target.Character);
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         int dissolved = 0;
         if (defender.HasState(ModifierState.Invulnerable))
@@ -120,7 +120,7 @@ public static partial class Blow
         float factor = GetMastery(self, target, crowd) * self.CurrentAction.AttackBodyPart!.DamageFactor;
         if (result.Has(BattleActionResult.Critical))
         {
-            int more = self.mChr.GetCurrentValue(CharacterPropertyType.CritHitDamage);
+            int more = self.Character.GetCurrentValue(CharacterPropertyType.CritHitDamage);
             Fight.Tell(Texts.FormatTextID("Battle.CriticalHit", more), self, target);
             EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, Texts.GetText("Battle.Critical"));
             factor *= more * .01f;
@@ -128,7 +128,7 @@ public static partial class Blow
         (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor, result.ForceDamage * factor);
         if (cost > 0)
         {
-            target.mChr.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
+            target.Character.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
             EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, Texts.GetText("Battle.ShowDissolved"), cost);
         }
         return cost;
@@ -137,7 +137,7 @@ public static partial class Blow
     /// <summary>By how much he is the better one, and his skill the right one.</summary>
     static float GetMastery(BattleEntity self, BattleEntity target, float factor)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
+        var (action, attacker, defender) = (self.CurrentAction, self.Character, target.Character);
         factor += Lead(CharacterPropertyType.ForceAttainment, .002f, .001f);
         if (Skills.GetSkillTypeInfo(action.AtkMoveInfo!.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
             factor += Lead(attainment, .002f, .0015f);
@@ -157,7 +157,7 @@ public static partial class Blow
     /// <summary>What armour lets through, and what of that isn't dissolved at the cost of inner force.</summary>
     static (float Physical, float Force, int Dissolved, int Cost) Soften(BattleEntity self, BattleEntity target, float physical, float force)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.mChr, target.mChr);
+        var (action, attacker, defender) = (self.CurrentAction, self.Character, target.Character);
         float half = action.IgnoreDefence || attacker.HasState(ModifierState.IgnoreDefence) ? .5f : 1;
         (physical, force) = (physical * Through(CharacterPropertyType.Def), force * Through(CharacterPropertyType.ForceDef));
         if (attacker.HasState(ModifierState.Toujin) || action.IgnoreHuajing || defender.GetCurrentValue(CharacterPropertyType.Huajin) is not (>= 1 and var share))
@@ -174,7 +174,7 @@ public static partial class Blow
         var (move, skill) = (self.CurrentAction.AtkMoveInfo!, self.CurrentAction.AtkMartialData!.Info!);
         string line = skill.GetMovesText(move.ID, "HitDesc"), inner = Injuries.GameData.NeishangID;
         Fight.Tell(line, self, target);
-        float part = result.PhysicalDamage / target.mChr.GetMaxValue(CharacterPropertyType.HP);
+        float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
             if (line.Length == 0 && FightTables.GetDamageTypeDesc(move.DamageType, part) is { } hurt)
@@ -191,9 +191,9 @@ public static partial class Blow
 
     static void Follow(BattleEntity self, BattleEntity target, BattleActionResultData result, int spent)
     {
-        var (attacker, move) = (self.mChr, self.CurrentAction.AtkMoveInfo!);
+        var (attacker, move) = (self.Character, self.CurrentAction.AtkMoveInfo!);
         float total = result.TotalDamage;
-        if (!target.mChr.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
+        if (!target.Character.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
             target.SP = MathF.Min(target.SP + Wrath, FightTables.GameData.SPMax);
         if ((move.GetProperty(MartialMoveProperty.HPRecover) + attacker.GetCurrentValue(CharacterPropertyType.GainHP)) * .01f + result.GainHPFactor is > 0 and var life && total > 0)
         {
@@ -207,7 +207,7 @@ public static partial class Blow
             self.RestoreMP(gained, false);
             Fight.Tell(Texts.GetText("Battle.DrainsForce"), self, target, gained);
         }
-        if (target.mChr.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
+        if (target.Character.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
         {
             float returned = MathF.Ceiling(total * thorns * .01f);
             self.RecieveDamage(target, returned, BattleDamageType.Return, Injuries.GameData.NeishangID, showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
@@ -242,7 +242,7 @@ public static partial class Blow
 
     static void Poison(ItemData? item, BattleEntity poisoner, BattleEntity victim, string line)
     {
-        if (item?.HitWithPoison(poisoner.mChr.ID, victim.mChr) == true)
+        if (item?.HitWithPoison(poisoner.Character.ID, victim.Character) == true)
             Fight.Tell(Texts.GetText(line), poisoner, victim);
     }
 
@@ -263,18 +263,18 @@ public static partial class Blow
     static void TellCondition(BattleEntity self, BattleEntity target)
     {
         // Only who has nothing left has nothing left.
-        int left = (int)Math.Ceiling(100.0 * target.mChr.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.mChr.GetMaxValue(CharacterPropertyType.HP)));
-        if (FightTables.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.mChr.Gender == GenderType.Robot)
+        int left = (int)Math.Ceiling(100.0 * target.Character.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.Character.GetMaxValue(CharacterPropertyType.HP)));
+        if (FightTables.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.Character.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;
-        Fight.Tell(Any(target.mChr.IsHuman ? condition.DescID : condition.BeastDescID), self, target);
+        Fight.Tell(Any(target.Character.IsHuman ? condition.DescID : condition.BeastDescID), self, target);
     }
 
     /// <summary>What rises beside him.</summary>
     static void Shout(BattleEntity who, int textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, Texts.GetText(textID));
 
     static string DodgeLine(BattleEntity target) =>
-        OwnLine(target.mChr.GetMartialSkillByType(MartialSkillType.Dodge, true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);
+        OwnLine(target.Character.GetMartialSkillByType(MartialSkillType.Dodge, true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);
 
     /// <summary>How his own skill tells that he evades or parries.</summary>
     static string? OwnLine(MartialSkillData? skill, MartialSkillType type) =>
@@ -284,10 +284,10 @@ public static partial class Blow
     {
         const int gloves = 2, darts = 6;
         var tables = FightTables.GameData;
-        bool isArmed = target.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not (gloves or darts);
+        bool isArmed = target.Character.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not (gloves or darts);
         return self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden
             ? Any(isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg)
-            : OwnLine(target.mChr.GetUsingParrySkill(true) is { Info.IsBasic: false } own ? own : null, MartialSkillType.Parry) ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
+            : OwnLine(target.Character.GetUsingParrySkill(true) is { Info.IsBasic: false } own ? own : null, MartialSkillType.Parry) ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
     }
 
     static string ForceResistLine(MartialMoveInfo move) =>

@@ -20,7 +20,7 @@ public static partial class Blow
     /// <summary>Where it goes, whether it hits, and how hard; nobody has lost anything yet.</summary>
     public static void Perform(BattleEntity self, BattleEntity target)
     {
-        var (action, result, attacker) = (self.CurrentAction, self.GetResultData(target.ID), self.mChr);
+        var (action, result, attacker) = (self.CurrentAction, self.GetResultData(target.ID), self.Character);
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         result.Reset();
         result.BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target);
@@ -45,7 +45,7 @@ public static partial class Blow
         {
             if (!attacker.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
                 self.SP = MathF.Min(self.SP + (action.InCombo ? WrathInCombo : Wrath), FightTables.GameData.SPMax);
-            if (!move.CheckEffectType(MoveEffectType.Special) && !target.mChr.HasState(ModifierState.AvoidCrit) && !attacker.HasState(ModifierState.CannotCrit) && GameRandom.Value < CritChance(self, target, result, move))
+            if (!move.CheckEffectType(MoveEffectType.Special) && !target.Character.HasState(ModifierState.AvoidCrit) && !attacker.HasState(ModifierState.CannotCrit) && GameRandom.Value < CritChance(self, target, result, move))
                 result.Result |= BattleActionResult.Critical;
         }
         if (move.IsDamageMove)
@@ -105,12 +105,12 @@ public static partial class Blow
 
     /// <summary>Whether he can put inner force into a usual blow.</summary>
     static bool HasForce(BattleEntity self) =>
-        self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.ForceFactor) >= 1 && self.mChr.GetCurrentValue(CharacterPropertyType.MP) >= self.BaseMPCost;
+        self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.ForceFactor) >= 1 && self.Character.GetCurrentValue(CharacterPropertyType.MP) >= self.BaseMPCost;
 
     /// <summary>What his move does before anybody resists it.</summary>
     static float GetPower(BattleEntity self, bool isForce, Context? context)
     {
-        var (action, attacker) = (self.CurrentAction, self.mChr);
+        var (action, attacker) = (self.CurrentAction, self.Character);
         var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
         float bonus = move.PerformInfo is null ? action.ActionType == BattleActionType.CounterAttack ? action.CounterDamage : 1
             : attacker.GetMoveDamageFactor(skill.ID, move.ID) is >= 1 and var more ? (more + 100) * .01f : 1;
@@ -124,8 +124,8 @@ public static partial class Blow
         if (cost >= 1)
             self.ReduceMP(cost, showFloatingText: false, showMsg: false);
         result.Scale(Enforced);
-        int gap = self.mChr.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.mChr.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
-        if (!canRebound || gap >= 0 || self.mChr.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
+        int gap = self.Character.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.Character.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
+        if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
         Fight.Tell(Texts.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);
@@ -137,18 +137,18 @@ public static partial class Blow
     /// <summary>One trial of skill, if the move allows it; whoever has more luck may get another.</summary>
     static float GetHitChance(BattleEntity self, BattleEntity target, Trial trial, int backStabLevel)
     {
-        if (self.CurrentAction.AtkMoveInfo!.PerformInfo is { } how && (how.HitCheckType & trial.Way) == 0 || target.mChr.HasState(trial.Unable))
+        if (self.CurrentAction.AtkMoveInfo!.PerformInfo is { } how && (how.HitCheckType & trial.Way) == 0 || target.Character.HasState(trial.Unable))
             return 1;
-        float avoided = Math.Clamp(target.mChr.GetCurrentValue(trial.Avoid) - (backStabLevel * HitPerSide + self.mChr.GetCurrentValue(trial.Hit)), LeastAvoided, MostAvoided) * .001f;
-        float luck = self.mChr.GetCurrentValue(CharacterPropertyType.Lucky), other = target.mChr.GetCurrentValue(CharacterPropertyType.Lucky);
+        float avoided = Math.Clamp(target.Character.GetCurrentValue(trial.Avoid) - (backStabLevel * HitPerSide + self.Character.GetCurrentValue(trial.Hit)), LeastAvoided, MostAvoided) * .001f;
+        float luck = self.Character.GetCurrentValue(CharacterPropertyType.Lucky), other = target.Character.GetCurrentValue(CharacterPropertyType.Lucky);
         return 1 - avoided + (luck > other ? MathF.Min(1, (luck - other) / other) * avoided * (1 - avoided) : 0);
     }
 
     static float CritChance(BattleEntity self, BattleEntity target, BattleActionResultData result, MartialMoveInfo move)
     {
-        float chance = MathF.Max(0, (self.mChr.GetCurrentValue(CharacterPropertyType.CritHitChance) + move.GetProperty(MartialMoveProperty.CriticalBonus)) * .01f + result.BackStabLevel * CritPerSide)
-            * (1 - target.mChr.GetCurrentValue(CharacterPropertyType.AntiCriHitChance) * .01f);
-        return target.mChr.HasState(ModifierState.BurstSeam) ? chance * 2 : chance;
+        float chance = MathF.Max(0, (self.Character.GetCurrentValue(CharacterPropertyType.CritHitChance) + move.GetProperty(MartialMoveProperty.CriticalBonus)) * .01f + result.BackStabLevel * CritPerSide)
+            * (1 - target.Character.GetCurrentValue(CharacterPropertyType.AntiCriHitChance) * .01f);
+        return target.Character.HasState(ModifierState.BurstSeam) ? chance * 2 : chance;
     }
 
     /// <summary>A state that the move brings, at once or when it has landed.</summary>

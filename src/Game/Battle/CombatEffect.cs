@@ -72,5 +72,5 @@ public abstract class CombatEffect
         ? Triggers.ExecuteIgnoreEvent(ConditionTrigger, showFailedMsg: false, context, ignoreCondition: false)
         : Probability <= 0 || GameRandom.Value < Probability;
 
-    protected static float PartOf(BattleEntity entity, CharacterPropertyType pool, float part) => MathF.Ceiling(part * entity.mChr.GetMaxValue(pool));
+    protected static float PartOf(BattleEntity entity, CharacterPropertyType pool, float part) => MathF.Ceiling(part * entity.Character.GetMaxValue(pool));
 }

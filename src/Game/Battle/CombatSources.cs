@@ -18,7 +18,7 @@ static class CombatSources
 
     static void Attack(BattleEntity self, BattleEntity target, bool isCritical)
     {
-        var character = self.mChr;
+        var character = self.Character;
         var (skill, force, dodge) = (self.CurrentAction.AtkMartialData, character.GetEquipedMartialSkillByType(MartialSkillType.Force), character.GetEquipedMartialSkillByType(MartialSkillType.Dodge));
         if (skill is not null && self.CurrentAction.AtkMoveInfo is { } move && character.GetEquipedMartialSkillByType(move.SkillType) == skill)
             Strike(skill.Info?.AttackEffectList, skill.Chokepoint);
@@ -68,7 +68,7 @@ static class CombatSources
 
     public static void Defend(BattleEntity self, BattleEntity? attacker, CombatdEffectTriggerType moment)
     {
-        var character = self.mChr;
+        var character = self.Character;
         var (dodge, parry, force) = (character.GetEquipedMartialSkillByType(MartialSkillType.Dodge), character.GetUsingParrySkill(true), character.GetEquipedMartialSkillByType(MartialSkillType.Force));
         if (dodge is not null)
             Answer(dodge.ID, dodge.Info?.DefenceEffectList, dodge.Chokepoint);

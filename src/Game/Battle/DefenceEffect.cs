@@ -44,7 +44,7 @@ public sealed class DefenceEffect : CombatEffect
         bool isAnswer = pending.Type is BattleDamageType.Fanzhen or BattleDamageType.Return or BattleDamageType.RedirectionDamage;
         return EffectType switch
         {
-            DefenceEffectType.StealMP => attacker is not null && self.IsAlive && attacker.mChr.GetCurrentValue(CharacterPropertyType.MP) > 0,
+            DefenceEffectType.StealMP => attacker is not null && self.IsAlive && attacker.Character.GetCurrentValue(CharacterPropertyType.MP) > 0,
             DefenceEffectType.CounterAttack => attacker is not null && self.CanCounter(attacker),
             DefenceEffectType.AddModifier => attacker is not null,
             DefenceEffectType.RecoverHP or DefenceEffectType.RecoverMP => self.IsAlive,
@@ -54,11 +54,11 @@ public sealed class DefenceEffect : CombatEffect
             DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal => pending.Damage > 0 && self.IsAlive,
             DefenceEffectType.FatalDamageInvalid => IsFatal(),
             DefenceEffectType.FatalDamageRedirection => pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
-            DefenceEffectType.Dodge => !self.mChr.HasState(ModifierState.CannotDodge),
+            DefenceEffectType.Dodge => !self.Character.HasState(ModifierState.CannotDodge),
             _ => true,
         };
 
-        bool IsFatal() => pending.Damage >= self.mChr.GetCurrentValue(CharacterPropertyType.HP);
+        bool IsFatal() => pending.Damage >= self.Character.GetCurrentValue(CharacterPropertyType.HP);
     }
 
     public void ApplyEffect(BattleEntity self, BattleEntity? attacker)
@@ -73,7 +73,7 @@ public sealed class DefenceEffect : CombatEffect
         switch (EffectType)
         {
             case DefenceEffectType.StealMP:
-                int stolen = Math.Min(number, attacker!.mChr.GetCurrentValue(CharacterPropertyType.MP));
+                int stolen = Math.Min(number, attacker!.Character.GetCurrentValue(CharacterPropertyType.MP));
                 attacker.ReduceMP(stolen, showFloatingText: true, showMsg: false);
                 self.RestoreMP(stolen, true);
                 break;
@@ -97,8 +97,8 @@ public sealed class DefenceEffect : CombatEffect
                 break;
             case DefenceEffectType.Revive:
                 self.Revive();
-                self.mChr.ChangeStatRawValue(CharacterPropertyType.HP, (int)PartOf(self, CharacterPropertyType.HP, .3f));
-                self.mChr.ChangeStatRawValue(CharacterPropertyType.MP, (int)PartOf(self, CharacterPropertyType.MP, .3f));
+                self.Character.ChangeStatRawValue(CharacterPropertyType.HP, (int)PartOf(self, CharacterPropertyType.HP, .3f));
+                self.Character.ChangeStatRawValue(CharacterPropertyType.MP, (int)PartOf(self, CharacterPropertyType.MP, .3f));
                 self.PurgeModifier(-1, isBuff: false, onlyPoison: false);
                 break;
             case DefenceEffectType.Undead:

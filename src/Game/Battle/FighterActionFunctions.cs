@@ -93,7 +93,7 @@ static class FighterActionFunctions
             who.RestoreMP(amount, showMsg: true);
     }
 
-    internal static float Amount(BattleEntity who, CharacterPropertyType pool, float amount, bool isPercentage) => isPercentage ? amount * .01f * who.mChr.GetMaxValue(pool) : amount;
+    internal static float Amount(BattleEntity who, CharacterPropertyType pool, float amount, bool isPercentage) => isPercentage ? amount * .01f * who.Character.GetMaxValue(pool) : amount;
 
     internal static BattleEntity? Living(in Call call, int argument) => call.Fighter(argument) is { IsAlive: true } who ? who : null;
 

@@ -16,13 +16,13 @@ static class FighterFunctions
 
     static void AddProperties(FunctionTable table)
     {
-        table.Float("FloatValue BattleEntityHPRatio(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.GetStat(CharacterPropertyType.HP)?.CurrentValueNormalized ?? 0);
-        table.Float("FloatValue BattleEntityMPRatio(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.GetStat(CharacterPropertyType.MP)?.CurrentValueNormalized ?? 0);
-        table.Int("Value GetBattleEntityProperty(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.mChr.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
-        table.Int("Value GetBattleEntityPropertyMax(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.mChr.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
-        table.Int("Value GetBattleEntityBaseProperty(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.mChr.GetStat((CharacterPropertyType)c.Int(1))?.RawValue ?? 0);
+        table.Float("FloatValue BattleEntityHPRatio(BattleEntity who)", static (in c) => c.Fighter(0)?.Character.GetStat(CharacterPropertyType.HP)?.CurrentValueNormalized ?? 0);
+        table.Float("FloatValue BattleEntityMPRatio(BattleEntity who)", static (in c) => c.Fighter(0)?.Character.GetStat(CharacterPropertyType.MP)?.CurrentValueNormalized ?? 0);
+        table.Int("Value GetBattleEntityProperty(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.Character.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
+        table.Int("Value GetBattleEntityPropertyMax(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.Character.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
+        table.Int("Value GetBattleEntityBaseProperty(BattleEntity who, ChrProperty property)", static (in c) => c.Fighter(0)?.Character.GetStat((CharacterPropertyType)c.Int(1))?.RawValue ?? 0);
         table.Object("BattleEntity GetMinPropertyEntity(BattleTeam team, ChrProperty property)", static (in c) => Fight.GetLowest(c.Int(0), (CharacterPropertyType)c.Int(1)));
-        table.Int("Value InjuryProgress(BattleEntity who, InjuryID injury)", static (in c) => c.Fighter(0)?.mChr.GetInjuryData(c.Text(1))?.Progress ?? 0);
+        table.Int("Value InjuryProgress(BattleEntity who, InjuryID injury)", static (in c) => c.Fighter(0)?.Character.GetInjuryData(c.Text(1))?.Progress ?? 0);
         table.Bool("SingleCondition CheckBattleEntityAlive(BattleEntity who, BoolValue state)", static (in c) => c.Fighter(0) is { } who && who.IsAlive == c.Bool(1));
     }
 

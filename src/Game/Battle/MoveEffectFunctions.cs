@@ -21,23 +21,23 @@ static class MoveEffectFunctions
         {
             if (Fighter(c, ContextArgType.CasterBattleEntity) is { } self && Fighter(c, ContextArgType.TargetBattleEntity) is { } target)
                 foreach (var (hands, wound) in venoms)
-                    if (self.mChr.HaveModifier(hands))
-                        return target.mChr.HaveModifier(wound) ? 1.2f : 1;
+                    if (self.Character.HaveModifier(hands))
+                        return target.Character.HaveModifier(wound) ? 1.2f : 1;
             return 1;
         });
         table.Float("FloatValue WeituofumoDamage()", static (in c) =>
             Fighter(c, ContextArgType.CasterBattleEntity) is { } self && Fighter(c, ContextArgType.TargetBattleEntity) is { } target && Choke(self) >= Ripe
-            && self.mChr.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var virtue && virtue - target.mChr.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var lead
+            && self.Character.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var virtue && virtue - target.Character.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var lead
                 ? 1 + Math.Clamp(lead * .01f, .1f, 1) : 1);
         table.Action("Null TongguijianEffect()", static (in c) =>
         {
             if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who)
-                who.KeepModifier("buff-yimingboming", Math.Clamp((int)((1 - (float)who.mChr.GetCurrentValue(CharacterPropertyType.HP) / who.mChr.GetEffectiveMaxValue(CharacterPropertyType.HP)) / LifePerStack), 0, MostStacks));
+                who.KeepModifier("buff-yimingboming", Math.Clamp((int)((1 - (float)who.Character.GetCurrentValue(CharacterPropertyType.HP) / who.Character.GetEffectiveMaxValue(CharacterPropertyType.HP)) / LifePerStack), 0, MostStacks));
         });
         table.Action("Null ZuiquanEffect()", static (in c) => Fighter(c, ContextArgType.TriggerBattleEntity)?.Drink());
         table.Action("Null ZuixiaoyaoEffect()", static (in c) =>
         {
-            if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who && who.mChr.GetMartialSkillDataByID("zuixiaoyao")?.Chokepoint >= Ripe)
+            if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who && who.Character.GetMartialSkillDataByID("zuixiaoyao")?.Chokepoint >= Ripe)
                 who.AddModifier(who, moods.GetRandomValue(), 1, 1);
         });
     }

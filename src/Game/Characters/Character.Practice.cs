@@ -24,7 +24,7 @@ public sealed partial class Character
     }
 
     /// <summary>Trains what the member has chosen.</summary>
-    public void Practice(float minute) => Practice(playerData?.mTrainingMartialID, minute, false);
+    public void Practice(float minute) => Practice(playerData?.TrainingMartialID, minute, false);
 
     public bool Practice(string? martialID, float minute, bool isNPC)
     {
@@ -82,12 +82,12 @@ public sealed partial class Character
     {
         if (playerData is null)
             return;
-        playerData.mTrainingMartialID = martialID;
+        playerData.TrainingMartialID = martialID;
         EventDispatcher.Broadcast(Events.Character.OnMartialChanged, ID, martialID ?? "");
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
     }
 
-    public string GetTrainingMartialID() => playerData?.mTrainingMartialID ?? "";
+    public string GetTrainingMartialID() => playerData?.TrainingMartialID ?? "";
 
     void SpendPotential(MartialSkillData data, int levels, int steps)
     {

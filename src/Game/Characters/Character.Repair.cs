@@ -75,8 +75,8 @@ public sealed partial class Character
     /// <summary>Skills that nobody teaches any more are gone before; here their places are filled.</summary>
     void RenewSkills()
     {
-        if (playerData is { } data && Skills.GetSkillInfoByID(data.mTrainingMartialID) is null)
-            data.mTrainingMartialID = null;
+        if (playerData is { } data && Skills.GetSkillInfoByID(data.TrainingMartialID) is null)
+            data.TrainingMartialID = null;
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
         {
             ref string? used = ref equipMartials[(int)type];

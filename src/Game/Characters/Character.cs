@@ -10,7 +10,10 @@ public sealed class PlayerCharacterData
     public string? JoinDate;
 
     /// <summary>What is being read about, and what is being trained.</summary>
-    public string? KnowledgeID, mTrainingMartialID;
+    public string? KnowledgeID;
+
+    [JsonPropertyName("mTrainingMartialID")]
+    public string? TrainingMartialID;
     public float RebelValue;
 }
 

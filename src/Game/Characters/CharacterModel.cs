@@ -50,7 +50,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
     public override void LoadGameData()
     {
         FaceParts.Init();
-        Tables.LoadGame<CharacterGameData>(mName, table =>
+        Tables.LoadGame<CharacterGameData>(FileStem, table =>
         {
             GameData = table;
             Array.Clear(properties);
@@ -65,7 +65,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
 
     public override void LoadUserData(SaveFiles saved)
     {
-        UserData = saved.Read<CharacterUserData>(mName) ?? new();
+        UserData = saved.Read<CharacterUserData>(FileStem) ?? new();
         images = saved.Read<Dictionary<int, CharacterImageSet>>(ImagesFile) ?? [];
         UserData.LastGroupID = Math.Clamp(UserData.LastGroupID, 0, UserData.TravelGroups.Count - 1);
     }
@@ -78,7 +78,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
 
     public override void SaveGame(SaveFiles save)
     {
-        save.Write(mName, UserData);
+        save.Write(FileStem, UserData);
         save.Write(ImagesFile, images);
     }
 

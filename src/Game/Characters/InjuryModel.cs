@@ -29,7 +29,7 @@ public sealed partial class InjuryModel : ModelBase<InjuryModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<InjuryGameData>(mName, table => GameData = table);
+        Tables.LoadGame<InjuryGameData>(FileStem, table => GameData = table);
         Tables.LoadEntries<InjuryInfo>("InjuryInfo/InjuryInfo", LocalizationType.Injury, map => InjuryInfoMap = map);
     }
 

@@ -33,7 +33,7 @@ static class PeopleFunctions
         table.Int("Value GetCharacterProperty(Character who, ChrProperty property)", static (in c) => c.Person(0)?.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
         table.Int("Value GetCharacterPropertyMax(Character who, ChrProperty property)", static (in c) => c.Person(0)?.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
         table.Int("Value GetCharacterFlag(Character who, StringValue flag)", static (in c) => Triggers.GetCharacterFlagValue(c.Int(0), c.Text(1)));
-        table.Int("Character GetBattleEntityChr(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.ID ?? -1);
+        table.Int("Character GetBattleEntityChr(BattleEntity who)", static (in c) => c.Fighter(0)?.Character.ID ?? -1);
         table.Int("Character ModifierCasterChr(Modifier state)", static (in c) => c.State(0)?.CasterID ?? -1);
         table.Int("Character ModifierTargetChr(Modifier state)", static (in c) => c.State(0)?.OwnerID ?? -1);
 

@@ -40,7 +40,7 @@ public sealed class PoisonUserData
 public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
 {
     OrderedDictionary<string, PoisonEffect> effects = [];
-    PoisonUserData mUserData = new();
+    PoisonUserData userData = new();
 
     public PoisonGameData GameData { get; private set; } = new();
 
@@ -56,29 +56,29 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
         Tables.LoadEntries<PoisonEffect>("Poison/PoisonEffect", LocalizationType.Poison, map => effects = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<PoisonUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<PoisonUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public IEnumerable<PoisonEffect> Effects => effects.Values;
 
     public PoisonEffect? GetPoisonEffect(string? key) => string.IsNullOrEmpty(key) ? null : effects.GetValueOrDefault(key);
 
-    public Poison? GetPoison(int id) => mUserData.PoisonMap.GetValueOrDefault(id);
+    public Poison? GetPoison(int id) => userData.PoisonMap.GetValueOrDefault(id);
 
     /// <summary>The worst first.</summary>
     public int SortPoisonList(int id1, int id2) => (GetPoison(id2)?.Progress ?? 0).CompareTo(GetPoison(id1)?.Progress ?? 0);
 
     public Poison GeneratePoison(string effectID)
     {
-        var poison = new Poison { ID = mUserData.NextPoisonID++, EffectID = effectID, UpdateQuarter = Time.TotalQuarters + GameData.UpdateTime };
-        mUserData.PoisonMap.Add(poison.ID, poison);
+        var poison = new Poison { ID = userData.NextPoisonID++, EffectID = effectID, UpdateQuarter = Time.TotalQuarters + GameData.UpdateTime };
+        userData.PoisonMap.Add(poison.ID, poison);
         return poison;
     }
 
-    public void RemovePoison(int id) => mUserData.PoisonMap.Remove(id);
+    public void RemovePoison(int id) => userData.PoisonMap.Remove(id);
 
     /// <summary>The school hears of its own people's end. Of others one finds the remains.</summary>
     internal static void Kill(Character target, PoisonEffect kind)
@@ -101,7 +101,7 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
     {
         int now = Time.TotalQuarters;
         List<Poison>? due = null;
-        foreach (var poison in mUserData.PoisonMap.Values)
+        foreach (var poison in userData.PoisonMap.Values)
             if (now >= poison.UpdateQuarter)
                 (due ??= ListPool<Poison>.Get()).Add(poison);
         if (due is null)

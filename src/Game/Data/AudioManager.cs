@@ -42,7 +42,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayGameOverMusic()
     {
         StopAll();
-        PlayMusic(Music.mGameData.Gameover, loop: true);
+        PlayMusic(Music.GameData.Gameover, loop: true);
     }
 
     /// <summary>The pieces of the running game go on where they were.</summary>
@@ -56,7 +56,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>A story has its own piece, if it has any. After that the others take turns again.</summary>
     public void PlayForStory(string? story)
     {
-        if (story is null || !Music.mGameData.StoryMusic.TryGetValue(story, out string? piece) || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
+        if (story is null || !Music.GameData.StoryMusic.TryGetValue(story, out string? piece) || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
             return;
         (pause, fade) = (0, 1);
         (background.Clip, background.Volume) = (clip, Setting.MusicVolume);

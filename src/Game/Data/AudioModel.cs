@@ -24,7 +24,7 @@ public sealed class AudioModel : ModelBase<AudioModel>
 {
     readonly Dictionary<string, Task<AudioClip?>> clips = [];
 
-    public AudioGameData mGameData { get; private set; } = new();
+    public AudioGameData GameData { get; private set; } = new();
 
     /// <summary>Null if there is no such sound; it is looked for once.</summary>
     public AudioClip? GetAudioClip(string name) => (clips.TryGetValue(name, out var clip) ? clip : clips[name] = Task.FromResult(AudioClip.Load(name))).Result;
@@ -46,15 +46,15 @@ public sealed class AudioModel : ModelBase<AudioModel>
     /// <summary>The next piece for the running game here and now, round and round.</summary>
     public AudioClip? GetNextGameBGM()
     {
-        if (mGameData.GameBgmList.Find(static music => music.IsNow()) is not { Pieces: { Count: > 0 } list } music)
+        if (GameData.GameBgmList.Find(static music => music.IsNow()) is not { Pieces: { Count: > 0 } list } music)
             return null;
-        music.mCurGameBGMIdx = (music.mCurGameBGMIdx + 1) % list.Count;
-        PrepareClip(list[(music.mCurGameBGMIdx + 1) % list.Count]);
-        return GetAudioClip(list[music.mCurGameBGMIdx]);
+        music.current = (music.current + 1) % list.Count;
+        PrepareClip(list[(music.current + 1) % list.Count]);
+        return GetAudioClip(list[music.current]);
     }
 
     /// <summary>The next piece will be the first, whatever the moment.</summary>
-    public void BeginGameBGM() => mGameData.GameBgmList.ForEach(static music => music.mCurGameBGMIdx = -1);
+    public void BeginGameBGM() => GameData.GameBgmList.ForEach(static music => music.current = -1);
 
-    public override void LoadGameData() => Tables.LoadGame<AudioGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<AudioGameData>(FileStem, table => GameData = table);
 }

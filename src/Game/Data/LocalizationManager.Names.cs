@@ -15,23 +15,23 @@ public sealed partial class LocalizationManager
         rude = [(10, "Address.RudeBoy", "Address.RudeGirl"), (int.MinValue, "Address.RudeMan", "Address.RudeWoman")],
         fellow = [(1, "Address.JuniorBrother", "Address.JuniorSister"), (int.MinValue, "Address.SeniorBrother", "Address.SeniorSister")];
 
-    NameData mNameData = new();
+    NameData nameData = new();
 
-    public string GenerateSurname() => Draw(mNameData.SurNameList);
+    public string GenerateSurname() => Draw(nameData.SurNameList);
 
     /// <summary>The longest known surname with which the name begins; else its first character.</summary>
     public string GetSurname(string name) =>
-        mNameData.SurNameList.Where(known => known.Length < name.Length && name.StartsWith(known, StringComparison.Ordinal)).MaxBy(known => known.Length) ?? name[..Math.Min(1, name.Length)];
+        nameData.SurNameList.Where(known => known.Length < name.Length && name.StartsWith(known, StringComparison.Ordinal)).MaxBy(known => known.Length) ?? name[..Math.Min(1, name.Length)];
 
     public string GeneratePersonalName(GenderType gender) =>
-        Draw(mNameData.NameMap.GetValueOrDefault(gender == GenderType.Eunuch ? GenderType.Male : gender));
+        Draw(nameData.NameMap.GetValueOrDefault(gender == GenderType.Eunuch ? GenderType.Male : gender));
 
     /// <summary>A full name; without a surname, one is drawn too.</summary>
     public string GenerateChineseName(GenderType gender, string surname) =>
         (surname.Length > 0 ? surname : GenerateSurname()) + GeneratePersonalName(gender);
 
     public string GenerateMonkName(int generation) =>
-        mNameData.MonkGenerationNameMap.GetValueOrDefault(generation, "") + Draw(mNameData.MonkNameList);
+        nameData.MonkGenerationNameMap.GetValueOrDefault(generation, "") + Draw(nameData.MonkNameList);
 
     /// <summary>What a stranger is called politely.</summary>
     public string GetRespectAppellation(Addressed self, Addressed target) => GetText(Pick(polite, self, target) switch

@@ -13,7 +13,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     readonly Dictionary<string, LanguageData>[] tables = new Dictionary<string, LanguageData>[(int)LocalizationType.Count];
     readonly Dictionary<int, string> textsByNumber = [];
     readonly Dictionary<string, int> turns = [];
-    LocalizationGameData mLocalizationGameData = new();
+    LocalizationGameData localizationGameData = new();
     Dictionary<string, string> texts = [];
 
     public LocalizationManager()
@@ -27,10 +27,10 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     {
         Tables.LoadGame<LocalizationGameData>("Localizations/LocalizationConfig", config =>
         {
-            mLocalizationGameData = config;
+            localizationGameData = config;
             Tables.LoadGame<LanguageData>("Localizations/" + config.ConfigList[0].File, main => UseTexts(main.Map));
         });
-        Tables.LoadGame<NameData>("Localizations/NameData", names => mNameData = names);
+        Tables.LoadGame<NameData>("Localizations/NameData", names => nameData = names);
     }
 
     public string GetText(string? key) => string.IsNullOrEmpty(key) ? Lacking(null) : texts.TryGetValue(key, out var text) ? text : Lacking(key);
@@ -108,7 +108,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     /// <summary>Puts the value where the text has the name in brackets.</summary>
     public string ReplaceParam(string text, string name, string value) =>
-        text.Replace(mLocalizationGameData.PlaceholderMap.GetValueOrDefault(name) ?? $"[{name}]", value);
+        text.Replace(localizationGameData.PlaceholderMap.GetValueOrDefault(name) ?? $"[{name}]", value);
 
     /// <summary>Somebody has asked for a text that isn't there: an error, unless he knew that he has none.</summary>
     string Lacking(object? key)

@@ -22,8 +22,8 @@ public sealed class Surroundings : Component
 
     protected override void OnUpdate()
     {
-        if (table != Music.mGameData.Surroundings)
-            Begin(Music.mGameData.Surroundings);
+        if (table != Music.GameData.Surroundings)
+            Begin(Music.GameData.Surroundings);
         sinceLook += Clock.UnscaledDelta;
         bool looks = sinceLook >= SecondsBetweenLooks;
         foreach (var voice in voices)

@@ -28,7 +28,7 @@ public sealed partial class ArchiveModel
     }, () =>
     {
         // Not earlier: who closes the program while it loads must not save half a game.
-        mCurArchiveData = GetArchive(archiveID);
+        CurArchiveData = GetArchive(archiveID);
         GlobalManager.Instance.StartGame();
     });
 

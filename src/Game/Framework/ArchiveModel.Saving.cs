@@ -24,7 +24,7 @@ public sealed partial class ArchiveModel
     {
         TimeSlice.Length = TimeSpan.MaxValue;
         Task.WhenAny(writing).Wait();
-        if (mCurArchiveData is not { } archive || GameTempValue.IsOverture)
+        if (CurArchiveData is not { } archive || GameTempValue.IsOverture)
             return;
         for (var steps = SaveGame(archive, ++archive.MaxAutoSlotID, auto: true); steps.MoveNext();)
         {
@@ -36,8 +36,8 @@ public sealed partial class ArchiveModel
 
     IEnumerator<Wait> SaveWithNotice(int index, bool auto)
     {
-        HasSaved = mCurArchiveData is null || GameTempValue.IsOverture;
-        if (HasSaved || mCurArchiveData is not { } archive)
+        HasSaved = CurArchiveData is null || GameTempValue.IsOverture;
+        if (HasSaved || CurArchiveData is not { } archive)
             yield break;
         GlobalManager.Panels.OpenUnique(PanelEnum.AutoSave);
         if (auto)
@@ -128,7 +128,7 @@ public sealed partial class ArchiveModel
     void Enter(ArchiveData archive, ArchiveSlotData header, bool auto)
     {
         archive.IsDamaged = false;
-        mArchiveDataMap[archive.ID] = archive;
+        ArchiveDataMap[archive.ID] = archive;
         if (!auto)
         {
             archive.ManualSlots[header.Index] = header;

@@ -16,13 +16,13 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     List<NewName> renames = [];
 
     /// <summary>All archives that have been saved, by id.</summary>
-    public SortedDictionary<string, ArchiveData> mArchiveDataMap { get; } = new(StringComparer.Ordinal);
+    public SortedDictionary<string, ArchiveData> ArchiveDataMap { get; } = new(StringComparer.Ordinal);
 
     /// <summary>The archive of the running game. Without one nothing is saved.</summary>
-    public ArchiveData? mCurArchiveData { get; private set; }
+    public ArchiveData? CurArchiveData { get; private set; }
 
     /// <summary>The running game becomes one of its own. It is listed when it is first saved.</summary>
-    public void BeginArchive(string schoolName, string leaderName, bool newbieMode) => mCurArchiveData = new()
+    public void BeginArchive(string schoolName, string leaderName, bool newbieMode) => CurArchiveData = new()
     {
         ID = DateTimeOffset.Now.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture),
         SchoolName = schoolName,
@@ -30,7 +30,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         NewbieMode = newbieMode,
     };
 
-    public ArchiveData? GetArchive(string id) => mArchiveDataMap.GetValueOrDefault(id);
+    public ArchiveData? GetArchive(string id) => ArchiveDataMap.GetValueOrDefault(id);
 
     /// <summary>Keeps a header that the player has changed. A damaged one stays as it is: somebody may still mend it.</summary>
     public void SaveSlotData(string archiveID, ArchiveSlotData slotData, bool auto)
@@ -51,7 +51,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     public void DeleteArchive(string id) => FileFailure.Try("Failed.Delete", () =>
     {
         UserFolder.DeleteFolder(ArchiveFolder(id));
-        if (!mArchiveDataMap.Remove(id, out var archive))
+        if (!ArchiveDataMap.Remove(id, out var archive))
             return;
         // The running game may belong to it, and lists it again when it is next saved.
         Array.Clear(archive.ManualSlots);
@@ -62,12 +62,12 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public override void LoadGameData() => Tables.LoadGame<List<NewName>>("Renames", table => renames = table);
 
-    public override void UnloadUserData() => mCurArchiveData = null;
+    public override void UnloadUserData() => CurArchiveData = null;
 
     /// <summary>Looks for what is on the disk, and mends what was cut short.</summary>
     public void FindArchives()
     {
-        mArchiveDataMap.Clear();
+        ArchiveDataMap.Clear();
         string root = UserFolder.At("User");
         UserFolder.Tidy(root);
         if (!Directory.Exists(root))
@@ -76,7 +76,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
             try
             {
                 if (FindArchive(folder) is { } archive)
-                    mArchiveDataMap.Add(archive.ID, archive);
+                    ArchiveDataMap.Add(archive.ID, archive);
             }
             catch (Exception e)
             {

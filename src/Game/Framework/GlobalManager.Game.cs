@@ -40,7 +40,7 @@ public sealed partial class GlobalManager
             }
             catch (Exception e)
             {
-                Log.Error($"{model.mName} could not be unloaded", e);
+                Log.Error($"{model.FileStem} could not be unloaded", e);
             }
         GameTempValue.Reset();
         Texts.ForgetTurns();
@@ -108,7 +108,7 @@ public sealed partial class GlobalManager
 
         IEnumerator<Wait> AfterSaving()
         {
-            if (mGlobalState == GlobalState.DataLoaded)
+            if (State == GlobalState.DataLoaded)
                 yield return Wait.Until(Archives.SaveAutoData());
             Host.Current.Quit();
         }
@@ -122,7 +122,7 @@ public sealed partial class GlobalManager
 
     void TellDefeat()
     {
-        string school = Archives.mCurArchiveData?.SchoolName ?? "";
+        string school = Archives.CurArchiveData?.SchoolName ?? "";
         Sounds.PlayGameOverMusic();
         Panels.OpenUnique(PanelEnum.Map, "ink");
         Panels.Ask(Texts.ReplaceParam(Texts.GetText("School.Over"), "School", school), canRefuse: false, _ => EndGameImmediate());

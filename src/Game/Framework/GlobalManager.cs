@@ -25,7 +25,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 
     public static PanelHost Panels { get; set; } = new();
 
-    public GlobalState mGlobalState { get; private set; }
+    public GlobalState State { get; private set; }
 
     /// <summary>What the player reads while a game loads.</summary>
     public IReadOnlyList<string> TipsList { get; private set; } = [];
@@ -66,7 +66,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         while (!texts.IsDone)
             yield return Wait.Frame;
         HasError = texts.HasFailed;
-        mGlobalState = GlobalState.LoadData;
+        State = GlobalState.LoadData;
         Panels.OpenUnique(PanelEnum.Login);
         Sounds.PlayLoginBgm();
 
@@ -101,7 +101,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         }
 
         CountProgress();
-        mGlobalState = GlobalState.DataLoaded;
+        State = GlobalState.DataLoaded;
         if (HasError)
         {
             Panels.CloseUnique(PanelEnum.Login);

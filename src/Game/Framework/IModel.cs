@@ -7,7 +7,7 @@ namespace Songfeng.Game.Framework;
 public interface IModel
 {
     /// <summary>The file stem of the model's tables and of its saved state.</summary>
-    string mName { get; }
+    string FileStem { get; }
 
     /// <summary>Adds the event listeners. Tables of other models are not there yet.</summary>
     void InitModel();
@@ -34,7 +34,7 @@ public interface IModel
 public abstract class ModelBase<T> : SingletonComponent<T>, IModel where T : ModelBase<T>, new()
 {
     /// <summary>The class name without "Model", unless the constructor says otherwise.</summary>
-    public string mName { get; protected init; } = typeof(T).Name[..^"Model".Length];
+    public string FileStem { get; protected init; } = typeof(T).Name[..^"Model".Length];
 
     public virtual void InitModel() { }
 

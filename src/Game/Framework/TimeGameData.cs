@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Framework;
 
 public enum Season
@@ -60,7 +62,8 @@ public sealed class WeatherInfo
 public sealed class TimeUserData
 {
     /// <summary>The clock: seconds since the first day of the first year began.</summary>
-    public double mGameNow;
+    [JsonPropertyName("mGameNow")]
+    public double GameNow;
     public int TotalQuarters;
     public int TotalMinutes;
     public Season Season;

@@ -42,7 +42,7 @@ public sealed partial class TimeModel
         return Texts.FormatTextID("Time.HourAndQuarter", Texts.GetChineseHour(GameDateTime.Hours), Texts.GetChineseQuarter(GameDateTime.Quarters));
     }
 
-    public string GetWeatherName() => Texts.GetText(mGameData.WeatherInfos[(int)Weather].NameID);
+    public string GetWeatherName() => Texts.GetText(gameData.WeatherInfos[(int)Weather].NameID);
 
     /// <summary>Minutes in days, double hours and quarters, of which each that has begun counts; empty for none.</summary>
     public static string GetDurationChineseDate(int minutes)
@@ -74,5 +74,5 @@ public sealed partial class TimeModel
             season == 0 ? "0" : GetSeasonName(season), Texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", Texts.GetChineseNumber(day)));
     }
 
-    string GetSeasonName(int season) => Texts.GetText(mGameData.SeasonInfos[season - 1].NameID);
+    string GetSeasonName(int season) => Texts.GetText(gameData.SeasonInfos[season - 1].NameID);
 }

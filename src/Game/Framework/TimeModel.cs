@@ -14,25 +14,25 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     readonly Holds stops = new();
     IDisposable? stopped;
-    TimeGameData mGameData = new();
-    TimeUserData? mUserData;
-    int mTotalDays;
-    Season mCurrentSeason;
+    TimeGameData gameData = new();
+    TimeUserData? userData;
+    int totalDays;
+    Season currentSeason;
     float sinceSave;
     double ahead;
 
     /// <summary>Seconds of the game since its first day began.</summary>
-    public double NowGame => mUserData?.mGameNow ?? 0;
+    public double NowGame => userData?.GameNow ?? 0;
 
-    public int TotalQuarters => mUserData?.TotalQuarters ?? 0;
+    public int TotalQuarters => userData?.TotalQuarters ?? 0;
 
-    public int TotalMinutes => mUserData?.TotalMinutes ?? 0;
+    public int TotalMinutes => userData?.TotalMinutes ?? 0;
 
-    public GameDateTime GameDateTime => mUserData?.GameDateTime ?? default;
+    public GameDateTime GameDateTime => userData?.GameDateTime ?? default;
 
-    public Season Season => mUserData?.Season ?? Season.Spring;
+    public Season Season => userData?.Season ?? Season.Spring;
 
-    public Weather Weather => mUserData?.Weather ?? Weather.Sunny;
+    public Weather Weather => userData?.Weather ?? Weather.Sunny;
 
     /// <summary>Seconds that the last running frame lasted.</summary>
     public float DeltaTime { get; private set; }
@@ -65,30 +65,30 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public void SetWeather(Weather weather)
     {
         if (Enum.IsDefined(weather))
-            mUserData!.Weather = weather;
+            userData!.Weather = weather;
     }
 
     public override void InitModel() => StopTime();
 
-    public override void LoadGameData() => Tables.LoadGame<TimeGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<TimeGameData>(FileStem, table =>
     {
         table.Check();
-        mGameData = table;
+        gameData = table;
     });
 
-    public override void LoadUserData(SaveFiles saved) => Begin(saved.Read<TimeUserData>(mName) ?? new() { mGameNow = MorningOfFirstDay });
+    public override void LoadUserData(SaveFiles saved) => Begin(saved.Read<TimeUserData>(FileStem) ?? new() { GameNow = MorningOfFirstDay });
 
     /// <summary>It snows, and no clock runs: the first day is yet to come.</summary>
-    public void BeginLastNight() => Begin(new() { mGameNow = LastNight, Weather = Weather.Snow });
+    public void BeginLastNight() => Begin(new() { GameNow = LastNight, Weather = Weather.Snow });
 
-    public void BeginFirstDay() => Begin(new() { mGameNow = MorningOfFirstDay });
+    public void BeginFirstDay() => Begin(new() { GameNow = MorningOfFirstDay });
 
     void Begin(TimeUserData now)
     {
-        mUserData = now;
-        Settle(mUserData);
-        mTotalDays = (int)(mUserData.mGameNow / SecondsPerDay);
-        mCurrentSeason = mUserData.Season;
+        userData = now;
+        Settle(userData);
+        totalDays = (int)(userData.GameNow / SecondsPerDay);
+        currentSeason = userData.Season;
         PlayerTimeScale = 1;
         (sinceSave, ahead) = (0, 0);
         StopTime();
@@ -97,10 +97,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Everything else follows from the clock.</summary>
     void Settle(TimeUserData now)
     {
-        now.mGameNow = Math.Clamp(now.mGameNow, 0, int.MaxValue);
-        (now.TotalMinutes, now.GameDateTime) = ((int)(now.mGameNow / 60), GameDateTime.At(now.mGameNow));
+        now.GameNow = Math.Clamp(now.GameNow, 0, int.MaxValue);
+        (now.TotalMinutes, now.GameDateTime) = ((int)(now.GameNow / 60), GameDateTime.At(now.GameNow));
         (now.TotalQuarters, now.Season) = (now.TotalMinutes / 15, (Season)(now.GameDateTime.Months - 1));
-        if ((uint)now.Weather >= mGameData.WeatherInfos.Count)
+        if ((uint)now.Weather >= gameData.WeatherInfos.Count)
             now.Weather = Weather.Sunny;
     }
 
@@ -109,25 +109,25 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         stops.Reset();
         stopped = null;
         StopTime();
-        mUserData = null;
+        userData = null;
     }
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     protected override void OnUpdate()
     {
-        if (!Running || mUserData is not { } now)
+        if (!Running || userData is not { } now)
             return;
         DeltaTime = Clock.Delta;
-        for (ahead += (double)DeltaTime * mGameData.TimeScale * PlayerTimeScale; ahead >= 60 && Running; ahead -= 60)
+        for (ahead += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale; ahead >= 60 && Running; ahead -= 60)
             LiveMinute(now);
         CountTowardsSave();
     }
 
     void LiveMinute(TimeUserData now)
     {
-        now.mGameNow += 60;
-        now.TotalMinutes = (int)(now.mGameNow / 60);
+        now.GameNow += 60;
+        now.TotalMinutes = (int)(now.GameNow / 60);
         Tell(Events.GameUpdate);
         if (now.TotalMinutes / 15 != now.TotalQuarters)
         {
@@ -140,18 +140,18 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     void BeginQuarter(TimeUserData now)
     {
         now.TotalQuarters = now.TotalMinutes / 15;
-        var date = now.GameDateTime = GameDateTime.At(now.mGameNow);
+        var date = now.GameDateTime = GameDateTime.At(now.GameNow);
         bool newDay = false, newSeason = false;
-        int days = (int)(now.mGameNow / SecondsPerDay);
-        if (days > mTotalDays)
+        int days = (int)(now.GameNow / SecondsPerDay);
+        if (days > totalDays)
         {
-            mTotalDays = days;
+            totalDays = days;
             newDay = true;
             newSeason = BeginDay(now);
         }
-        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == mTotalDays % 4
-            && mGameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
-            TellWeather(Texts.GetText(lines[(mTotalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
+        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == totalDays % 4
+            && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
+            TellWeather(Texts.GetText(lines[(totalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
 
         Tell(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
@@ -170,9 +170,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     bool BeginDay(TimeUserData now)
     {
         now.Season = (Season)(now.GameDateTime.Months - 1);
-        bool newSeason = now.Season != mCurrentSeason;
-        mCurrentSeason = now.Season;
-        var season = mGameData.SeasonInfos[(int)now.Season];
+        bool newSeason = now.Season != currentSeason;
+        currentSeason = now.Season;
+        var season = gameData.SeasonInfos[(int)now.Season];
         if (newSeason)
         {
             now.ToldWeather.Clear();
@@ -187,7 +187,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Twice a day, at other hours than the day before, and nothing twice in a season.</summary>
     void TellWeather(string line)
     {
-        if (mUserData!.ToldWeather.Add(line))
+        if (userData!.ToldWeather.Add(line))
             Chronicle.AddRecord(RecordType.Weather, line);
     }
 

@@ -51,7 +51,7 @@ public sealed partial class ItemModel
     {
         if (string.IsNullOrEmpty(itemInfoID) || IsPoisonEffectUnlocked(itemInfoID, poisonEffectID))
             return false;
-        var known = mUserData.UnlockPoisonEffectMap ??= [];
+        var known = userData.UnlockPoisonEffectMap ??= [];
         if (!known.TryGetValue(itemInfoID, out var effects))
             known.Add(itemInfoID, effects = []);
         effects.Add(poisonEffectID);
@@ -59,5 +59,5 @@ public sealed partial class ItemModel
     }
 
     public bool IsPoisonEffectUnlocked(string itemInfoID, string poisonEffectID) =>
-        mUserData.UnlockPoisonEffectMap?.GetValueOrDefault(itemInfoID)?.Contains(poisonEffectID) == true;
+        userData.UnlockPoisonEffectMap?.GetValueOrDefault(itemInfoID)?.Contains(poisonEffectID) == true;
 }

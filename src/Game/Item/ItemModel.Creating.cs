@@ -60,7 +60,7 @@ public sealed partial class ItemModel
         }
         if (showLog)
             RecordModel.Say(RecordType.System, "Things.StoreGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, mUserData.InventoryDict[info.Type]);
+        Create(info, amount, quality, userData.InventoryDict[info.Type]);
         InventoryChanged(info);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class ItemModel
         }
         if (showMsg && Map.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, mUserData.BackpackDict[info.Type]);
+        Create(info, amount, quality, userData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class ItemModel
 
     ItemData Register(ItemData item)
     {
-        item.ID = mUserData.NextItemID++;
+        item.ID = userData.NextItemID++;
         items.Add(item.ID, item);
         return item;
     }

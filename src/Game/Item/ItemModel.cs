@@ -27,7 +27,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
     readonly Dictionary<ResourceType, int> resources = [];
     OrderedDictionary<string, ItemInfo> infos = [];
     Dictionary<int, ItemData> items = [];
-    ItemUserData mUserData = new();
+    ItemUserData userData = new();
 
     public ItemGameData GameData { get; private set; } = new();
 
@@ -36,10 +36,10 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
     /// <summary>The purse. It holds from nothing to a hundred million.</summary>
     public int Money
     {
-        get => mUserData.Money;
+        get => userData.Money;
         set
         {
-            mUserData.Money = Math.Clamp(value, 0, MostMoney);
+            userData.Money = Math.Clamp(value, 0, MostMoney);
             EventDispatcher.Broadcast(Events.Main.UpdateResource, (int)ResourceType.Money);
         }
     }
@@ -75,12 +75,12 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
 
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<ItemUserData>(mName) ?? new();
+        userData = saved.Read<ItemUserData>(FileStem) ?? new();
         items = saved.Read<Dictionary<int, ItemData>>(ListFile) ?? [];
         foreach (var type in Enum.GetValues<ItemType>())
         {
-            mUserData.InventoryDict.TryAdd(type, []);
-            mUserData.BackpackDict.TryAdd(type, []);
+            userData.InventoryDict.TryAdd(type, []);
+            userData.BackpackDict.TryAdd(type, []);
         }
         removedWorn.Clear();
         StockChanged();
@@ -88,20 +88,20 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
 
     public override void UnloadUserData()
     {
-        (mUserData, items) = (new(), []);
+        (userData, items) = (new(), []);
         StockChanged();
     }
 
     public override void SaveGame(SaveFiles save)
     {
-        save.Write(mName, mUserData);
+        save.Write(FileStem, userData);
         save.Write(ListFile, items);
     }
 
     /// <summary>Ids of all things of a type in the storehouse, and in the party's bags.</summary>
-    public List<int> GetInventoryList(ItemType type) => mUserData.InventoryDict[type];
+    public List<int> GetInventoryList(ItemType type) => userData.InventoryDict[type];
 
-    public List<int> GetBackpackList(ItemType type) => mUserData.BackpackDict[type];
+    public List<int> GetBackpackList(ItemType type) => userData.BackpackDict[type];
 
     public ItemData? GetItemDataByID(int dataID) => items.GetValueOrDefault(dataID);
 
@@ -135,7 +135,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         get
         {
             int load = 0;
-            foreach (var list in mUserData.BackpackDict.Values)
+            foreach (var list in userData.BackpackDict.Values)
                 foreach (int id in list)
                     if (GetItemDataByID(id) is { } item)
                         load += item.GetPracticalWeight() * item.Amount;

@@ -43,34 +43,34 @@ public sealed class KnowledgeUserData
 public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
 {
     OrderedDictionary<string, KnowledgeSkillInfo> infos = [];
-    KnowledgeUserData? mUserData;
+    KnowledgeUserData? userData;
 
     public KnowledgeGameData GameData { get; private set; } = new();
 
     public IReadOnlyDictionary<string, KnowledgeSkillInfo> GetAllKnowledgeSkillInfos() => infos;
 
     /// <summary>What the members can read about.</summary>
-    public IEnumerable<string> CollectedKnowledge => mUserData?.CollectedKnowledgeMap.Keys ?? Enumerable.Empty<string>();
+    public IEnumerable<string> CollectedKnowledge => userData?.CollectedKnowledgeMap.Keys ?? Enumerable.Empty<string>();
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<KnowledgeGameData>(mName, table => GameData = table);
+        Tables.LoadGame<KnowledgeGameData>(FileStem, table => GameData = table);
         Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", LocalizationType.Knowledge, map => infos = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<KnowledgeUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<KnowledgeUserData>(FileStem) ?? new();
 
     public override void AfterLoadUserData()
     {
-        foreach (string id in mUserData!.CollectedKnowledgeBookMap.Keys.Where(id => !Items.TryGetItemInfo(id, out _)).ToArray())
-            mUserData.CollectedKnowledgeBookMap.Remove(id);
-        foreach (string id in mUserData.CollectedKnowledgeMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
-            mUserData.CollectedKnowledgeMap.Remove(id);
+        foreach (string id in userData!.CollectedKnowledgeBookMap.Keys.Where(id => !Items.TryGetItemInfo(id, out _)).ToArray())
+            userData.CollectedKnowledgeBookMap.Remove(id);
+        foreach (string id in userData.CollectedKnowledgeMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
+            userData.CollectedKnowledgeMap.Remove(id);
     }
 
-    public override void UnloadUserData() => mUserData = null;
+    public override void UnloadUserData() => userData = null;
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData!);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData!);
 
     public static int GetKnowledgeRankByLevel(int level) => level < 1 ? 0 : level / 50;
 
@@ -87,17 +87,17 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
 
     public string GetSkillCompeteName(string knowledgeID) => Texts.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
 
-    public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && mUserData?.CollectedKnowledgeMap.ContainsKey(skillKey) == true;
+    public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && userData?.CollectedKnowledgeMap.ContainsKey(skillKey) == true;
 
-    public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && mUserData?.CollectedKnowledgeBookMap.ContainsKey(infoID) == true;
+    public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && userData?.CollectedKnowledgeBookMap.ContainsKey(infoID) == true;
 
     /// <summary>The book comes into the school's collection. False when it is none, or there already.</summary>
     public bool CollectKnowledgeSkillBook(string? infoID)
     {
-        if (mUserData is null || string.IsNullOrEmpty(infoID) || !Items.TryGetItemInfo(infoID, out var book)
-            || GetKnowledgeInfoByID(book.ContainKnowledge) is not { } knowledge || !mUserData.CollectedKnowledgeBookMap.TryAdd(infoID, true))
+        if (userData is null || string.IsNullOrEmpty(infoID) || !Items.TryGetItemInfo(infoID, out var book)
+            || GetKnowledgeInfoByID(book.ContainKnowledge) is not { } knowledge || !userData.CollectedKnowledgeBookMap.TryAdd(infoID, true))
             return false;
-        mUserData.CollectedKnowledgeMap[knowledge.ID] = true;
+        userData.CollectedKnowledgeMap[knowledge.ID] = true;
         return true;
     }
 }

@@ -8,13 +8,13 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
 {
     const int FewestGuests = 3, FeastQuarters = 24;
 
-    MartialCompeteUserData mUserData = new();
+    MartialCompeteUserData userData = new();
 
     public MartialCompeteGameData GameData { get; private set; } = new();
 
-    public LunWuState State => mUserData.State;
+    public LunWuState State => userData.State;
 
-    public bool WonFirstPrize => mUserData.WonFirstPrize;
+    public bool WonFirstPrize => userData.WonFirstPrize;
 
     /// <summary>The party is where the schools have met.</summary>
     public bool IsHere => State != LunWuState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
@@ -34,15 +34,15 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
         StoryEnd.Register(Story, _ => NextStep());
     }
 
-    public override void LoadGameData() => Tables.LoadGame<MartialCompeteGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<MartialCompeteGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<MartialCompeteUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<MartialCompeteUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public bool IsCompetitor(int chrID) => mUserData.CompetitorMap.ContainsKey(chrID);
+    public bool IsCompetitor(int chrID) => userData.CompetitorMap.ContainsKey(chrID);
 
     /// <summary>What somebody says who waits for his bout; null if he doesn't.</summary>
     public string? GetTalkMsg(int chrID) => State == LunWuState.Started && IsCompetitor(chrID) ? Texts.GetText(GameData.ChatList.GetRandomValue()) : null;
@@ -55,7 +55,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             RecordModel.Say(State == LunWuState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
             return;
         }
-        var entries = mUserData.CompetitorMap;
+        var entries = userData.CompetitorMap;
         foreach (var gone in entries.Values.Where(static guest => guest.Entity is null).ToArray())
             entries.Remove(gone.ChrID);
         if (entries.Count < FewestGuests)
@@ -76,15 +76,15 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
         switch (State)
         {
             case LunWuState.NotStarted when IsTime:
-                mUserData.State = LunWuState.Started;
+                userData.State = LunWuState.Started;
                 ChooseContestants();
-                Announce(mUserData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
+                Announce(userData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
                 break;
             case LunWuState.Started when !IsTime:
                 FightAlone();
                 EndCompetion();
                 break;
-            case LunWuState.AllRoundEnd when !IsTime && Time.TotalQuarters >= mUserData.RoundEndTime + FeastQuarters:
+            case LunWuState.AllRoundEnd when !IsTime && Time.TotalQuarters >= userData.RoundEndTime + FeastQuarters:
                 EndCompetion();
                 break;
         }
@@ -99,7 +99,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     /// <summary>So many of each generation, from as many schools as possible.</summary>
     void ChooseContestants()
     {
-        mUserData.CompetitorMap.Clear();
+        userData.CompetitorMap.Clear();
         var people = Factions.GetSchools().SelectMany(static school => Factions.GetRandomEntityIDs(school.ID)).Select(Entities.GetEntityData).OfType<CharacterEntity>()
             .Where(static one => one is { HaveAI: true, Character: not null } && !Entities.IsFollower(one.ID) && Errands.IsEntityMoveable(one.ID))
             .ToLookup(static one => one.Character!.Gen);
@@ -112,7 +112,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             {
                 waiting.Remove(guest);
                 sent[chosen.Alliance] = sent.GetValueOrDefault(chosen.Alliance) + 1;
-                mUserData.CompetitorMap.Add(chosen.ID, new() { ChrID = chosen.ID });
+                userData.CompetitorMap.Add(chosen.ID, new() { ChrID = chosen.ID });
                 if (guest.State != EntityState.Normal)
                     guest.Recover();
                 guest.SetTemporaryValue(EntityTempValue.PauseAI, 1);
@@ -125,7 +125,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     /// <summary>Everybody goes home.</summary>
     void EndCompetion()
     {
-        foreach (var guest in mUserData.CompetitorMap.Values)
+        foreach (var guest in userData.CompetitorMap.Values)
             if (guest is { IsOurs: false, Entity: { } entity })
             {
                 entity.RemoveTemporaryValue(EntityTempValue.PauseAI);
@@ -134,8 +134,8 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             }
         foreach (var eater in RegionKey.Entities(GameData.HallID).ToArray())
             eater.ReturnHome();
-        (mUserData.State, mUserData.Round, mUserData.OnStage) = (LunWuState.NotStarted, 0, []);
-        mUserData.CompetitorMap.Clear();
+        (userData.State, userData.Round, userData.OnStage) = (LunWuState.NotStarted, 0, []);
+        userData.CompetitorMap.Clear();
     }
 
     static void Send(MapEntityData who, string place)

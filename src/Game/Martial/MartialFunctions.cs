@@ -19,15 +19,15 @@ static class MartialFunctions
     static void AddLearned(FunctionTable table)
     {
         table.Object("MartialData GetBattleEntityAtkMartial(BattleEntity who)", static (in c) => c.Fighter(0)?.CurrentAction.AtkMartialData);
-        table.Object("MartialData GetBattleEntitySpecificMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.mChr.GetMartialSkillDataByID(c.Text(1)));
-        table.Object("MartialData GetBattleEntitySpecificTypeMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.mChr.GetMartialSkillByType(Type(c), getDefault: true));
-        table.Object("MartialData GetBattleEntitySpecificTypeSecondMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.mChr.GetEquipedSecondMartialSkillByType(Type(c)));
-        table.Object("MartialData GetBattleEntitySpecifigEquipedMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.mChr.GetEquipedMartialSkillByType(Type(c))));
-        table.Object("MartialData GetBattleEntitySpecifigEquipedSecondMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.mChr.GetEquipedSecondMartialSkillByType(Type(c))));
+        table.Object("MartialData GetBattleEntitySpecificMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.Character.GetMartialSkillDataByID(c.Text(1)));
+        table.Object("MartialData GetBattleEntitySpecificTypeMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.Character.GetMartialSkillByType(Type(c), getDefault: true));
+        table.Object("MartialData GetBattleEntitySpecificTypeSecondMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.Character.GetEquipedSecondMartialSkillByType(Type(c)));
+        table.Object("MartialData GetBattleEntitySpecifigEquipedMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.Character.GetEquipedMartialSkillByType(Type(c))));
+        table.Object("MartialData GetBattleEntitySpecifigEquipedSecondMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.Character.GetEquipedSecondMartialSkillByType(Type(c))));
         table.Object("MartialData GetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquipedMartialSkillByType(Type(c)));
         table.Object("MartialData GetSpecifigEquipedMartial(Character who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Person(0)?.GetEquipedMartialSkillByType(Type(c))));
-        table.Int("Value GetBattleEntityMartialChoke(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.mChr.GetMartialSkillDataByID(c.Text(1))?.Chokepoint ?? 0);
-        table.Bool("SingleCondition CheckBattleEntityAtkMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.mChr.GetAtkMartialSkill() is { } skill && skill.ID == c.Text(1));
+        table.Int("Value GetBattleEntityMartialChoke(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.Character.GetMartialSkillDataByID(c.Text(1))?.Chokepoint ?? 0);
+        table.Bool("SingleCondition CheckBattleEntityAtkMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.Character.GetAtkMartialSkill() is { } skill && skill.ID == c.Text(1));
         table.Bool("SingleCondition CheckSpecificCharacterMartialSkill(Character who, MartialID skill, ComparisonOperator how, Value level)", static (in c) =>
             c.Person(0) is { } who && Comparing.Compare(who.GetMartialSkillDataByID(c.Text(1))?.Lvl ?? 0, c.Int(3), (CompareType)c.Int(2)));
         table.Int("Value GetCharacterWeaponProperty(Character who, ItemProperty property)", static (in c) => c.Person(0)?.GetWeapon()?.GetFinalProperty((ItemProperty)c.Int(1)) ?? 0);

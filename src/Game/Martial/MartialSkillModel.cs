@@ -11,7 +11,7 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 {
     readonly Dictionary<string, MartialMoveInfo> moves = [];
     OrderedDictionary<string, MartialSkillInfo> infos = [];
-    MartialSkillUserData? mUserData;
+    MartialSkillUserData? userData;
 
     public MartialSkillGameData GameData { get; private set; } = new();
 
@@ -19,7 +19,7 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<MartialSkillGameData>(mName, table => GameData = table);
+        Tables.LoadGame<MartialSkillGameData>(FileStem, table => GameData = table);
         Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", LocalizationType.Martial, map =>
         {
             infos = map;
@@ -42,18 +42,18 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
 
     /// <summary>A new school has the manuals of all basic skills.</summary>
     public override void LoadUserData(SaveFiles saved) =>
-        mUserData = saved.Read<MartialSkillUserData>(mName)
+        userData = saved.Read<MartialSkillUserData>(FileStem)
             ?? new() { CollectedSkillMap = GameData.SkillTypeInfoMap.Values.Select(type => type.BasicSkill.ID).Distinct().ToDictionary(id => id, _ => true) };
 
     public override void AfterLoadUserData()
     {
-        foreach (string id in mUserData!.CollectedSkillMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
-            mUserData.CollectedSkillMap.Remove(id);
+        foreach (string id in userData!.CollectedSkillMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
+            userData.CollectedSkillMap.Remove(id);
     }
 
-    public override void UnloadUserData() => mUserData = null;
+    public override void UnloadUserData() => userData = null;
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData!);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData!);
 
     public MartialSkillInfo? GetSkillInfoByID(string? key) => string.IsNullOrEmpty(key) ? null : infos.GetValueOrDefault(key);
 
@@ -63,11 +63,11 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
     public MartialMoveInfo? FindMove(string? path) => path is null ? null : moves.GetValueOrDefault(path);
 
     /// <summary>What the members can learn.</summary>
-    public IEnumerable<string> CollectedSkills => mUserData?.CollectedSkillMap.Keys ?? Enumerable.Empty<string>();
+    public IEnumerable<string> CollectedSkills => userData?.CollectedSkillMap.Keys ?? Enumerable.Empty<string>();
 
-    public bool HasCollectMartial(string? skillKey) => skillKey is not null && mUserData?.CollectedSkillMap.ContainsKey(skillKey) == true;
+    public bool HasCollectMartial(string? skillKey) => skillKey is not null && userData?.CollectedSkillMap.ContainsKey(skillKey) == true;
 
     /// <summary>False when there is no such skill or the school has its manual.</summary>
     public bool CollectMartialSkill(string? skillKey) =>
-        mUserData is not null && GetSkillInfoByID(skillKey) is { } skill && mUserData.CollectedSkillMap.TryAdd(skill.ID, true);
+        userData is not null && GetSkillInfoByID(skillKey) is { } skill && userData.CollectedSkillMap.TryAdd(skill.ID, true);
 }

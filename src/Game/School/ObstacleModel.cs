@@ -32,7 +32,7 @@ public sealed class ObstacleUserData
 /// <summary>What lies about at home where one could build. Everybody who clears works at the first that has been chosen.</summary>
 public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
 {
-    ObstacleUserData mUserData = new();
+    ObstacleUserData userData = new();
     bool isNew;
 
     public ObstacleGameData GameData { get; private set; } = new();
@@ -43,25 +43,25 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
         Work = Clear,
     });
 
-    public override void LoadGameData() => Tables.LoadGame<ObstacleGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ObstacleGameData>(FileStem, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
-        var known = saved.Read<ObstacleUserData>(mName);
-        (isNew, mUserData) = (known is null, known ?? new());
+        var known = saved.Read<ObstacleUserData>(FileStem);
+        (isNew, userData) = (known is null, known ?? new());
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public ObstacleData? GetObstacleData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : mUserData.ObstacleDataMap.GetValueOrDefault(entityID);
+    public ObstacleData? GetObstacleData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : userData.ObstacleDataMap.GetValueOrDefault(entityID);
 
-    public IReadOnlyList<ObstacleData> GetAllObstacles() => mUserData.ObstacleDataMap.Values;
+    public IReadOnlyList<ObstacleData> GetAllObstacles() => userData.ObstacleDataMap.Values;
 
     public ObstacleData? GetObstacleByRegionID(string mapID, string regionID)
     {
-        foreach (var obstacle in mUserData.ObstacleDataMap.Values)
+        foreach (var obstacle in userData.ObstacleDataMap.Values)
             if (Entities.GetEntityData(obstacle.EntityID) is { } entity && entity.RegionID == regionID && entity.LocationID == mapID)
                 return obstacle;
         return null;
@@ -70,7 +70,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>The one that is being cleared.</summary>
     public ObstacleData? GetCurrent()
     {
-        foreach (var obstacle in mUserData.ObstacleDataMap.Values)
+        foreach (var obstacle in userData.ObstacleDataMap.Values)
             if (obstacle.NeedClear)
                 return obstacle;
         return null;
@@ -88,7 +88,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>Nothing lies in the way any more.</summary>
     public void ClearAll()
     {
-        foreach (var obstacle in mUserData.ObstacleDataMap.Values.ToArray())
+        foreach (var obstacle in userData.ObstacleDataMap.Values.ToArray())
             Remove(obstacle);
     }
 
@@ -112,7 +112,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>What was below it goes into the storehouse.</summary>
     void Remove(ObstacleData obstacle)
     {
-        mUserData.ObstacleDataMap.Remove(obstacle.EntityID);
+        userData.ObstacleDataMap.Remove(obstacle.EntityID);
         if (Entities.GetEntityData(obstacle.EntityID) is not { } entity)
             return;
         var (map, region, name) = (entity.LocationID, entity.RegionID, entity.GetName());
@@ -135,8 +135,8 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>New schools, and those from before there were any, find some in the way.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (var lost in mUserData.ObstacleDataMap.Values.Where(obstacle => Entities.GetEntityData(obstacle.EntityID) is null).ToArray())
-            mUserData.ObstacleDataMap.Remove(lost.EntityID);
+        foreach (var lost in userData.ObstacleDataMap.Values.Where(obstacle => Entities.GetEntityData(obstacle.EntityID) is null).ToArray())
+            userData.ObstacleDataMap.Remove(lost.EntityID);
         if (isNew)
             GameRandom.Aside(CreateInitObstacles);
     }
@@ -152,7 +152,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
             if (Chance.GetRandomByWeight(GameData.InitObstaclejWeightMap) is { } kind && Entities.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
             {
                 Map.MoveEntity(home, region, entity);
-                mUserData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });
+                userData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });
             }
     }
 }

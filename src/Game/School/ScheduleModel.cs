@@ -62,7 +62,7 @@ public sealed class ScheduleUserData
 /// <summary>The timetables of the members. Each minute everybody does the first work that he may do and that there is.</summary>
 public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
 {
-    ScheduleUserData mUserData = new();
+    ScheduleUserData userData = new();
 
     public ScheduleGameData GameData { get; private set; } = new();
 
@@ -71,16 +71,16 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
         EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
         {
-            foreach (var timetable in mUserData.ScheduleDataMap.Values)
+            foreach (var timetable in userData.ScheduleDataMap.Values)
                 timetable.TodayTrainTime = timetable.TodayZazenTime = 0;
         });
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, AddChr);
-        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => mUserData.ScheduleDataMap.Remove(chrID));
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => userData.ScheduleDataMap.Remove(chrID));
     }
 
-    public override void LoadGameData() => Tables.LoadGame<ScheduleGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ScheduleGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ScheduleUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ScheduleUserData>(FileStem) ?? new();
 
     /// <summary>Members from before there were timetables get the usual one.</summary>
     public override void AfterLoadUserData()
@@ -90,14 +90,14 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
                 AddChr(id);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public ScheduleData? GetScheduleData(int chrID) => mUserData.ScheduleDataMap.GetValueOrDefault(chrID);
+    public ScheduleData? GetScheduleData(int chrID) => userData.ScheduleDataMap.GetValueOrDefault(chrID);
 
     /// <summary>Sooner or later somebody comes to it.</summary>
-    public bool IsOnAnyTimetable(DispatchType type) => mUserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
+    public bool IsOnAnyTimetable(DispatchType type) => userData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
 
     /// <summary>Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The leader comes where he was sent.</summary>
     public IEnumerable<Character> GetHands(DispatchType type)
@@ -138,7 +138,7 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
     {
         if (People.GetChrByID(chrID) is not { } member)
             return;
-        var timetable = mUserData.ScheduleDataMap[chrID] = new() { TrainTime = GameData.DefaultTrainTime };
+        var timetable = userData.ScheduleDataMap[chrID] = new() { TrainTime = GameData.DefaultTrainTime };
         foreach (var type in GameData.ScheduleTypeList)
             timetable.Set(type, GameData.ScheduleInfoMap[type].DefaultSwitchValue && member.CanWork(type));
     }

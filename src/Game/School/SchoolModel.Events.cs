@@ -120,7 +120,7 @@ public sealed partial class SchoolModel
 
     static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
     {
-        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.playerData?.mTrainingMartialID)?.TypeList : null;
+        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.playerData?.TrainingMartialID)?.TypeList : null;
         var groups = skills is null
             ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
             : lessonsOfSkills.Where(row => skills.Contains(row.Skill)).GroupBy(static row => row.Skill, static row => (row.Talent, row.Line)).Select(static group => group.ToList());

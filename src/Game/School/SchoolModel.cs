@@ -24,11 +24,11 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         EventDispatcher.AddListener(Events.Time.LateUpdateQuarter, OnLateQuarter);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<SchoolGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SchoolGameData>(FileStem, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
-        UserData = saved.Read<SchoolUserData>(mName) ?? new();
+        UserData = saved.Read<SchoolUserData>(FileStem) ?? new();
         foreach (var work in UserData.WorkDataMap.Values)
             (work.Dispatch, work.Schedule) = (Known(work.Dispatch), Known(work.Schedule));
 
@@ -38,7 +38,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
 
     public override void UnloadUserData() => UserData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, UserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, UserData);
 
     public WorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
 

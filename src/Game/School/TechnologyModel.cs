@@ -8,7 +8,7 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
 {
     readonly Dictionary<string, float> values = [];
     readonly HashSet<string> flags = [];
-    TechUserData mUserData = new();
+    TechUserData userData = new();
 
     public TechGameData GameData { get; private set; } = new();
 
@@ -29,7 +29,7 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
 
     public bool GetFlag(string? flagID) => flagID is not null && flags.Contains(flagID);
 
-    public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : mUserData.ResearchDataMap.GetValueOrDefault(researchID);
+    public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : userData.ResearchDataMap.GetValueOrDefault(researchID);
 
     public bool IsCompleted(string? researchID) => GetResearchData(researchID)?.Status == ResearchStatus.Completed;
 
@@ -44,9 +44,9 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
     /// <summary>Schools that were founded before there was a research get it as new ones do.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<TechUserData>(mName) ?? new();
+        userData = saved.Read<TechUserData>(FileStem) ?? new();
         foreach (var (id, research) in ResearchInfos)
-            mUserData.ResearchDataMap.TryAdd(id, new() { Status = research.InitStatus });
+            userData.ResearchDataMap.TryAdd(id, new() { Status = research.InitStatus });
         Unlock();
         Refresh();
         foreach (var (id, research) in ResearchInfos)
@@ -54,14 +54,14 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
                 OpenOnMap(research);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     void Unlock()
     {
         foreach (var (id, research) in ResearchInfos)
-            if (mUserData.ResearchDataMap[id] is { Status: ResearchStatus.Locked } state && research.PreconditionList.TrueForAll(IsCompleted))
+            if (userData.ResearchDataMap[id] is { Status: ResearchStatus.Locked } state && research.PreconditionList.TrueForAll(IsCompleted))
                 state.Status = ResearchStatus.Unlocked;
     }
 

@@ -14,7 +14,7 @@ static class ModifierFunctions
     {
         table.In(FunctionCatalog.Modifier);
         AddHolder(table, "Character", "Chr", static (in c) => c.Person(0));
-        AddHolder(table, "BattleEntity", "BattleEntity", static (in c) => c.Fighter(0)?.mChr);
+        AddHolder(table, "BattleEntity", "BattleEntity", static (in c) => c.Fighter(0)?.Character);
         AddCounts(table);
         AddKinds(table);
         AddStates(table);
@@ -46,16 +46,16 @@ static class ModifierFunctions
             return list;
         });
         table.Int("Modifier GetBattleEntityModifierByCaster(BattleEntity who, BattleEntity caster, ModifierInfoID kind)", static (in c) =>
-            c.Fighter(0)?.mChr is { } who && c.Fighter(1) is { } caster ? who.ModifierOf(c.Text(2), caster.mChr.ID)?.ID ?? -1 : -1);
-        table.Int("Value PoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) ?? 0);
-        table.Int("Value DispellablePoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.mChr.CountModifiers(CurablePoison, CurablePoison) ?? 0);
-        table.Int("Value ModifierCount(BattleEntity who, BoolValue areGood)", static (in c) => c.Fighter(0)?.mChr.CountModifiers(ModifierFlags.IsBuff, Good(c)) ?? 0);
+            c.Fighter(0)?.Character is { } who && c.Fighter(1) is { } caster ? who.ModifierOf(c.Text(2), caster.Character.ID)?.ID ?? -1 : -1);
+        table.Int("Value PoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.Character.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) ?? 0);
+        table.Int("Value DispellablePoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.Character.CountModifiers(CurablePoison, CurablePoison) ?? 0);
+        table.Int("Value ModifierCount(BattleEntity who, BoolValue areGood)", static (in c) => c.Fighter(0)?.Character.CountModifiers(ModifierFlags.IsBuff, Good(c)) ?? 0);
         table.Int("Value PurgeableModifierCount(BattleEntity who, BoolValue areGood)", static (in c) =>
-            c.Fighter(0)?.mChr.CountModifiers(ModifierFlags.Purgeable | ModifierFlags.IsBuff, ModifierFlags.Purgeable | Good(c)) ?? 0);
+            c.Fighter(0)?.Character.CountModifiers(ModifierFlags.Purgeable | ModifierFlags.IsBuff, ModifierFlags.Purgeable | Good(c)) ?? 0);
         table.Bool("SingleCondition CheckBattleEntityHasPoison(BattleEntity who, BoolValue state)", static (in c) =>
-            c.Fighter(0)?.mChr is { } who && who.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) > 0 == c.Bool(1));
+            c.Fighter(0)?.Character is { } who && who.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) > 0 == c.Bool(1));
         table.Bool("SingleCondition CheckModifierState(BattleEntity who, BoolValue state, ModifierState what)", static (in c) =>
-            (c.Fighter(0)?.mChr.HasState((ModifierState)c.Int(2)) == true) == c.Bool(1));
+            (c.Fighter(0)?.Character.HasState((ModifierState)c.Int(2)) == true) == c.Bool(1));
     }
 
     static void AddKinds(FunctionTable table)

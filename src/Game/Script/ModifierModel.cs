@@ -17,46 +17,46 @@ public sealed class ModifierUserData
 /// <summary>States that act on somebody for a time.</summary>
 public sealed partial class ModifierModel : ModelBase<ModifierModel>
 {
-    ModifierGameData mGameData = new();
-    ModifierUserData mUserData = new();
+    ModifierGameData gameData = new();
+    ModifierUserData userData = new();
 
     public OrderedDictionary<string, ModifierInfo> ModifierInfoMap { get; private set; } = [];
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<ModifierGameData>(mName, table => mGameData = table);
+        Tables.LoadGame<ModifierGameData>(FileStem, table => gameData = table);
         Tables.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", LocalizationType.Modifier, map => ModifierInfoMap = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ModifierUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ModifierUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public Modifier GenerateModifier(string infoID)
     {
-        var modifier = new Modifier { ID = ++mUserData.CurModifierID, InfoID = infoID };
-        mUserData.ModifierMap.Add(modifier.ID, modifier);
+        var modifier = new Modifier { ID = ++userData.CurModifierID, InfoID = infoID };
+        userData.ModifierMap.Add(modifier.ID, modifier);
         return modifier;
     }
 
-    public Modifier? GetModifier(int modifierID) => mUserData.ModifierMap.GetValueOrDefault(modifierID);
+    public Modifier? GetModifier(int modifierID) => userData.ModifierMap.GetValueOrDefault(modifierID);
 
-    public void RemoveModifier(int modifierID) => mUserData.ModifierMap.Remove(modifierID);
+    public void RemoveModifier(int modifierID) => userData.ModifierMap.Remove(modifierID);
 
     public ModifierInfo? GetModifierInfoByID(string? id) => string.IsNullOrEmpty(id) ? null : ModifierInfoMap.GetValueOrDefault(id);
 
     /// <summary>Null when there is no state for it; then nothing comes of giving it to somebody.</summary>
-    public string? GetStaticModifierID(string? key) => string.IsNullOrEmpty(key) ? null : mGameData.StaticModifierIDMap.GetValueOrDefault(key);
+    public string? GetStaticModifierID(string? key) => string.IsNullOrEmpty(key) ? null : gameData.StaticModifierIDMap.GetValueOrDefault(key);
 
     public string GetModifierStateDesc(ModifierState state) =>
-        mGameData.ModifierStateDescMap.TryGetValue(state, out int text) ? Texts.GetText(text) : "";
+        gameData.ModifierStateDescMap.TryGetValue(state, out int text) ? Texts.GetText(text) : "";
 
     /// <summary>After loading: only what somebody is in.</summary>
     internal void KeepOnly(HashSet<int> held)
     {
-        foreach (int id in mUserData.ModifierMap.Keys.Where(id => !held.Contains(id)).ToArray())
-            mUserData.ModifierMap.Remove(id);
+        foreach (int id in userData.ModifierMap.Keys.Where(id => !held.Contains(id)).ToArray())
+            userData.ModifierMap.Remove(id);
     }
 }

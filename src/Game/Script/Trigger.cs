@@ -15,14 +15,22 @@ public sealed class Trigger
 
     /// <summary>No event sets it off; scripts call it by name.</summary>
     public bool Ignore;
-    public List<CustomFunction> mEvents = [], mConditions = [], mActions = [];
+    [JsonPropertyName("mEvents")]
+    public List<CustomFunction> Events = [];
+
+    [JsonPropertyName("mConditions")]
+    public List<CustomFunction> Conditions = [];
+
+    [JsonPropertyName("mActions")]
+    public List<CustomFunction> Actions = [];
+
     public string? TriggerName, Comment, Catalog;
 
     /// <summary>What is seen beside the lines that it tells and the question that it asks.</summary>
     public string? Seen;
 
     [JsonIgnore]
-    public LanguageData? mLanguageData;
+    public LanguageData? LanguageData;
 
-    public LanguageData GetLanguageData() => mLanguageData ??= new() { Type = (int)LocalizationType.Trigger, ID = ID };
+    public LanguageData GetLanguageData() => LanguageData ??= new() { Type = (int)LocalizationType.Trigger, ID = ID };
 }

@@ -75,7 +75,7 @@ public sealed partial class TriggerModel
         var outer = Enter(trigger, context);
         try
         {
-            foreach (var condition in trigger.mConditions)
+            foreach (var condition in trigger.Conditions)
             {
                 if (condition.Execute(context).BoolValue)
                     continue;
@@ -100,7 +100,7 @@ public sealed partial class TriggerModel
         }
         running++;
         var outer = Enter(trigger, context);
-        foreach (var action in trigger.mActions)
+        foreach (var action in trigger.Actions)
         {
             action.Execute(context);
             if (context.Skip)
@@ -131,14 +131,14 @@ public sealed partial class TriggerModel
     {
         if (registered.TryGetValue(key, out var waiters))
             foreach (var (id, nodes) in waiters)
-                if (IsTriggerEnabled(id) && GetTrigger(id) is { } trigger && Times(trigger, trigger.mEvents, nodes) is > 0 and var times)
+                if (IsTriggerEnabled(id) && GetTrigger(id) is { } trigger && Times(trigger, trigger.Events, nodes) is > 0 and var times)
                     runs.Add((trigger, times, -1));
         if (registeredDynamic.TryGetValue(key, out var dynamics))
             foreach (var (id, nodes) in dynamics)
             {
                 // Its conditions may ask for it, too.
                 context.SetIntArg(ContextArgType.CurDynamicTrigger, id);
-                if (GetDynamicTrigger(id) is { } dynamic && GetTrigger(dynamic.TriggerID) is { } trigger && Times(trigger, dynamic.mEvents, nodes) is > 0 and var times)
+                if (GetDynamicTrigger(id) is { } dynamic && GetTrigger(dynamic.TriggerID) is { } trigger && Times(trigger, dynamic.Events, nodes) is > 0 and var times)
                     runs.Add((trigger, times, id));
             }
 
@@ -182,14 +182,14 @@ public sealed partial class TriggerModel
     void RegisterEvent(Trigger trigger)
     {
         UnRegisterEvent(trigger);
-        for (int i = 0; i < trigger.mEvents.Count; i++)
-            if (GenerateRegisterEventKey(trigger.mEvents[i], null) is { Length: > 0 } key)
+        for (int i = 0; i < trigger.Events.Count; i++)
+            if (GenerateRegisterEventKey(trigger.Events[i], null) is { Length: > 0 } key)
                 Wait(registered, key, trigger.ID, i);
     }
 
     void UnRegisterEvent(Trigger trigger)
     {
-        foreach (var node in trigger.mEvents)
+        foreach (var node in trigger.Events)
             Forget(registered, GenerateRegisterEventKey(node, null), trigger.ID);
     }
 

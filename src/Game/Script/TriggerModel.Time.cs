@@ -5,7 +5,7 @@ public sealed partial class TriggerModel
     const string ElapsedTime = nameof(CustomFunctionType.ElapsedTimeEvent);
 
     /// <summary>The delayed trigger that a script created last; 0 for none.</summary>
-    public int LastCreateDelayTriggerID { get => mUserData.LastCreateDelayTriggerID; set => mUserData.LastCreateDelayTriggerID = value; }
+    public int LastCreateDelayTriggerID { get => userData.LastCreateDelayTriggerID; set => userData.LastCreateDelayTriggerID = value; }
 
     /// <summary>Runs or switches a trigger so many quarters of an hour from now, once.</summary>
     public DelayTrigger AddDelayTrigger(DelayTriggerType type, int delay, string triggerID, bool enableFlag = false)
@@ -13,43 +13,43 @@ public sealed partial class TriggerModel
         var delayed = new DelayTrigger
         {
             Type = type,
-            ID = mUserData.NextDelayTriggerID++,
+            ID = userData.NextDelayTriggerID++,
             QuarterTime = Time.TotalQuarters + delay,
             TriggerID = triggerID,
             SetEnabled = enableFlag,
         };
-        mUserData.DelayTriggers.Add(delayed);
+        userData.DelayTriggers.Add(delayed);
         return delayed;
     }
 
     /// <summary>Only for those that run something.</summary>
-    public void RemoveDelayTrigger(int id) => mUserData.DelayTriggers.RemoveAll(d => d.ID == id && d.Type == DelayTriggerType.Execute);
+    public void RemoveDelayTrigger(int id) => userData.DelayTriggers.RemoveAll(d => d.ID == id && d.Type == DelayTriggerType.Execute);
 
     /// <summary>Waits for a trigger's events, and these beside them, with their arguments as they are now.</summary>
     public DynamicTrigger AddDynamicTrigger(string triggerID, Context context, List<CustomFunction>? events)
     {
         var trigger = GetTrigger(triggerID) ?? throw new ArgumentException($"there is no trigger '{triggerID}'");
-        var dynamic = new DynamicTrigger { ID = mUserData.NextDynamicTriggerID++, TriggerID = triggerID };
-        foreach (var node in (events ?? []).Concat(trigger.mEvents))
+        var dynamic = new DynamicTrigger { ID = userData.NextDynamicTriggerID++, TriggerID = triggerID };
+        foreach (var node in (events ?? []).Concat(trigger.Events))
         {
             var own = node.Clone();
             if (own.FuncType == ElapsedTime)
                 own.IntCacheValues = new() { [1] = Number(own, 1, context) };
-            dynamic.mEvents.Add(own);
-            dynamic.mRegistedEventKey.Add(GenerateRegisterEventKey(own, context));
+            dynamic.Events.Add(own);
+            dynamic.RegisteredEventKeys.Add(GenerateRegisterEventKey(own, context));
         }
-        mUserData.DynamicTriggerMap.Add(dynamic.ID, dynamic);
+        userData.DynamicTriggerMap.Add(dynamic.ID, dynamic);
         RegisterDynamicTrigger(dynamic);
         return dynamic;
     }
 
-    public DynamicTrigger? GetDynamicTrigger(int id) => mUserData.DynamicTriggerMap.GetValueOrDefault(id);
+    public DynamicTrigger? GetDynamicTrigger(int id) => userData.DynamicTriggerMap.GetValueOrDefault(id);
 
     public void RemoveDynamicTrigger(int id)
     {
-        if (!mUserData.DynamicTriggerMap.Remove(id, out var dynamic))
+        if (!userData.DynamicTriggerMap.Remove(id, out var dynamic))
             return;
-        foreach (string key in dynamic.mRegistedEventKey)
+        foreach (string key in dynamic.RegisteredEventKeys)
             Forget(registeredDynamic, key, id);
     }
 
@@ -65,8 +65,8 @@ public sealed partial class TriggerModel
 
     void RegisterDynamicTrigger(DynamicTrigger dynamic)
     {
-        for (int i = 0; i < dynamic.mRegistedEventKey.Count; i++)
-            if (dynamic.mRegistedEventKey[i] is { Length: > 0 } key)
+        for (int i = 0; i < dynamic.RegisteredEventKeys.Count; i++)
+            if (dynamic.RegisteredEventKeys[i] is { Length: > 0 } key)
                 Wait(registeredDynamic, key, dynamic.ID, i);
     }
 
@@ -87,14 +87,14 @@ public sealed partial class TriggerModel
     void OnQuarterChanged()
     {
         int now = Time.TotalQuarters;
-        var flags = mUserData.CountdownFlagMap;
+        var flags = userData.CountdownFlagMap;
         for (int i = flags.Count - 1; i >= 0; i--)
             if (flags.GetAt(i).Value <= now)
                 flags.RemoveAt(i);
 
         // Taken out first: what runs may add and remove others.
         var due = ListPool<DelayTrigger>.Get();
-        var delayed = mUserData.DelayTriggers;
+        var delayed = userData.DelayTriggers;
         for (int i = delayed.Count - 1; i >= 0; i--)
             if (delayed[i].QuarterTime <= now)
             {

@@ -7,8 +7,8 @@ namespace Songfeng.Game.Script;
 public sealed partial class TriggerModel : ModelBase<TriggerModel>
 {
     OrderedDictionary<string, Trigger> triggers = [];
-    TriggerGameData mGameData = new();
-    TriggerUserData mUserData = new();
+    TriggerGameData gameData = new();
+    TriggerUserData userData = new();
 
     public override void InitModel()
     {
@@ -18,11 +18,11 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<TriggerGameData>(mName, table =>
+        Tables.LoadGame<TriggerGameData>(FileStem, table =>
         {
             if (table.VariableMap.Values.FirstOrDefault(v => !table.TriggerVariableTypeInfoMap.ContainsKey(v.Type)) is { } variable)
                 throw new InvalidDataException($"The variable '{variable.ID}' is of a type that there isn't.");
-            mGameData = table;
+            gameData = table;
         });
         Tables.LoadGame<BuildPackData<Trigger>>("Trigger/Triggers", pack =>
         {
@@ -30,7 +30,7 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
             foreach (var (id, trigger) in triggers)
             {
                 trigger.ID = id;
-                trigger.mLanguageData = pack.TextMap.GetValueOrDefault(id);
+                trigger.LanguageData = pack.TextMap.GetValueOrDefault(id);
             }
             Texts.AddLanguageData(LocalizationType.Trigger, pack.TextMap);
         }, optional: true);
@@ -39,7 +39,7 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
     public override void LoadUserData(SaveFiles saved)
     {
         globalCache.Clear();
-        mUserData = saved.Read<TriggerUserData>(mName) ?? new();
+        userData = saved.Read<TriggerUserData>(FileStem) ?? new();
     }
 
     /// <summary>Finds out which triggers wait for events, and forgets what belongs to triggers that are gone.</summary>
@@ -49,7 +49,7 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
         registeredDynamic.Clear();
         Array.Clear(waiting);
         switched.Clear();
-        var switches = mUserData.TriggerSwitchMap;
+        var switches = userData.TriggerSwitchMap;
         foreach (string id in switches.Keys.Where(id => !triggers.ContainsKey(id)).ToArray())
             switches.Remove(id);
         foreach (var trigger in triggers.Values)
@@ -61,28 +61,28 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
             if (on)
                 RegisterEvent(trigger);
         }
-        foreach (var dynamic in mUserData.DynamicTriggerMap.Values.ToArray())
+        foreach (var dynamic in userData.DynamicTriggerMap.Values.ToArray())
             if (triggers.ContainsKey(dynamic.TriggerID))
                 RegisterDynamicTrigger(dynamic);
             else
-                mUserData.DynamicTriggerMap.Remove(dynamic.ID);
+                userData.DynamicTriggerMap.Remove(dynamic.ID);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public Trigger? GetTrigger(string? triggerID) => string.IsNullOrEmpty(triggerID) ? null : triggers.GetValueOrDefault(triggerID);
 
     public IReadOnlyCollection<Trigger> GetAllTriggers() => triggers.Values;
 
-    public bool IsTriggerEnabled(string? key) => key is not null && mUserData.TriggerSwitchMap.GetValueOrDefault(key);
+    public bool IsTriggerEnabled(string? key) => key is not null && userData.TriggerSwitchMap.GetValueOrDefault(key);
 
     /// <summary>It counts for events from the end of the one that is being answered.</summary>
     public void SetTriggerState(string key, bool enable)
     {
         if (IsTriggerEnabled(key) != enable)
             switched[key] = enable;
-        mUserData.TriggerSwitchMap[key] = enable;
+        userData.TriggerSwitchMap[key] = enable;
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Script;
 
 public enum DelayTriggerType
@@ -19,8 +21,11 @@ public sealed class DelayTrigger
 public sealed class DynamicTrigger
 {
     public int ID;
-    public List<CustomFunction> mEvents = [];
-    public List<string> mRegistedEventKey = [];
+    [JsonPropertyName("mEvents")]
+    public List<CustomFunction> Events = [];
+
+    [JsonPropertyName("mRegistedEventKey")]
+    public List<string> RegisteredEventKeys = [];
     public string TriggerID = "";
 }
 

@@ -10,23 +10,23 @@ partial class AllianceModel
     void UpdateContests()
     {
         int quarter = Time.TotalQuarters, minute = Time.TotalMinutes;
-        foreach (var (id, contest) in mUserData.CompeteDataMap.ToArray())
+        foreach (var (id, contest) in userData.CompeteDataMap.ToArray())
             if (minute >= contest.EndTime)
             {
-                mUserData.CompeteDataMap.Remove(id);
+                userData.CompeteDataMap.Remove(id);
                 Finish(id, contest);
             }
             else if (People.GetChrByID(id)?.Work is { } work)
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
-        if (quarter < mUserData.NextCompeteTime)
+        if (quarter < userData.NextCompeteTime)
             return;
-        if (mUserData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
+        if (userData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
             if (!Triggers.TryAsk())
                 return;
             AllianceCompeteSkill(host, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!);
         }
-        mUserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
+        userData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
 
     void AllianceCompeteSkill(AllianceInfo host, string knowledgeID)
@@ -54,7 +54,7 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { Work.Dispatchable: true } who)
             return;
-        mUserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
+        userData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
         Timetable.UnScheduleChr(chrID);
         People.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
         RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Lore.GetSkillCompeteName(knowledgeID));

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Society;
 public sealed partial class AllianceModel : ModelBase<AllianceModel>
 {
     OrderedDictionary<string, AllianceInfo> infos = [];
-    AllianceUserData mUserData = new();
+    AllianceUserData userData = new();
 
     public AllianceGameData GameData { get; private set; } = new();
 
@@ -19,20 +19,20 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<AllianceGameData>(mName, table => GameData = table);
+        Tables.LoadGame<AllianceGameData>(FileStem, table => GameData = table);
         Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", LocalizationType.Alliance, map => infos = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<AllianceUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<AllianceUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public AllianceInfo? GetAllianceInfo(string? allianceID) => string.IsNullOrEmpty(allianceID) ? null : infos.GetValueOrDefault(allianceID);
 
     /// <summary>Who of it was drawn and walks the land.</summary>
-    public IReadOnlyList<string> GetRandomEntityIDs(string allianceID) => mUserData.AllianceMap.GetValueOrDefault(allianceID)?.RandomEntityIDList ?? [];
+    public IReadOnlyList<string> GetRandomEntityIDs(string allianceID) => userData.AllianceMap.GetValueOrDefault(allianceID)?.RandomEntityIDList ?? [];
 
     /// <summary>The great schools.</summary>
     public IEnumerable<AllianceInfo> GetSchools() => infos.Values.Where(static info => info.IsFamily);
@@ -65,7 +65,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
         return false;
     }
 
-    public int GetOwnFavor(string? allianceID) => allianceID is null ? 0 : mUserData.AllianceMap.GetValueOrDefault(allianceID)?.OwnFavor ?? 0;
+    public int GetOwnFavor(string? allianceID) => allianceID is null ? 0 : userData.AllianceMap.GetValueOrDefault(allianceID)?.OwnFavor ?? 0;
 
     public void ChangeAllianceOwnFavor(string? allianceID, int favor, ValueAlterMode mode, bool showMsg)
     {
@@ -89,8 +89,8 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     AllianceData GetAllianceData(string allianceID)
     {
-        if (!mUserData.AllianceMap.TryGetValue(allianceID, out var data))
-            mUserData.AllianceMap.Add(allianceID, data = new());
+        if (!userData.AllianceMap.TryGetValue(allianceID, out var data))
+            userData.AllianceMap.Add(allianceID, data = new());
         return data;
     }
 }

@@ -8,12 +8,12 @@ public sealed class AppreciateModel : ModelBase<AppreciateModel>
         public List<string> Players = [];
     }
 
-    AppreciateGameData mGameData = new();
+    AppreciateGameData GameData = new();
 
     /// <summary>In the order in which they are shown.</summary>
-    public IReadOnlyList<string> Players => mGameData.Players;
+    public IReadOnlyList<string> Players => GameData.Players;
 
-    public override void LoadGameData() => Tables.LoadGame<AppreciateGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<AppreciateGameData>(FileStem, table => GameData = table);
 
     public static void OpenAppreciate() => GlobalManager.Panels.OpenUnique(PanelEnum.Appreciate);
 }

@@ -7,22 +7,22 @@ partial class BountyModel
 
     void SendRobbers(int now)
     {
-        if (now < mUserData.NextCreateRovingBanditTime)
+        if (now < userData.NextCreateRovingBanditTime)
             return;
-        mUserData.NextCreateRovingBanditTime = now + SendingInterval;
-        mUserData.RovingBandits.RemoveAll(static id => Entities.GetEntityData(id) is null);
-        foreach (var place in mGameData.RovingBanditDistributionInfos)
+        userData.NextCreateRovingBanditTime = now + SendingInterval;
+        userData.RovingBandits.RemoveAll(static id => Entities.GetEntityData(id) is null);
+        foreach (var place in gameData.RovingBanditDistributionInfos)
         {
-            if (mUserData.RovingBandits.Count(id => Entities.GetEntityData(id)!.LocationID == place.LocationID) >= MostInOnePlace
+            if (userData.RovingBandits.Count(id => Entities.GetEntityData(id)!.LocationID == place.LocationID) >= MostInOnePlace
                 || RegionKey.Split(place.Positions.GetRandomValue()) is not var (mapID, regionID))
                 continue;
             var made = new List<MapEntityData>();
-            Entities.CreateEntityData(mGameData.RovingBanditIDList[GameRandom.Range(0, place.MaxLevel + 1)], 1, made);
+            Entities.CreateEntityData(gameData.RovingBanditIDList[GameRandom.Range(0, place.MaxLevel + 1)], 1, made);
             foreach (var robber in made.OfType<CharacterEntity>())
             {
                 robber.ActiveAttack = true;
                 Map.MoveEntity(mapID, regionID, robber);
-                mUserData.RovingBandits.Add(robber.ID);
+                userData.RovingBandits.Add(robber.ID);
             }
         }
     }

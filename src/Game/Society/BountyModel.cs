@@ -5,18 +5,18 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 {
     const int LeastAtOnce = 3, MostAtOnce = 5;
 
-    BountyGameData mGameData = new();
-    BountyUserData mUserData = new();
+    BountyGameData gameData = new();
+    BountyUserData userData = new();
     OrderedDictionary<string, BountyInfo> infos = [];
 
     /// <summary>Every notice that can hang there.</summary>
     public IReadOnlyDictionary<string, BountyInfo> Infos => infos;
 
     /// <summary>Who counts out the rewards, by his definition.</summary>
-    public string KeeperID => mGameData.SubmitEntityInfoID;
+    public string KeeperID => gameData.SubmitEntityInfoID;
 
     /// <summary>The notices on the board, the oldest first.</summary>
-    public IEnumerable<BountyData> Posted => mUserData.BountyDataMap.Values;
+    public IEnumerable<BountyData> Posted => userData.BountyDataMap.Values;
 
     public IEnumerable<BountyData> Followed => Posted.Where(static bounty => bounty.IsTrace);
 
@@ -30,23 +30,23 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<BountyGameData>(mName, table => mGameData = table);
+        Tables.LoadGame<BountyGameData>(FileStem, table => gameData = table);
         Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", LocalizationType.Bounty, map => infos = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<BountyUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<BountyUserData>(FileStem) ?? new();
 
     public override void AfterLoadUserData()
     {
-        if (mUserData.NextBountyTime == 0)
-            mUserData.NextBountyTime = DrawNextTime(Time.TotalQuarters);
+        if (userData.NextBountyTime == 0)
+            userData.NextBountyTime = DrawNextTime(Time.TotalQuarters);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public string GetLevelText(int level) => Texts.GetText(mGameData.LevelTextID[level]);
+    public string GetLevelText(int level) => Texts.GetText(gameData.LevelTextID[level]);
 
     /// <summary>What hangs there, with the place and the money.</summary>
     public string GetDesc(BountyData bounty)
@@ -67,7 +67,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     {
         if (Posted.FirstOrDefault(bounty => bounty.TargetEntityID == dead.ID) is not { } done)
             return;
-        mUserData.Unclaimed += GetReward(done);
+        userData.Unclaimed += GetReward(done);
         RecordModel.Say("Bounty.Done", done.TargetName);
         Remove([done]);
     }
@@ -75,13 +75,13 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     /// <summary>Whoever keeps the accounts counts out what the school has earned. False if he doesn't, or if there is nothing.</summary>
     public bool Submit(CharacterEntity keeper)
     {
-        if (keeper.InfoID != KeeperID || mUserData.Unclaimed is not { Money: > 0 } earned)
+        if (keeper.InfoID != KeeperID || userData.Unclaimed is not { Money: > 0 } earned)
             return false;
-        mUserData.Unclaimed = default;
+        userData.Unclaimed = default;
         RecordModel.Say("Bounty.Paid", keeper.GetName());
         Items.AddMoney(earned.Money, showMsg: true);
         OwnSchool.ChangePrestige(earned.Prestige, showMsg: true);
-        MeritStores.SetAccumulatePoint(mGameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
+        MeritStores.SetAccumulatePoint(gameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
         foreach (var member in Map.Party)
             member.AddPotential(earned.Potential);
         RecordModel.Say("Bounty.Learned", earned.Potential);
@@ -90,28 +90,28 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
     public BountyData? GenerateBounty() =>
-        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => mGameData.LevelWeightList[info.MinLevel]) is { } info ? Post(info) : null;
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => gameData.LevelWeightList[info.MinLevel]) is { } info ? Post(info) : null;
 
     public BountyData Post(BountyInfo info)
     {
-        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => mGameData.LevelWeightList[level]));
+        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => gameData.LevelWeightList[level]));
         int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
         var (mapID, regionID) = DrawPlace(info);
-        var target = Bring(mGameData.TemplateIDList[level]);
+        var target = Bring(gameData.TemplateIDList[level]);
         target.CustomDesc = info.Words.GetText("EntityDesc");
         int mates = info.CoagentCountList[level - info.MinLevel];
         if (mates > 0)
             target.Team = Entities.GetNextTeamID();
         for (; mates > 0; mates--)
         {
-            var mate = Bring(mGameData.CoagentTemplateIDList[level]);
+            var mate = Bring(gameData.CoagentTemplateIDList[level]);
             (mate.Team, mate.CustomDesc) = (target.Team, info.Words.GetText("CoagentDesc"));
         }
         var bounty = new BountyData
         {
-            ID = mUserData.NextBountyID++, InfoID = info.ID, Level = level, StartTime = now, EndTime = end, MapID = mapID, RegionID = regionID, TargetEntityID = target.ID, TargetName = target.GetName(),
+            ID = userData.NextBountyID++, InfoID = info.ID, Level = level, StartTime = now, EndTime = end, MapID = mapID, RegionID = regionID, TargetEntityID = target.ID, TargetName = target.GetName(),
         };
-        mUserData.BountyDataMap.Add(bounty.ID, bounty);
+        userData.BountyDataMap.Add(bounty.ID, bounty);
         return bounty;
 
         CharacterEntity Bring(string template)
@@ -128,21 +128,21 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     {
         if (RegionKey.Split(info.Positions.GetRandomValue()) is { } position)
             return position;
-        string anywhere = mGameData.SpawnMapIDList.GetRandomValue()!;
+        string anywhere = gameData.SpawnMapIDList.GetRandomValue()!;
         return (anywhere, Map.GetRandomSpawnRegionID(anywhere));
     }
 
     BountyReward GetReward(BountyData bounty) => infos[bounty.InfoID] is var info ? info.Rewards[bounty.Level - info.MinLevel] : default;
 
-    int DrawNextTime(int now) => now + GameRandom.Range(mGameData.BountyUpdateIntervalMin, mGameData.BountyUpdateIntervalMax);
+    int DrawNextTime(int now) => now + GameRandom.Range(gameData.BountyUpdateIntervalMin, gameData.BountyUpdateIntervalMax);
 
     void PostMore(int now)
     {
-        if (now < mUserData.NextBountyTime || mUserData.BountyDataMap.Count >= mGameData.MaxBountyCount || Triggers.IsQuietDay)
+        if (now < userData.NextBountyTime || userData.BountyDataMap.Count >= gameData.MaxBountyCount || Triggers.IsQuietDay)
             return;
         for (int i = GameRandom.Range(LeastAtOnce, MostAtOnce + 1); i > 0; i--)
             GenerateBounty();
-        mUserData.NextBountyTime = DrawNextTime(now);
+        userData.NextBountyTime = DrawNextTime(now);
         RecordModel.Say(RecordType.Rumor, "Bounty.Posted");
         EventDispatcher.Broadcast(Events.Bounty.UpdateBountyList);
     }
@@ -161,7 +161,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
         if (bounties.Count == 0)
             return;
         foreach (var bounty in bounties)
-            mUserData.BountyDataMap.Remove(bounty.ID);
+            userData.BountyDataMap.Remove(bounty.ID);
         EventDispatcher.Broadcast(Events.Bounty.UpdateBountyList);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }

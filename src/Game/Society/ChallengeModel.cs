@@ -35,35 +35,35 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     const int PlainRank = 5, Disgrace = 50;
     const float Earliest = .9f, Latest = 1.1f, RareGift = .3f;
 
-    ChallengeGameData mGameData = new();
-    ChallengeUserData mUserData = new();
+    ChallengeGameData GameData = new();
+    ChallengeUserData userData = new();
 
-    public CharacterEntity? Challenger => Entities.GetEntityData(mUserData.EntityID) as CharacterEntity;
+    public CharacterEntity? Challenger => Entities.GetEntityData(userData.EntityID) as CharacterEntity;
 
-    public IReadOnlyList<ChallengerInfo> Kinds => mGameData.ChallengerInfoTable;
+    public IReadOnlyList<ChallengerInfo> Kinds => GameData.ChallengerInfoTable;
 
-    ChallengeLevelInfo Stakes => mGameData.ChallengeLevelInfoTable[mUserData.QuestLevel];
+    ChallengeLevelInfo Stakes => GameData.ChallengeLevelInfoTable[userData.QuestLevel];
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
         int now = Time.TotalQuarters;
-        if (Challenger is { } tired && now >= mUserData.EndTime && !Triggers.IsQuietDay)
+        if (Challenger is { } tired && now >= userData.EndTime && !Triggers.IsQuietDay)
         {
             RecordModel.Say(RecordType.Rumor, "Challenge.Nobody", tired.GetName());
             SendHome(tired);
         }
-        if (now >= mUserData.NextQuestTime && !Triggers.IsQuietDay && mGameData.ChallengerInfoTable.GetRandomValue() is { } kind)
+        if (now >= userData.NextQuestTime && !Triggers.IsQuietDay && GameData.ChallengerInfoTable.GetRandomValue() is { } kind)
             CreateChallenger(kind);
     });
 
-    public override void LoadGameData() => Tables.LoadGame<ChallengeGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ChallengeGameData>(FileStem, table => GameData = table);
 
     /// <summary>A new school has some time before anybody abroad has heard of it.</summary>
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ChallengeUserData>(mName) ?? new() { NextQuestTime = Time.TotalQuarters + mGameData.Interval };
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ChallengeUserData>(FileStem) ?? new() { NextQuestTime = Time.TotalQuarters + GameData.Interval };
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Whoever still waits leaves to the next.</summary>
     public void CreateChallenger(ChallengerInfo kind)
@@ -71,21 +71,21 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         if (Challenger is { } last)
             SendHome(last);
         int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.rank) ?? 0;
-        (mUserData.ChallengerInfoID, mUserData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, mGameData.ChallengeLevelInfoTable.Count - 1));
-        string template = kind.TemplateIDList[mUserData.QuestLevel];
+        (userData.ChallengerInfoID, userData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1));
+        string template = kind.TemplateIDList[userData.QuestLevel];
         var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;
-        (mUserData.EntityID, mUserData.EndTime, mUserData.NextQuestTime) = (newcomer.ID, now + mGameData.Duration, now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * mGameData.Interval));
-        Map.MoveEntity(mGameData.StartLocationID, mGameData.StartRegionID, newcomer);
+        (userData.EntityID, userData.EndTime, userData.NextQuestTime) = (newcomer.ID, now + GameData.Duration, now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval));
+        Map.MoveEntity(GameData.StartLocationID, GameData.StartRegionID, newcomer);
         if (Map.IsPlayerPosition(newcomer.LocationID, newcomer.RegionID))
             RecordModel.Say("Challenge.Arrives", newcomer.GetName());
-        var place = Map.GetMapInfo(mGameData.StartLocationID)!;
-        RecordModel.Say(RecordType.Rumor, "Challenge.Waits", Texts.GetText(kind.NationNameID), place.GetName(), place.GetRegionName(mGameData.StartRegionID));
+        var place = Map.GetMapInfo(GameData.StartLocationID)!;
+        RecordModel.Say(RecordType.Rumor, "Challenge.Waits", Texts.GetText(kind.NationNameID), place.GetName(), place.GetRegionName(GameData.StartRegionID));
     }
 
     /// <summary>A bout with somebody is over. False if he hasn't come for it: then he has nothing more to say than others.</summary>
     public bool EndBout(CharacterEntity stranger, int fighterID, bool hasWon)
     {
-        if (stranger.ID != mUserData.EntityID)
+        if (stranger.ID != userData.EntityID)
             return false;
         var (name, school, fighter) = (stranger.GetName(), OwnSchool.UserData.SchoolName, People.GetChrByID(fighterID)?.Name);
         RecordModel.Say(hasWon ? "Challenge.Beats" : "Challenge.Beaten", name);
@@ -100,14 +100,14 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         }
         // He goes when he has said what he had to say.
         stranger.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters);
-        mUserData.EntityID = "";
+        userData.EntityID = "";
         return true;
     }
 
     /// <summary>Whoever kills or robs a guest of the whole land is talked about. False if he was none.</summary>
     public bool Shame(CharacterEntity victim, Character? culprit, string gossip)
     {
-        if (victim.ID != mUserData.EntityID)
+        if (victim.ID != userData.EntityID)
             return false;
         RecordModel.Say(RecordType.Rumor, gossip, OwnSchool.UserData.SchoolName, culprit?.Name, victim.GetName());
         OwnSchool.ChangePrestige(-Disgrace, showMsg: true);
@@ -119,7 +119,7 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         var (gift, amount) = Stakes.BonusItemMap.GetAt(GameRandom.Range(0, Stakes.BonusItemMap.Count));
         var gifts = new List<MapEntityData>();
         Entities.CreateEntityData(gift, amount, gifts);
-        if (GameRandom.Value < RareGift && mGameData.ChallengerInfoTable[mUserData.ChallengerInfoID].RewardItemInfoIDs.GetRandomValue() is { } rare)
+        if (GameRandom.Value < RareGift && GameData.ChallengerInfoTable[userData.ChallengerInfoID].RewardItemInfoIDs.GetRandomValue() is { } rare)
             Entities.CreateEntityData(rare, 1, gifts);
         RecordModel.Say("Challenge.Leaves", stranger.GetName(), string.Join('、', gifts.Select(static thing => thing.GetFullName())));
         foreach (var thing in gifts)
@@ -131,6 +131,6 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         if (Map.IsPlayerPosition(stranger.LocationID, stranger.RegionID))
             RecordModel.Say("Challenge.Goes", stranger.GetName());
         Entities.AddToDestructionList(stranger.ID, isDead: false);
-        mUserData.EntityID = "";
+        userData.EntityID = "";
     }
 }

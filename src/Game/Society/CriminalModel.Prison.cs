@@ -9,14 +9,14 @@ partial class CriminalModel
 
     public void Imprison(CharacterEntity police)
     {
-        mUserData.RemainingPrisonTerm = Time.TotalQuarters + Term;
-        mUserData.LastLocationID = Map.CurMapID;
+        userData.RemainingPrisonTerm = Time.TotalQuarters + Term;
+        userData.LastLocationID = Map.CurMapID;
         RecordModel.Say("Crime.Imprisoned", police.GetName());
         var food = new List<MapEntityData>();
-        Entities.CreateEntityData(mGameData.PrisonFood, Party.Count, food);
+        Entities.CreateEntityData(GameData.PrisonFood, Party.Count, food);
         foreach (var bowl in food)
-            Move(mGameData.PrisonRegion, (mapID, regionID) => Map.MoveEntity(mapID, regionID, bowl));
-        Move(mGameData.PrisonRegion, static (mapID, regionID) => Map.MoveTo(mapID, regionID));
+            Move(GameData.PrisonRegion, (mapID, regionID) => Map.MoveEntity(mapID, regionID, bowl));
+        Move(GameData.PrisonRegion, static (mapID, regionID) => Map.MoveTo(mapID, regionID));
         ClearCriminalValue();
         TellTerm(Term);
     }
@@ -34,23 +34,23 @@ partial class CriminalModel
         // On the way there it isn't there yet.
         if (!IsInPrison || Map.IsOnItsWay)
             return;
-        int left = mUserData.RemainingPrisonTerm - Time.TotalQuarters;
-        bool isInside = IsInRegion(mGameData.PrisonRegion);
+        int left = userData.RemainingPrisonTerm - Time.TotalQuarters;
+        bool isInside = IsInRegion(GameData.PrisonRegion);
         if (isInside && left > 0)
         {
             if (left % ReminderInterval == 0)
                 TellTerm(left);
             return;
         }
-        mUserData.RemainingPrisonTerm = 0;
+        userData.RemainingPrisonTerm = 0;
         if (isInside)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Released");
-            Move(mGameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == mUserData.LastLocationID) ?? mGameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
+            Move(GameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == userData.LastLocationID) ?? GameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
         }
         else
             Escape();
-        foreach (var thing in RegionKey.Entities(mGameData.PrisonRegion).Where(static entity => entity is not CharacterEntity))
+        foreach (var thing in RegionKey.Entities(GameData.PrisonRegion).Where(static entity => entity is not CharacterEntity))
             Entities.AddToDestructionList(thing.ID, isDead: false);
     }
 

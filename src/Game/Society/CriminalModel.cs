@@ -34,12 +34,12 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
     const string Arrest = "Arrest";
     const int FinePerPoint = 1000, MostToPayFor = 10, ForResisting = 5;
 
-    CriminalGameData mGameData = new();
-    CriminalUserData mUserData = new();
+    CriminalGameData GameData = new();
+    CriminalUserData userData = new();
 
     static List<int> Party => Map.DispatchedChrIDList;
 
-    public bool IsInPrison => mUserData.RemainingPrisonTerm > 0;
+    public bool IsInPrison => userData.RemainingPrisonTerm > 0;
 
     public int Fine => Party.Sum(GetCriminalValue) * FinePerPoint;
 
@@ -49,13 +49,13 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, CheckPrison);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<CriminalGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<CriminalGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<CriminalUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<CriminalUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public static bool IsPolice(CharacterEntity who) => who.Character?.Alliance == Factions.GameData.GovernmentID;
 
@@ -91,7 +91,7 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
             || Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().FirstOrDefault(CanArrest) is not { } police)
             return false;
         RecordModel.Say("Crime.Seen", police.GetName());
-        AddCriminalValue(mGameData.CriminalForWitness, culprits);
+        AddCriminalValue(GameData.CriminalForWitness, culprits);
         Ask(police);
         return true;
     }

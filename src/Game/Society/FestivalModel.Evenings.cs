@@ -7,7 +7,7 @@ partial class FestivalModel
     const string Together = "special-qingyimianmian";
     void OnFestivalTrigger(FestivalInfo festival)
     {
-        mUserData.FestivalDataMap[festival.ID].Triggered = true;
+        userData.FestivalDataMap[festival.ID].Triggered = true;
         var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, People.GetLeader());
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");
@@ -28,7 +28,7 @@ partial class FestivalModel
     /// <summary>It has been seen. Then somebody speaks to the party.</summary>
     void OnMessageEnd(int festivalID)
     {
-        if (mGameData.FestivalInfoMap.GetValueOrDefault(festivalID) is not { } festival)
+        if (GameData.FestivalInfoMap.GetValueOrDefault(festivalID) is not { } festival)
             return;
         var partner = festival.IsForTwo ? FindPartner() : null;
         foreach (var member in Map.Party)
@@ -62,7 +62,7 @@ partial class FestivalModel
     {
         var leader = People.GetLeader()!;
         RecordModel.Say(RecordType.Travel, "Festival.Gift");
-        if (mGameData.QiXiGifts[leader.Gender == GenderType.Female ? 1 : 0].GetRandomValue() is { } gift && Items.TryGetItemInfo(gift.InfoID, out var info))
+        if (GameData.QiXiGifts[leader.Gender == GenderType.Female ? 1 : 0].GetRandomValue() is { } gift && Items.TryGetItemInfo(gift.InfoID, out var info))
             if (info.Type == ItemType.Equipment)
                 Items.CreateItemInBackpack(info.ID, 1, Items.RandomQuality(), showMsg: true);
             else

@@ -31,8 +31,8 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     /// <summary>The evening of the third year is stage 3, its answers lead to 31, 32 and 33.</summary>
     const int StagesPerYear = 10;
 
-    FestivalGameData mGameData = new();
-    FestivalUserData mUserData = new();
+    FestivalGameData GameData = new();
+    FestivalUserData userData = new();
 
     public override void InitModel()
     {
@@ -40,32 +40,32 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
         StoryEnd.Register(Seen, OnMessageEnd);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<FestivalGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<FestivalGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<FestivalUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<FestivalUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public bool IsFestivalStarted(int festivalID) => mGameData.FestivalInfoMap.GetValueOrDefault(festivalID)?.GetRemainTime() > 0;
+    public bool IsFestivalStarted(int festivalID) => GameData.FestivalInfoMap.GetValueOrDefault(festivalID)?.GetRemainTime() > 0;
 
-    public IEnumerable<FestivalInfo> GetCurrentFestivals() => mGameData.FestivalInfoMap.Values.Where(static festival => festival.GetRemainTime() > 0);
+    public IEnumerable<FestivalInfo> GetCurrentFestivals() => GameData.FestivalInfoMap.Values.Where(static festival => festival.GetRemainTime() > 0);
 
     /// <summary>Those that are on, and those to which one can still get in time.</summary>
-    public IEnumerable<FestivalInfo> GetFestivalsTalkedOf() => mGameData.FestivalInfoMap.Values.Where(static festival => festival.IsTalkedOf);
+    public IEnumerable<FestivalInfo> GetFestivalsTalkedOf() => GameData.FestivalInfoMap.Values.Where(static festival => festival.IsTalkedOf);
 
-    public bool IsStory(string questID) => mGameData.FestivalInfoMap.Values.Any(festival => festival.Story == questID);
+    public bool IsStory(string questID) => GameData.FestivalInfoMap.Values.Any(festival => festival.Story == questID);
 
     /// <summary>How often the party had been there when it began this year.</summary>
-    public int GetYearsBefore(string? story) => mGameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival ? mUserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Before ?? 0 : 0;
+    public int GetYearsBefore(string? story) => GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival ? userData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Before ?? 0 : 0;
 
-    public bool IsSeen(FestivalInfo festival) => mUserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
+    public bool IsSeen(FestivalInfo festival) => userData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
 
     /// <summary>Null where nobody celebrates.</summary>
     public FestivalInfo? GetFestivalAt(string mapID, string regionID)
     {
-        foreach (var festival in mGameData.FestivalInfoMap.Values)
+        foreach (var festival in GameData.FestivalInfoMap.Values)
             if (festival.MapID == mapID && festival.RegionID == regionID && festival.GetRemainTime() > 0)
                 return festival;
         return null;
@@ -87,18 +87,18 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     void TriggerFestivalEvent()
     {
         if (!Map.IsMoving && !Map.IsAttacked && Map.Battle is null
-            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && mUserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
+            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && userData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
             OnFestivalTrigger(festival);
     }
 
     void OnQuarterChanged()
     {
-        foreach (var festival in mGameData.FestivalInfoMap.Values)
+        foreach (var festival in GameData.FestivalInfoMap.Values)
         {
             bool isOn = festival.GetRemainTime() > 0;
-            if (isOn && mUserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, Quests.GetStage(festival.Story)) / StagesPerYear }))
+            if (isOn && userData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, Quests.GetStage(festival.Story)) / StagesPerYear }))
                 Announce(festival.GetText("Start"));
-            else if (!isOn && mUserData.FestivalDataMap.Remove(festival.ID))
+            else if (!isOn && userData.FestivalDataMap.Remove(festival.ID))
                 TellEnd(festival);
             else if (!festival.IsTalkedOf || Time.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
                 continue;

@@ -66,36 +66,36 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
 
     static readonly int shaking = Array.IndexOf(round, Shake);
 
-    GambleGameData mGameData = new();
-    GambleUserData mUserData = new();
+    GambleGameData GameData = new();
+    GambleUserData userData = new();
 
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, GoOn);
-        EventDispatcher.AddListener(Events.MapEntity.Destructed, gone => mUserData.GambleDataMap.Remove(gone.ID));
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, gone => userData.GambleDataMap.Remove(gone.ID));
     }
 
-    public override void LoadGameData() => Tables.LoadGame<GambleGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<GambleGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GambleUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<GambleUserData>(FileStem) ?? new();
 
     /// <summary>Every banker has a game, and nobody else.</summary>
     public override void AfterLoadUserData()
     {
-        var games = mUserData.GambleDataMap;
-        mUserData = new();
+        var games = userData.GambleDataMap;
+        userData = new();
         foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (entity.Info?.HaveFunctionValue(EntityFunctionType.Banker) == true)
-                mUserData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
+                userData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public GambleData? GetGambleData(string bankerID) => mUserData.GambleDataMap.GetValueOrDefault(bankerID);
+    public GambleData? GetGambleData(string bankerID) => userData.GambleDataMap.GetValueOrDefault(bankerID);
 
-    public OddsInfo GetOdds(BetType type) => mGameData.OddsMap[type];
+    public OddsInfo GetOdds(BetType type) => GameData.OddsMap[type];
 
     /// <summary>Why he takes no bet now, as the key of what he says; null if he does.</summary>
     public string? GetRefusal(string bankerID) => GetGambleData(bankerID) switch
@@ -124,7 +124,7 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
     /// <summary>Whoever is called away begins anew when he is back; what lies on the table stays there.</summary>
     void GoOn()
     {
-        foreach (var (id, game) in mUserData.GambleDataMap)
+        foreach (var (id, game) in userData.GambleDataMap)
             if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false } banker)
             {
                 round[game.Step](banker, game);

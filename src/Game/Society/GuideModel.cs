@@ -41,8 +41,8 @@ public sealed class GuideModel : ModelBase<GuideModel>
     /// <summary>Seconds that the player has to himself after a hint.</summary>
     const double Quiet = 120;
 
-    GuideGameData mGameData = new();
-    GuideUserData mUserData = new();
+    GuideGameData gameData = new();
+    GuideUserData userData = new();
     double quietUntil;
 
     sealed record GuideInfo([property: Names("Text")] List<int> MsgList);
@@ -65,7 +65,7 @@ public sealed class GuideModel : ModelBase<GuideModel>
     static bool IsWanted => GlobalUserSettingManager.Setting.ShowHints;
 
     /// <summary>All entries of the help, in their order.</summary>
-    public IEnumerable<GameHelpInfo> Help => mGameData.HelpInfoMap.Values;
+    public IEnumerable<GameHelpInfo> Help => gameData.HelpInfoMap.Values;
 
     /// <summary>The newest version first.</summary>
     public IReadOnlyList<ChangeLog> Changes { get; private set; } = [];
@@ -75,7 +75,7 @@ public sealed class GuideModel : ModelBase<GuideModel>
     /// <summary>The player has opened what this is about. Whoever has just heard another hint hears this one when he comes back.</summary>
     public void TryGuide(GuideType type)
     {
-        if (IsWanted && Clock.Now >= quietUntil && mGameData.GuideInfoMap.TryGetValue(type, out var guide) && mUserData.Shown.Add(type))
+        if (IsWanted && Clock.Now >= quietUntil && gameData.GuideInfoMap.TryGetValue(type, out var guide) && userData.Shown.Add(type))
             Say(string.Concat(guide.MsgList.Select(Texts.GetText)));
     }
 
@@ -89,24 +89,24 @@ public sealed class GuideModel : ModelBase<GuideModel>
     /// <summary>Something has happened by itself: the player hears of it when he has nothing else before him.</summary>
     public void GuideLater(GuideType type)
     {
-        if (!mUserData.Shown.Contains(type) && !mUserData.Waiting.Contains(type))
-            mUserData.Waiting.Add(type);
+        if (!userData.Shown.Contains(type) && !userData.Waiting.Contains(type))
+            userData.Waiting.Add(type);
     }
 
     /// <summary>The same with something that a story has to say.</summary>
     public void GuideLater(string line)
     {
         if (IsWanted)
-            mUserData.Lines.Add(line);
+            userData.Lines.Add(line);
     }
 
     /// <summary>It isn't so any more, and who hasn't heard of it needn't.</summary>
-    public void NoLonger(GuideType type) => mUserData.Waiting.Remove(type);
+    public void NoLonger(GuideType type) => userData.Waiting.Remove(type);
 
     /// <summary>The player has found it out by himself.</summary>
     public void Knows(GuideType type)
     {
-        mUserData.Shown.Add(type);
+        userData.Shown.Add(type);
         NoLonger(type);
     }
 
@@ -114,30 +114,30 @@ public sealed class GuideModel : ModelBase<GuideModel>
     {
         if (Clock.Now < quietUntil || GlobalManager.Panels.IsPlayerBusy)
             return;
-        if (mUserData.Lines is [var line, ..])
+        if (userData.Lines is [var line, ..])
         {
-            mUserData.Lines.RemoveAt(0);
+            userData.Lines.RemoveAt(0);
             Say(line);
         }
-        else if (mUserData.Waiting is [var first, ..])
+        else if (userData.Waiting is [var first, ..])
         {
-            mUserData.Waiting.RemoveAt(0);
+            userData.Waiting.RemoveAt(0);
             TryGuide(first);
         }
     }
 
     /// <summary>Whoever plays has heard everything already.</summary>
-    public void TellNothing() => mUserData.Shown.UnionWith(mGameData.GuideInfoMap.Keys);
+    public void TellNothing() => userData.Shown.UnionWith(gameData.GuideInfoMap.Keys);
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<GuideGameData>(mName, table => mGameData = table);
+        Tables.LoadGame<GuideGameData>(FileStem, table => gameData = table);
         Tables.LoadGame<List<ChangeLog>>("ChangeLog", table => Changes = table);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<GuideUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<GuideUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => (mUserData, quietUntil) = (new(), 0);
+    public override void UnloadUserData() => (userData, quietUntil) = (new(), 0);
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 }

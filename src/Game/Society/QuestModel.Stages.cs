@@ -8,7 +8,7 @@ partial class QuestModel
     {
         if (GetQuestInfo(questID) is not { } quest || !quest.QuestStageMap.TryGetValue(stage, out var begun))
             return;
-        mUserData.QuestDataMap.TryAdd(quest.ID, new() { ID = quest.ID });
+        userData.QuestDataMap.TryAdd(quest.ID, new() { ID = quest.ID });
         var lines = new QuestMessageData { ID = quest.ID, QuestStage = stage };
         foreach (var line in begun.MessageList)
             lines.Texts.Enqueue(GetLine(quest, stage, line));
@@ -64,9 +64,9 @@ partial class QuestModel
         if (lines.QuestStage is not { } stage || GetQuestData(lines.ID) is not { } quest || GetQuestInfo(quest.ID)?.QuestStageMap.GetValueOrDefault(stage) is not { } finished)
             return;
         (quest.Stage, quest.IsOver) = (stage, finished.EndStage);
-        mUserData.AcceptedQuestList.Remove(quest.ID);
+        userData.AcceptedQuestList.Remove(quest.ID);
         if (!quest.IsOver)
-            mUserData.AcceptedQuestList.Add(quest.ID);
+            userData.AcceptedQuestList.Add(quest.ID);
         // Places of which he hears are on his map from then on.
         foreach (var (place, _) in GetPlaces(quest))
             Map.HearOf(place.MapID);

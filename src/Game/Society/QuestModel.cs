@@ -16,23 +16,23 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
         public OrderedDictionary<string, int>? Stages { get; init; }
     }
 
-    QuestGameData mGameData = new();
-    QuestUserData mUserData = new();
+    QuestGameData gameData = new();
+    QuestUserData userData = new();
 
     public OrderedDictionary<string, QuestInfo> QuestInfos { get; private set; } = [];
 
     /// <summary>What the player is after. Whatever has gone on last stands last.</summary>
-    public IEnumerable<QuestData> Accepted => mUserData.AcceptedQuestList.Select(id => mUserData.QuestDataMap[id]);
+    public IEnumerable<QuestData> Accepted => userData.AcceptedQuestList.Select(id => userData.QuestDataMap[id]);
 
     public override void InitModel()
     {
-        EventDispatcher.AddListener(Events.NewGameStepTwo, () => SetQuestStage(mGameData.StartQuestID, 0));
+        EventDispatcher.AddListener(Events.NewGameStepTwo, () => SetQuestStage(gameData.StartQuestID, 0));
         ListenToStories();
     }
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<QuestGameData>(mName, table => mGameData = table);
+        Tables.LoadGame<QuestGameData>(FileStem, table => gameData = table);
         Tables.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", LocalizationType.Quest, map =>
         {
             QuestInfos = map;
@@ -43,7 +43,7 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
     public QuestInfo? GetQuestInfo(string? questID) => string.IsNullOrEmpty(questID) ? null : QuestInfos.GetValueOrDefault(questID);
 
     /// <summary>Null for a quest that has never begun.</summary>
-    public QuestData? GetQuestData(string? questID) => questID is null ? null : mUserData.QuestDataMap.GetValueOrDefault(questID);
+    public QuestData? GetQuestData(string? questID) => questID is null ? null : userData.QuestDataMap.GetValueOrDefault(questID);
 
     public bool IsQuestProcessing(string? questID) => GetQuestData(questID) is { IsOver: false };
 
@@ -52,17 +52,17 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
     /// <summary>As if it had never begun.</summary>
     public void RemoveQuest(string? questID)
     {
-        if (questID is null || !mUserData.QuestDataMap.Remove(questID))
+        if (questID is null || !userData.QuestDataMap.Remove(questID))
             return;
-        mUserData.AcceptedQuestList.Remove(questID);
+        userData.AcceptedQuestList.Remove(questID);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
     public override void LoadUserData(SaveFiles saved)
     {
-        if (saved.Read<QuestUserData>(mName) is not { } story)
+        if (saved.Read<QuestUserData>(FileStem) is not { } story)
             return;
-        mUserData = story;
+        userData = story;
         foreach (var (id, stage) in story.Stages ?? [])
         {
             story.QuestDataMap[id] = new() { ID = id, Stage = stage };
@@ -73,24 +73,24 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
     }
 
     /// <summary>What the tables no longer tell, or end by now, is over.</summary>
-    public override void AfterLoadUserData() => mUserData.AcceptedQuestList.RemoveAll(id =>
+    public override void AfterLoadUserData() => userData.AcceptedQuestList.RemoveAll(id =>
     {
-        var quest = mUserData.QuestDataMap[id];
+        var quest = userData.QuestDataMap[id];
         return quest.IsOver = GetQuestInfo(id)?.QuestStageMap.GetValueOrDefault(quest.Stage) is null or { EndStage: true };
     });
 
     public override void UnloadUserData()
     {
-        mUserData = new();
+        userData = new();
         Messages.Clear();
         Dialogs.Clear();
     }
 
     /// <summary>What ends in code and not in a trigger is asked anew by whoever asked.</summary>
-    public override void SaveGame(SaveFiles save) => save.Write(mName, new QuestUserData
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, new QuestUserData
     {
-        QuestDataMap = mUserData.QuestDataMap,
-        AcceptedQuestList = mUserData.AcceptedQuestList,
+        QuestDataMap = userData.QuestDataMap,
+        AcceptedQuestList = userData.AcceptedQuestList,
         Messages = [.. Messages.Where(lines => lines.Callback is null)],
         Dialogs = [.. Dialogs.Where(dialog => dialog.ContentMap.Values.All(answer => answer.Action is null))],
     });

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Society;
 
 public sealed class RandomQuestGameData
@@ -119,10 +121,12 @@ public sealed class RandomQuestEntityInfo
     public int ContextArgIdx;
 
     [Names("MapEntityInfo")]
-    public OrderedDictionary<string, int> mEntityInfoWeightMap = [];
+    [JsonPropertyName("mEntityInfoWeightMap")]
+    public OrderedDictionary<string, int> EntityInfoWeightMap = [];
 
     [Names("EntityPlace")]
-    public OrderedDictionary<string, int> mEntityDataWeightMap = [];
+    [JsonPropertyName("mEntityDataWeightMap")]
+    public OrderedDictionary<string, int> EntityDataWeightMap = [];
 
     /// <summary>He came for the errand and goes with it.</summary>
     public bool IsNew => Type is RandomQuestEntityType.EntityInfo or RandomQuestEntityType.RandomNewFamilyChr;

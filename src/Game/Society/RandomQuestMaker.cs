@@ -41,7 +41,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
             RandomQuestEntityType.RandomIdleMan => OneOf(Factions.GameData.IdleManAllianceID, static _ => true),
             RandomQuestEntityType.RandomFamilyChr => OneOf(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx), one => slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
             RandomQuestEntityType.ContextArg => Entities.GetEntityData(entityIDArgs.ElementAtOrDefault(slot.ContextArgIdx)),
-            _ => Entities.GetEntityData(Chance.GetRandomByWeight(slot.mEntityDataWeightMap.Where(one => IsFree(Entities.GetEntityData(one.Key))))),
+            _ => Entities.GetEntityData(Chance.GetRandomByWeight(slot.EntityDataWeightMap.Where(one => IsFree(Entities.GetEntityData(one.Key))))),
         };
         if (entity is null)
             return false;
@@ -107,7 +107,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     static MapEntityData? MakeOne(RandomQuestEntityInfo slot)
     {
         var made = new List<MapEntityData>();
-        Entities.CreateEntityData(Chance.GetRandomByWeight(slot.mEntityInfoWeightMap) ?? "", 1, made);
+        Entities.CreateEntityData(Chance.GetRandomByWeight(slot.EntityInfoWeightMap) ?? "", 1, made);
         return made.FirstOrDefault();
     }
 

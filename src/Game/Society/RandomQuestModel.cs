@@ -9,12 +9,12 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     const int FirstPause = 48, FirstHour = 7, LastHour = 19;
 
     OrderedDictionary<string, RandomQuestInfo> infos = [];
-    RandomQuestUserData mUserData = new();
+    RandomQuestUserData userData = new();
 
     public RandomQuestGameData GameData { get; private set; } = new();
 
     /// <summary>Those that are on, the latest last.</summary>
-    public IReadOnlyCollection<RandomQuestData> Quests => mUserData.QuestDataMap.Values;
+    public IReadOnlyCollection<RandomQuestData> Quests => userData.QuestDataMap.Values;
 
     public override void InitModel()
     {
@@ -27,35 +27,35 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<RandomQuestGameData>(mName, table => GameData = table);
+        Tables.LoadGame<RandomQuestGameData>(FileStem, table => GameData = table);
         Tables.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", LocalizationType.RandomQuest, map => infos = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<RandomQuestUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<RandomQuestUserData>(FileStem) ?? new();
 
     public override void AfterLoadUserData()
     {
-        if (mUserData.NextGenInterval == 0)
-            mUserData.NextGenInterval = Time.TotalQuarters + FirstPause;
+        if (userData.NextGenInterval == 0)
+            userData.NextGenInterval = Time.TotalQuarters + FirstPause;
         foreach (var quest in Quests.Where(static quest => quest.Info is null).ToArray())
             RemoveQuest(quest.ID);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public IReadOnlyDictionary<string, RandomQuestInfo> GetAllQuestInfoMap() => infos;
 
     public RandomQuestInfo? GetQuestInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
-    public RandomQuestData? GetQuestData(int questID) => mUserData.QuestDataMap.GetValueOrDefault(questID);
+    public RandomQuestData? GetQuestData(int questID) => userData.QuestDataMap.GetValueOrDefault(questID);
 
     /// <summary>Asked for everybody on the land again and again, so it leaves nothing behind.</summary>
     public RandomQuestData? GetQuestDataByEntityID(string? entityID)
     {
         if (entityID is not null)
-            foreach (var quest in mUserData.QuestDataMap.Values)
+            foreach (var quest in userData.QuestDataMap.Values)
                 if (quest.IndexOf(entityID) >= 0)
                     return quest;
         return null;
@@ -70,9 +70,9 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     void OnQuarterChanged()
     {
         // Nobody asks for anything at night.
-        if (Time.TotalQuarters >= mUserData.NextGenInterval && Time.GameDateTime.Hours is >= FirstHour and < LastHour)
+        if (Time.TotalQuarters >= userData.NextGenInterval && Time.GameDateTime.Hours is >= FirstHour and < LastHour)
         {
-            mUserData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
+            userData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
             if (Quests.Count < GameData.MaxQuestAmount)
                 GameRandom.Aside(() => GenerateQuestData());
         }
@@ -98,7 +98,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     /// <summary>It is over: who came for it goes, who was led away for it goes back.</summary>
     public void RemoveQuest(int questID)
     {
-        if (!mUserData.QuestDataMap.Remove(questID, out var quest))
+        if (!userData.QuestDataMap.Remove(questID, out var quest))
             return;
         LeaveNothing(quest);
         if (quest.Tracing)

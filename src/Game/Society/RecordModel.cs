@@ -23,8 +23,8 @@ public sealed class RecordModel : ModelBase<RecordModel>
 {
     const int MaxLines = 80, MinutesPerDay = 1440;
 
-    RecordGameData mGameData = new();
-    RecordUserData mUserData = new();
+    RecordGameData gameData = new();
+    RecordUserData userData = new();
 
     sealed class RecordGameData
     {
@@ -42,13 +42,13 @@ public sealed class RecordModel : ModelBase<RecordModel>
     }
 
     /// <summary>The kept lines, the oldest first.</summary>
-    public IReadOnlyList<RecordLine> Lines => mUserData.MsgList;
+    public IReadOnlyList<RecordLine> Lines => userData.MsgList;
 
     /// <summary>It can still be read.</summary>
-    public bool Keeps(string told) => mUserData.MsgList.Exists(line => line.Text.Contains(told));
+    public bool Keeps(string told) => userData.MsgList.Exists(line => line.Text.Contains(told));
 
     /// <summary>Something has happened today besides weather and counting.</summary>
-    public bool HasNews => mUserData.NewsDay == Today;
+    public bool HasNews => userData.NewsDay == Today;
 
     static int Today => Time.TotalMinutes / MinutesPerDay;
 
@@ -65,19 +65,19 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
     public void AddRecord(RecordType recordType, SKColorF color, string msg)
     {
-        if (recordType == RecordType.Weather && mUserData.MsgList.FindLastIndex(static line => line.Type == RecordType.Weather) is >= 0 and var last)
+        if (recordType == RecordType.Weather && userData.MsgList.FindLastIndex(static line => line.Type == RecordType.Weather) is >= 0 and var last)
         {
-            mUserData.MsgList.RemoveAt(last);
+            userData.MsgList.RemoveAt(last);
             EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
         }
         if (recordType is not (RecordType.Weather or RecordType.System))
-            mUserData.NewsDay = Today;
+            userData.NewsDay = Today;
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }
 
-    public string GetTitle(RecordType recordType) => Texts.GetText(mGameData.RecordTitles[(int)recordType]);
+    public string GetTitle(RecordType recordType) => Texts.GetText(gameData.RecordTitles[(int)recordType]);
 
     /// <summary>A message beside its title.</summary>
     public static string GetLine(string title, string msg) => $"{title}<indent=4em>{msg}</indent>";
@@ -93,23 +93,23 @@ public sealed class RecordModel : ModelBase<RecordModel>
     public void ShowQuestMessage(string entityID, string name, string msg) =>
         EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
 
-    public override void LoadGameData() => Tables.LoadGame<RecordGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<RecordGameData>(FileStem, table =>
     {
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)
             throw new InvalidDataException("Each type of line needs a title.");
-        mGameData = table;
+        gameData = table;
     });
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<RecordUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<RecordUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     void Keep(RecordLine line)
     {
-        if (mUserData.MsgList.Count == MaxLines)
-            mUserData.MsgList.RemoveAt(0);
-        mUserData.MsgList.Add(line);
+        if (userData.MsgList.Count == MaxLines)
+            userData.MsgList.RemoveAt(0);
+        userData.MsgList.Add(line);
     }
 }

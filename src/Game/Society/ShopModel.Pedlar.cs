@@ -17,11 +17,11 @@ partial class ShopModel
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
-        if (now < mUserData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
+        if (now < userData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
             || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(Asked))
             return;
         Triggers.SetCountdownFlag(Knocked, Peace);
-        mUserData.NextTravelShop = now + GameRandom.Range(mGameData.TravelShopIntervalMin, mGameData.TravelShopIntervalMax + 1);
+        userData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(null, false).Count == 0)
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
         else
@@ -30,7 +30,7 @@ partial class ShopModel
 
     void LetIn(bool isWelcome)
     {
-        var kinds = mGameData.TravelShopIDs;
+        var kinds = GameData.TravelShopIDs;
         if (!isWelcome)
         {
             RecordModel.Say(RecordType.School, "Pedlar.Leaves");

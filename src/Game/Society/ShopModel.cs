@@ -31,11 +31,11 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
     const int LevelsPerStep = 25, PlainSteps = 4;
 
-    ShopGameData mGameData = new();
-    ShopUserData mUserData = new();
+    ShopGameData GameData = new();
+    ShopUserData userData = new();
 
     /// <summary>The shop of whoever has this definition; null if he keeps none.</summary>
-    public ShopInfo? GetShopInfo(string? entityInfoID) => string.IsNullOrEmpty(entityInfoID) ? null : mGameData.ShopInfoMap.GetValueOrDefault(entityInfoID);
+    public ShopInfo? GetShopInfo(string? entityInfoID) => string.IsNullOrEmpty(entityInfoID) ? null : GameData.ShopInfoMap.GetValueOrDefault(entityInfoID);
 
     /// <summary>The shop that somebody on the land keeps, as a customer finds it; null if he keeps none.</summary>
     public ShopData? GetShopData(string entityID)
@@ -81,38 +81,38 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
         EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => RemoveShopData(entity.ID));
     }
 
-    public override void LoadGameData() => Tables.LoadGame<ShopGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ShopGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<ShopUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ShopUserData>(FileStem) ?? new();
 
     /// <summary>Everybody who keeps a shop has one, and nobody else.</summary>
     public override void AfterLoadUserData()
     {
-        if (mUserData.NextTravelShop == 0)
-            mUserData.NextTravelShop = Time.TotalQuarters + FirstVisit;
-        foreach (string id in mUserData.ShopDataMap.Keys.Where(id => GetShopInfo(Entities.GetEntityData(id)?.InfoID) is null).ToArray())
+        if (userData.NextTravelShop == 0)
+            userData.NextTravelShop = Time.TotalQuarters + FirstVisit;
+        foreach (string id in userData.ShopDataMap.Keys.Where(id => GetShopInfo(Entities.GetEntityData(id)?.InfoID) is null).ToArray())
             RemoveShopData(id);
         foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (GetShopInfo(entity.InfoID) is { } info)
                 AddShopData(id, info).GoodsList.RemoveAll(static item => Items.GetItemDataByID(item) is null);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    ShopTemplate? GetTemplate(ShopInfo info) => mGameData.ShopTemplateList.ElementAtOrDefault((int)info.Type);
+    ShopTemplate? GetTemplate(ShopInfo info) => GameData.ShopTemplateList.ElementAtOrDefault((int)info.Type);
 
     ShopData AddShopData(string entityID, ShopInfo info)
     {
-        if (!mUserData.ShopDataMap.TryGetValue(entityID, out var shop))
-            mUserData.ShopDataMap.Add(entityID, shop = new() { NextRefreshTime = GetNextRefreshTime(info) });
+        if (!userData.ShopDataMap.TryGetValue(entityID, out var shop))
+            userData.ShopDataMap.Add(entityID, shop = new() { NextRefreshTime = GetNextRefreshTime(info) });
         return shop;
     }
 
     void RemoveShopData(string entityID)
     {
-        if (mUserData.ShopDataMap.Remove(entityID, out var shop))
+        if (userData.ShopDataMap.Remove(entityID, out var shop))
             Clear(shop);
     }
 
@@ -165,7 +165,7 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     void UpdateQuarter()
     {
         int now = Time.TotalQuarters;
-        foreach (var (id, shop) in mUserData.ShopDataMap)
+        foreach (var (id, shop) in userData.ShopDataMap)
         {
             if (now < shop.NextRefreshTime || GetShopInfo(Entities.GetEntityData(id)?.InfoID) is not { RefreshInterval: > 0 } info)
                 continue;

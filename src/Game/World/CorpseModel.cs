@@ -34,7 +34,7 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
 {
     public const int Stages = 3;
 
-    CorpseUserData mUserData = new();
+    CorpseUserData userData = new();
 
     public CorpseGameData GameData { get; private set; } = new();
 
@@ -42,16 +42,16 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
     {
         var corpse = new CorpseData
         {
-            ID = mUserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.GetDesc(), Gender = dead.Gender,
+            ID = userData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.GetDesc(), Gender = dead.Gender,
             NextDecayTime = Time.TotalQuarters + GameData.DecayTime + 1,
         };
-        mUserData.CorpseDataMap.Add(corpse.ID, corpse);
+        userData.CorpseDataMap.Add(corpse.ID, corpse);
         return corpse;
     }
 
-    public CorpseData? GetCorpseData(int id) => mUserData.CorpseDataMap.GetValueOrDefault(id);
+    public CorpseData? GetCorpseData(int id) => userData.CorpseDataMap.GetValueOrDefault(id);
 
-    public void RemoveCorpse(int id) => mUserData.CorpseDataMap.Remove(id);
+    public void RemoveCorpse(int id) => userData.CorpseDataMap.Remove(id);
 
     public string GetName(CorpseData corpse) => corpse.Headless ? Word(GameData.HeadLessNameIDList, corpse)
         : Fill(Word(corpse.Gender == GenderType.Robot ? GameData.RobotNameIDList : GameData.NameIDList, corpse), "ENTITY", corpse.ChrName);
@@ -97,13 +97,13 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
         return true;
     }
 
-    public override void LoadGameData() => Tables.LoadGame<CorpseGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<CorpseGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<CorpseUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<CorpseUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     static string Word(List<int> words, CorpseData corpse) => Texts.GetText(words[Math.Min(corpse.Decaying, Stages - 1)]);
 

@@ -16,7 +16,7 @@ public sealed class DungeonGenerator
 
     /// <summary>Each room and each corridor is an area until the walls between them open.</summary>
     readonly Dictionary<Cell, int> areas = [];
-    int mCurrentRegion;
+    int currentRegion;
 
     /// <summary>Where the maze is entered.</summary>
     public Cell Entry { get; private set; }
@@ -55,7 +55,7 @@ public sealed class DungeonGenerator
             {
                 var cell = free.GetRandomValue();
                 free.Remove(cell);
-                mCurrentRegion++;
+                currentRegion++;
                 Carve(cell, kind);
             }
     }
@@ -70,7 +70,7 @@ public sealed class DungeonGenerator
     /// <summary>A corridor that winds on until it is stuck, and branches off where it last could.</summary>
     void GrowMaze(Cell start, List<Cell> places)
     {
-        mCurrentRegion++;
+        currentRegion++;
         Carve(start, TileType.Road);
         var open = new Stack<Cell>([start]);
         var last = default((int Direction, int X, int Y));
@@ -91,12 +91,12 @@ public sealed class DungeonGenerator
         }
     }
 
-    void Carve(Cell cell, TileType kind) => (tiles[cell], areas[cell]) = (kind, mCurrentRegion);
+    void Carve(Cell cell, TileType kind) => (tiles[cell], areas[cell]) = (kind, currentRegion);
 
     /// <summary>Walls open until everything hangs together, and by chance one that needn't, so that one can walk in circles.</summary>
     void ConnectRegions(List<Cell> places)
     {
-        int[] joined = [.. Enumerable.Range(0, mCurrentRegion + 1)];
+        int[] joined = [.. Enumerable.Range(0, currentRegion + 1)];
         var walls = places.SelectMany(cell => all[..2].Select(way => (Wall: Go(cell, way), One: cell, Other: Go(cell, way, 2))))
             .Where(wall => areas.TryGetValue(wall.Other, out int other) && other != areas[wall.One]).ToList();
         walls.RandomSort();

@@ -35,7 +35,7 @@ static class EntityFunctions
         table.Text("MapEntityData TriggerMapEntity()", static (in c) => c.Context.GetObjectArg<MapEntityData>(ContextArgType.TriggerMapEntity)?.ID);
         table.Text("MapEntityData GetEntityDataByID(StringValue id)", static (in c) => c.Text(0));
         table.Text("CharacterEntity GetChrEntityFromCharacter(Character who)", static (in c) => Entities.GetEntityByChrID(c.Int(0))?.ID ?? "");
-        table.Text("MapEntityData GetMapEntityByBattleEntity(BattleEntity who)", static (in c) => c.Fighter(0) is { } fighter ? Entities.GetEntityByChrID(fighter.mChr.ID)?.ID : null);
+        table.Text("MapEntityData GetMapEntityByBattleEntity(BattleEntity who)", static (in c) => c.Fighter(0) is { } fighter ? Entities.GetEntityByChrID(fighter.Character.ID)?.ID : null);
         table.Int("Character TriggerCharacter()", static (in c) => c.Context.GetObjectArg<MapEntityData>(ContextArgType.TriggerMapEntity) is CharacterEntity person ? person.TargetID : -1);
         table.Int("Character GetCharacterFromEntityData(MapEntityData who)", static (in c) => c.Entity(0) is CharacterEntity person ? person.TargetID : -1);
     }

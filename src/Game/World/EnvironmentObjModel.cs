@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.World;
 
 /// <summary>A kind of object: its texts while off and on, and the tool that one needs.</summary>
@@ -40,34 +42,35 @@ public sealed class EnvironmentObjData
 public sealed class EnvironmentObjUserData
 {
     public int MaxID = -1;
-    public readonly OrderedDictionary<int, EnvironmentObjData> mEnvObjDataDict = [];
+    [JsonPropertyName("mEnvObjDataDict")]
+    public readonly OrderedDictionary<int, EnvironmentObjData> EnvObjDataDict = [];
 }
 
 /// <summary>Wells, chests, doors, herbs: the objects of the surroundings.</summary>
 public sealed partial class EnvironmentObjModel : ModelBase<EnvironmentObjModel>
 {
     OrderedDictionary<string, EnvironmentObjInfo> infos = [];
-    EnvironmentObjUserData mUserData = new();
+    EnvironmentObjUserData userData = new();
 
     public EnvironmentObjInfo? GetEnvObjInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
-    public EnvironmentObjData? GetEnvObjData(int id) => mUserData.mEnvObjDataDict.GetValueOrDefault(id);
+    public EnvironmentObjData? GetEnvObjData(int id) => userData.EnvObjDataDict.GetValueOrDefault(id);
 
     public EnvironmentObjData GenerateEnvObjData(string infoID)
     {
-        var made = new EnvironmentObjData { ID = ++mUserData.MaxID, InfoID = infoID };
-        mUserData.mEnvObjDataDict.Add(made.ID, made);
+        var made = new EnvironmentObjData { ID = ++userData.MaxID, InfoID = infoID };
+        userData.EnvObjDataDict.Add(made.ID, made);
         return made;
     }
 
-    public void RemoveEnvObjData(int id) => mUserData.mEnvObjDataDict.Remove(id);
+    public void RemoveEnvObjData(int id) => userData.EnvObjDataDict.Remove(id);
 
     public override void LoadGameData() =>
         Tables.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", LocalizationType.EnvironmentObj, map => infos = map);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<EnvironmentObjUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<EnvironmentObjUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 }

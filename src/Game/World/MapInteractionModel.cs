@@ -6,10 +6,9 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
     /// <summary>Whoever was beaten so often while he lay there can't be woken.</summary>
     const int BeatenTwice = 2;
 
-    MapInteractionGameData mGameData = new();
-    OrderedDictionary<string, SpecialInteraction> mSpecialInteractionMap = [];
+    OrderedDictionary<string, SpecialInteraction> specialInteractionMap = [];
 
-    public MapInteractionGameData GameData => mGameData;
+    public MapInteractionGameData GameData { get; private set; } = new();
 
     /// <summary>What all of some kinds offer, without being told to.</summary>
     public List<SpecialInteraction> GlobalInteractions { get; } = [];
@@ -38,18 +37,18 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
         _ => interaction.Cost > 0 ? Items.GetMoneyText(interaction.Cost) : "",
     };
 
-    public GeneralInteraction? GetGeneralInteraction(GeneralInteractionType type) => mGameData.GeneralInteractionMap.GetValueOrDefault(type);
+    public GeneralInteraction? GetGeneralInteraction(GeneralInteractionType type) => GameData.GeneralInteractionMap.GetValueOrDefault(type);
 
-    public SpecialInteraction? GetSpecialInteraction(string? id) => string.IsNullOrEmpty(id) ? null : mSpecialInteractionMap.GetValueOrDefault(id);
+    public SpecialInteraction? GetSpecialInteraction(string? id) => string.IsNullOrEmpty(id) ? null : specialInteractionMap.GetValueOrDefault(id);
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<MapInteractionGameData>(mName, table => mGameData = table);
+        Tables.LoadGame<MapInteractionGameData>(FileStem, table => GameData = table);
         Tables.LoadGame<BuildPackData<SpecialInteraction>>("MapInteraction/MapInteractionInfo", pack =>
         {
             foreach (var (id, interaction) in pack.DataMap)
                 interaction.ID = id;
-            mSpecialInteractionMap = pack.DataMap;
+            specialInteractionMap = pack.DataMap;
             GlobalInteractions.AddRange(pack.DataMap.Values.Where(interaction => interaction.AttachType != 0));
         });
     }

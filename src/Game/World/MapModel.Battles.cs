@@ -42,7 +42,7 @@ partial class MapModel
     MapBattle? shown;
 
     /// <summary>The fight that the party is in or has before it.</summary>
-    public MapBattle? Battle => mUserData.Battle;
+    public MapBattle? Battle => userData.Battle;
 
     /// <summary>Somebody has fallen upon the party in this moment.</summary>
     public bool IsAttacked => attackers.Count > 0;
@@ -67,7 +67,7 @@ partial class MapModel
             return false;
         // Schools only throw out whom they don't suffer at home.
         battle.NoDeath |= Enemies(battle).Any(static enemy => enemy.KeepsPartyOut) || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
-        (mUserData.Battle, battle.IsNew) = (battle, true);
+        (userData.Battle, battle.IsNew) = (battle, true);
         route.Clear();
         nextStep = 0;
         if (battle.Type == BattleType.Kill)
@@ -83,7 +83,7 @@ partial class MapModel
     {
         Forget(battle);
         if (battle is { Type: BattleType.Kill, PlayerProvoke: false })
-            mUserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
+            userData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
         if (battle.Type == BattleType.Wudao)
         {
             Tower.OnBattleEnd(result);
@@ -147,7 +147,7 @@ partial class MapModel
     void Forget(MapBattle battle)
     {
         if (Battle == battle)
-            mUserData.Battle = null;
+            userData.Battle = null;
     }
 
     /// <summary>Who loses to constables goes to prison, whatever it was about.</summary>

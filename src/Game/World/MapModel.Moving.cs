@@ -36,9 +36,9 @@ partial class MapModel
         if (GetCurLocation() is null)
             return;
         // Who was saved on a coach or a boat, or in the air, arrives.
-        if (mUserData.TeleportMapID == "" && (CurMapID == GameData.CartLocationID || CurMapID == GameData.ShipLocationID))
+        if (userData.TeleportMapID == "" && (CurMapID == GameData.CartLocationID || CurMapID == GameData.ShipLocationID))
             SetTeleport(GameData.StartLocationID, GetMapInfo(GameData.StartLocationID)!.StartRegionID, 1);
-        else if (mUserData.TeleportMapID != "")
+        else if (userData.TeleportMapID != "")
             teleportIn = 1;
         // Whoever was saved while he passed through home has stopped there.
         if (!IsTraveling && People.GetLeader() is { Work.Dispatch: DispatchType.Travel })
@@ -91,9 +91,9 @@ partial class MapModel
         else if (!IsTraveling && People.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
             SetOut([People.LeaderChrID]);
         isPassingHome &= mapID == GameData.HomeMapID;
-        mUserData.EveningRegionID = "";
-        (mUserData.LastMapID, mUserData.LastRegionID) = (CurMapID, CurRegionID);
-        (mUserData.CurMapID, mUserData.CurRegionID) = (mapID, regionID);
+        userData.EveningRegionID = "";
+        (userData.LastMapID, userData.LastRegionID) = (CurMapID, CurRegionID);
+        (userData.CurMapID, userData.CurRegionID) = (mapID, regionID);
         stepping = StepSeconds;
         if (isTransfer)
             EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
@@ -112,7 +112,7 @@ partial class MapModel
 
     void SetTeleport(string mapID, string regionID, float seconds)
     {
-        (mUserData.TeleportMapID, mUserData.TeleportRegionID) = (mapID, regionID);
+        (userData.TeleportMapID, userData.TeleportRegionID) = (mapID, regionID);
         teleportIn = seconds;
     }
 
@@ -122,8 +122,8 @@ partial class MapModel
             OnMoveComplete();
         else if (!IsMoving && IsTeleporting && (teleportIn -= Clock.UnscaledDelta) <= 0)
         {
-            var (mapID, regionID) = (mUserData.TeleportMapID, mUserData.TeleportRegionID);
-            (mUserData.TeleportMapID, mUserData.TeleportRegionID) = ("", "");
+            var (mapID, regionID) = (userData.TeleportMapID, userData.TeleportRegionID);
+            (userData.TeleportMapID, userData.TeleportRegionID) = ("", "");
             MoveTo(mapID, regionID);
         }
         else if (!IsMoving && !IsTeleporting)
@@ -158,13 +158,13 @@ partial class MapModel
         if (IsTraveling || evening == regionID)
             return;
         MoveTo(CurMapID, regionID, isTransfer: false);
-        mUserData.EveningRegionID = evening;
+        userData.EveningRegionID = evening;
     }
 
     /// <summary>And in the morning back to where he was.</summary>
     public void GetUp()
     {
-        if (mUserData.EveningRegionID is { Length: > 0 } evening && !IsTraveling)
+        if (userData.EveningRegionID is { Length: > 0 } evening && !IsTraveling)
             MoveTo(CurMapID, evening, isTransfer: false);
     }
 
@@ -200,15 +200,15 @@ partial class MapModel
     void OnMoveComplete()
     {
         stepping = 0;
-        var (last, here) = (GetRegionInfo(mUserData.LastMapID, mUserData.LastRegionID), GetCurRegionInfo());
+        var (last, here) = (GetRegionInfo(userData.LastMapID, userData.LastRegionID), GetCurRegionInfo());
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
             RecordModel.Say(RecordType.System, "Rest.Leave");
-            RemoveDynamicRestroom(mUserData.LastMapID, last);
+            RemoveDynamicRestroom(userData.LastMapID, last);
         }
         if (here is null)
             return;
-        mUserData.KnownMaps.Add(CurMapID);
+        userData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))
@@ -231,7 +231,7 @@ partial class MapModel
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
             WalkOn();
-        Tower.OnPartyMoved(mUserData.LastMapID);
+        Tower.OnPartyMoved(userData.LastMapID);
         if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
             GameRandom.Aside(BeGreeted);
         Festivals.Arrive(CurMapID, CurRegionID);
@@ -249,13 +249,13 @@ partial class MapModel
     {
         var context = Contexts.GetContext();
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
-        if (mUserData.LastMapID != CurMapID)
+        if (userData.LastMapID != CurMapID)
         {
-            if (mUserData.LastMapID != "")
+            if (userData.LastMapID != "")
                 Triggers.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
             Triggers.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
         }
-        if (mUserData.LastMapID != "")
+        if (userData.LastMapID != "")
             Triggers.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
         Triggers.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
         Contexts.Recycle(context);
@@ -263,8 +263,8 @@ partial class MapModel
 
     public void SetRegionExplored(string mapID, string regionID)
     {
-        if (!mUserData.ExploredPositionMap.TryGetValue(mapID, out var regions))
-            mUserData.ExploredPositionMap.Add(mapID, regions = []);
+        if (!userData.ExploredPositionMap.TryGetValue(mapID, out var regions))
+            userData.ExploredPositionMap.Add(mapID, regions = []);
         regions.Add(regionID);
     }
 }

@@ -70,13 +70,13 @@ partial class MapModel
     {
         if (!IsTraveling || GetCurRegionInfo() is not { } room || !room.CheckAttributes(RegionAttributes.RestRoom))
         {
-            mUserData.LengthOfRest = 0;
+            userData.LengthOfRest = 0;
             rested.Clear();
             TakeNap();
             return;
         }
         int level = room.GetProperty(RegionProperty.RestLevel);
-        bool isEnough = ++mUserData.LengthOfRest == EnoughRest && level > 0;
+        bool isEnough = ++userData.LengthOfRest == EnoughRest && level > 0;
         foreach (var member in Party)
         {
             if (isEnough)

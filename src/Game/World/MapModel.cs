@@ -3,12 +3,12 @@ namespace Songfeng.Game.World;
 /// <summary>Locations, their regions, and the party on its way.</summary>
 public sealed partial class MapModel : ModelBase<MapModel>
 {
-    MapUserData mUserData = new();
+    MapUserData userData = new();
     OrderedDictionary<string, MapInfo> infos = [];
 
     public MapGameData GameData { get; private set; } = new();
 
-    public List<int> DispatchedChrIDList => mUserData.DispatchedChrIDList;
+    public List<int> DispatchedChrIDList => userData.DispatchedChrIDList;
 
     /// <summary>Whoever travels, and the leader when nobody does.</summary>
     public IEnumerable<Character> Party => DispatchedChrIDList.Select(People.GetChrByID).OfType<Character>();
@@ -17,14 +17,14 @@ public sealed partial class MapModel : ModelBase<MapModel>
     public bool IsTraveling => CurMapID != "" && CurMapID != GameData.HomeMapID;
 
     /// <summary>Where the party is.</summary>
-    public string CurMapID => mUserData.CurMapID;
+    public string CurMapID => userData.CurMapID;
 
-    public string CurRegionID => mUserData.CurRegionID;
+    public string CurRegionID => userData.CurRegionID;
 
     /// <summary>Where it was before; empty until it has moved.</summary>
-    public (string MapID, string RegionID) LastPosition => (mUserData.LastMapID, mUserData.LastRegionID);
+    public (string MapID, string RegionID) LastPosition => (userData.LastMapID, userData.LastRegionID);
 
-    public Dictionary<string, bool> MapFlags => mUserData.MapFlags;
+    public Dictionary<string, bool> MapFlags => userData.MapFlags;
 
     /// <summary>Whom or what the player is just dealing with.</summary>
     public MapEntityData? InteractingEntity { get; set; }
@@ -33,9 +33,9 @@ public sealed partial class MapModel : ModelBase<MapModel>
     {
         EventDispatcher.AddListener(Events.GameUpdate, Rest);
         TriggerModel.Facts[CustomFunctionType.EnterMapnEvent] = (in key, _) => key.Add(CurMapID);
-        TriggerModel.Facts[CustomFunctionType.LeaveMapnEvent] = (in key, _) => key.Add(mUserData.LastMapID);
+        TriggerModel.Facts[CustomFunctionType.LeaveMapnEvent] = (in key, _) => key.Add(userData.LastMapID);
         TriggerModel.Facts[CustomFunctionType.PlayerMoveEvent] = (in key, _) => key.AddPath($"{CurMapID}/{CurRegionID}");
-        TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath($"{mUserData.LastMapID}/{mUserData.LastRegionID}");
+        TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath($"{userData.LastMapID}/{userData.LastRegionID}");
         TriggerModel.Facts[CustomFunctionType.MapActionWithPositionEvent] = (in key, context) =>
         {
             key.AddPath($"{CurMapID}/{CurRegionID}");
@@ -45,7 +45,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<MapGameData>(mName, table => GameData = table);
+        Tables.LoadGame<MapGameData>(FileStem, table => GameData = table);
         Tables.LoadEntries<MapInfo>("Map/MapInfo", LocalizationType.Map, map =>
         {
             infos = map;
@@ -98,13 +98,13 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     /// <summary>Also true of what never had to be found.</summary>
     public bool IsRegionExplored(string mapID, string regionID) =>
-        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true || mUserData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
+        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true || userData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
 
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<MapUserData>(mName) ?? new();
-        mUserData.ConnectedMap.UnionWith(GameData.InitConnectedMaps);
-        foreach (var data in mUserData.MapDataMap.Values)
+        userData = saved.Read<MapUserData>(FileStem) ?? new();
+        userData.ConnectedMap.UnionWith(GameData.InitConnectedMaps);
+        foreach (var data in userData.MapDataMap.Values)
             foreach (var (id, region) in data.RegionDataDict)
                 region.ID = id;
         queued.Clear();
@@ -117,10 +117,10 @@ public sealed partial class MapModel : ModelBase<MapModel>
     {
         DispatchedChrIDList.RemoveAll(id => People.GetChrByID(id) is null);
         if (GetCurRegionInfo() is null)
-            (mUserData.CurMapID, mUserData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
+            (userData.CurMapID, userData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
     }
 
-    public override void UnloadUserData() => (mUserData, wasFast) = (new(), false);
+    public override void UnloadUserData() => (userData, wasFast) = (new(), false);
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 }

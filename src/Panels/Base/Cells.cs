@@ -20,7 +20,7 @@ public sealed class UIChrItem : Component, IPointerClick
 /// <summary>A cell of the map that stands for a way out.</summary>
 public sealed class UIRegionItem : Component, IPointerClick
 {
-    public Action<Node, PointerEvent>? mOnPointerClick;
+    public Action<Node, PointerEvent>? Clicked;
 
     /// <summary>The way on the map, by its number.</summary>
     public int Direction;
@@ -30,7 +30,7 @@ public sealed class UIRegionItem : Component, IPointerClick
     public void OnPointerClick(in PointerEvent e)
     {
         if (e.Button == PointerButton.Left)
-            mOnPointerClick?.Invoke(Node, e);
+            Clicked?.Invoke(Node, e);
     }
 }
 

@@ -7,9 +7,9 @@ public sealed class PanelFloatingMsg : PanelBase
 
     /// <summary>The fade of each cell, played again when the cell is used again.</summary>
     readonly Dictionary<Node, Tween> TweenerMap = [];
-    ItemList mItemList = null!;
+    ItemList ItemList = null!;
 
-    protected override void Init(object?[] args) => mItemList.Init();
+    protected override void Init(object?[] args) => ItemList.Init();
 
     protected override void Show(object?[] args) => Listen(Events.Record.AddFloatText, AddFloatText);
 
@@ -19,17 +19,17 @@ public sealed class PanelFloatingMsg : PanelBase
         foreach (var fade in TweenerMap.Values)
             fade.Kill();
         TweenerMap.Clear();
-        mItemList.Clear();
+        ItemList.Clear();
     }
 
     void AddFloatText(string text)
     {
-        var cell = mItemList.InstantiateItem();
+        var cell = ItemList.InstantiateItem();
         cell.GetBelow<Label>()!.Text = text;
         if (!TweenerMap.TryGetValue(cell, out var fade))
         {
             cell.Get<Group>()!.Alpha = 1;
-            TweenerMap[cell] = fade = cell.Get<Group>()!.Fade(0, Life).With(Ease.InExpo).OnCompleted(() => mItemList.RemoveItem(cell));
+            TweenerMap[cell] = fade = cell.Get<Group>()!.Fade(0, Life).With(Ease.InExpo).OnCompleted(() => ItemList.RemoveItem(cell));
         }
         fade.Restart();
     }

@@ -17,10 +17,10 @@ public sealed class PanelGallery : PanelBase
     static readonly string[] things = ["icon_book", "icon_scroll", "icon_sword_iron", "icon_gourd", "icon_tea", "icon_herb", "icon_map"];
     static readonly string[] slips = ["Controls", "States", "Sheets", "Long", "Pictures"];
 
-    Slider mVolume = null!;
-    InputField mNameInput = null!;
-    Label mVolumeText = null!, mNameText = null!, mLinks = null!, mLinkText = null!, mAnswer = null!;
-    ItemList mStateList = null!, mLongList = null!, mPictureList = null!;
+    Slider Volume = null!;
+    InputField NameInput = null!;
+    Label VolumeText = null!, NameText = null!, Links = null!, LinkText = null!, Answer = null!;
+    ItemList StateList = null!, LongList = null!, PictureList = null!;
     string[] pictures = [];
 
     protected override void Init(object?[] args)
@@ -34,27 +34,27 @@ public sealed class PanelGallery : PanelBase
                     pages.Switch(page);
             });
         pages.Switch(slips[0]);
-        mVolume.ValueChanged.Add(value => mVolumeText.Write($"{value:0}"));
-        mVolumeText.Write($"{mVolume.Value:0}");
-        mNameInput.ValueChanged.Add(text => mNameText.Text = text);
-        var links = mLinks.Node.Add<HandleHyperLink>();
-        links.onEnter = place => mLinkText.Text = place;
-        links.onExit = _ => mLinkText.Text = "";
+        Volume.ValueChanged.Add(value => VolumeText.Write($"{value:0}"));
+        VolumeText.Write($"{Volume.Value:0}");
+        NameInput.ValueChanged.Add(text => NameText.Text = text);
+        var links = Links.Node.Add<HandleHyperLink>();
+        links.onEnter = place => LinkText.Text = place;
+        links.onExit = _ => LinkText.Text = "";
         Container["HintBtn"]!.ToolTip.Init(PanelEnum.ToolTip, Container["Story"]!.Text!.Text);
         Container["AmountBtn"]!.SetButtonOnClick(() =>
         {
-            PanelEditAmount.SetArgs(1, 1, 250, 100, "购买草药", amount => mAnswer.Text = $"{amount}", amount => $"共需{amount / 10}文");
+            PanelEditAmount.SetArgs(1, 1, 250, 100, "购买草药", amount => Answer.Text = $"{amount}", amount => $"共需{amount / 10}文");
             UI.OpenUnique(PanelEnum.EditAmount);
         });
         Container["LineBtn"]!.SetButtonOnClick(() => Write("改　名", "松风", FieldLines.Single, 12, trimSpace: false));
         Container["NoteBtn"]!.SetButtonOnClick(() => Write("批　注", "", FieldLines.WrappedSubmit, 60, trimSpace: true));
         Container["NoticeBtn"]!.SetButtonOnClick(() => UI.ShowFloating("银两不足。"));
         ShowStates();
-        mLongList.Init(ShowRow);
-        mLongList.SetDynamicTotalCount(ManyRows);
+        LongList.Init(ShowRow);
+        LongList.SetDynamicTotalCount(ManyRows);
         pictures = [.. (Pictures.Source?.Names ?? []).Where(name => !notInList.Contains(name[..(name.IndexOf('_') + 1)]))];
-        mPictureList.Init(ShowPictures);
-        mPictureList.SetDynamicTotalCount((pictures.Length + PicturesInRow - 1) / PicturesInRow);
+        PictureList.Init(ShowPictures);
+        PictureList.SetDynamicTotalCount((pictures.Length + PicturesInRow - 1) / PicturesInRow);
     }
 
     protected override void Show(object?[] args)
@@ -71,7 +71,7 @@ public sealed class PanelGallery : PanelBase
         LineType = lines,
         CharacterLimit = limit,
         TrimSpace = trimSpace,
-        ConfirmAction = text => mAnswer.Text = text,
+        ConfirmAction = text => Answer.Text = text,
     });
 
     void ShowRow(Node cell, int index)
@@ -109,11 +109,11 @@ public sealed class PanelGallery : PanelBase
     /// <summary>Each style as its widgets wear it, whatever the pointer does.</summary>
     void ShowStates()
     {
-        mStateList.Init();
+        StateList.Init();
         foreach (string name in Styles.Names)
         {
             var style = Styles.Find(name)!;
-            var row = (RectNode)mStateList.InstantiateItem();
+            var row = (RectNode)StateList.InstantiateItem();
             var parts = TransformContainer.Of(row);
             parts["StyleName"]!.Text!.Text = name;
             var looks = parts["Looks"]!.ItemList!;

@@ -6,7 +6,7 @@ public sealed class PanelToolTip : PanelBase
     const float Widest = 500;
 
     Label DescText = null!;
-    LayoutElement mLayoutElement = null!;
+    LayoutElement LayoutElement = null!;
 
     protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(OnCancel);
 
@@ -19,7 +19,7 @@ public sealed class PanelToolTip : PanelBase
             Func<string> write => write(),
             _ => DescText.Text,
         };
-        mLayoutElement.Width = Math.Min(DescText.PreferredWidth, Widest);
+        LayoutElement.Width = Math.Min(DescText.PreferredWidth, Widest);
         SetRootPositionAccordingToMousePosition(0);
     }
 }

@@ -3,21 +3,21 @@ namespace Songfeng.Panels;
 /// <summary>Tells one listener each of clicks on its node. <see cref="TransformContainer"/> is the way to it.</summary>
 public sealed class UIClickListener : Component, IPointerClick, IPointerDown
 {
-    public Action<Node, PointerEvent>? mOnPointerClick, mOnDoublePointerClick, mOnRightClick;
+    public Action<Node, PointerEvent>? Clicked, DoubleClicked, RightClicked;
 
     public static UIClickListener Get(Node node) => Listeners.On<UIClickListener>(node);
 
     public void OnPointerClick(in PointerEvent e)
     {
         if (e.Button == PointerButton.Right)
-            mOnRightClick?.Invoke(Node, e);
+            RightClicked?.Invoke(Node, e);
         if (e.Button != PointerButton.Left)
             return;
         // The second click of two belongs to the other listener, if there is one.
-        if (e.Clicks == 1 || mOnDoublePointerClick is null)
-            mOnPointerClick?.Invoke(Node, e);
+        if (e.Clicks == 1 || DoubleClicked is null)
+            Clicked?.Invoke(Node, e);
         if (e.Clicks == 2)
-            mOnDoublePointerClick?.Invoke(Node, e);
+            DoubleClicked?.Invoke(Node, e);
     }
 
     /// <summary>The press is not meant for what lies around.</summary>

@@ -3,8 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>Shows a panel of details while the pointer rests on its node.</summary>
 public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 {
-    object?[] mArgs = [];
-    PanelEnum mPanelEnum;
+    object?[] arguments = [];
+    PanelEnum shown;
     PanelBase? panel;
 
     /// <summary>What has to stay in sight: the explanation stands beside it instead of beside the pointer.</summary>
@@ -16,7 +16,7 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 
     public void Init(PanelEnum panelEnum, params object?[] args)
     {
-        (mPanelEnum, mArgs, IsInitialized) = (panelEnum, args, true);
+        (shown, arguments, IsInitialized) = (panelEnum, args, true);
         Rect.TakePointer();
     }
 
@@ -27,7 +27,7 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         if (!IsInitialized)
             return;
         IsShowing = true;
-        panel = UI.OpenUnique(mPanelEnum, mArgs);
+        panel = UI.OpenUnique(shown, arguments);
         if (Spared is not null)
             panel?.Spare(Spared);
         // Else it would take the pointer from this node, close, give it back, open ...

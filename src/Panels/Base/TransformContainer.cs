@@ -43,11 +43,11 @@ public sealed class TransformContainer : Component
 
     public void SetToggleOnValueChanged(Action<bool>? action) => Toggle?.ValueChanged.Set(action);
 
-    public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnPointerClick = action;
+    public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).Clicked = action;
 
-    public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnRightClick = action;
+    public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).RightClicked = action;
 
-    public void SetOnDoubleClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).mOnDoublePointerClick = action;
+    public void SetOnDoubleClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).DoubleClicked = action;
 
     public void SetOnPointerEnter(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).onPointerEnter = action;
 

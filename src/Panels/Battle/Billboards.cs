@@ -18,7 +18,7 @@ public sealed class Billboards : Component, IPanelPart
     public void Add(BattleEntity entity, BattleEntityView view)
     {
         var cell = TransformContainer.Of(Node.Get<ItemList>()!.InstantiateItem());
-        cell["NameText"]!.Text!.Text = entity.mChr.Name[..1];
+        cell["NameText"]!.Text!.Text = entity.Character.Name[..1];
         cell["bg"]!.Image!.Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
         cell["HPSlider"]!.Bar!.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
         boards.Add(new((RectNode)cell.Node, cell["HPSlider"]!.Bar!, cell["SPSlider"]!.Bar!, (RectNode)cell["Loss"]!.Node, cell["Foretold"]!.Text!, entity, view));
@@ -46,7 +46,7 @@ public sealed class Billboards : Component, IPanelPart
     {
         if (boards.Find(board => board.Entity == target) is not { } board)
             return;
-        var life = target.mChr.GetStat(CharacterPropertyType.HP)!;
+        var life = target.Character.GetStat(CharacterPropertyType.HP)!;
         float now = life.CurrentValueNormalized, most = Math.Max(1, life.MaxValue);
         (board.Loss.AnchorMin, board.Loss.AnchorMax) = (new(Math.Max(0, now - loss / most), 0), new(now, 1));
         (board.Loss.OffsetMin, board.Loss.OffsetMax) = (Vector2.Zero, Vector2.Zero);
@@ -68,7 +68,7 @@ public sealed class Billboards : Component, IPanelPart
         {
             var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Height));
             root.Position = new(MathF.Round(at.X), -MathF.Round(at.Y) + Above);
-            life.Set(entity.mChr.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized);
+            life.Set(entity.Character.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized);
             gauge.Set(entity.SpeedValue, FullGauge);
         }
     }

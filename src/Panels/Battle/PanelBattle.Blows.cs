@@ -33,7 +33,7 @@ partial class PanelBattle
                 show.Parry(striker.View, met.View);
                 break;
             default:
-                var life = met.Entity.mChr.GetStat(CharacterPropertyType.HP)!;
+                var life = met.Entity.Character.GetStat(CharacterPropertyType.HP)!;
                 show.Hit(striker.View, met.View, (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue), action.IsGreat);
                 break;
         }

@@ -9,7 +9,7 @@ partial class PanelBattle
 
     void ShowCommand(BattleEntity entity)
     {
-        bool isSilenced = entity.mChr.HasState(ModifierState.Silenced);
+        bool isSilenced = entity.Character.HasState(ModifierState.Silenced);
         var moves = entity.ActiveMoves;
         // Many slips overlap.
         MoveItemList.Node.Get<BoxLayout>()!.Spacing = new(Math.Min(MoveGap, (MovesWidth - MoveWidth * moves.Count) / Math.Max(1, moves.Count - 1)));
@@ -25,8 +25,8 @@ partial class PanelBattle
             slip.SetOnPointerEnter((_, _) =>
             {
                 // Over the log, for on the field he looks for whom to strike.
-                var box = ((RectNode)mMsgScrollRect.Node).CanvasBox;
-                UI.OpenUnique(PanelEnum.MovesInfo, entity.mChr, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom))?.LetPointerThrough();
+                var box = ((RectNode)MsgScrollRect.Node).CanvasBox;
+                UI.OpenUnique(PanelEnum.MovesInfo, entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom))?.LetPointerThrough();
             });
             slip.SetOnPointerExit(static (_, _) => UI.CloseUnique(PanelEnum.MovesInfo));
         });
@@ -59,17 +59,17 @@ partial class PanelBattle
     /// <summary>A bout ends with a word; from a fight one runs.</summary>
     static bool IsOffered(CommonBattleAction action) => action.Type switch
     {
-        CommonBattleActionType.Surrender => Fight.mBattleData!.IsFriendly,
-        CommonBattleActionType.Escape => Fight.mBattleData!.Type == BattleType.Kill,
+        CommonBattleActionType.Surrender => Fight.BattleData!.IsFriendly,
+        CommonBattleActionType.Escape => Fight.BattleData!.Type == BattleType.Kill,
         _ => true,
     };
 
     static bool CanDo(BattleEntity entity, CommonBattleAction action) => action.Type switch
     {
         CommonBattleActionType.Rest => entity.GetCommonActionCD(action.Type) < 1,
-        CommonBattleActionType.ChangeWeapon => entity.GetCommonActionCD(action.Type) < 1 && entity.mChr.IsJoinedSchool && !entity.mChr.HasState(ModifierState.Disarm),
+        CommonBattleActionType.ChangeWeapon => entity.GetCommonActionCD(action.Type) < 1 && entity.Character.IsJoinedSchool && !entity.Character.HasState(ModifierState.Disarm),
         CommonBattleActionType.Wait => true,
-        _ => Fight.mBattleData!.HasWayOut,
+        _ => Fight.BattleData!.HasWayOut,
     };
 
     static string Explain(BattleEntity entity, CommonBattleAction action)

@@ -24,34 +24,34 @@ partial class PanelBattle
     string WithColors(string line)
     {
         foreach (var who in all.Values)
-            line = line.Replace(who.Entity.mChr.Name, $"<color={(who.Entity.Team == 0 ? "#1F6B6B" : "#A93A28")}>{who.Entity.mChr.Name}</color>", StringComparison.Ordinal);
+            line = line.Replace(who.Entity.Character.Name, $"<color={(who.Entity.Team == 0 ? "#1F6B6B" : "#A93A28")}>{who.Entity.Character.Name}</color>", StringComparison.Ordinal);
         return line;
     }
 
     void ModifiersChanged(int chrID)
     {
-        mCurEntityUI.ModifiersChanged(chrID);
-        mTargetEntityUI.ModifiersChanged(chrID);
+        CurEntityUI.ModifiersChanged(chrID);
+        TargetEntityUI.ModifiersChanged(chrID);
     }
 
     void SetActing(int id)
     {
         acting = Fight.GetEntityByID(id) is { Team: 0 } ours ? ours : null;
         Field.Acting = all.GetValueOrDefault(id)?.View;
-        mCurEntityUI.Node.Active = acting is not null;
+        CurEntityUI.Node.Active = acting is not null;
     }
 
     void SetTarget(int id)
     {
         target = Fight.GetEntityByID(id);
         Field.Target = all.GetValueOrDefault(id)?.View;
-        mTargetEntityUI.Node.Active = target is not null;
+        TargetEntityUI.Node.Active = target is not null;
     }
 
     /// <param name="amount">Damage: the more of his life it is, the louder it is told.</param>
     void Rise(int id, string text, int amount = 0, bool beside = false)
     {
         if (all.TryGetValue(id, out var who))
-            Texts.Add(who.View, text, beside ? Beside : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.mChr.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder, beside);
+            Texts.Add(who.View, text, beside ? Beside : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder, beside);
     }
 }

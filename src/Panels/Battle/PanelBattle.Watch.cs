@@ -13,7 +13,7 @@ partial class PanelBattle
         public readonly BattleEntityView View = view;
         public BattleEntityState State;
         public double Since = -1;
-        public int Life = entity.mChr.GetCurrentValue(CharacterPropertyType.HP);
+        public int Life = entity.Character.GetCurrentValue(CharacterPropertyType.HP);
     }
 
     readonly Dictionary<int, Watched> all = [];
@@ -40,7 +40,7 @@ partial class PanelBattle
         var (entity, view) = (watched.Entity, watched.View);
         if (watched.State is not (BattleEntityState.Move or BattleEntityState.Fall))
             view.LooksRight = entity.Forward == EntityForward.Right;
-        view.Who = CharacterImageItem.GetFighter(entity.mChr); // he may hold something else, or nothing
+        view.Who = CharacterImageItem.GetFighter(entity.Character); // he may hold something else, or nothing
         switch (watched.State)
         {
             case BattleEntityState.TurnStart:

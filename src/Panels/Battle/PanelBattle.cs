@@ -15,9 +15,9 @@ public sealed partial class PanelBattle : PanelBase
     BattleField Field = null!;
     Billboards Boards = null!;
     FloatingTexts Texts = null!;
-    FighterCard mCurEntityUI = null!, mTargetEntityUI = null!;
-    ItemList mRecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!;
-    ScrollView mMsgScrollRect = null!;
+    FighterCard CurEntityUI = null!, TargetEntityUI = null!;
+    ItemList RecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!;
+    ScrollView MsgScrollRect = null!;
     Label TitleText = null!;
     Node TopRoot = null!, CommandRoot = null!, CancelGO = null!;
     FightShow show = null!;
@@ -28,13 +28,13 @@ public sealed partial class PanelBattle : PanelBase
     int pace;
     protected override void Init(object?[] args)
     {
-        foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, mRecordItemList, MoveItemList, CommonActionUIList])
+        foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, RecordItemList, MoveItemList, CommonActionUIList])
             list.Init();
-        mCurEntityUI.Init();
-        mTargetEntityUI.Init();
+        CurEntityUI.Init();
+        TargetEntityUI.Init();
         Boards.Field = Texts.Field = Field;
         show = new(Field);
-        log = new(mMsgScrollRect, mRecordItemList, MostLines);
+        log = new(MsgScrollRect, RecordItemList, MostLines);
         turn = new(Field, Boards);
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
@@ -49,25 +49,25 @@ public sealed partial class PanelBattle : PanelBase
 
     protected override void Show(object?[] args)
     {
-        TitleText.Text = Models.Texts.GetText($"Battle.Type.{Fight.mBattleData!.Type}");
-        (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.mBattleData), RegionLook.Sky);
+        TitleText.Text = Models.Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
+        (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.BattleData), RegionLook.Sky);
         log.Clear();
         Container["RecordRoot"]!.Active = false;
         foreach (var entity in Fight.Entities)
         {
-            var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.mChr), entity.GridPos, entity.Forward == EntityForward.Right);
-            view.Figure.Color = CharacterImageItem.TintOf(entity.mChr, view.Figure.Color);
+            var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.Character), entity.GridPos, entity.Forward == EntityForward.Right);
+            view.Figure.Color = CharacterImageItem.TintOf(entity.Character, view.Figure.Color);
             all.Add(entity.ID, new(entity, view));
             Boards.Add(entity, view);
         }
         (acting, target) = (null, null);
-        mCurEntityUI.Forget();
-        mTargetEntityUI.Forget();
-        CommandRoot.Active = CancelGO.Active = mCurEntityUI.Node.Active = mTargetEntityUI.Node.Active = false;
-        Container["AutoToggle"]!.Toggle!.SetQuietly(Fight.mAutoBattle);
+        CurEntityUI.Forget();
+        TargetEntityUI.Forget();
+        CommandRoot.Active = CancelGO.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
+        Container["AutoToggle"]!.Toggle!.SetQuietly(Fight.AutoBattle);
         SetPace(pace);
         Hear();
-        var music = Music.mGameData;
+        var music = Music.GameData;
         Sounds.PauseGameBGM();
         Sounds.PlayMusic(music.BattleStart, loop: false, () =>
         {
@@ -105,9 +105,9 @@ public sealed partial class PanelBattle : PanelBase
         // It gathers high over whom it is for.
         TopRoot.Active = !Field.GreatMove.IsShowing;
         if (acting is not null)
-            mCurEntityUI.Show(acting.mChr, acting.SP, FightTables.GameData.SPMax);
+            CurEntityUI.Show(acting.Character, acting.SP, FightTables.GameData.SPMax);
         if (target is not null)
-            mTargetEntityUI.Show(target.mChr, target.SP, FightTables.GameData.SPMax);
+            TargetEntityUI.Show(target.Character, target.SP, FightTables.GameData.SPMax);
         if (EventSystem.IsOver(Field.Node))
             turn.PointAt(EventSystem.Point);
     }
@@ -136,14 +136,14 @@ public sealed partial class PanelBattle : PanelBase
 
     void SetAuto(bool on)
     {
-        Fight.mAutoBattle = on;
+        Fight.AutoBattle = on;
         if (on)
             turn.HandOver();
     }
 
     void ShowEverybody()
     {
-        var everybody = Fight.Entities.Select(static entity => entity.mChr.ID).ToList();
+        var everybody = Fight.Entities.Select(static entity => entity.Character.ID).ToList();
         UI.OpenUnique(PanelEnum.CharacterDetailWithList, everybody, everybody[0], CharacterDetailUIType.ReadOnly);
     }
 

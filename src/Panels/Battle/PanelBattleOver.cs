@@ -35,7 +35,7 @@ public sealed class PanelBattleOver : PanelBase
     {
         var ending = endings[(int)Fight.Result];
         string word = Texts.GetText(ending.Title);
-        Scene.Sprite = BattleField.GroundOf(Fight.mBattleData!);
+        Scene.Sprite = BattleField.GroundOf(Fight.BattleData!);
         Word.Sprite = $"written_{word}";
         // One character is large; two stand below each other.
         Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);

@@ -21,7 +21,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase
     protected override void Show(object?[] args)
     {
         (fighter, done) = ((BattleEntity)args[0]!, (Action)args[1]!);
-        Container["UnequipBtn"]!.Active = fighter.mChr.GetWeapon() is not null;
+        Container["UnequipBtn"]!.Active = fighter.Character.GetWeapon() is not null;
         List.Open();
     }
 
@@ -36,11 +36,11 @@ public sealed class PanelSelectBattleWeapon : PanelBase
 
     void LayDown()
     {
-        if (fighter.mChr.GetWeapon() is not { } weapon)
+        if (fighter.Character.GetWeapon() is not { } weapon)
             return;
         Close();
         fighter.Unequip(weapon);
-        if (fighter.mChr.IsInSchool)
+        if (fighter.Character.IsInSchool)
             Items.AddInventoryItem(weapon, 1);
         else
             Items.AddBackpackItem(weapon, 1, false);
@@ -52,7 +52,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase
     {
         if (type is not (null or ItemType.Equipment))
             return;
-        if (fighter.mChr.IsInSchool)
+        if (fighter.Character.IsInSchool)
             Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
         else
             Items.GetBackpackItemDataListByType(ItemType.Equipment, found);

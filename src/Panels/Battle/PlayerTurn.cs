@@ -125,7 +125,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             Confirm(point);
         else if (OpponentAt(point) is { } opponent)
             Threaten(opponent, point);
-        else if (field.CellAt(point) is var cell && !actor.Moved && Fight.mMoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
+        else if (field.CellAt(point) is var cell && !actor.Moved && Fight.MoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
         {
             (Action.ActionPoint, Action.InMove) = (cell, true);
             Darken();
@@ -216,7 +216,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     void ShowReach()
     {
         Fight.UpdateMoveScope(actor!);
-        foreach (var cell in Fight.mMoveScope)
+        foreach (var cell in Fight.MoveScope)
             if (cell.Position != actor!.GridPos)
                 field.Light(cell.Position, CellLight.Reach);
     }

@@ -7,13 +7,13 @@ public sealed class PanelEditAmount : PanelBase
 
     static UIArgs? next;
 
-    Slider mSlider = null!;
+    Slider Slider = null!;
     Label TitleText = null!, AmountText = null!, ExtraText = null!;
 
     // What was asked when it opened: the next question doesn't change this one.
     UIArgs asked = null!;
 
-    int Amount => (int)mSlider.Value * asked.Multiple;
+    int Amount => (int)Slider.Value * asked.Multiple;
 
     /// <summary>
     /// What to ask for; then open the panel without arguments. The bounds count steps, a step is worth <paramref name="multiple"/>,
@@ -25,8 +25,8 @@ public sealed class PanelEditAmount : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["AddBtn"]!.SetButtonOnClick(() => mSlider.Value++);
-        Container["MinusBtn"]!.SetButtonOnClick(() => mSlider.Value--);
+        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
+        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
         Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
         Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirmBtn);
     }
@@ -35,11 +35,11 @@ public sealed class PanelEditAmount : PanelBase
     {
         asked = next ?? throw new InvalidOperationException("Nobody has said which amount.");
         TitleText.Text = asked.Title;
-        mSlider.ValueChanged.Clear();
-        (mSlider.Min, mSlider.Max) = (asked.MinValue, asked.MaxValue);
-        mSlider.SetQuietly(asked.CurValue);
-        mSlider.ValueChanged.Set(OnSliderValueChanged);
-        OnSliderValueChanged(mSlider.Value);
+        Slider.ValueChanged.Clear();
+        (Slider.Min, Slider.Max) = (asked.MinValue, asked.MaxValue);
+        Slider.SetQuietly(asked.CurValue);
+        Slider.ValueChanged.Set(OnSliderValueChanged);
+        OnSliderValueChanged(Slider.Value);
     }
 
     void OnSliderValueChanged(float value)

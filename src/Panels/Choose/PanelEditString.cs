@@ -6,7 +6,7 @@ public sealed class PanelEditString : PanelBase
     const float OneLine = 62, SomeLines = 112;
 
     InputField InputField = null!;
-    EditStringArgs mArgs = null!;
+    EditStringArgs asked = null!;
 
     protected override void Init(object?[] args)
     {
@@ -16,11 +16,11 @@ public sealed class PanelEditString : PanelBase
 
     protected override void Show(object?[] args)
     {
-        mArgs = (EditStringArgs)args[0]!;
-        (InputField.Limit, InputField.Lines) = (mArgs.CharacterLimit, mArgs.LineType);
-        InputField.Rect.Height = mArgs.LineType == FieldLines.Single ? OneLine : SomeLines;
-        InputField.SetQuietly(mArgs.Value);
-        Container["Title"]!.Text!.Text = mArgs.Title;
+        asked = (EditStringArgs)args[0]!;
+        (InputField.Limit, InputField.Lines) = (asked.CharacterLimit, asked.LineType);
+        InputField.Rect.Height = asked.LineType == FieldLines.Single ? OneLine : SomeLines;
+        InputField.SetQuietly(asked.Value);
+        Container["Title"]!.Text!.Text = asked.Title;
     }
 
     public override void OnConfirm()
@@ -32,7 +32,7 @@ public sealed class PanelEditString : PanelBase
     void Take()
     {
         // First the spaces, also the wide ones: none shall hide a word.
-        string text = mArgs.TrimSpace ? string.Concat(InputField.Text.Where(c => !char.IsWhiteSpace(c))) : InputField.Text;
+        string text = asked.TrimSpace ? string.Concat(InputField.Text.Where(c => !char.IsWhiteSpace(c))) : InputField.Text;
         if (text.Split('\n').Any(line => TextFilterManager.ApplyFilter(line, out _)))
         {
             InputField.SetQuietly("");
@@ -45,6 +45,6 @@ public sealed class PanelEditString : PanelBase
             return;
         }
         Close();
-        mArgs.ConfirmAction(text);
+        asked.ConfirmAction(text);
     }
 }

@@ -6,14 +6,14 @@ public abstract class PanelHowMany : PanelBase
     protected Image Ground = null!, House = null!, Quality = null!, Icon = null!;
     protected Label TitleText = null!, DemandText = null!, StockText = null!, InfoText = null!;
     Label ValueText = null!;
-    Slider mSlider = null!;
-    protected int Amount => (int)mSlider.Value;
+    Slider Slider = null!;
+    protected int Amount => (int)Slider.Value;
 
     protected override void Init(object?[] args)
     {
-        mSlider.ValueChanged.Set(_ => ShowAmount());
-        Container["AddBtn"]!.SetButtonOnClick(() => mSlider.Value++);
-        Container["MinusBtn"]!.SetButtonOnClick(() => mSlider.Value--);
+        Slider.ValueChanged.Set(_ => ShowAmount());
+        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
+        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
         Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
         Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
     }
@@ -21,8 +21,8 @@ public abstract class PanelHowMany : PanelBase
     /// <summary>Begins with one.</summary>
     protected void Ask(int most)
     {
-        mSlider.Max = most;
-        mSlider.SetQuietly(1);
+        Slider.Max = most;
+        Slider.SetQuietly(1);
         ShowAmount();
     }
 
@@ -30,7 +30,7 @@ public abstract class PanelHowMany : PanelBase
     protected virtual void ShowAmount()
     {
         ValueText.Text = Amount.ToString("N0");
-        Container["AddBtn"]!.Active = mSlider.Value < mSlider.Max;
-        Container["MinusBtn"]!.Active = mSlider.Value > mSlider.Min;
+        Container["AddBtn"]!.Active = Slider.Value < Slider.Max;
+        Container["MinusBtn"]!.Active = Slider.Value > Slider.Min;
     }
 }

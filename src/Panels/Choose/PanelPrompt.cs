@@ -6,9 +6,9 @@ public sealed class PanelPrompt : PanelBase
     const float FadeTime = .2f;
     const int SecondsToAnswer = 15;
 
-    readonly Queue<PromptData> mDataQueue = [];
+    readonly Queue<PromptData> dataQueue = [];
     readonly Dictionary<PromptButton, TransformContainer> buttons = [];
-    Group mCanvasGroup = null!;
+    Group CanvasGroup = null!;
     Label TitleText = null!, ContentText = null!, CountdownText = null!;
     ScrollView Words = null!;
     GrowingSheet sheet = null!;
@@ -32,18 +32,18 @@ public sealed class PanelPrompt : PanelBase
     {
         (EndGame, CountDown) = (false, 0);
         Listen(Events.UnloadUserData, UnLoadUserData);
-        fade = mCanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
+        fade = CanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
         fade.Rewound += Finish;
-        mCanvasGroup.Alpha = 0;
-        mDataQueue.Enqueue((PromptData)args[0]!);
-        Ask(mDataQueue.Peek());
+        CanvasGroup.Alpha = 0;
+        dataQueue.Enqueue((PromptData)args[0]!);
+        Ask(dataQueue.Peek());
     }
 
-    protected override void Refresh(object?[] args) => mDataQueue.Enqueue((PromptData)args[0]!);
+    protected override void Refresh(object?[] args) => dataQueue.Enqueue((PromptData)args[0]!);
 
     protected override void Hide()
     {
-        mDataQueue.Clear();
+        dataQueue.Clear();
         fade?.Kill();
     }
 
@@ -96,8 +96,8 @@ public sealed class PanelPrompt : PanelBase
 
     void Finish()
     {
-        var asked = mDataQueue.Dequeue();
-        bool wasLast = mDataQueue.Count == 0;
+        var asked = dataQueue.Dequeue();
+        bool wasLast = dataQueue.Count == 0;
         // What the answer sets off finds the panel closed and time running again.
         if (wasLast)
             Close();
@@ -109,7 +109,7 @@ public sealed class PanelPrompt : PanelBase
         if (EndGame)
             Close();
         else
-            Ask(mDataQueue.Peek());
+            Ask(dataQueue.Peek());
     }
 
     void UnLoadUserData() => EndGame = true;

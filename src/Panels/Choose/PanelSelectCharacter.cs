@@ -13,7 +13,7 @@ public sealed class PanelSelectCharacter : PanelBase
 
     static readonly SkiaSharp.SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), ochre = new(0xFF8A5722);
 
-    ItemList mChrItemList = null!, Chosen = null!;
+    ItemList ChrItemList = null!, Chosen = null!;
     Label Title = null!, SelectCount = null!;
     Node None = null!;
     readonly List<Candidate> chosen = [];
@@ -25,7 +25,7 @@ public sealed class PanelSelectCharacter : PanelBase
 
     protected override void Init(object?[] args)
     {
-        mChrItemList.Init(FillCard);
+        ChrItemList.Init(FillCard);
         Chosen.Init();
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
         Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
@@ -44,7 +44,7 @@ public sealed class PanelSelectCharacter : PanelBase
         Container["OKBtn"]!.Button!.Caption!.Text = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
         None.Active = people.Count == 0;
         FitWindow();
-        mChrItemList.SetDynamicTotalCount(people.Count, resetPos: true);
+        ChrItemList.SetDynamicTotalCount(people.Count, resetPos: true);
         ShowChosen();
     }
 
@@ -68,9 +68,9 @@ public sealed class PanelSelectCharacter : PanelBase
         int inRow = Math.Clamp(people.Count, 1, InRow), wide = people.Count > InRow ? InRow : Math.Max(inRow, LeastInRow);
         ((RectNode)Container["bg"]!.Node).Size = new(wide * Card + Sides, Foot + (people.Count > InRow ? 740 : Row));
         float aside = (wide - inRow) * Card / 2;
-        mChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
-        mChrItemList.CellsInLine = inRow;
-        mChrItemList.ReSetPageSize();
+        ChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
+        ChrItemList.CellsInLine = inRow;
+        ChrItemList.ReSetPageSize();
     }
 
     void FillCard(Node node, int index)
@@ -98,7 +98,7 @@ public sealed class PanelSelectCharacter : PanelBase
             chosen.Add(person);
         else
             chosen.Remove(person);
-        mChrItemList.SetDynamicTotalCount(people.Count);
+        ChrItemList.SetDynamicTotalCount(people.Count);
         ShowChosen();
     }
 

@@ -17,7 +17,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         (ParryFactor, CharacterPropertyType.ParryChance), (ForceResistanceFactor, CharacterPropertyType.ForceResistance),
     ];
 
-    ItemList mFactorList = null!, mMovesList = null!;
+    ItemList FactorList = null!, MovesList = null!;
     Label MartialNameText = null!, MartialDescText = null!, MartialGradeText = null!, MartialTypeText = null!, FeatureText = null!;
     Label KnowledgeText1 = null!, KnowledgeText2 = null!, LearnRequirementText = null!, ChokepointText = null!, DistanceText = null!, EffectText = null!;
     Node CollectFlag = null!, SummaryFlag = null!, ForbidWrite = null!, KnowledgeRoot = null!, RequirementRoot = null!, Chokepoint = null!;
@@ -27,8 +27,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
 
     public void Init()
     {
-        mFactorList.Init();
-        mMovesList.Init();
+        FactorList.Init();
+        MovesList.Init();
     }
 
     /// <summary>Without anybody it is told for the leader.</summary>
@@ -107,7 +107,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         var learned = person?.GetMartialSkillDataByID(skill.ID) ?? new(skill.ID, MartialSkillData.MaxLevel);
         var attack = skill.TypeList.Where(type => Skills.GetSkillTypeInfo(type).IsAttackType && person?.GetBasicMartialSkillByType(type) is not null)
             .DefaultIfEmpty(MartialSkillType.Force).MaxBy(type => person?.GetBasicMartialSkillByType(type)?.Lvl ?? 0);
-        mFactorList.Show(skill.IsBasic ? [] : factors.Where(lent => skill.GetProperty(lent.Factor) > 0), (cell, lent) =>
+        FactorList.Show(skill.IsBasic ? [] : factors.Where(lent => skill.GetProperty(lent.Factor) > 0), (cell, lent) =>
         {
             cell["Name"]!.Text!.Text = Skills.GetMartialPropertyName(lent.Factor);
             int value = person is null ? 0 : Calculate(lent.Factor, person, attack, learned);
@@ -138,7 +138,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         int passed = person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0;
         var moves = skill.ActiveMovesListMap.Values.SelectMany(ids => ids).Distinct().Concat(skill.PassiveMovesListMap.Values.SelectMany(ids => ids.Take(1)))
             .Select(skill.GetMoveInfo).OfType<MartialMoveInfo>().Where(move => !move.HideDetail);
-        mMovesList.Show(skill.IsBasic ? [] : moves, (cell, move) =>
+        MovesList.Show(skill.IsBasic ? [] : moves, (cell, move) =>
         {
             bool isLater = move.RequiredChoke > passed;
             cell["Slip"]!.Image!.Sprite = isLater ? "ui_move_disabled" : "ui_move_normal";

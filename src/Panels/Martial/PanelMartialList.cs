@@ -6,25 +6,25 @@ public sealed class PanelMartialList : PanelBase
     const float Indent = 24, BehindBox = 66;
 
     readonly List<string> chosen = [];
-    ItemList MartialSkillList = null!, mTypeList = null!;
+    ItemList MartialSkillList = null!, TypeList = null!;
     Label TitleText = null!, CountText = null!;
     MartialDetailUI detail = null!;
     List<MartialSkillInfo> all = [], rows = [];
     MartialSkillInfo? shown;
-    MartialListArgs mArg = null!;
+    MartialListArgs arg = null!;
 
-    bool CanChoose => mArg.MaxCount > 0;
+    bool CanChoose => arg.MaxCount > 0;
 
-    bool HasBoxes => mArg.MaxCount > 1;
+    bool HasBoxes => arg.MaxCount > 1;
 
     /// <summary>Somebody wants to learn what the shelf has.</summary>
-    bool IsLearning => CanChoose && mArg is { Learned: false, Character: not null };
+    bool IsLearning => CanChoose && arg is { Learned: false, Character: not null };
 
     protected override void Init(object?[] args)
     {
         detail = Node.GetBelow<MartialDetailUI>()!;
         detail.Init();
-        mTypeList.Init();
+        TypeList.Init();
         MartialSkillList.Init(FillRow);
         Container["SelectToggle"]!.SetToggleOnValueChanged(ChooseAll);
         Container["OKBtn"]!.SetButtonOnClick(Take);
@@ -35,23 +35,23 @@ public sealed class PanelMartialList : PanelBase
     /// <summary>The <see cref="MartialListArgs"/>; without any it shows what the school has collected.</summary>
     protected override void Show(object?[] args)
     {
-        mArg = args is [MartialListArgs asked, ..] ? asked : new() { MartialIDList = Skills.CollectedSkills };
-        all = [.. mArg.MartialIDList.Select(Skills.GetSkillInfoByID).OfType<MartialSkillInfo>().OrderBy(skill => skill.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal)];
+        arg = args is [MartialListArgs asked, ..] ? asked : new() { MartialIDList = Skills.CollectedSkills };
+        all = [.. arg.MartialIDList.Select(Skills.GetSkillInfoByID).OfType<MartialSkillInfo>().OrderBy(skill => skill.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal)];
         chosen.Clear();
-        TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : mArg.Learned ? "Skill.Learned" : "Skill.School");
+        TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : arg.Learned ? "Skill.Learned" : "Skill.School");
         Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
         Container["SelectToggle"]!.Active = HasBoxes && all.Count > 0;
-        Container["Advice"]!.Active = !CanChoose && !mArg.Learned;
+        Container["Advice"]!.Active = !CanChoose && !arg.Learned;
         bool hasNewBooks = IsLearning && Items.GetBooksToShelve().Exists(static book => book.Info?.containMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"]!.Active = hasNewBooks;
         Container["Nothing"]!.Active = all.Count == 0 && !hasNewBooks;
         Container["Nothing"]!.Text!.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
         var first = Skills.GameData.SkillTypeInfoMap.Keys.FirstOrDefault(Has);
-        mTypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
+        TypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
         {
             slip["Text"]!.Text!.Text = type.Value.GetName();
             slip.Toggle!.Interactable = Has(type.Key);
-            slip.Toggle.Group = mTypeList.Node.GetAbove<ToggleGroup>();
+            slip.Toggle.Group = TypeList.Node.GetAbove<ToggleGroup>();
             slip.Toggle.SetQuietly(type.Key == first);
             slip.SetToggleOnValueChanged(on =>
             {
@@ -77,7 +77,7 @@ public sealed class PanelMartialList : PanelBase
     void ShowSkill(MartialSkillInfo? skill)
     {
         shown = skill;
-        if (mArg.MaxCount == 1)
+        if (arg.MaxCount == 1)
         {
             chosen.Clear();
             if (skill is not null && WhyNot(skill).Length == 0)
@@ -86,7 +86,7 @@ public sealed class PanelMartialList : PanelBase
         }
         detail.Node.Active = skill is not null;
         if (skill is not null)
-            detail.ShowInfo(skill, mArg.Character);
+            detail.ShowInfo(skill, arg.Character);
     }
 
     void FillRow(Node node, int index)
@@ -95,7 +95,7 @@ public sealed class PanelMartialList : PanelBase
             return;
         var (row, skill) = (TransformContainer.Of(node), rows[index]);
         row["Name"]!.Text!.Text = skill.GetColorName();
-        row["Level"]!.Text!.Text = mArg.Learned && mArg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned ? Skills.GetLevelText(learned.Lvl) : skill.GetGradeName();
+        row["Level"]!.Text!.Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned ? Skills.GetLevelText(learned.Lvl) : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
             ((RectNode)row[part]!.Node).Position = ((RectNode)row[part]!.Node).Position with { X = HasBoxes ? BehindBox : Indent };
         row.Toggle!.SetQuietly(skill == shown);
@@ -112,7 +112,7 @@ public sealed class PanelMartialList : PanelBase
         bool isChosen = chosen.Contains(skill.ID);
         row["Toggle"]!.Active = HasBoxes;
         row["Toggle"]!.Toggle!.SetQuietly(isChosen);
-        row["Toggle"]!.Toggle!.Interactable = why.Length == 0 && (isChosen || chosen.Count < mArg.MaxCount);
+        row["Toggle"]!.Toggle!.Interactable = why.Length == 0 && (isChosen || chosen.Count < arg.MaxCount);
         row["Toggle"]!.SetToggleOnValueChanged(on => Choose(skill, on));
     }
 
@@ -130,7 +130,7 @@ public sealed class PanelMartialList : PanelBase
         foreach (var skill in rows)
             if (!on)
                 chosen.Remove(skill.ID);
-            else if (chosen.Count < mArg.MaxCount && !chosen.Contains(skill.ID) && WhyNot(skill).Length == 0)
+            else if (chosen.Count < arg.MaxCount && !chosen.Contains(skill.ID) && WhyNot(skill).Length == 0)
                 chosen.Add(skill.ID);
         ChoiceChanged();
     }
@@ -151,7 +151,7 @@ public sealed class PanelMartialList : PanelBase
     void Shelve()
     {
         Items.ShelveAll();
-        Show([mArg]);
+        Show([arg]);
     }
 
     void Take()
@@ -159,13 +159,13 @@ public sealed class PanelMartialList : PanelBase
         if (chosen.Count == 0)
             return;
         Close();
-        mArg.Callback?.Invoke([.. chosen]);
+        arg.Callback?.Invoke([.. chosen]);
     }
 
     /// <summary>A line for each reason why it can't be learned.</summary>
     string WhyNot(MartialSkillInfo skill)
     {
-        if (mArg.Learned || mArg.Character is not { } person)
+        if (arg.Learned || arg.Character is not { } person)
             return "";
         var reasons = new List<string>();
         if (!skill.GenderFlag.Matches(person.Gender))

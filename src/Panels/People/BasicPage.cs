@@ -18,14 +18,14 @@ public sealed class BasicPage : SheetPage
 
     readonly record struct State(string? Picture, PanelEnum Panel, object?[] About, int Stack = 1);
 
-    ItemList mFactList = null!, mStateList = null!, mAttackList = null!, mDefenceList = null!, mLifeList = null!, mTraitList = null!, mAttainmentList = null!;
+    ItemList FactList = null!, StateList = null!, AttackList = null!, DefenceList = null!, LifeList = null!, TraitList = null!, AttainmentList = null!;
     Image Portrait = null!;
     Label NameText = null!, DescText = null!;
     TalentChart Talents = null!;
 
     protected internal override void Init()
     {
-        foreach (var list in (ReadOnlySpan<ItemList>)[mFactList, mStateList, mAttackList, mDefenceList, mLifeList, mTraitList, mAttainmentList])
+        foreach (var list in (ReadOnlySpan<ItemList>)[FactList, StateList, AttackList, DefenceList, LifeList, TraitList, AttainmentList])
             list.Init();
         Container["ChangeNameBtn"]!.SetButtonOnClick(Rename);
         Container["ChangeGroupBtn"]!.SetButtonOnClick(ChangeNote);
@@ -59,14 +59,14 @@ public sealed class BasicPage : SheetPage
                 bar["Numbers"]!.Text!.Text = stat.GetStatText();
                 bar.ToolTip.Init(PanelEnum.PropertyDetail, Person, pool);
             }
-        ShowFigures(mAttackList, attack);
-        ShowFigures(mDefenceList, defence);
-        ShowFigures(mLifeList, life);
+        ShowFigures(AttackList, attack);
+        ShowFigures(DefenceList, defence);
+        ShowFigures(LifeList, life);
         Talents.Show(Person);
         ShowFacts();
         ShowStates();
         ShowAttainments();
-        mTraitList.Show(Person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
+        TraitList.Show(Person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
             chip["Text"]!.Text!.Text = trait.Name;
             chip.ToolTip.Init(PanelEnum.CharacteristicDetail, Person.Name, trait);
@@ -99,7 +99,7 @@ public sealed class BasicPage : SheetPage
         foreach (var past in Person.characterSettings)
             if (past.Setting is { } setting)
                 facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.type], setting.Name, [Person.Name, Person.GetPersonalPronoun(), setting]));
-        mFactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
+        FactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
             cell["Name"]!.Text!.Text = Texts.GetText(fact.Name);
             cell["Value"]!.Text!.Text = fact.Value!;
@@ -122,7 +122,7 @@ public sealed class BasicPage : SheetPage
         foreach (int id in Person.ModifierIDMap.Values.SelectMany(ids => ids))
             if (States.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
                 states.Add(new(modifier.Info.TextureName, PanelEnum.ModifierInfo, [modifier], modifier.Stack));
-        mStateList.Show(states, (cell, state) =>
+        StateList.Show(states, (cell, state) =>
         {
             cell.Image!.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
             cell["Stack"]!.Text!.Text = state.Stack > 1 ? state.Stack.ToString() : "";
@@ -132,7 +132,7 @@ public sealed class BasicPage : SheetPage
 
     void ShowAttainments()
     {
-        mAttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
+        AttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
             var best = Person.GetMartialSkillByType(type.Key, false);
             cell["Name"]!.Text!.Text = type.Value.GetName();

@@ -9,12 +9,12 @@ public sealed class ChannelPage : SheetPage
     const int AllPoints = 100;
     const float NamesAt = 398, LineGap = 18, PointTime = .6f, Steps = 8;
 
-    ItemList mChannelItemList = null!, mAcupointItemList = null!;
+    ItemList ChannelItemList = null!, AcupointItemList = null!;
     Image Body = null!, Line = null!, Written = null!;
-    Label mZhenqiText = null!, ChannelNameTitleText = null!, ChannelHint = null!, AcupointNameText = null!, AcupointStatusText = null!, MissingText = null!, PropertyText = null!;
+    Label ZhenqiText = null!, ChannelNameTitleText = null!, ChannelHint = null!, AcupointNameText = null!, AcupointStatusText = null!, MissingText = null!, PropertyText = null!;
     Node IsOnFlag = null!;
     ProgressBar Progress = null!;
-    int mCurChannelID;
+    int curChannelID;
     Tween? flow;
     float flowing;
 
@@ -27,9 +27,9 @@ public sealed class ChannelPage : SheetPage
 
     protected internal override void Init()
     {
-        mChannelItemList.Init();
-        mAcupointItemList.Init();
-        mCurChannelID = Channels.GameData.ChannelInfoMap.GetAt(0).Key;
+        ChannelItemList.Init();
+        AcupointItemList.Init();
+        curChannelID = Channels.GameData.ChannelInfoMap.GetAt(0).Key;
         Container["ChongxueBtn"]!.SetButtonOnClick(() => BreakThrough(1));
         Container["ChongxueAllBtn"]!.SetButtonOnClick(() => BreakThrough(AllPoints));
     }
@@ -53,24 +53,24 @@ public sealed class ChannelPage : SheetPage
             Container["Beast"]!["Figure"]!.Image!.ShowFigure(Person, "stand", 2);
         else
             Body.Sprite = $"chart_{CharacterImageItem.GetLook(Person)}";
-        mZhenqiText.Text = ((int)Meridians.Zhenqi).ToString("N0");
-        mChannelItemList.Show(Channels.GameData.ChannelInfoMap, (tag, channel) =>
+        ZhenqiText.Text = ((int)Meridians.Zhenqi).ToString("N0");
+        ChannelItemList.Show(Channels.GameData.ChannelInfoMap, (tag, channel) =>
         {
             bool isWhole = Meridians.IsChannelOn(channel.Key), isBegun = channel.Value.AcupointList.Exists(Meridians.IsOn);
-            tag["Tag"]!.Image!.Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == mCurChannelID ? "ui_tag" : "ui_tag_locked";
+            tag["Tag"]!.Image!.Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == curChannelID ? "ui_tag" : "ui_tag_locked";
             tag["Name"]!.Text!.Text = channel.Value.Name;
-            tag["Name"]!.Text!.Color = isWhole ? Label.Paper : channel.Key == mCurChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
-            tag.Toggle!.SetQuietly(channel.Key == mCurChannelID);
+            tag["Name"]!.Text!.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
+            tag.Toggle!.SetQuietly(channel.Key == curChannelID);
             tag.SetToggleOnValueChanged(on =>
             {
                 if (!on)
                     return;
                 StopFlow();
-                (mCurChannelID, chosenPoint) = (channel.Key, 0);
+                (curChannelID, chosenPoint) = (channel.Key, 0);
                 RefreshNow();
             });
         });
-        ShowChannel(Channels.GetChannelInfo(mCurChannelID)!);
+        ShowChannel(Channels.GetChannelInfo(curChannelID)!);
     }
 
     void ShowChannel(ChrChannelInfo channel)
@@ -82,7 +82,7 @@ public sealed class ChannelPage : SheetPage
         IsOnFlag.Active = next == 0;
         ChannelHint.Text = Texts.FormatTextID(open == 0 ? "Channel.NoneOpen" : "Channel.Open", Texts.GetChineseNumber(channel.AcupointList.Count), Texts.GetChineseNumber(open));
         DrawLine(channel, next);
-        mAcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
+        AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
         string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
         Container["ChongxueBtn"]!.Allow(reason);
@@ -111,7 +111,7 @@ public sealed class ChannelPage : SheetPage
     /// <summary>From the points that were open to those that are now.</summary>
     void Flow(int from, int to)
     {
-        var channel = Channels.GetChannelInfo(mCurChannelID)!;
+        var channel = Channels.GetChannelInfo(curChannelID)!;
         flowing = from;
         flow = Tweens.To(() => flowing, value =>
         {
@@ -167,7 +167,7 @@ public sealed class ChannelPage : SheetPage
         PropertyText.Text = string.Join('　', point.Properties.Select(property => property.GetDetail()));
     }
 
-    int CountOpen() => Channels.GetChannelInfo(mCurChannelID)!.AcupointList.Count(Meridians.IsOn);
+    int CountOpen() => Channels.GetChannelInfo(curChannelID)!.AcupointList.Count(Meridians.IsOn);
 
     void BreakThrough(int points)
     {
@@ -178,7 +178,7 @@ public sealed class ChannelPage : SheetPage
             StopFlow();
             chosenPoint = 0;
             int before = CountOpen();
-            Channels.BreakAcupoint(Person.ID, mCurChannelID, points);
+            Channels.BreakAcupoint(Person.ID, curChannelID, points);
             if (CountOpen() > before)
                 Flow(before, CountOpen());
             RefreshNow();

@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>The members of the school on the main screen: who they are, what they do and how far they are with it.</summary>
 public sealed class CharacterListUI : Component, IPanelPart
 {
-    ItemList mChrItemList = null!;
+    ItemList ChrItemList = null!;
 
     /// <summary>Whether people are called by what the player has noted about them.</summary>
     Toggle GroupToggle = null!;
@@ -13,7 +13,7 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     public void Init()
     {
-        mChrItemList.Init(InitChrItem);
+        ChrItemList.Init(InitChrItem);
         GroupToggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
         GroupToggle.ValueChanged.Set(on =>
         {
@@ -23,7 +23,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         });
     }
 
-    public void UpdateChrList() => mChrItemList.SetDynamicTotalCount(GameTempValue.IsOverture ? 0 : Members.Count);
+    public void UpdateChrList() => ChrItemList.SetDynamicTotalCount(GameTempValue.IsOverture ? 0 : Members.Count);
 
     protected override void OnEnable() => heard = new Listening()
         .To(Events.Character.UpdatePlayerChrList, UpdateChrList)
@@ -57,13 +57,13 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     void Refill(int chrID)
     {
-        if (Members.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItem(index) is { } cell)
+        if (Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell)
             InitChrItem(cell, index);
     }
 
     void UpdateProgress(int chrID, float progress)
     {
-        if (Members.IndexOf(chrID) is >= 0 and var index && mChrItemList.GetItem(index) is { } cell)
+        if (Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell)
             TransformContainer.Of(cell)["Progress"]!.Bar!.Set(UnderWay(progress));
     }
 

@@ -17,7 +17,7 @@ public sealed class ContactPage : SheetPage
         friends = [new(764, 262, "bowl", 1.06f), new(524, 262, "drink", 1.06f), new(396, 250, "cat", 1), new(884, 256, "wave", 1), new(1000, 246, "salute", .96f), new(238, 232, "carry", .88f), new(100, 226, "read", .88f)],
         foes = [new(1130, 216, "back", .84f), new(1262, 222, "blade", .84f)];
 
-    ItemList RelationItemList = null!, ExperienceItemList = null!, mFigureList = null!;
+    ItemList RelationItemList = null!, ExperienceItemList = null!, FigureList = null!;
     Image Ground = null!;
     ScrollView ExperienceView = null!;
     string kind = "AllToggle";
@@ -33,7 +33,7 @@ public sealed class ContactPage : SheetPage
     {
         RelationItemList.Init(FillRow);
         ExperienceItemList.Init();
-        mFigureList.Init();
+        FigureList.Init();
         foreach (var toggle in Container["Kinds"]!.Node.Children.ToArray())
             TransformContainer.Of(toggle).SetToggleOnValueChanged(on =>
             {
@@ -128,7 +128,7 @@ public sealed class ContactPage : SheetPage
             .. foes.Zip(hated, (place, contact) => (place, contact.Character!, violet)),
         ];
         // Who stands further down stands before the others.
-        mFigureList.Show(standing.OrderBy(each => each.Place.Y), (cell, each) =>
+        FigureList.Show(standing.OrderBy(each => each.Place.Y), (cell, each) =>
         {
             ((RectNode)cell.Node).Position = new Vector2(each.Place.X, -each.Place.Y);
             cell["Figure"]!.Image!.ShowFigure(each.Who, each.Place.Pose, FigureSize * each.Place.Size);

@@ -8,7 +8,7 @@ public sealed class EquipPage : SheetPage
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 
     readonly List<ItemData> found = [], spare = [];
-    ItemList mEquipmentItemList = null!, mOptionalEquipmentItemList = null!;
+    ItemList EquipmentItemList = null!, OptionalEquipmentItemList = null!;
     ItemDetailUI EquipedItemUI = null!, SelectedEquipUI = null!;
     Label NameText = null!, PlaceText = null!;
     InputField EquipSearchInput = null!;
@@ -18,8 +18,8 @@ public sealed class EquipPage : SheetPage
 
     protected internal override void Init()
     {
-        mEquipmentItemList.Init();
-        mOptionalEquipmentItemList.Init(FillSpare);
+        EquipmentItemList.Init();
+        OptionalEquipmentItemList.Init(FillSpare);
         EquipSearchInput.ValueChanged.Add(_ => RefreshNow());
     }
 
@@ -31,20 +31,20 @@ public sealed class EquipPage : SheetPage
     protected override void Begin()
     {
         (position, chosenID) = (EquipmentPosition.Weapon, 0);
-        mOptionalEquipmentItemList.ResetContentPosition();
+        OptionalEquipmentItemList.ResetContentPosition();
     }
 
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
         Dressed.ShowFigure(Person, CharacterImageItem.GetStance(Person), FigureSize);
-        mEquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
+        EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
         FindSpare();
         PlaceText.Text = Texts.FormatTextID(!Person.IsJoinedSchool ? "Wear.Theirs" : IsAway ? "Wear.Away" : Person.IsInSchool ? "Wear.InStorehouse" : "Wear.InBags", Items.GetEquipmentPositionName(position));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"]!.Active = spare.Count == 0 && Person.IsJoinedSchool;
-        mOptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
+        OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Tell(EquipedItemUI, Person.GetEquipItem(position));
         Tell(SelectedEquipUI, spare.Find(item => item.ID == chosenID));
     }

@@ -9,7 +9,7 @@ public sealed class MartialPage : SheetPage
     const int Some = 10, Most = 500;
     const float CountTime = .5f, BehindWeapon = 304, Middle = 230, StillSize = 1.8f;
 
-    ItemList mMartialSkillItemList = null!;
+    ItemList MartialSkillItemList = null!;
     Label NameText = null!, PotentialText = null!;
     RectNode Feet = null!;
     Image Still = null!;
@@ -21,8 +21,8 @@ public sealed class MartialPage : SheetPage
     protected internal override void Init()
     {
         fighter = Feet.Add(new FighterView { Who = "" });
-        mMartialSkillItemList.Init();
-        mMartialSkillItemList.Show(Skills.GameData.SkillTypeInfoMap, (column, type) =>
+        MartialSkillItemList.Init();
+        MartialSkillItemList.Show(Skills.GameData.SkillTypeInfoMap, (column, type) =>
         {
             column["icon"]!.Image!.Sprite = type.Value.Icon;
             column["KindName"]!.Text!.Text = type.Value.GetName();
@@ -75,7 +75,7 @@ public sealed class MartialPage : SheetPage
         int column = 0;
         foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
         {
-            var kind = TransformContainer.Of(mMartialSkillItemList.GetItemInList(column++)!);
+            var kind = TransformContainer.Of(MartialSkillItemList.GetItemInList(column++)!);
             Fill(kind["MainMartial"]!, Person.GetEquipedMartialSkillByType(type));
             Fill(kind["SecondMartial"]!, Person.GetEquipedSecondMartialSkillByType(type));
             var (basic, skill) = (kind["BasicMartial"]!, Person.GetBasicMartialSkillByType(type));

@@ -22,7 +22,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     };
 
     readonly Dictionary<string, SheetPage> pages = [];
-    ItemList mChrList = null!;
+    ItemList ChrList = null!;
     Node Pages = null!;
     List<int> people = [];
     CharacterDetailUIType mode;
@@ -31,7 +31,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
 
     protected override void Init(object?[] args)
     {
-        mChrList.Init(FillPerson);
+        ChrList.Init(FillPerson);
         foreach (string name in makers.Keys)
             Container[$"Slips/{name}"]!.SetToggleOnValueChanged(on =>
             {
@@ -55,8 +55,8 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     {
         (people, chrID, mode) = ([.. (List<int>)args[0]!], (int)args[1]!, args is [_, _, CharacterDetailUIType asked, ..] ? asked : CharacterDetailUIType.Normal);
         people.RemoveAll(IsGone);
-        mChrList.SetDynamicTotalCount(people.Count);
-        mChrList.Reveal(people.IndexOf(chrID));
+        ChrList.SetDynamicTotalCount(people.Count);
+        ChrList.Reveal(people.IndexOf(chrID));
         Turn(page);
     }
 
@@ -68,7 +68,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         if (IsGone(chrID))
             Close();
         else if (people.RemoveAll(IsGone) > 0)
-            mChrList.SetDynamicTotalCount(people.Count);
+            ChrList.SetDynamicTotalCount(people.Count);
     }
 
     static bool IsGone(int id) => People.GetChrByID(id) is null;
@@ -90,7 +90,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
 
     void OnNameChanged(int id)
     {
-        if (people.IndexOf(id) is >= 0 and var index && mChrList.GetItem(index) is { } cell)
+        if (people.IndexOf(id) is >= 0 and var index && ChrList.GetItem(index) is { } cell)
             FillPerson(cell, index);
     }
 
@@ -111,7 +111,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         cell.SetToggleOnValueChanged(_ =>
         {
             chrID = person.ID;
-            mChrList.SetDynamicTotalCount(people.Count);
+            ChrList.SetDynamicTotalCount(people.Count);
             Turn(page);
         });
     }

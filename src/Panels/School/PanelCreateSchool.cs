@@ -6,10 +6,10 @@ public sealed class PanelCreateSchool : PanelBase
     const int BestTalent = 100;
 
     ItemList CharacterList = null!, NatureList = null!, CharacteristicList = null!, PropertyList = null!, SkillList = null!;
-    InputField mSurnameInputField = null!, mPersonalNameInputField = null!, mSchoolNameInputField = null!;
+    InputField SurnameInputField = null!, PersonalNameInputField = null!, SchoolNameInputField = null!;
     Toggle MaleToggle = null!, FemaleToggle = null!, NormalToggle = null!, NewbieToggle = null!;
     Label AgeText = null!, PastText = null!, DifficultyText = null!;
-    Image mCharacterImage = null!;
+    Image CharacterImage = null!;
 
     Founding founding = null!;
     Founder founder = null!;
@@ -44,9 +44,9 @@ public sealed class PanelCreateSchool : PanelBase
         }
         MaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Male));
         FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));
-        mSurnameInputField.EndEdit.Set(_ => Rename());
-        mPersonalNameInputField.EndEdit.Set(_ => Rename());
-        mSchoolNameInputField.ValueChanged.Set(_ => UpdateNameTaken());
+        SurnameInputField.EndEdit.Set(_ => Rename());
+        PersonalNameInputField.EndEdit.Set(_ => Rename());
+        SchoolNameInputField.ValueChanged.Set(_ => UpdateNameTaken());
         NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
         Container["RandomBtn"]!.SetButtonOnClick(() =>
         {
@@ -66,7 +66,7 @@ public sealed class PanelCreateSchool : PanelBase
     {
         (founding, founded) = (new(), false);
         SchoolInfo.Active = false;
-        mSchoolNameInputField.Text = Founding.UsualName;
+        SchoolNameInputField.Text = Founding.UsualName;
         CharacterList.Clear();
         foreach (var each in founding.Founders)
         {
@@ -96,11 +96,11 @@ public sealed class PanelCreateSchool : PanelBase
         (character.Gender == GenderType.Male ? MaleToggle : FemaleToggle).SetQuietly(true);
         TransformContainer.Of(NatureList.GetItemInList((int)character.Nature)!).Toggle!.SetQuietly(true);
         AgeText.Text = Texts.GetAgeDesc(character.Age);
-        mSurnameInputField.Text = founder.Surname;
-        mPersonalNameInputField.Text = founder.PersonalName;
+        SurnameInputField.Text = founder.Surname;
+        PersonalNameInputField.Text = founder.PersonalName;
         ShowTexts();
         ShowInList();
-        mCharacterImage.ChangeTo(CharacterImageItem.GetPicture(founder.Face, character.GetCloth()?.InfoID, character.Age, forceShow: true));
+        CharacterImage.ChangeTo(CharacterImageItem.GetPicture(founder.Face, character.GetCloth()?.InfoID, character.Age, forceShow: true));
 
         CharacteristicList.Clear();
         foreach (string id in character.Characteristics)
@@ -149,9 +149,9 @@ public sealed class PanelCreateSchool : PanelBase
 
     void Rename()
     {
-        founding.Rename(founder, mSurnameInputField.Text, mPersonalNameInputField.Text);
-        mSurnameInputField.Text = founder.Surname;
-        mPersonalNameInputField.Text = founder.PersonalName;
+        founding.Rename(founder, SurnameInputField.Text, PersonalNameInputField.Text);
+        SurnameInputField.Text = founder.Surname;
+        PersonalNameInputField.Text = founder.PersonalName;
         ShowTexts();
         ShowInList();
     }
@@ -179,7 +179,7 @@ public sealed class PanelCreateSchool : PanelBase
     /// <summary>Tells it under the field.</summary>
     bool UpdateNameTaken()
     {
-        bool taken = Factions.IsNameTaken(Founding.SchoolName(mSchoolNameInputField.Text));
+        bool taken = Factions.IsNameTaken(Founding.SchoolName(SchoolNameInputField.Text));
         Container["SchoolNameExist"]!.Active = taken;
         return taken;
     }
@@ -189,7 +189,7 @@ public sealed class PanelCreateSchool : PanelBase
         if (founded || UpdateNameTaken())
             return;
         founded = true;
-        founding.Found(mSchoolNameInputField.Text, NewbieToggle.IsOn);
+        founding.Found(SchoolNameInputField.Text, NewbieToggle.IsOn);
         Sounds.StopAll();
         UI.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.FirstSceneTexts, (Action)Founding.BeginLastNight);
         Close();

@@ -28,7 +28,7 @@ public sealed class PanelSchedule : PanelBase
     /// <summary>What somebody does for himself, whatever he is sent to.</summary>
     static readonly DispatchType[] own = [DispatchType.SeeDoctor, DispatchType.Lying, DispatchType.Reading, DispatchType.Zazen, DispatchType.Train];
 
-    ItemList mTitleItemList = null!, mChrItemList = null!;
+    ItemList TitleItemList = null!, ChrItemList = null!;
     Label Nobody = null!, Missing = null!;
     readonly List<Character> members = [];
     DispatchType sortedBy;
@@ -43,14 +43,14 @@ public sealed class PanelSchedule : PanelBase
     protected override void Init(object?[] args)
     {
         Container["CloseBtn"]!.SetButtonOnClick(Close);
-        mTitleItemList.Init();
-        mTitleItemList.Show(Works, (cell, work) =>
+        TitleItemList.Init();
+        TitleItemList.Show(Works, (cell, work) =>
         {
             cell["TitleText"]!.Text!.Text = GetName(work);
             cell.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
-        mChrItemList.Init(InitChrItem);
+        ChrItemList.Init(InitChrItem);
     }
 
     /// <param name="args">Somebody is wanted for this work, if there is any.</param>
@@ -72,9 +72,9 @@ public sealed class PanelSchedule : PanelBase
         if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         for (int i = 0; i < Works.Count; i++)
-            TransformContainer.Of(mTitleItemList.GetItemInList(i)!)["Chosen"]!.Active = Works[i] == work;
+            TransformContainer.Of(TitleItemList.GetItemInList(i)!)["Chosen"]!.Active = Works[i] == work;
         Nobody.Node.Active = members.Count == 0;
-        mChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
+        ChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
         ShowMissing();
     }
 
@@ -145,7 +145,7 @@ public sealed class PanelSchedule : PanelBase
         foreach (var work in Works)
             if (!own.Contains(work))
                 timetable.Set(work, work == only);
-        mChrItemList.SetDynamicTotalCount(members.Count);
+        ChrItemList.SetDynamicTotalCount(members.Count);
         ShowMissing();
     }
 
@@ -179,8 +179,8 @@ public sealed class PanelSchedule : PanelBase
     /// <summary>The square at a point of the screen.</summary>
     Toggle? At(Vector2 point)
     {
-        for (int i = 0; i < mChrItemList.Count; i++)
-            if (mChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"]!.ItemList is { } squares)
+        for (int i = 0; i < ChrItemList.Count; i++)
+            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"]!.ItemList is { } squares)
                 for (int work = 0; work < squares.Count; work++)
                     if (squares.GetItemInList(work) is RectNode square && square.Contains(point))
                         return TransformContainer.Of(square)["Toggle"]!.Toggle;

@@ -24,7 +24,7 @@ public sealed class TipsUI : Component, IPanelPart
         [TipType.UnusedPotential] = PanelCharacterDetailWithList.Martial, [TipType.MaxZhenqi] = PanelCharacterDetailWithList.Channel,
     };
 
-    ItemList mTipItemList = null!;
+    ItemList TipItemList = null!;
     Label NoneText = null!;
 
     protected override void OnEnable()
@@ -37,10 +37,10 @@ public sealed class TipsUI : Component, IPanelPart
 
     void ShowTipList()
     {
-        if (mTipItemList is null)
+        if (TipItemList is null)
             return;
-        mTipItemList.Init();
-        mTipItemList.Show(Notices.Live, (cell, tip) =>
+        TipItemList.Init();
+        TipItemList.Show(Notices.Live, (cell, tip) =>
         {
             cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
             cell["Icon"]!.Image!.Sprite = $"icon_tip_{tip.Urgency}";
@@ -53,7 +53,7 @@ public sealed class TipsUI : Component, IPanelPart
                 : works.TryGetValue(tip.Type, out var work) ? () => UI.OpenUnique(PanelEnum.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null : () => UI.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
         });
-        NoneText.Node.Active = mTipItemList.Count == 0;
+        NoneText.Node.Active = TipItemList.Count == 0;
     }
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>

@@ -7,17 +7,17 @@ public sealed class PanelAllianceShop : PanelBase
 {
     static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
 
-    ItemList mGoodItemList = null!;
+    ItemList GoodItemList = null!;
     Label TitleText = null!, KeeperName = null!, Words = null!, FavorText = null!, RelationText = null!;
     Image Ground = null!, House = null!, Keeper = null!;
     Node Detail = null!;
-    Character mChr = null!;
+    Character Character = null!;
     AllianceGoodsInfo? CurrentGoods;
-    int Relation => OwnSchool.GetAllianceRelation(mChr.Alliance);
+    int Relation => OwnSchool.GetAllianceRelation(Character.Alliance);
 
     protected override void Init(object?[] args)
     {
-        mGoodItemList.Init();
+        GoodItemList.Init();
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["ExchangeBtn"]!.SetButtonOnClick(OnConfirm);
     }
@@ -26,22 +26,22 @@ public sealed class PanelAllianceShop : PanelBase
     protected override void Show(object?[] args)
     {
         var keeper = (CharacterEntity)args[0]!;
-        mChr = keeper.Character!;
-        (TitleText.Text, KeeperName.Text) = (Factions.GetAllianceInfo(mChr.Alliance)!.GetName(), mChr.Name);
+        Character = keeper.Character!;
+        (TitleText.Text, KeeperName.Text) = (Factions.GetAllianceInfo(Character.Alliance)!.GetName(), Character.Name);
         (Ground.Sprite, House.Sprite) = (PanelMap.Land, RegionLook.GetFront(keeper.LocationID, keeper.RegionID));
-        Keeper.Sprite = CharacterImageItem.FigureOf(mChr, "talk");
+        Keeper.Sprite = CharacterImageItem.FigureOf(Character, "talk");
         Say("Barter.Greets");
         Choose(Goods.FirstOrDefault());
     }
 
-    IEnumerable<AllianceGoodsInfo> Goods => Factions.GetAllianceInfo(mChr.Alliance)!.GoodsInfoList;
+    IEnumerable<AllianceGoodsInfo> Goods => Factions.GetAllianceInfo(Character.Alliance)!.GoodsInfoList;
 
     void Choose(AllianceGoodsInfo? goods)
     {
         CurrentGoods = goods;
-        int favour = Factions.GetOwnFavor(mChr.Alliance);
+        int favour = Factions.GetOwnFavor(Character.Alliance);
         (FavorText.Text, RelationText.Text) = (favour.ToString("N0"), Relation.ToString());
-        mGoodItemList.Show(Goods, (cell, offered) =>
+        GoodItemList.Show(Goods, (cell, offered) =>
         {
             var item = Items.ItemInfoMap[offered.ItemInfoID];
             cell.ShowThing(item);
@@ -69,12 +69,12 @@ public sealed class PanelAllianceShop : PanelBase
         string name = Items.ItemInfoMap[goods.ItemInfoID].GetName();
         if (Relation < goods.RelationValue)
             Say("Barter.NoTrust", name);
-        else if (Factions.GetOwnFavor(mChr.Alliance) < goods.Price)
+        else if (Factions.GetOwnFavor(Character.Alliance) < goods.Price)
             Say("Barter.NoFavour");
         else
-            UI.Confirm(Texts.FormatTextID("Barter.Ask", mChr.Name, name, goods.Price), () =>
+            UI.Confirm(Texts.FormatTextID("Barter.Ask", Character.Name, name, goods.Price), () =>
             {
-                Factions.BuyGoods(mChr, goods);
+                Factions.BuyGoods(Character, goods);
                 Choose(goods);
             });
     }

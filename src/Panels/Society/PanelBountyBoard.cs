@@ -10,12 +10,12 @@ public sealed class PanelBountyBoard : PanelBase
     /// <summary>In degrees: nobody nails straight.</summary>
     static readonly float[] leans = [-1.1f, .7f, -.5f, 1.2f, -.8f, .9f, -1.3f, .5f, -.6f];
 
-    ItemList mBountyItemList = null!;
+    ItemList BountyItemList = null!;
 
     protected override void Init(object?[] args)
     {
         Container["CloseBtn"]!.SetButtonOnClick(Close);
-        mBountyItemList.Init();
+        BountyItemList.Init();
     }
 
     protected override void Show(object?[] args)
@@ -27,7 +27,7 @@ public sealed class PanelBountyBoard : PanelBase
 
     void Fill()
     {
-        mBountyItemList.Show(Bounties.Posted, static (cell, bounty) =>
+        BountyItemList.Show(Bounties.Posted, static (cell, bounty) =>
         {
             foreach (var (part, text) in (ReadOnlySpan<(string, string)>)[("LevelText", Bounties.GetLevelText(bounty.Level)), ("NameText", bounty.TargetName),
                 ("DescText", Bounties.GetDesc(bounty)), ("DateText", Time.GetShortChineseDate(bounty.StartTime))])
@@ -45,6 +45,6 @@ public sealed class PanelBountyBoard : PanelBase
                 cell["Mark"]!.Active = on;
             });
         });
-        Container["None"]!.Active = mBountyItemList.Count == 0;
+        Container["None"]!.Active = BountyItemList.Count == 0;
     }
 }

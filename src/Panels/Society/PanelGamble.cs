@@ -8,18 +8,18 @@ public sealed class PanelGamble : PanelBase
 
     Image Banker = null!, First = null!, Second = null!;
     Label Says = null!, ValueText = null!;
-    ItemList mPrizeList = null!;
-    Slider mSlider = null!;
+    ItemList PrizeList = null!;
+    Slider Slider = null!;
     CharacterEntity banker = null!;
     BetType chosen;
-    int Stake => (int)mSlider.Value;
+    int Stake => (int)Slider.Value;
 
     protected override void Init(object?[] args)
     {
-        mPrizeList.Init();
-        mSlider.ValueChanged.Set(_ => ShowStake());
-        Container["MinusBtn"]!.SetButtonOnClick(() => mSlider.Value--);
-        Container["AddBtn"]!.SetButtonOnClick(() => mSlider.Value++);
+        PrizeList.Init();
+        Slider.ValueChanged.Set(_ => ShowStake());
+        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
+        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["BetBtn"]!.SetButtonOnClick(OnConfirm);
     }
@@ -33,14 +33,14 @@ public sealed class PanelGamble : PanelBase
         (First.Sprite, Second.Sprite) = (FaceOf(pair.A), FaceOf(pair.B));
         Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));
         chosen = BetType.FirstPrize;
-        mSlider.SetQuietly(1);
+        Slider.SetQuietly(1);
         ShowStake();
         ShowPrizes(pair);
     }
 
     static string FaceOf(int number) => $"icon_die_{number}";
 
-    void ShowPrizes(DicePair firstPrize) => mPrizeList.Show(prizes, (cell, prize) =>
+    void ShowPrizes(DicePair firstPrize) => PrizeList.Show(prizes, (cell, prize) =>
     {
         var (odds, example) = (Gambling.GetOdds(prize.Type), prize.Example ?? firstPrize);
         (cell["Name"]!.Text!.Text, cell["Desc"]!.Text!.Text, cell["Odds"]!.Text!.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));

@@ -13,12 +13,12 @@ public sealed class PanelQuestMessage : PanelBase
     Image Portrait = null!;
     Node EntityNameGO = null!, Face = null!, Next = null!;
     RectNode Paper = null!, Words = null!, Told = null!;
-    ItemList mOptionList = null!;
+    ItemList OptionList = null!;
     StoryScene Scene = null!;
     Button SkipBtn = null!;
     GrowingSheet sheet = null!;
     Answers answers = null!;
-    Tween? mTweener;
+    Tween? tween;
 
     /// <summary>The first line that waits is on the screen. It goes when the next one comes, so that a saved game goes on with it.</summary>
     bool isTold;
@@ -30,7 +30,7 @@ public sealed class PanelQuestMessage : PanelBase
 
     protected override void Init(object?[] args)
     {
-        answers = new(mOptionList);
+        answers = new(OptionList);
         sheet = new(Paper, Words);
         Container["ClickMask"]!.SetButtonOnClick(Advance);
         Scene.TurnsPage += Advance;
@@ -48,8 +48,8 @@ public sealed class PanelQuestMessage : PanelBase
             UI.CloseAllPopUp(PanelEnum.QuestMessage);
         var next = (RectNode)Next;
         next.Position = next.Position with { Y = Low };
-        mTweener = next.Move(next.Position with { Y = High }, BobTime).Loop();
-        mTweener.Play();
+        tween = next.Move(next.Position with { Y = High }, BobTime).Loop();
+        tween.Play();
         if (Messages.Count > 0)
             Advance();
     }
@@ -57,7 +57,7 @@ public sealed class PanelQuestMessage : PanelBase
     /// <summary>Opened once more, it goes on with what it tells.</summary>
     protected override void Refresh(object?[] args) { }
 
-    protected override void Hide() => mTweener?.Kill();
+    protected override void Hide() => tween?.Kill();
 
     /// <summary>The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from answers, if there is a choice.</summary>
     void Advance()

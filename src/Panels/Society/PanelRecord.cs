@@ -7,14 +7,14 @@ public sealed class PanelRecord : PanelBase
 {
     const int MostLines = 80;
 
-    ItemList mRecordItemList = null!;
+    ItemList RecordItemList = null!;
     ScrollView MsgScrollRect = null!;
     LineLog log = null!;
 
     protected override void Init(object?[] args)
     {
-        mRecordItemList.Init();
-        log = new(MsgScrollRect, mRecordItemList, MostLines);
+        RecordItemList.Init();
+        log = new(MsgScrollRect, RecordItemList, MostLines);
     }
 
     protected override void Show(object?[] args)

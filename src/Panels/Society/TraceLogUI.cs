@@ -15,7 +15,7 @@ public sealed class TraceLogUI : Component, IPanelPart
     /// <summary>What stood here last, and what of it is crossed out, by entry.</summary>
     readonly Dictionary<string, Trace> told = [];
     readonly Dictionary<string, string> done = [];
-    ItemList mLogList = null!;
+    ItemList LogList = null!;
     Label NoneText = null!;
     Button FoldBtn = null!, ExpandBtn = null!;
     Listening? heard;
@@ -32,11 +32,11 @@ public sealed class TraceLogUI : Component, IPanelPart
 
     void ShowLogList()
     {
-        if (mLogList is null)
+        if (LogList is null)
             return;
-        mLogList.Init();
+        LogList.Init();
         Trace[] all = [.. Trace.All];
-        mLogList.Show(all, ShowTrace);
+        LogList.Show(all, ShowTrace);
         NoneText.Node.Active = all.Length == 0;
         FoldBtn.Node.Active = ExpandBtn.Node.Active = all.Length > 1;
         FoldBtn.Click.Set(() => Fold(all.Select(static trace => trace.ID)));

@@ -3,14 +3,14 @@ namespace Songfeng.Panels;
 /// <summary>All saved games: schools at the left, the slots of the chosen one at the right.</summary>
 public sealed class PanelArchive : PanelBase
 {
-    ItemList mArchiveList = null!, mSlotList = null!;
-    Toggle mAutoToggle = null!;
+    ItemList ArchiveList = null!, SlotList = null!;
+    Toggle AutoToggle = null!;
     ArchiveData? chosen;
 
     protected override void Init(object?[] args)
     {
-        mArchiveList.Init();
-        mSlotList.Init();
+        ArchiveList.Init();
+        SlotList.Init();
         Container["ManualToggle"]!.SetToggleOnValueChanged(_ => UpdateSlotList());
         Container["AutoToggle"]!.SetToggleOnValueChanged(_ => UpdateSlotList());
         Container["CloseBtn"]!.SetButtonOnClick(Close);
@@ -20,12 +20,12 @@ public sealed class PanelArchive : PanelBase
 
     void ShowArchieves()
     {
-        mArchiveList.Clear();
-        mSlotList.Clear();
+        ArchiveList.Clear();
+        SlotList.Clear();
         chosen = null;
-        foreach (var archive in Archives.mArchiveDataMap.Values)
+        foreach (var archive in Archives.ArchiveDataMap.Values)
         {
-            var row = TransformContainer.Of(mArchiveList.InstantiateItem());
+            var row = TransformContainer.Of(ArchiveList.InstantiateItem());
             row["School"]!.Text!.Text = $"{archive.SchoolName}-{archive.LeaderName}";
             row["NewbieFlag"]!.Active = archive.NewbieMode;
             row["NormalFlag"]!.Active = !archive.NewbieMode;
@@ -35,19 +35,19 @@ public sealed class PanelArchive : PanelBase
                 ShowArchieves();
             }));
             var toggle = row["Toggle"]!.Toggle!;
-            toggle.Group = mArchiveList.Node.GetAbove<ToggleGroup>();
+            toggle.Group = ArchiveList.Node.GetAbove<ToggleGroup>();
             toggle.ValueChanged.Set(on =>
             {
                 if (on)
                     Choose(archive);
             });
         }
-        Container["NoneText"]!.Active = mArchiveList.Count == 0;
-        if (mArchiveList.GetItemInList(0) is not { } first)
+        Container["NoneText"]!.Active = ArchiveList.Count == 0;
+        if (ArchiveList.GetItemInList(0) is not { } first)
             return;
         // It may be on since the last time.
         TransformContainer.Of(first)["Toggle"]!.Toggle!.SetQuietly(true);
-        Choose(Archives.mArchiveDataMap.Values.First());
+        Choose(Archives.ArchiveDataMap.Values.First());
     }
 
     void Choose(ArchiveData archive)
@@ -60,10 +60,10 @@ public sealed class PanelArchive : PanelBase
     {
         if (chosen is not { } archive)
             return;
-        bool auto = mAutoToggle.IsOn;
+        bool auto = AutoToggle.IsOn;
         int shown = 0;
         foreach (var slot in auto ? [.. archive.AutoSlots.AsEnumerable().Reverse()] : archive.ManualSlots)
-            SlotCell.Fill(mSlotList.GetItemInList(shown++) ?? mSlotList.InstantiateItem(), archive, slot, auto,
+            SlotCell.Fill(SlotList.GetItemInList(shown++) ?? SlotList.InstantiateItem(), archive, slot, auto,
                 slot is null ? null : () => UI.Confirm(Texts.GetText("AskLoad"), () =>
                     Archives.ChangeTo(archive.ID, slot, auto)),
                 () => UI.Confirm(Texts.GetText("AskDelete"), () =>
@@ -74,6 +74,6 @@ public sealed class PanelArchive : PanelBase
                         Archives.DeleteManualSlot(archive.ID, slot!.Index);
                     UpdateSlotList();
                 }));
-        mSlotList.TrimItem(shown);
+        SlotList.TrimItem(shown);
     }
 }

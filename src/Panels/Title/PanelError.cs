@@ -5,12 +5,12 @@ namespace Songfeng.Panels;
 /// <summary>Every new error of this run, to copy or to send to those who can mend it.</summary>
 public sealed class PanelError : PanelBase
 {
-    ItemList mItemList = null!;
+    ItemList ItemList = null!;
     TransformContainer send = null!;
 
     protected override void Init(object?[] args)
     {
-        mItemList.Init();
+        ItemList.Init();
         send = Container["Button"]!;
         send.SetButtonOnClick(OnSendBtn);
         Container["CopyBtn"]!.SetButtonOnClick(() => Host.Current.Clipboard = Body());
@@ -25,7 +25,7 @@ public sealed class PanelError : PanelBase
 
     protected override void Refresh(object?[] args) => AddText(args[0] as string ?? "");
 
-    void AddText(string text) => mItemList.InstantiateItem().Get<Label>()!.Text = text;
+    void AddText(string text) => ItemList.InstantiateItem().Get<Label>()!.Text = text;
 
     void OnSendBtn()
     {
@@ -34,7 +34,7 @@ public sealed class PanelError : PanelBase
         {
             if (taken)
             {
-                mItemList.Clear();
+                ItemList.Clear();
                 Close();
                 return;
             }
@@ -46,8 +46,8 @@ public sealed class PanelError : PanelBase
     string Body()
     {
         var body = new StringBuilder();
-        for (int i = 0; i < mItemList.Count; i++)
-            body.Append(mItemList.GetItemInList(i)!.Get<Label>()!.Text).Append('\n');
+        for (int i = 0; i < ItemList.Count; i++)
+            body.Append(ItemList.GetItemInList(i)!.Get<Label>()!.Text).Append('\n');
         return body.Append(Texts.GetText("Report.Version")).ToString();
     }
 }

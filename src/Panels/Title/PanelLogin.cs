@@ -4,13 +4,13 @@ namespace Songfeng.Panels;
 public sealed class PanelLogin : PanelBase
 {
     readonly TipRotation tips = new();
-    TabGroup mStateTabGroup = null!;
+    TabGroup stateTabGroup = null!;
     Label Tips = null!, Version = null!;
     ProgressBar Bar = null!;
 
     protected override void Init(object?[] args)
     {
-        mStateTabGroup = Container["StateRoot"]!.Node.GetOrAdd<TabGroup>();
+        stateTabGroup = Container["StateRoot"]!.Node.GetOrAdd<TabGroup>();
         Container["StartBtn"]!.SetButtonOnClick(OnStartBtnClick);
         Container["LoadBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Archive));
         Container["SettingBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Setting));
@@ -24,20 +24,20 @@ public sealed class PanelLogin : PanelBase
     {
         Bar.Set(0);
         tips.Begin(Tips);
-        if (GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded)
+        if (GlobalManager.Instance.State == GlobalState.DataLoaded)
             Time.StopTime();
         UpdateState();
     }
 
     protected override void OnUpdate()
     {
-        if (GlobalManager.Instance.mGlobalState != GlobalState.LoadData)
+        if (GlobalManager.Instance.State != GlobalState.LoadData)
             return;
         Bar.Set(GlobalManager.CurProgress, GlobalManager.MaxProgress);
         tips.Go(Clock.Delta);
     }
 
-    void UpdateState() => mStateTabGroup.Switch(GlobalManager.Instance.mGlobalState.ToString());
+    void UpdateState() => stateTabGroup.Switch(GlobalManager.Instance.State.ToString());
 
     static void OnStartBtnClick()
     {

@@ -3,11 +3,11 @@ namespace Songfeng.Panels;
 /// <summary>The slots into which the running game can be saved.</summary>
 public sealed class PanelSaveArchive : PanelBase
 {
-    ItemList mSlotList = null!;
+    ItemList SlotList = null!;
 
     protected override void Init(object?[] args)
     {
-        mSlotList.Init();
+        SlotList.Init();
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
     }
 
@@ -19,13 +19,13 @@ public sealed class PanelSaveArchive : PanelBase
 
     void ShowArchieves()
     {
-        mSlotList.Clear();
-        if (Archives.mCurArchiveData is not { } archive)
+        SlotList.Clear();
+        if (Archives.CurArchiveData is not { } archive)
             return;
         for (int i = 0; i < archive.ManualSlots.Length; i++)
         {
             int index = i;
-            SlotCell.Fill(mSlotList.InstantiateItem(), archive, archive.ManualSlots[i], false, () => Save(archive, index), () =>
+            SlotCell.Fill(SlotList.InstantiateItem(), archive, archive.ManualSlots[i], false, () => Save(archive, index), () =>
                 UI.Confirm(Texts.GetText("AskDeleteSlot"), () =>
                 {
                     Archives.DeleteManualSlot(archive.ID, index);

@@ -4,14 +4,14 @@ namespace Songfeng.Panels;
 public sealed class PanelContainer : PanelBase
 {
     Label Title = null!;
-    ItemList mItemList = null!;
+    ItemList ItemList = null!;
     LoadBar Load = null!;
     readonly List<ItemData> inside = [];
     MapEntityData? chest;
 
     protected override void Init(object?[] args)
     {
-        mItemList.Init(FillCell);
+        ItemList.Init(FillCell);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["PickAllBtn"]!.SetButtonOnClick(OnConfirm);
     }
@@ -45,7 +45,7 @@ public sealed class PanelContainer : PanelBase
             Close();
             return;
         }
-        mItemList.SetDynamicTotalCount(inside.Count);
+        ItemList.SetDynamicTotalCount(inside.Count);
         Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 

@@ -26,7 +26,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
-    ItemList mQuestList = null!, mInteractionList = null!, mQuestionList = null!;
+    ItemList QuestList = null!, InteractionList = null!, QuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
     string talkedTo = "";
     readonly List<string> special = [];
@@ -35,9 +35,9 @@ public sealed class PanelEntityDetail : PanelBase
 
     protected override void Init(object?[] args)
     {
-        mQuestList.Init();
-        mInteractionList.Init();
-        mQuestionList.Init();
+        QuestList.Init();
+        InteractionList.Init();
+        QuestionList.Init();
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["BackBtn"]!.SetButtonOnClick(ShowInteractions);
         Container["ChrDetailBtn"]!.SetButtonOnClick(() => FindMore()?.Invoke());
@@ -154,9 +154,9 @@ public sealed class PanelEntityDetail : PanelBase
             .. special.Select(Deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), false, (Action)(() => Deeds.DoSpecialInteraction(deed, entity)))),
             .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), (Action)(() => Deeds.GeneralInteraction(deed.Type)))),
         ];
-        var grid = mInteractionList.Node.Get<Grid>()!;
+        var grid = InteractionList.Node.Get<Grid>()!;
         (grid.Cell, grid.Columns) = all.Any(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);
-        mInteractionList.Show(all.OrderByDescending(static deed => deed.IsAwaited), static (cell, deed) =>
+        InteractionList.Show(all.OrderByDescending(static deed => deed.IsAwaited), static (cell, deed) =>
         {
             var (name, hint, isAwaited, act) = deed;
             cell["Text"]!.Text!.Text = name;
@@ -170,7 +170,7 @@ public sealed class PanelEntityDetail : PanelBase
     }
 
     /// <summary>The first offer is red.</summary>
-    void ShowQuests(MapEntityData entity) => mQuestList.Show(Quests.GetEntityQuestList(entity).Index(), (cell, offer) =>
+    void ShowQuests(MapEntityData entity) => QuestList.Show(Quests.GetEntityQuestList(entity).Index(), (cell, offer) =>
     {
         var (i, (quest, stage)) = offer;
         cell.Button!.Caption!.Text = quest.GetOffer(stage);
@@ -182,7 +182,7 @@ public sealed class PanelEntityDetail : PanelBase
     void ShowQuestions()
     {
         Ask(true);
-        mQuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
+        QuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
         {
             cell["Text"]!.Text!.Text = question.Question;
             cell.SetButtonOnClick(() => (Entity as CharacterEntity)?.Answer(question));

@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 public sealed class PanelInteractionProgress : PanelBase
 {
     Label Text = null!;
-    ProgressBar mSlider = null!;
+    ProgressBar Slider = null!;
     InteractionProgressArgs asked = null!;
     float elapsed;
     int step;
@@ -14,7 +14,7 @@ public sealed class PanelInteractionProgress : PanelBase
     protected override void Show(object?[] args)
     {
         (asked, elapsed, step) = ((InteractionProgressArgs)args[0]!, 0, 1);
-        mSlider.Set(0);
+        Slider.Set(0);
         Text.Text = "";
         Listen(Events.InteractionProgress.UpdateText, Tell);
         if (asked.Texts.Count > 0)
@@ -36,7 +36,7 @@ public sealed class PanelInteractionProgress : PanelBase
                 Tell(asked.Texts[step]);
             asked.StepCallback?.Invoke(step);
         }
-        mSlider.Set(Math.Min(1, elapsed / asked.Duration));
+        Slider.Set(Math.Min(1, elapsed / asked.Duration));
         if (step <= asked.Step)
             return;
         Close();

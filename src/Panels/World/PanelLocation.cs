@@ -24,7 +24,7 @@ public sealed class PanelLocation : PanelBase
     /// <summary>Clouds drift so far and back in a minute; new land shows within a second.</summary>
     const float Drift = 10, DriftSeconds = 60, FindSeconds = 1;
 
-    ItemList mLocationList = null!, Sky = null!;
+    ItemList LocationList = null!, Sky = null!;
     Image Land = null!, Unseen = null!, Faded = null!;
     Node Roads = null!, Way = null!;
     RectNode Party = null!, Legend = null!, Chosen = null!;
@@ -76,7 +76,7 @@ public sealed class PanelLocation : PanelBase
 
     protected override void Init(object?[] args)
     {
-        mLocationList.Init();
+        LocationList.Init();
         Sky.Init();
         (roads, way) = (Roads.Add(new WorldRoads { Color = road }), Way.Add(new WorldRoads { Color = cinnabar, Thick = 1.5f }));
         Container["CloseBtn"]!.SetButtonOnClick(Close);
@@ -161,7 +161,7 @@ public sealed class PanelLocation : PanelBase
             ShowNote(place, path);
     }
 
-    void ShowPlaces() => mLocationList.Show(Known, (cell, place) =>
+    void ShowPlaces() => LocationList.Show(Known, (cell, place) =>
     {
         bool isLookedFor = Trace.All.Any(trace => trace.Places.Any(lead => lead.MapID == place.ID));
         bool isHome = place.ID == Map.GameData.HomeMapID;

@@ -17,7 +17,7 @@ public sealed class PanelMap : PanelBase
     Node Sky = null!;
     RectNode Here = null!;
     Label TitleText = null!, DescText = null!, CountText = null!;
-    ItemList mEntityList = null!;
+    ItemList EntityList = null!;
     FallingWeather weather = null!;
     readonly List<string> seen = [], present = [];
     int direction = -1;
@@ -28,7 +28,7 @@ public sealed class PanelMap : PanelBase
     {
         weather = Sky.Add(new FallingWeather());
         Stage.Init(Walk, Pick, EnterHouse);
-        mEntityList.Init(ShowEntityItem);
+        EntityList.Init(ShowEntityItem);
         Container["PlaceBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.CurMapID));
     }
 
@@ -79,7 +79,7 @@ public sealed class PanelMap : PanelBase
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()
     {
-        isOld |= isHeld && !EventSystem.IsOver(mEntityList.Node);
+        isOld |= isHeld && !EventSystem.IsOver(EntityList.Node);
         if (!isOld && chosen == Map.InteractingEntity)
             return;
         (isOld, chosen) = (false, Map.InteractingEntity);
@@ -137,13 +137,13 @@ public sealed class PanelMap : PanelBase
         present.Sort(Entities.SortEntityList);
         CountText.Text = present.Count.ToString();
         // Under the pointer nobody changes places: who comes stands last, and who has gone leaves a pale name.
-        isHeld = !resetPos && EventSystem.IsOver(mEntityList.Node);
+        isHeld = !resetPos && EventSystem.IsOver(EntityList.Node);
         if (!isHeld)
             seen.Clear();
         foreach (string id in present)
             if (!seen.Contains(id))
                 seen.Add(id);
-        mEntityList.SetDynamicTotalCount(seen.Count, resetPos);
+        EntityList.SetDynamicTotalCount(seen.Count, resetPos);
         Here.Height = Math.Min(Tallest, AboveList + PerRow * seen.Count);
     }
 

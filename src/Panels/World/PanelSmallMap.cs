@@ -20,7 +20,7 @@ public sealed class PanelSmallMap : PanelBase
     readonly record struct Spot(string MapID, string RegionID, Vector2 At);
 
     ItemList RegionList = null!, WayList = null!, Actions = null!;
-    ScrollView mScrollRect = null!;
+    ScrollView ScrollRect = null!;
     RectNode Land = null!, Menu = null!;
     InputField SearchInput = null!;
     Image Ground = null!;
@@ -57,7 +57,7 @@ public sealed class PanelSmallMap : PanelBase
                 UI.ShowFloating(Texts.GetText("SmallMap.NoHouse"));
         });
         SearchInput.ValueChanged.Add(_ => Draw());
-        TransformContainer.Of(mScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
+        TransformContainer.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
 
     /// <param name="args">A location; without one, that of the party. With a region this stands in the middle.</param>
@@ -95,9 +95,9 @@ public sealed class PanelSmallMap : PanelBase
     IEnumerator<Wait> Center(Vector2 at)
     {
         yield return Wait.FrameEnd;
-        var (view, room) = (mScrollRect.Viewport.Size, Vector2.Max(Land.Size - mScrollRect.Viewport.Size, default));
+        var (view, room) = (ScrollRect.Viewport.Size, Vector2.Max(Land.Size - ScrollRect.Viewport.Size, default));
         var corner = Vector2.Clamp(at + card / 2 - view / 2, default, room);
-        mScrollRect.Content.Position = new(-corner.X, corner.Y);
+        ScrollRect.Content.Position = new(-corner.X, corner.Y);
     }
 
     void Move(bool on)
@@ -164,7 +164,7 @@ public sealed class PanelSmallMap : PanelBase
         // A small place lies in the middle of the window.
         var (near, far) = spots.Aggregate((Near: Vector2.Zero, Far: Vector2.Zero), (box, spot) => (Vector2.Min(box.Near, spot.At), Vector2.Max(box.Far, spot.At)));
         var size = far - near + card + new Vector2(Margin);
-        Land.Size = Vector2.Max(size, mScrollRect.Viewport.Size);
+        Land.Size = Vector2.Max(size, ScrollRect.Viewport.Size);
         var corner = near - new Vector2(Margin / 2) - (Land.Size - size) / 2;
         for (int i = 0; i < spots.Count; i++)
             spots[i] = spots[i] with { At = spots[i].At - corner };

@@ -13,7 +13,7 @@ public sealed class PanelTravelPrepare : PanelBase
     static readonly string[] poses = ["point", "carry", "umbrella", "load", "staff"];
     static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B), soft = new(0xFF5C5248);
 
-    ItemList mChrList = null!, Party = null!;
+    ItemList ChrList = null!, Party = null!;
     Node GroupToggles = null!, Hungry = null!;
     Image Land = null!;
     readonly List<int> chosen = [];
@@ -25,7 +25,7 @@ public sealed class PanelTravelPrepare : PanelBase
 
     protected override void Init(object?[] args)
     {
-        mChrList.Init();
+        ChrList.Init();
         Party.Init();
         Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
         Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
@@ -103,7 +103,7 @@ public sealed class PanelTravelPrepare : PanelBase
                 : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => People.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
         var free = People.GetDispatchableChrList(null, false);
         free.Remove(Leader);
-        mChrList.Show(free.Prepend(Leader), ShowMember);
+        ChrList.Show(free.Prepend(Leader), ShowMember);
         Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);
         Container["SelectCount"]!.Text!.Text = $"{chosen.Count}/{Most}";
         ShowLoad();

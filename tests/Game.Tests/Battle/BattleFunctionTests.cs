@@ -46,7 +46,7 @@ public sealed class BattleFunctionTests : IDisposable
         Fight(1, 3);
         const string poison = $"GetBattleEntityModifier({Theirs}, 'poisoned')", poisoned = "GetBattleEntityListAmount(GetBattleEntityListMatching(CheckBattleEntityHasPoison(GetEnumBattleEntity(), true)))";
         var patient = battle.GetLowest(1, HP)!;
-        patient.mChr.ChangeStatRawValue(HP, -100); // so that it is always he who has least
+        patient.Character.ChangeStatRawValue(HP, -100); // so that it is always he who has least
         Calls.Expect(
             ($"AddModifierInBattle({Ours}, {Theirs}, 1, 'wall', 3)", "nothing"),
             ($"AddModifierInBattle({Ours}, {Theirs}, 2, 'bleeding', 3)", "nothing"),
@@ -81,7 +81,7 @@ public sealed class BattleFunctionTests : IDisposable
         var moves = Skills.GetAllMartialSkillInfos().Values.SelectMany(static skill => skill.MovesInfoMap.Values);
         var (meant, other) = (Find(BattleActionTargetType.Specific), Find(BattleActionTargetType.Self));
         int turns = meant.GetProperty(MartialMoveProperty.CDTime), price = us.GetFinalMPCost(new(meant.SkillID), meant);
-        us.mChr.LearnMartialSkill(other.SkillID, showLog: false);
+        us.Character.LearnMartialSkill(other.SkillID, showLog: false);
         us.CurrentAction.AtkMoveInfo = meant;
         us.CurrentAction.Targets.Add(us);
         us.ReplaceMove(other);
@@ -113,7 +113,7 @@ public sealed class BattleFunctionTests : IDisposable
         Assert.Equal((BattleEntityState.PreAct, them), (us.State, us.CurrentAction.Targets.Single()));
         while (!us.IsResting || !them.IsResting)
             battle.Step(.05f);
-        Assert.Equal((0, false), (them.mCurrentTurn, us.CurrentAction.InUse));
+        Assert.Equal((0, false), (them.CurrentTurn, us.CurrentAction.InUse));
     }
 
     /// <summary>Four who stand together, then three, then too few.</summary>
@@ -125,7 +125,7 @@ public sealed class BattleFunctionTests : IDisposable
         var last = battle.Entities[3];
         foreach (int stack in (int[])[4, 3, 0])
         {
-            Assert.Equal(stack, last.mChr.ModifierIDMap["wall"] is [var state] ? States.GetModifier(state)!.Stack : 0);
+            Assert.Equal(stack, last.Character.ModifierIDMap["wall"] is [var state] ? States.GetModifier(state)!.Stack : 0);
             battle.GetLowest(1, HP)!.Die(null, ignoreUndead: true);
             battle.Step(0);
         }
@@ -148,8 +148,8 @@ public sealed class BattleFunctionTests : IDisposable
         drinker.LearnMartialSkill("zuixiaoyao", showLog: false);
         drinker.EquipMartialSkill(MartialSkillType.Fist, "zuixiaoyao");
         battle.EnterBattle(new(BattleType.Compete, "", [Fighter()], [drinker.ID]));
-        battle.mAutoBattle = true;
-        while (battle.Entities[0].mCurrentTurn < 2)
+        battle.AutoBattle = true;
+        while (battle.Entities[0].CurrentTurn < 2)
             battle.Step(.05f);
         Assert.Equal(drunk, drinker.FirstModifier("eot-hanchang")?.Stack ?? 0);
         if (store.Length > 0)

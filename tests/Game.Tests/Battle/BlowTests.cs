@@ -12,7 +12,7 @@ public sealed class BlowTests : IDisposable
     public BlowTests()
     {
         WholeGame.Begin();
-        battle.mAutoBattle = true;
+        battle.AutoBattle = true;
         battle.EnterBattle(new(BattleType.Kill, "", [Fighter(), Fighter()], [Fighter(), Fighter(), Fighter(), Fighter()]));
         striker = battle.Entities.First(static entity => entity.Team == 0);
         target = battle.GetEntityByID(1)!;
@@ -42,7 +42,7 @@ public sealed class BlowTests : IDisposable
         if (what.Contains("dissolve"))
             Set(target, Huajin, 20);
         if (what.EndsWith("left"))
-            target.ReduceMP(target.mChr.GetCurrentValue(MP), false, false);
+            target.ReduceMP(target.Character.GetCurrentValue(MP), false, false);
         if (what.StartsWith("takes"))
             Set(target, RecieveDamage, 50);
         float now = Strike(hardlyCounts: what.EndsWith("counts"), targets: what.StartsWith("four") ? 4 : 1);
@@ -68,19 +68,19 @@ public sealed class BlowTests : IDisposable
         if (what.EndsWith("softens"))
             move.MoveEffectType = MoveEffectType.Special;
         action.Reset();
-        (action.AtkMartialData, action.AtkMoveInfo) = (striker.mChr.GetAtkMartialMove().Skill, move);
+        (action.AtkMartialData, action.AtkMoveInfo) = (striker.Character.GetAtkMartialMove().Skill, move);
         action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
         int force = what.EndsWith("without force") ? 0 : 1_000_000;
-        striker.mChr.SetStatRawValue(MP, force);
+        striker.Character.SetStatRawValue(MP, force);
         var (damage, chance) = Blow.Foretell(striker, target, targets);
         double taken = 0;
         for (int i = 0; i < blows; i++)
         {
-            striker.mChr.SetStatRawValue(MP, force);
-            target.mChr.SetStatRawValue(HP, 1_000_000);
-            target.mChr.SetStatRawValue(MP, 1_000_000);
+            striker.Character.SetStatRawValue(MP, force);
+            target.Character.SetStatRawValue(HP, 1_000_000);
+            target.Character.SetStatRawValue(MP, 1_000_000);
             Blow.Land(striker, target);
-            taken += 1_000_000 - target.mChr.GetCurrentValue(HP);
+            taken += 1_000_000 - target.Character.GetCurrentValue(HP);
         }
         Assert.InRange(damage * chance / (taken / blows), .95, 1.05);
     }
@@ -96,10 +96,10 @@ public sealed class BlowTests : IDisposable
         do
             item = Items.Make(kind, 4)!;
         while (item.RandomPropertyList?.Exists(had => had.ID == trait) != true);
-        (trait == "drink" ? striker : target).mChr.EquipItem(item, equipFromList: false, reserveTakenDownItem: false);
-        striker.mChr.SetStatRawValue(HP, 1);
+        (trait == "drink" ? striker : target).Character.EquipItem(item, equipFromList: false, reserveTakenDownItem: false);
+        striker.Character.SetStatRawValue(HP, 1);
         float[] taken = [.. Enumerable.Range(0, 100).Select(_ => Strike())];
-        Assert.Equal((trait == "drink", trait == "plate"), (striker.mChr.GetCurrentValue(HP) > 1, taken.Min() < taken.Max() * .7f));
+        Assert.Equal((trait == "drink", trait == "plate"), (striker.Character.GetCurrentValue(HP) > 1, taken.Min() < taken.Max() * .7f));
     }
 
     /// <summary>Seen from the target, who looks to the right.</summary>
@@ -119,12 +119,12 @@ public sealed class BlowTests : IDisposable
     {
         target.AddModifier(target, "buff-undead", 1, 1);
         target.RecieveDamage(striker, 1e6f, BattleDamageType.Special, null);
-        Assert.Equal((true, 1), (target.IsAlive, target.mChr.GetCurrentValue(HP)));
-        target.mChr.RemoveModifier("buff-undead");
+        Assert.Equal((true, 1), (target.IsAlive, target.Character.GetCurrentValue(HP)));
+        target.Character.RemoveModifier("buff-undead");
         target.RecieveDamage(striker, 1, BattleDamageType.Special, null);
         Assert.Equal((false, striker), (target.IsAlive, target.Murderer));
         target.Revive();
-        Assert.Equal((true, 1), (target.IsAlive, target.mChr.GetCurrentValue(HP)));
+        Assert.Equal((true, 1), (target.IsAlive, target.Character.GetCurrentValue(HP)));
     }
 
     /// <summary>A scratch heals by itself; what took a fifth of a life stays, and friends leave nothing.</summary>
@@ -135,15 +135,15 @@ public sealed class BlowTests : IDisposable
     public void HeavyHurtsStay(BattleType type, float part, int expected)
     {
         battle.Exit();
-        battle.EnterBattle(new(type, "", [striker.mChr.ID], [target.mChr.ID]));
+        battle.EnterBattle(new(type, "", [striker.Character.ID], [target.Character.ID]));
         var hurt = battle.GetEntityByID(1)!;
         Set(hurt, DamageReduce, 0);
         string wound = FightTables.GetMoveDamageTypeInfo(0)!.InjuryID;
-        hurt.RecieveDamage(null, part * hurt.mChr.GetMaxValue(HP), BattleDamageType.Special, wound);
+        hurt.RecieveDamage(null, part * hurt.Character.GetMaxValue(HP), BattleDamageType.Special, wound);
         battle.Exit();
-        int left = hurt.mChr.InjuryMap.GetValueOrDefault(wound)?.Progress ?? 0;
+        int left = hurt.Character.InjuryMap.GetValueOrDefault(wound)?.Progress ?? 0;
         Assert.InRange(left, expected - 1, expected + 1);
-        Assert.Equal(hurt.mChr.GetStat(HP)!.EffectiveMaxValue, hurt.mChr.GetCurrentValue(HP));
+        Assert.Equal(hurt.Character.GetStat(HP)!.EffectiveMaxValue, hurt.Character.GetCurrentValue(HP));
     }
 
     /// <summary>Counted in the turns of whoever is in it.</summary>
@@ -151,10 +151,10 @@ public sealed class BlowTests : IDisposable
     public void StatesPassWithTheTurns()
     {
         target.AddModifier(striker, "lost", 2, 1);
-        int turn = target.mCurrentTurn;
-        while (target.mChr.HaveModifier("lost"))
+        int turn = target.CurrentTurn;
+        while (target.Character.HaveModifier("lost"))
             battle.Step(.1f);
-        Assert.Equal(turn + 2, target.mCurrentTurn);
+        Assert.Equal(turn + 2, target.CurrentTurn);
     }
 
     /// <summary>One blow that cannot miss; how much life it took.</summary>
@@ -162,16 +162,16 @@ public sealed class BlowTests : IDisposable
     {
         var action = striker.CurrentAction;
         action.Reset();
-        (action.ActionType, action.AtkMartialData) = (BattleActionType.Martial, striker.mChr.GetAtkMartialMove().Skill);
+        (action.ActionType, action.AtkMartialData) = (BattleActionType.Martial, striker.Character.GetAtkMartialMove().Skill);
         action.AtkMoveInfo = new MartialMoveInfo
         {
             ID = 99, SkillType = MartialSkillType.Fist, BodyParts = [3], Properties = { [MartialMoveProperty.AtkFactor] = 100 },
             PerformInfo = new() { PhysicalFactor = new() { value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [] },
         };
         action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
-        target.mChr.SetStatRawValue(HP, target.mChr.GetMaxValue(HP));
+        target.Character.SetStatRawValue(HP, target.Character.GetMaxValue(HP));
         Blow.Land(striker, target);
-        return target.mChr.GetMaxValue(HP) - target.mChr.GetCurrentValue(HP);
+        return target.Character.GetMaxValue(HP) - target.Character.GetCurrentValue(HP);
     }
 
     static int Fighter()
@@ -184,7 +184,7 @@ public sealed class BlowTests : IDisposable
         return person.ID;
     }
 
-    static void Set(BattleEntity who, CharacterPropertyType property, int value) => Set(who.mChr, property, value);
+    static void Set(BattleEntity who, CharacterPropertyType property, int value) => Set(who.Character, property, value);
 
     static void Set(Character who, CharacterPropertyType property, int value)
     {

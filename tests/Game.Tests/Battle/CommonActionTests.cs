@@ -18,13 +18,13 @@ public sealed class CommonActionTests : IDisposable
     {
         var entity = Begin(1);
         entity.ReduceHP(50, false, false);
-        int life = entity.mChr.GetCurrentValue(CharacterPropertyType.HP), turn = entity.mCurrentTurn;
+        int life = entity.Character.GetCurrentValue(CharacterPropertyType.HP), turn = entity.CurrentTurn;
         var action = entity.CurrentAction;
         (action.ActionType, action.TargetType, action.CommonAction) = (BattleActionType.CommonAction, BattleActionTargetType.Self, FightTables.GetCommonAction(CommonBattleActionType.Wait));
         (action.ActionPoint, action.InMove, action.InUse) = (entity.GridPos, true, true);
         battle.Step(.3f);
         Assert.NotEqual(BattleEntityState.CommandMove, entity.State);
-        Assert.Equal((life, turn), (entity.mChr.GetCurrentValue(CharacterPropertyType.HP), entity.mCurrentTurn));
+        Assert.Equal((life, turn), (entity.Character.GetCurrentValue(CharacterPropertyType.HP), entity.CurrentTurn));
     }
 
     /// <summary>Those who have fallen bar nobody's way.</summary>
@@ -44,7 +44,7 @@ public sealed class CommonActionTests : IDisposable
     {
         static int Someone() => People.GenerateCharacter("disciple")!.ID;
         battle.EnterBattle(new(BattleType.Kill, "", [Someone()], [.. Enumerable.Range(0, opponents).Select(static _ => Someone())]));
-        battle.mAutoBattle = false;
+        battle.AutoBattle = false;
         var ours = battle.Entities.First(static entity => entity.Team == 0);
         for (int i = 0; i < 200 && ours.State != BattleEntityState.CommandMove; i++)
             battle.Step(.1f);

@@ -19,7 +19,7 @@ public sealed class FightTests : IDisposable
     {
         GameRandom.Seed(8);
         var kinds = People.GetAllChrInfoMap().Keys.ToList();
-        battle.mAutoBattle = true;
+        battle.AutoBattle = true;
         for (int i = 0; i < Fights; i++)
         {
             List<int> ours = Drawn(), theirs = Drawn();
@@ -27,10 +27,10 @@ public sealed class FightTests : IDisposable
             for (int second = 0; battle.StartedBattle; second++)
             {
                 battle.Step(1);
-                Assert.True(second < 2000, $"Fight {i} of {ours.Count} against {theirs.Count} has no end: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.mChr.InfoID} {entity.State} {entity.mCurrentTurn}"))}");
+                Assert.True(second < 2000, $"Fight {i} of {ours.Count} against {theirs.Count} has no end: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.Character.InfoID} {entity.State} {entity.CurrentTurn}"))}");
             }
-            int turns = battle.Entities.Max(static entity => entity.mCurrentTurn);
-            Assert.True(turns <= MostTurns, $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.mChr.InfoID} {entity.mCurrentTurn} {entity.mChr.GetCurrentValue(CharacterPropertyType.HP)}"))}");
+            int turns = battle.Entities.Max(static entity => entity.CurrentTurn);
+            Assert.True(turns <= MostTurns, $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.Character.InfoID} {entity.CurrentTurn} {entity.Character.GetCurrentValue(CharacterPropertyType.HP)}"))}");
             battle.Exit();
             foreach (int id in ours.Concat(theirs))
                 People.RemoveChr(id, false);

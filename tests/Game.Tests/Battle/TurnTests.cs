@@ -18,7 +18,7 @@ public sealed class TurnTests : IDisposable
     public void TheQuickestActsFirst(float frame)
     {
         battle.EnterBattle(new(BattleType.Compete, "", [Fighter(3400, 20)], [Fighter(0, 90), Fighter(3400, 30)]));
-        battle.mAutoBattle = true;
+        battle.AutoBattle = true;
         var turns = new List<int>();
         BattleEntity? last = null;
         for (float time = 0; time < 60 && turns.Count < 8; time += frame, last = battle.CurrentEntity)

@@ -29,7 +29,7 @@ public sealed class LifeTests
         Assert.True(Recovers());
 
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.True(Recovers());
 
         bool Recovers()

@@ -55,7 +55,7 @@ public sealed class PastsTests : IDisposable
 
         var heard = people.UserData.HeardPasts;
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal(heard, people.UserData.HeardPasts);
     }
 

@@ -26,7 +26,7 @@ public sealed class SavedPeopleTests
         var before = People.UserData.ChrMap.Values.Select(Sheet).ToList();
 
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
 
         foreach (var (was, person) in before.Zip(People.UserData.ChrMap.Values))
             Assert.Equal(was, Sheet(person));

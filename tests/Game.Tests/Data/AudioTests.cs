@@ -58,7 +58,7 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        (Music.mGameData.GameBgmList, Music.mGameData.Surroundings) =
+        (Music.GameData.GameBgmList, Music.GameData.Surroundings) =
             ([], [new() { Sound = "rain.ogg", Weather = Weather.Rainy, Loop = true }, new() { Sound = "bell.ogg", IsNight = false }]);
         Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         Provide("rain.ogg", "bell.ogg");
@@ -88,7 +88,7 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        Music.mGameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
+        Music.GameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
         Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         Provide("gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg");
         var heard = new HashSet<string>();

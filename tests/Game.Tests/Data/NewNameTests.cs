@@ -58,7 +58,7 @@ public sealed class NewNameTests
         game.Begin();
         Triggers.SetCountdownFlag("a", 100);
         TestGame.Run(Archives.SaveAutoData());
-        var saved = Archives.mCurArchiveData!;
+        var saved = Archives.CurArchiveData!;
 
         Load();
         Assert.Equal((true, false), (HasFlag("a"), HasFlag("b")));

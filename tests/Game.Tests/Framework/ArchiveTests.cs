@@ -9,18 +9,18 @@ public class ArchiveTests
         game.Begin();
         for (int i = 0; i < 7; i++)
             TestGame.Run(Archives.SaveAutoData());
-        string id = Archives.mCurArchiveData!.ID;
+        string id = Archives.CurArchiveData!.ID;
         Directory.CreateDirectory(UserFolder.At("User", id, "Auto", "no number"));
         Directory.CreateDirectory(UserFolder.At("User", "no archive"));
 
         Archives.FindArchives();
-        var archive = Assert.Single(Archives.mArchiveDataMap.Values);
+        var archive = Assert.Single(Archives.ArchiveDataMap.Values);
         Assert.Equal([2, 3, 4, 5, 6], archive.AutoSlots.Select(s => s.Index));
         Assert.Equal(6, archive.MaxAutoSlotID);
         Archives.DeleteAutoSlot(id, archive.AutoSlots[0]);
         Assert.Equal(4, archive.AutoSlots.Count);
         Archives.DeleteArchive(id);
-        Assert.Empty(Archives.mArchiveDataMap);
+        Assert.Empty(Archives.ArchiveDataMap);
         Assert.False(Directory.Exists(UserFolder.At("User", id)));
     }
 
@@ -30,7 +30,7 @@ public class ArchiveTests
         using var game = new TestGame();
         game.Begin();
         TestGame.Run(Archives.SaveData(2));
-        var archive = Archives.mCurArchiveData!;
+        var archive = Archives.CurArchiveData!;
         archive.ManualSlots[2]!.Comment = "入门第一日";
         Archives.SaveSlotData(archive.ID, archive.ManualSlots[2]!, auto: false);
         TestGame.Run(Archives.SaveData(2));
@@ -69,7 +69,7 @@ public class ArchiveTests
         Assert.False(Host.Current.HasQuit);
         game.Panels.Answer(true);
         TestGame.RunUntil(() => Host.Current.HasQuit);
-        var archive = Archives.mCurArchiveData!;
+        var archive = Archives.CurArchiveData!;
         Assert.Single(archive.AutoSlots);
 
         // Now it cannot be saved: nothing is lost unless the player says so.
@@ -94,7 +94,7 @@ public class ArchiveTests
         using var game = new TestGame();
         Host.Current = new();
         game.Begin();
-        var archive = Archives.mCurArchiveData!;
+        var archive = Archives.CurArchiveData!;
         if (!canSave)
         {
             Directory.CreateDirectory(UserFolder.At("User", archive.ID));
@@ -112,11 +112,11 @@ public class ArchiveTests
         using var game = new TestGame();
         game.Begin();
         TestGame.Run(Archives.SaveData(1));
-        var archive = Archives.mCurArchiveData!;
+        var archive = Archives.CurArchiveData!;
 
         TimeSlice.Length = TimeSpan.Zero;
         var loading = Archives.LoadSlot(archive.ID, 1, auto: false);
-        while (Archives.mCurArchiveData is not null)
+        while (Archives.CurArchiveData is not null)
         {
             Assert.False(loading.IsDone);
             Thread.Sleep(1);
@@ -127,7 +127,7 @@ public class ArchiveTests
         Assert.Empty(archive.AutoSlots);
         TimeSlice.Length = TimeSpan.MaxValue;
         TestGame.Run(loading);
-        Assert.Same(archive, Archives.mCurArchiveData);
+        Assert.Same(archive, Archives.CurArchiveData);
     }
 
     /// <summary>Neither the running game nor the save that is chosen is lost.</summary>
@@ -138,7 +138,7 @@ public class ArchiveTests
         game.Begin();
         for (int i = 0; i < 5; i++)
             TestGame.Run(Archives.SaveAutoData());
-        var archive = Archives.mCurArchiveData!;
+        var archive = Archives.CurArchiveData!;
         var oldest = archive.AutoSlots[0];
         Chronicle.AddRecord(CustomColor.Red, "三个月的日子。");
 
@@ -156,9 +156,9 @@ public class ArchiveTests
         game.Begin();
         TestGame.Run(Archives.SaveData(1));
         TestGame.Run(Archives.SaveAutoData());
-        Archives.DeleteArchive(Archives.mCurArchiveData!.ID);
+        Archives.DeleteArchive(Archives.CurArchiveData!.ID);
         TestGame.Run(Archives.SaveData(4));
-        var archive = Assert.Single(Archives.mArchiveDataMap.Values);
+        var archive = Assert.Single(Archives.ArchiveDataMap.Values);
         Assert.Equal(4, Assert.Single(archive.ManualSlots, slot => slot is not null)!.Index);
         Assert.Empty(archive.AutoSlots);
     }

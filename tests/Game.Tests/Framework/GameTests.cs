@@ -23,10 +23,10 @@ public class GameTests
         TestGame.Live(days: 5);
         GlobalManager.Instance.EndGameImmediate();
         Assert.Empty(Chronicle.Lines);
-        Assert.Null(Archives.mCurArchiveData);
+        Assert.Null(Archives.CurArchiveData);
 
         Archives.FindArchives();
-        var archive = Assert.Single(Archives.mArchiveDataMap.Values);
+        var archive = Assert.Single(Archives.ArchiveDataMap.Values);
         Assert.Equal("元年 夏季 初二", archive.ManualSlots[3]!.GameTime);
         TestGame.Run(Archives.LoadSlot(archive.ID, 3, auto: false));
 

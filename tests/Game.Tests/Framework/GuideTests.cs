@@ -10,7 +10,7 @@ public class GuideTests
         TestGame.Live(days: 1);
         Assert.Equal(1, Hints());
         TestGame.Run(Archives.SaveData(0));
-        var archive = Archives.mCurArchiveData!;
+        var archive = Archives.CurArchiveData!;
         TestGame.Run(Archives.LoadSlot(archive.ID, 0, auto: false));
         TestGame.Live(days: 1);
         Assert.Equal(1, Hints());

@@ -22,7 +22,7 @@ public class SaveSafetyTests
         var game = new TestGame(folder);
         if (GlobalManager.HasError)
             Environment.Exit(1);
-        if (Archives.mArchiveDataMap.Values.FirstOrDefault() is { } archive)
+        if (Archives.ArchiveDataMap.Values.FirstOrDefault() is { } archive)
             TestGame.Run(Archives.LoadSlot(archive.ID, 0, auto: false));
         else
             game.Begin();
@@ -47,7 +47,7 @@ public class SaveSafetyTests
             int done = SaveAndKill(game.Folder, next, TimeSpan.FromMilliseconds(random.Next(50)));
             cutShort += Directory.GetDirectories(UserFolder.Path, "*", SearchOption.AllDirectories).Any(d => d.EndsWith("Temp") || d.EndsWith(".old")) ? 1 : 0;
             Archives.FindArchives();
-            var archive = Assert.Single(Archives.mArchiveDataMap.Values);
+            var archive = Assert.Single(Archives.ArchiveDataMap.Values);
             for (int slot = 0; slot < Slots; slot++)
             {
                 TestGame.Run(Archives.LoadSlot(archive.ID, slot, auto: false));
@@ -106,7 +106,7 @@ public class SaveSafetyTests
             File.WriteAllBytes(file, damaged);
 
             Archives.FindArchives();
-            var archive = Assert.Single(Archives.mArchiveDataMap.Values);
+            var archive = Assert.Single(Archives.ArchiveDataMap.Values);
             game.Panels.Messages.Clear();
             for (int slot = 0; slot < 2; slot++)
             {
@@ -116,7 +116,7 @@ public class SaveSafetyTests
                 if (game.Panels.Messages.Count == before)
                     Assert.Equal($"{slot} {Time.NowGame}", Chronicle.Lines[^1].Text);
                 else
-                    Assert.NotNull(Archives.mCurArchiveData); // the running game goes on
+                    Assert.NotNull(Archives.CurArchiveData); // the running game goes on
             }
             // One broken file costs one saved game at most.
             Assert.InRange(game.Panels.Messages.Count, 0, 1);

@@ -58,7 +58,7 @@ sealed class TestGame : IDisposable
         TimeSlice.Length = TimeSpan.MaxValue;
         GlobalManager.Panels = Panels;
         _ = GlobalManager.Instance;
-        RunUntil(() => GlobalManager.Instance.mGlobalState == GlobalState.DataLoaded);
+        RunUntil(() => GlobalManager.Instance.State == GlobalState.DataLoaded);
     }
 
     public string Folder { get; }

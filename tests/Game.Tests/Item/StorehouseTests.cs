@@ -33,7 +33,7 @@ public sealed class StorehouseTests
 
         string before = Everything();
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal(before, Everything());
 
         static IEnumerable<ItemData> All() =>

@@ -25,7 +25,7 @@ public sealed class TournamentTests : IDisposable
 
     static void FightOut(BattleData fight)
     {
-        Fight.mAutoBattle = true;
+        Fight.AutoBattle = true;
         Fight.EnterBattle(fight);
         while (Fight.StartedBattle)
             Fight.Step(10);
@@ -112,7 +112,7 @@ public sealed class TournamentTests : IDisposable
     {
         WholeGame.Found();
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { mGameNow = 80 * 86400 });
+        saved.Write("Time", new TimeUserData { GameNow = 80 * 86400 });
         Time.LoadUserData(saved);
         Time.StartTime();
         Time.Pass(2 * 1440);
@@ -123,7 +123,7 @@ public sealed class TournamentTests : IDisposable
     static void Reload(PanelHost panels)
     {
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         GlobalManager.Panels = panels;
     }
 }

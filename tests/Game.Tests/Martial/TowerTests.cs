@@ -177,7 +177,7 @@ public sealed class TowerTests : IDisposable
     void Reload()
     {
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         GlobalManager.Panels = visitor;
     }
 }

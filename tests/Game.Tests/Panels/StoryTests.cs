@@ -139,7 +139,7 @@ public sealed class StoryTests : IDisposable
         StoryEnd.Register("test", who => opened = who);
         UI.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = "gate", Content = "请不请？", ContentMap = { [1] = new() { Text = "请", End = new("test", 7) } } });
         TestGame.Run(Archives.SaveData(0));
-        string id = Archives.mCurArchiveData!.ID;
+        string id = Archives.CurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
         Assert.Empty(Quests.Messages);
 
@@ -180,7 +180,7 @@ public sealed class StoryTests : IDisposable
         Options()[0].Click.Raise(); // the second click of a double one
         Assert.Equal(asked, Line());
         TestGame.Run(Archives.SaveData(0));
-        string id = Archives.mCurArchiveData!.ID;
+        string id = Archives.CurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
 
         TestGame.Run(Archives.LoadSlot(id, 0, auto: false));

@@ -38,7 +38,7 @@ public sealed class CellarTests
         TestGame.Live(1);
         int left = Items.GetInventoryItemAmount("rice");
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         var wine = Cellars.GetFields(cellar)[1].Wine!;
         Assert.Equal((WineData.None, WineStatus.Brewing), (wine.ChrID, wine.Status));
         Assert.InRange(wine.WorkProgress, 300, 310);

@@ -32,7 +32,7 @@ public sealed class EstateTests
 
         var before = Estate();
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal(before, Estate());
     }
 
@@ -54,7 +54,7 @@ public sealed class EstateTests
         string SownOn(int day)
         {
             var saved = SaveFiles.None;
-            saved.Write("Time", new TimeUserData { mGameNow = (day * 24 + 9) * 3600 });
+            saved.Write("Time", new TimeUserData { GameNow = (day * 24 + 9) * 3600 });
             Time.LoadUserData(saved);
             Time.StartTime();
             (field.Status, field.ChrID) = (CropState.WaitSeeding, CropData.None);
@@ -127,7 +127,7 @@ public sealed class EstateTests
         int member = People.GetPlayerChrIDList()[^1];
         Houses.SetHouseOwner(Houses.GetHouseByChrID(member)!.Value, null);
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal([member], Houses.GetHomelessChrList());
 
         var person = People.GetChrByID(member)!;

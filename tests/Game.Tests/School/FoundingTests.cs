@@ -13,11 +13,11 @@ public class FoundingTests
         TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("听松", newbieMode: false);
         TestGame.Run(Archives.SaveAutoData());
-        Assert.Empty(Archives.mArchiveDataMap);
+        Assert.Empty(Archives.ArchiveDataMap);
 
         Founding.BeginLife();
         TestGame.Run(Archives.SaveAutoData());
-        Assert.Equal("听松", Assert.Single(Archives.mArchiveDataMap.Values).SchoolName);
+        Assert.Equal("听松", Assert.Single(Archives.ArchiveDataMap.Values).SchoolName);
     }
 
     /// <summary>The player reads them one after the other, and a joke told twice is none.</summary>

@@ -49,7 +49,7 @@ public sealed class ResearchTests
         Assert.DoesNotContain(People.GetPlayerChrIDList(), id => OwnSchool.GetWorkData(id)!.Schedule == DispatchType.Technology);
         Assert.Single(Recipes.GetCollectedRecipeList(Recipes.GetRecipeInfo("blade-wood")!.RecipeType), "blade-wood");
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.True(Research.GetFlag("learn-posts") && Recipes.HasCollected("sword-wood"));
     }
 

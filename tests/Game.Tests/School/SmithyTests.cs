@@ -210,7 +210,7 @@ public sealed class SmithyTests
     static SmithyData Reload(SmithyData smithy)
     {
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         var loaded = Smithies.GetSmithyData(smithy.ID);
         Assert.NotSame(smithy, loaded);
         return loaded;

@@ -42,7 +42,7 @@ public sealed class StudyTests
             Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Writing, false);
         TestGame.Live(1);
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         var work = ClassRooms.GetWorkList(room)[0];
         Assert.Null(work.WorkerChrID);
         Assert.InRange(work.Progress, 10, 20);

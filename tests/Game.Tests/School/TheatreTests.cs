@@ -66,7 +66,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         foreach (var (thing, amount) in (ReadOnlySpan<(string, int)>)[("tea-plain", 3), ("wine-old", 2)])
             Stock(id, thing, amount);
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         theatre = Theatres.GetHouse(id)!;
         Assert.Equal(2, theatre.GoodsList.Count);
         for (int i = 0; i < 9; i++)
@@ -92,7 +92,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         using var game = new WholeGame();
         var (id, _) = Open("stage-linjiang", 100, staff: 2);
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { mGameNow = 18 * 3600 });
+        saved.Write("Time", new TimeUserData { GameNow = 18 * 3600 });
         Time.LoadUserData(saved);
         if (away is { } post)
             Timetable.ScheduleChr(ITownHouse.GetHolder(id, post)!.ID, DispatchType.Travel, WorkData.Nowhere);

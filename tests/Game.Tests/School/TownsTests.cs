@@ -88,7 +88,7 @@ public sealed class TownsTests
         PutOut(shop, "food-bun", 5);
         Assert.Equal((7, buns + 5), (Left(jar), Items.GetInventoryItemAmount("food-bun")));
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal([jar], SchoolShops.GetHouse(shop)!.GoodsList);
         int stored = Items.GetInventoryItemAmount("med-bruise");
         SchoolShops.SetShopType(shop, SchoolShopType.Food);

@@ -36,7 +36,7 @@ public sealed class WorkshopTests
             Timetable.GetScheduleData(worker.ID)!.Set(DispatchType.Process, false);
         TestGame.Live(1);
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.InRange(Workrooms.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount, done, done + 10);
         Assert.Equal((0, 0), (Items.GetInventoryItemAmount("wood"), Items.GetInventoryItemAmount("planks")));
 

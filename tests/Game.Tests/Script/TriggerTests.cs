@@ -24,7 +24,7 @@ public sealed class TriggerTests
         Assert.Equal(["晨", "午"], lines);
 
         TestGame.Run(Archives.SaveData(0));
-        string archive = Archives.mCurArchiveData!.ID;
+        string archive = Archives.CurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
         Archives.FindArchives();
         TestGame.Run(Archives.LoadSlot(archive, 0, false));

@@ -48,7 +48,7 @@ public sealed class BountyTests : IDisposable
         Find(bounty.TargetEntityID).Die(killByPlayer: false);
         Assert.Empty(Bounties.Posted);
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
 
         int money = Items.Money;
         Assert.False(Bounties.Submit(Find("linjiang-grocer")));

@@ -20,7 +20,7 @@ public sealed class ChallengeTests : IDisposable
             Challenges.CreateChallenger(kind); // each makes room for the next
         Scene.Frame(0);
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         var stranger = Challenges.Challenger!;
         Assert.Equal([stranger], Strangers);
 

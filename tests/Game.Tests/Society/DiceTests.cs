@@ -45,7 +45,7 @@ public sealed class DiceTests : IDisposable
             if (quarter == savedAfter)
             {
                 TestGame.Run(Archives.SaveData(0));
-                TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+                TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
                 if (!stays)
                     GoTo("linjiang", "yamen");
             }

@@ -65,7 +65,7 @@ public sealed class ErrandTests
         static void SaveAndLoad()
         {
             TestGame.Run(Archives.SaveData(0));
-            TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         }
     }
 

@@ -37,7 +37,7 @@ public sealed class FestivalTests : IDisposable
 
             Wait(year * DaysOfYear + day, hour);
             TestGame.Run(Archives.SaveData(0));
-            TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
             Leader.GetStat(CharacterPropertyType.MP)!.ChangeConstant(year * 6000); // the tide teaches nobody weak
             float potential = Leader.Potential;
             Told.Dequeue().End!.Happen();
@@ -77,7 +77,7 @@ public sealed class FestivalTests : IDisposable
     static void Wait(int day, int hour)
     {
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { mGameNow = (day * 24 + hour) * 3600 });
+        saved.Write("Time", new TimeUserData { GameNow = (day * 24 + hour) * 3600 });
         Time.LoadUserData(saved);
         EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
     }

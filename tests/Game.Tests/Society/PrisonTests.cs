@@ -26,7 +26,7 @@ public sealed class PrisonTests : IDisposable
         Settle();
         Assert.Equal(0, Guilt);
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Settle();
         Time.Pass((Day - 2) * 15);
         Settle();

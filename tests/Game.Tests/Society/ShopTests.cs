@@ -63,7 +63,7 @@ public sealed class ShopTests : IDisposable
 
         before = Counted();
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         shop = Shops.GetShopData(Grocer)!;
         Assert.Equal(before, Counted());
 

@@ -22,7 +22,7 @@ public sealed class FairylandTests
         Wait(2);
         Calls.Expect(("CheckFairylandState('fog-market', Close)", "true"), ("CheckMapFlag('under-bridge', true)", "false"));
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Wait(4);
         Calls.Expect(("CheckFairylandState('fog-market', Open)", "true"), ("CheckMapFlag('under-bridge', true)", "true"));
 

@@ -20,7 +20,7 @@ public sealed class LandTests
         Assert.Contains(before, line => line.StartsWith("linjiang/market") && line.Contains("尸"));
 
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal(before, Standing());
     }
 

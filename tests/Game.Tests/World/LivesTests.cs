@@ -16,7 +16,7 @@ public sealed class LivesTests
         Assert.Contains(before, line => line.Contains("WalkThere"));
 
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal(before, Doings());
     }
 

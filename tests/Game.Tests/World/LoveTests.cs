@@ -58,7 +58,7 @@ public sealed class LoveTests
             Assert.False(Ties.Chase(leader.ID, other));
         }
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Meet();
         Assert.False(CanBeAsked(other, leader.ID) || CanBeAsked(leader.ID, other));
 
@@ -168,7 +168,7 @@ public sealed class LoveTests
         Quests.Messages.Peek().Texts.Dequeue();
 
         TestGame.Run(Archives.SaveData(0));
-        TestGame.Run(Archives.LoadSlot(Archives.mCurArchiveData!.ID, 0, auto: false));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal(lines, Quests.Messages.Sum(told => told.Texts.Count));
         while (Quests.Messages.Count + Quests.Dialogs.Count > 0)
             if (Quests.Messages.TryDequeue(out var told))

@@ -45,7 +45,7 @@ public sealed class TalkTests
         static void Live(int days)
         {
             var saved = SaveFiles.None;
-            saved.Write("Time", new TimeUserData { mGameNow = Time.NowGame + days * 86_400 });
+            saved.Write("Time", new TimeUserData { GameNow = Time.NowGame + days * 86_400 });
             Time.LoadUserData(saved);
         }
     }

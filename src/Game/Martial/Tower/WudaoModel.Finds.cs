@@ -37,7 +37,7 @@ partial class WudaoModel
     /// <summary>Once; then everybody knows the stone.</summary>
     public void TriggerTrap(string regionID)
     {
-        if (!mUserData.TrapRegionMap.Remove(regionID))
+        if (!userData.TrapRegionMap.Remove(regionID))
             return;
         if (GameRandom.Value < .5f && GameData.TrapInjuryTextList.GetRandomValue() is [var injury, var textID])
         {

@@ -15,11 +15,11 @@ partial class WudaoModel
             return false;
         stage = Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1);
         floor.Name = Texts.FormatTextID("Tower.Floor", Texts.GetChineseNumber(stage + 1));
-        (mUserData.FinishedCountInCurrentStage, mUserData.BonusFactor) = (0, 0);
-        mUserData.EnemyIDMap.Clear();
-        mUserData.CushionMap.Clear();
-        mUserData.CreatedEntityIDList.Clear();
-        mUserData.TrapRegionMap.Clear();
+        (userData.FinishedCountInCurrentStage, userData.BonusFactor) = (0, 0);
+        userData.EnemyIDMap.Clear();
+        userData.CushionMap.Clear();
+        userData.CreatedEntityIDList.Clear();
+        userData.TrapRegionMap.Clear();
         foreach (var region in floor.RegionDataDict.Values)
             region.Attributes |= Inside;
         foreach (var (wave, room) in Rooms(TileType.Room0).Index())
@@ -29,10 +29,10 @@ partial class WudaoModel
         foreach (string room in quiet.Skip(Boxes))
             Place(GameData.TutengIDList[Chance.GetRandomIdxByWeight(GameData.TutengProbabilityList[Math.Min(stage / FloorsPerBand, GameData.TutengProbabilityList.Count - 1)], 1)], room);
         if (GameRandom.Value < .5f && quiet.GetRandomValue() is { } careless)
-            mUserData.TrapRegionMap.Add(careless);
+            userData.TrapRegionMap.Add(careless);
         var corridors = Rooms(TileType.Road).ToList();
         corridors.RandomSort();
-        mUserData.TrapRegionMap.UnionWith(corridors.Take(GameRandom.Range(FewestTraps, MostTraps + 1)));
+        userData.TrapRegionMap.UnionWith(corridors.Take(GameRandom.Range(FewestTraps, MostTraps + 1)));
         foreach (string room in Rooms(TileType.Room2))
             Place(GameData.StairID, room);
         Place(GameData.GateID, map.StartRegionID);
@@ -45,9 +45,9 @@ partial class WudaoModel
     {
         string cushion = Place(GameData.CushionID, room).ID;
         Triggers.SetEntityCustomValue(cushion, GameData.IndexFlagID, wave);
-        mUserData.CushionMap.Add(wave, cushion);
+        userData.CushionMap.Add(wave, cushion);
         var shades = new List<string>();
-        mUserData.EnemyIDMap.Add(wave, shades);
+        userData.EnemyIDMap.Add(wave, shades);
         var taken = new HashSet<string>();
         for (int count = (floor.Count ?? GameData.EnemyCountEachWave).GetValue(); count > 0; count--)
         {
@@ -76,7 +76,7 @@ partial class WudaoModel
         Entities.CreateEntityData(kind, 1, made);
         var placed = made[0];
         ListPool<MapEntityData>.Recycle(made);
-        mUserData.CreatedEntityIDList.Add(placed.ID);
+        userData.CreatedEntityIDList.Add(placed.ID);
         Map.MoveEntity(GameData.MapID, room, placed);
         return placed;
     }

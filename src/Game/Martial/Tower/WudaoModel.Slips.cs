@@ -13,16 +13,16 @@ partial class WudaoModel
         [1] = static tower => tower.Weaken("wudao_item1"),
         [2] = static tower =>
         {
-            if (tower.mUserData.TrapRegionMap.Count == 0)
+            if (tower.userData.TrapRegionMap.Count == 0)
                 return "Tower.NoTraps";
-            tower.mUserData.TrapRegionMap.Clear();
+            tower.userData.TrapRegionMap.Clear();
             return null;
         },
         [3] = static tower =>
         {
-            if (tower.mUserData.BonusFactor > 0)
+            if (tower.userData.BonusFactor > 0)
                 return "Tower.StillWorks";
-            tower.mUserData.BonusFactor = MorePoints;
+            tower.userData.BonusFactor = MorePoints;
             return null;
         },
         [11] = static tower =>
@@ -55,7 +55,7 @@ partial class WudaoModel
 
     string? Weaken(string modifierID)
     {
-        foreach (var shade in mUserData.EnemyIDMap.Keys.SelectMany(Shades))
+        foreach (var shade in userData.EnemyIDMap.Keys.SelectMany(Shades))
             shade.AddModifier(modifierID, Modifier.Lasting, 1);
         return null;
     }

@@ -15,7 +15,7 @@ partial class WudaoModel
             return;
         }
         var question = new DialogData { DialogID = Entry, Title = Map.GetMapInfo(GameData.EntranceMapID)?.GetName(), Content = Texts.GetText("Tower.Where") };
-        for (int stage = 0; stage == 0 || stage <= Math.Min(mUserData.MaxFinisedStage + 1, TopStage); stage += FloorsPerBand)
+        for (int stage = 0; stage == 0 || stage <= Math.Min(userData.MaxFinisedStage + 1, TopStage); stage += FloorsPerBand)
         {
             int chosen = stage;
             question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.FormatTextID("Tower.To", Texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
@@ -28,7 +28,7 @@ partial class WudaoModel
     {
         if (Items.GetBackpackItemAmount(GameData.KeyID) < 1 || !GoTo(stage))
             return;
-        mUserData.Points = 0;
+        userData.Points = 0;
         RecordModel.Say("Tower.Enter");
         Items.ConsumeBackpackItemByInfoID(GameData.KeyID, 1, exceptPoisoned: false, showMsg: true);
     }
@@ -37,7 +37,7 @@ partial class WudaoModel
     {
         if (!GenerateStage(stage))
             return false;
-        mUserData.CurrentStage = stage;
+        userData.CurrentStage = stage;
         Map.MoveTo(GameData.MapID, Map.GetMapInfo(GameData.MapID)!.StartRegionID);
         return true;
     }
@@ -54,7 +54,7 @@ partial class WudaoModel
     }
 
     public void AskToLeave() =>
-        GlobalManager.Panels.Ask(Texts.FormatTextID("Tower.AskToLeave", mUserData.Points), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask(Texts.FormatTextID("Tower.AskToLeave", userData.Points), canRefuse: true, yes =>
         {
             if (!yes || !IsStageOn)
                 return;
@@ -65,7 +65,7 @@ partial class WudaoModel
     /// <summary>Chests and cushions of this floor that nobody has touched.</summary>
     string TellRest()
     {
-        int boxes = mUserData.CreatedEntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = mUserData.CushionMap.Count;
+        int boxes = userData.CreatedEntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = userData.CushionMap.Count;
         return boxes + cushions == 0 ? "" : Texts.FormatTextID("Tower.Rest", Texts.GetChineseAmount(cushions), Texts.GetChineseAmount(boxes));
     }
 
@@ -82,7 +82,7 @@ partial class WudaoModel
     {
         if (!IsStageOn)
             return false;
-        if (mUserData.FinishedCountInCurrentStage >= BoutsToClimb)
+        if (userData.FinishedCountInCurrentStage >= BoutsToClimb)
             return true;
         Chronicle.AddRecord(CustomColor.Red, Texts.GetText("Tower.NotYet"));
         return false;
@@ -92,8 +92,8 @@ partial class WudaoModel
     {
         if (!CanClimb())
             return;
-        bool isFirst = CurrentStage > mUserData.MaxFinisedStage;
-        mUserData.MaxFinisedStage = Math.Max(mUserData.MaxFinisedStage, CurrentStage);
+        bool isFirst = CurrentStage > userData.MaxFinisedStage;
+        userData.MaxFinisedStage = Math.Max(userData.MaxFinisedStage, CurrentStage);
         if (CurrentStage < TopStage)
         {
             DeleteEntities();
@@ -101,7 +101,7 @@ partial class WudaoModel
             if (isFirst && CurrentStage % FloorsPerBand == 0)
                 RecordModel.Say("Tower.NewStart", Texts.GetChineseNumber(CurrentStage + 1));
         }
-        else if (mUserData.AllStageFinished)
+        else if (userData.AllStageFinished)
         {
             RecordModel.Say("Tower.Outside");
             LeaveTower();
@@ -118,9 +118,9 @@ partial class WudaoModel
     /// <summary>Whoever has seen the land from up there is somebody else afterwards.</summary>
     void FinishTower()
     {
-        if (!IsStageOn || mUserData.AllStageFinished)
+        if (!IsStageOn || userData.AllStageFinished)
             return;
-        mUserData.AllStageFinished = true;
+        userData.AllStageFinished = true;
         foreach (var talent in talents)
             People.GetLeader()?.ChangeAttribute(talent, TopGain, ValueAlterMode.Increase);
         LeaveTower();
@@ -129,7 +129,7 @@ partial class WudaoModel
     /// <summary>What lay in its chests stays, and so does everything that one felt there.</summary>
     public void LeaveTower()
     {
-        mUserData.CurrentStage = -1;
+        userData.CurrentStage = -1;
         if (Map.CurMapID == GameData.MapID)
             Map.MoveTo(GameData.EntranceMapID, GameData.EntranceRegionID);
         DeleteEntities();
@@ -150,7 +150,7 @@ partial class WudaoModel
 
     void DeleteEntities()
     {
-        foreach (string id in mUserData.CreatedEntityIDList)
+        foreach (string id in userData.CreatedEntityIDList)
             Entities.AddToDestructionList(id, isDead: false);
         foreach (var thing in Entities.GetMapEntities(GameData.MapID).Where(static thing => thing is not CharacterEntity).ToList())
             Entities.AddToDestructionList(thing.ID, isDead: false);

@@ -20,7 +20,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>
     readonly List<BuildingData>[] finished = [.. Enum.GetValues<BuildingType>().Select(_ => new List<BuildingData>())];
     readonly Dictionary<int, int> workerCounts = [];
-    BuildingUserData mUserData = new();
+    BuildingUserData userData = new();
     bool areCounted;
     bool isNew;
 
@@ -46,7 +46,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<BuildingGameData>(mName, table =>
+    public override void LoadGameData() => Tables.LoadGame<BuildingGameData>(FileStem, table =>
     {
         GameData = table;
         foreach (var (type, info) in table.BuildingInfoMap)
@@ -56,14 +56,14 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     /// <summary>Schools that were founded before there were buildings get theirs as new ones do.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        var known = saved.Read<BuildingUserData>(mName);
+        var known = saved.Read<BuildingUserData>(FileStem);
         isNew = known is null;
-        mUserData = known ?? new() { NextBuildingID = GameData.NextBuildingID };
-        foreach (var building in mUserData.BuildingDataMap.Values.Where(building => !GameData.BuildingInfoMap.ContainsKey(building.InfoID)).ToArray())
-            mUserData.BuildingDataMap.Remove(building.ID);
+        userData = known ?? new() { NextBuildingID = GameData.NextBuildingID };
+        foreach (var building in userData.BuildingDataMap.Values.Where(building => !GameData.BuildingInfoMap.ContainsKey(building.InfoID)).ToArray())
+            userData.BuildingDataMap.Remove(building.ID);
         foreach (var list in finished)
             list.Clear();
-        foreach (var building in mUserData.BuildingDataMap.Values)
+        foreach (var building in userData.BuildingDataMap.Values)
             if (building.IsFinished)
                 finished[(int)building.InfoID].Add(building);
     }
@@ -75,20 +75,20 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
             foreach (var (id, first) in GameData.BuildingDataMap)
             {
                 var building = new BuildingData { ID = id, InfoID = first.InfoID, MapID = first.MapID, RegionID = first.RegionID };
-                mUserData.BuildingDataMap.Add(id, building);
+                userData.BuildingDataMap.Add(id, building);
                 if (first.IsFinished)
                     Open(building);
             }
-        foreach (var building in mUserData.BuildingDataMap.Values)
+        foreach (var building in userData.BuildingDataMap.Values)
         {
             building.DecorationList.RemoveAll(id => Items.GetItemDataByID(id) is null);
             Stand(building);
         }
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public void AddModel(BuildingType type, IBuildingModel model) => models[(int)type] = model;
 
@@ -96,10 +96,10 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public BuildingInfo? GetBuildingInfoByID(BuildingType type) => GameData.BuildingInfoMap.GetValueOrDefault(type);
 
-    public BuildingData? GetBuildingDataByID(int buildingID) => mUserData.BuildingDataMap.GetValueOrDefault(buildingID);
+    public BuildingData? GetBuildingDataByID(int buildingID) => userData.BuildingDataMap.GetValueOrDefault(buildingID);
 
     /// <summary>Finished or not, in the order in which they were begun.</summary>
-    public IReadOnlyList<BuildingData> GetAllBuildingData() => mUserData.BuildingDataMap.Values;
+    public IReadOnlyList<BuildingData> GetAllBuildingData() => userData.BuildingDataMap.Values;
 
     /// <summary>All of a kind in which one can work, the oldest first. Not to be changed.</summary>
     public List<BuildingData> GetFinished(BuildingType type) => finished[(int)type];
@@ -109,14 +109,14 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public BuildingData? GetBuildingByRegionID(string mapID, string regionID)
     {
-        foreach (var building in mUserData.BuildingDataMap.Values)
+        foreach (var building in userData.BuildingDataMap.Values)
             if (building.RegionID == regionID && building.MapID == mapID)
                 return building;
         return null;
     }
 
     /// <summary>Finished or not.</summary>
-    public int GetBuildingCount(BuildingType type) => mUserData.BuildingDataMap.Values.Count(building => building.InfoID == type);
+    public int GetBuildingCount(BuildingType type) => userData.BuildingDataMap.Values.Count(building => building.InfoID == type);
 
     public int GetBuildingMaxCount(BuildingType type) =>
         GetBuildingInfoByID(type) is not { } info ? 0

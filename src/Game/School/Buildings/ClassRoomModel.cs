@@ -5,7 +5,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 {
     const int Places = 6, LeastLiteracy = 50;
 
-    ClassRoomUserData mUserData = new();
+    ClassRoomUserData userData = new();
 
     public override void InitModel()
     {
@@ -19,14 +19,14 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     /// <summary>Nobody writes about what nobody can learn any more.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<ClassRoomUserData>(mName) ?? new();
-        foreach (var works in mUserData.WorkListMap.Values)
+        userData = saved.Read<ClassRoomUserData>(FileStem) ?? new();
+        foreach (var works in userData.WorkListMap.Values)
             works.RemoveAll(work => Skills.GetSkillInfoByID(work.MartialID) is null);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
@@ -45,7 +45,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 
     /// <summary>What is to be written there, the first before the others.</summary>
     public List<WriteData> GetWorkList(int buildingID) =>
-        mUserData.WorkListMap.TryGetValue(buildingID, out var works) ? works : mUserData.WorkListMap[buildingID] = [];
+        userData.WorkListMap.TryGetValue(buildingID, out var works) ? works : userData.WorkListMap[buildingID] = [];
 
     /// <summary>What masters of the school, or only this one, could write that it doesn't have yet.</summary>
     public static List<string> GetWritable(MartialWriteType type, Character? master = null) =>
@@ -135,7 +135,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     /// <summary>The pages stay where they are, for him or another.</summary>
     void LayDown(Character member)
     {
-        foreach (var (buildingID, works) in mUserData.WorkListMap)
+        foreach (var (buildingID, works) in userData.WorkListMap)
             if (works.Find(work => work.WorkerChrID == member.ID) is { } work)
             {
                 work.WorkerChrID = null;

@@ -7,7 +7,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 
     static readonly DispatchType[] jobs = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
 
-    ForestUserData mUserData = new();
+    ForestUserData userData = new();
 
     public ForestGameData GameData { get; private set; } = new();
     public OrderedDictionary<string, ForestAreaInfo> Areas { get; private set; } = [];
@@ -33,36 +33,36 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<ForestUserData>(mName) ?? new();
-        foreach (string area in mUserData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
-            mUserData.AreaDataMap.Remove(area);
+        userData = saved.Read<ForestUserData>(FileStem) ?? new();
+        foreach (string area in userData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
+            userData.AreaDataMap.Remove(area);
         // Whoever is where there is nothing any more sets out anew.
-        foreach (var trip in mUserData.WorkDataMap.Values)
-            if (!mUserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
-                (trip.AreaID, trip.ObjectID, trip.Status, trip.Progress) = (mUserData.AreaDataMap.GetAt(0).Key, null, ForestWorkStatus.Head, 0);
+        foreach (var trip in userData.WorkDataMap.Values)
+            if (!userData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
+                (trip.AreaID, trip.ObjectID, trip.Status, trip.Progress) = (userData.AreaDataMap.GetAt(0).Key, null, ForestWorkStatus.Head, 0);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>From now on the school may use these woods.</summary>
     public void AddArea(string areaID)
     {
-        if (Areas.TryGetValue(areaID, out var area) && !mUserData.AreaDataMap.ContainsKey(areaID))
-            mUserData.AreaDataMap.Add(areaID, [.. area.ObjectMap.Select(static things => new OrderedDictionary<string, int>(things))]);
+        if (Areas.TryGetValue(areaID, out var area) && !userData.AreaDataMap.ContainsKey(areaID))
+            userData.AreaDataMap.Add(areaID, [.. area.ObjectMap.Select(static things => new OrderedDictionary<string, int>(things))]);
     }
 
-    public IEnumerable<string> GetAreas() => mUserData.AreaDataMap.Keys;
+    public IEnumerable<string> GetAreas() => userData.AreaDataMap.Keys;
 
     /// <summary>What grows and lives there now, and how much of it.</summary>
-    public IEnumerable<KeyValuePair<string, int>> GetLeft(string areaID) => mUserData.AreaDataMap[areaID].SelectMany(static things => things);
+    public IEnumerable<KeyValuePair<string, int>> GetLeft(string areaID) => userData.AreaDataMap[areaID].SelectMany(static things => things);
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (!mUserData.WorkDataMap.TryGetValue(chrID, out var trip) || OwnSchool.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
+        if (!userData.WorkDataMap.TryGetValue(chrID, out var trip) || OwnSchool.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
             return People.GetDispatchingNameByChrID(chrID);
         return trip.Status == ForestWorkStatus.Working && trip.ObjectID is { } thing ? $"{Texts.GetText(Objects[thing].WorkNameID)}{Objects[thing].GetName()}"
             : Texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
@@ -74,21 +74,21 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         return area is not null && Estates.GetRegionByAreaID(area, CommonRegionType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
     }
 
-    public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
+    public bool AutoSchedule { get => userData.AutoSchedule; set => userData.AutoSchedule = value; }
 
     /// <summary>Meals that each takes along, if there are so many.</summary>
     public int AutoFoodAmount
     {
-        get => Math.Min(mUserData.AutoFoodAmount ?? int.MaxValue, GetFoodCapacity());
-        set => mUserData.AutoFoodAmount = Math.Clamp(value, 0, GetFoodCapacity());
+        get => Math.Min(userData.AutoFoodAmount ?? int.MaxValue, GetFoodCapacity());
+        set => userData.AutoFoodAmount = Math.Clamp(value, 0, GetFoodCapacity());
     }
 
     public static int GetFoodCapacity() => (int)Research.GetValue("forest_food_capacity");
 
     /// <summary>What somebody is about in the woods; null if he isn't there.</summary>
-    public ForestWorkData? GetWorkData(int chrID) => mUserData.WorkDataMap.GetValueOrDefault(chrID);
+    public ForestWorkData? GetWorkData(int chrID) => userData.WorkDataMap.GetValueOrDefault(chrID);
 
-    public bool IsOut(int chrID) => mUserData.WorkDataMap.ContainsKey(chrID);
+    public bool IsOut(int chrID) => userData.WorkDataMap.ContainsKey(chrID);
 
     /// <summary>The next of the meals that he has with him. Whoever takes it eats it.</summary>
     public ItemData? TakeFood(int chrID)
@@ -100,16 +100,16 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     }
 
     /// <summary>Where he goes the next time.</summary>
-    public string GetChosenArea(int chrID) => mUserData.ChosenAreaMap.TryGetValue(chrID, out string? area) && mUserData.AreaDataMap.ContainsKey(area) ? area : mUserData.AreaDataMap.GetAt(0).Key;
+    public string GetChosenArea(int chrID) => userData.ChosenAreaMap.TryGetValue(chrID, out string? area) && userData.AreaDataMap.ContainsKey(area) ? area : userData.AreaDataMap.GetAt(0).Key;
 
-    public void SetChosenArea(int chrID, string areaID) => mUserData.ChosenAreaMap[chrID] = areaID;
+    public void SetChosenArea(int chrID, string areaID) => userData.ChosenAreaMap[chrID] = areaID;
 
     public void OnDiscipleQuitSchool(int chrID)
     {
-        if (mUserData.WorkDataMap.Remove(chrID, out var trip))
+        if (userData.WorkDataMap.Remove(chrID, out var trip))
             foreach (int meal in trip.FoodList)
                 Items.RemoveItem(meal);
-        mUserData.ChosenAreaMap.Remove(chrID);
+        userData.ChosenAreaMap.Remove(chrID);
     }
 
     int? FindShed(Character member, DispatchType job)
@@ -126,9 +126,9 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     string? FindArea(int chrID, DispatchType job)
     {
         int work = GameData.DispatchWorkTypeMap[job];
-        if (mUserData.AreaDataMap.Count > 0 && GetChosenArea(chrID) is var chosen && HasLeft(chosen, work, chrID))
+        if (userData.AreaDataMap.Count > 0 && GetChosenArea(chrID) is var chosen && HasLeft(chosen, work, chrID))
             return chosen;
-        foreach (var (area, _) in mUserData.AreaDataMap)
+        foreach (var (area, _) in userData.AreaDataMap)
             if (HasLeft(area, work, chrID))
                 return area;
         return null;
@@ -138,11 +138,11 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     bool HasLeft(string areaID, int work, int chrID)
     {
         int left = 0;
-        foreach (var (_, amount) in mUserData.AreaDataMap[areaID][work])
+        foreach (var (_, amount) in userData.AreaDataMap[areaID][work])
             left += amount;
         if (left > Places)
             return true;
-        foreach (var (other, trip) in mUserData.WorkDataMap)
+        foreach (var (other, trip) in userData.WorkDataMap)
             if (other != chrID && trip.AreaID == areaID && OwnSchool.GetWorkData(other) is { } task && GameData.DispatchWorkTypeMap.TryGetValue(task.Schedule, out int his) && his == work)
                 left--;
         return left > 0;
@@ -151,7 +151,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     /// <summary>He packs his meals, and goes.</summary>
     ForestWorkData SetOut(Character member, DispatchType job)
     {
-        var trip = mUserData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
+        var trip = userData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
         while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(false) is { } food)
             trip.FoodList.Add(Items.TakeOne(food).ID);
         Buildings.GoToWork(member.ID);
@@ -189,13 +189,13 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     }
 
     /// <summary>The more there is of something, the likelier he comes upon it.</summary>
-    string? Find(string areaID, int work) => Chance.GetRandomByWeight(mUserData.AreaDataMap[areaID][work]);
+    string? Find(string areaID, int work) => Chance.GetRandomByWeight(userData.AreaDataMap[areaID][work]);
 
     /// <summary>True if he can carry no more.</summary>
     bool Take(Character member, ForestWorkData trip)
     {
         var found = Objects[trip.ObjectID!];
-        var left = mUserData.AreaDataMap[trip.AreaID][found.WorkType];
+        var left = userData.AreaDataMap[trip.AreaID][found.WorkType];
         left[found.ID] = Math.Max(0, left.GetValueOrDefault(found.ID) - 1);
         int room = (int)Research.GetValue("forest_backpack_capacity") - trip.Backpack.Values.Sum();
         foreach (var product in found.ProductList)
@@ -213,7 +213,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     /// <summary>If he is in the woods, what he has found goes into the store, and he sets out anew another time.</summary>
     public void ComeHome(Character member)
     {
-        if (!mUserData.WorkDataMap.Remove(member.ID, out var trip))
+        if (!userData.WorkDataMap.Remove(member.ID, out var trip))
             return;
         // The further he is with a tree, the likelier it falls before dark: else whole days in the woods would bring nothing.
         if (trip is { Status: ForestWorkStatus.Working, ObjectID: { } last } && GameRandom.Value < trip.Progress / Objects[last].Progress)
@@ -229,7 +229,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     {
         if (Time.Season != Season.Spring)
             return;
-        foreach (var (area, works) in mUserData.AreaDataMap)
+        foreach (var (area, works) in userData.AreaDataMap)
             for (int work = 0; work < works.Count; work++)
                 foreach (var (thing, most) in Areas[area].ObjectMap[work])
                     works[work][thing] = Math.Clamp(works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);

@@ -9,7 +9,7 @@ public sealed class HouseUserData
 /// <summary>Who lives where.</summary>
 public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
 {
-    HouseUserData mUserData = new();
+    HouseUserData userData = new();
     bool isNew;
 
     public override void InitModel()
@@ -24,15 +24,15 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
 
     public override void LoadUserData(SaveFiles saved)
     {
-        var known = saved.Read<HouseUserData>(mName);
-        (isNew, mUserData) = (known is null, known ?? new());
+        var known = saved.Read<HouseUserData>(FileStem);
+        (isNew, userData) = (known is null, known ?? new());
     }
 
     public override void AfterLoadUserData()
     {
-        foreach (var (building, owner) in mUserData.HouseOwnerMap)
+        foreach (var (building, owner) in userData.HouseOwnerMap)
             if (Buildings.GetBuildingDataByID(building) is null || OwnSchool.GetWorkData(owner) is null)
-                mUserData.HouseOwnerMap.Remove(building);
+                userData.HouseOwnerMap.Remove(building);
         if (isNew)
             foreach (int id in GetHomelessChrList())
             {
@@ -41,9 +41,9 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
             }
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Whoever has waited for a bed longest gets it.</summary>
     public void AddBuilding(int buildingID)
@@ -59,11 +59,11 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         Feel(chrID);
     }
 
-    public int? GetOwner(int buildingID) => mUserData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;
+    public int? GetOwner(int buildingID) => userData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;
 
     public int? GetHouseByChrID(int chrID)
     {
-        foreach (var (building, owner) in mUserData.HouseOwnerMap)
+        foreach (var (building, owner) in userData.HouseOwnerMap)
             if (owner == chrID)
                 return building;
         return null;
@@ -77,10 +77,10 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         {
             if (GetHouseByChrID(owner) is { } old)
                 SetHouseOwner(old, null);
-            mUserData.HouseOwnerMap[buildingID] = owner;
+            userData.HouseOwnerMap[buildingID] = owner;
         }
         else
-            mUserData.HouseOwnerMap.Remove(buildingID);
+            userData.HouseOwnerMap.Remove(buildingID);
         foreach (int? changed in (ReadOnlySpan<int?>)[before, chrID])
             if (changed is { } who)
                 Feel(who);
@@ -91,7 +91,7 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
     public int? GetEmptyHouse()
     {
         foreach (var house in Buildings.GetFinished(BuildingType.House))
-            if (!mUserData.HouseOwnerMap.ContainsKey(house.ID))
+            if (!userData.HouseOwnerMap.ContainsKey(house.ID))
                 return house.ID;
         return null;
     }

@@ -9,7 +9,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     public const float MealsPerDay = 4.6f;
 
     KitchenGameData gameData = new();
-    KitchenUserData mUserData = new();
+    KitchenUserData userData = new();
 
     public override void InitModel()
     {
@@ -21,13 +21,13 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
         });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<KitchenGameData>(mName, table => gameData = table);
+    public override void LoadGameData() => Tables.LoadGame<KitchenGameData>(FileStem, table => gameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<KitchenUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<KitchenUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Not everybody would get a meal now.</summary>
     public static bool ArePotsEmpty => CountMeals() < People.GetPlayerChrIDList().Count;
@@ -120,7 +120,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     void Serve(Character member, ItemData meal, int buildingID)
     {
         ClearTable(member);
-        mUserData.EaterDataMap.Add(member.ID, meal.ID);
+        userData.EaterDataMap.Add(member.ID, meal.ID);
         People.DispatchChr(member.ID, DispatchType.Dining, buildingID);
         member.Work!.Progress = 0;
     }
@@ -130,7 +130,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
         float done = member.Work!.Progress + (float)gameData.DiningSpeed / gameData.DiningProgress;
         if (done < .999f)
             return done;
-        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
+        if (userData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
         {
             member.Eat(meal);
             Items.RemoveItem(id);
@@ -143,7 +143,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// <summary>Who is called away hasn't eaten: his meal goes back into the pot.</summary>
     void ClearTable(Character member)
     {
-        if (mUserData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
+        if (userData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
             Items.AddInventoryItem(meal, meal.Amount);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
     const float LearntFromFailure = .5f;
 
     ProduceGameData gameData = new();
-    ProduceUserData mUserData = new();
+    ProduceUserData userData = new();
 
     public override void InitModel()
     {
@@ -24,13 +24,13 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         Timetable.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), IsUrgent = isUrgent, Work = Make, Speed = speed });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<ProduceGameData>(mName, table => gameData = table);
+    public override void LoadGameData() => Tables.LoadGame<ProduceGameData>(FileStem, table => gameData = table);
 
     /// <summary>What nobody can make any more is forgotten.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<ProduceUserData>(mName) ?? new();
-        foreach (var room in mUserData.ProduceDataMap.Values)
+        userData = saved.Read<ProduceUserData>(FileStem) ?? new();
+        foreach (var room in userData.ProduceDataMap.Values)
         {
             room.ProductList.RemoveAll(product => Recipes.GetRecipeInfo(product.RecipeID) is null);
             foreach (var (chrID, piece) in room.DispatchedChrMap)
@@ -39,16 +39,16 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         }
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Of a finished room.</summary>
     public ProduceData GetProduceData(int buildingID)
     {
-        if (mUserData.ProduceDataMap.TryGetValue(buildingID, out var room))
+        if (userData.ProduceDataMap.TryGetValue(buildingID, out var room))
             return room;
-        room = mUserData.ProduceDataMap[buildingID] = new();
+        room = userData.ProduceDataMap[buildingID] = new();
         foreach (var (recipe, amount) in gameData.FirstProductMap.GetValueOrDefault(Buildings.GetBuildingDataByID(buildingID)!.InfoID) ?? [])
             room.ProductList.Add(new() { RecipeID = recipe, PlannedAmount = amount, PlanType = ProducePlanType.Remain });
         return room;
@@ -71,7 +71,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
 
     public void OnDiscipleQuitSchool(int chrID)
     {
-        foreach (var room in mUserData.ProduceDataMap.Values)
+        foreach (var room in userData.ProduceDataMap.Values)
             room.DispatchedChrMap.Remove(chrID);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         if (product.PlanType != ProducePlanType.Remain)
             return product.PlanType == ProducePlanType.Repeat || product.PlannedAmount > 0;
         int amount = Items.GetInventoryItemAmount(product.Recipe.ItemInfoID);
-        foreach (var (buildingID, room) in mUserData.ProduceDataMap)
+        foreach (var (buildingID, room) in userData.ProduceDataMap)
             foreach (var (chrID, piece) in room.DispatchedChrMap)
                 // Who went away may never come back to what he began.
                 if (piece.RecipeID == product.RecipeID && OwnSchool.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)

@@ -5,7 +5,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
 {
     const int Places = 8, PiecesPerFloor = 100;
 
-    StopeUserData mUserData = new();
+    StopeUserData userData = new();
 
     public StopeGameData GameData { get; private set; } = new();
 
@@ -15,41 +15,41 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         Timetable.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Work = Work });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<StopeGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<StopeGameData>(FileStem, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<StopeUserData>(mName) ?? new();
-        foreach (string area in mUserData.StopeAreaDataMap.Keys.Where(id => !GameData.AreaInfoMap.ContainsKey(id)).ToArray())
-            mUserData.StopeAreaDataMap.Remove(area);
+        userData = saved.Read<StopeUserData>(FileStem) ?? new();
+        foreach (string area in userData.StopeAreaDataMap.Keys.Where(id => !GameData.AreaInfoMap.ContainsKey(id)).ToArray())
+            userData.StopeAreaDataMap.Remove(area);
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>From now on the school may dig there.</summary>
     public void AddArea(string areaID)
     {
-        if (!GameData.AreaInfoMap.TryGetValue(areaID, out var area) || mUserData.StopeAreaDataMap.ContainsKey(areaID))
+        if (!GameData.AreaInfoMap.TryGetValue(areaID, out var area) || userData.StopeAreaDataMap.ContainsKey(areaID))
             return;
         var data = new StopeAreaData();
         foreach (var (ore, reserve) in area.OreMap)
             data.Ores.Add(ore, new() { Reserve = reserve });
-        mUserData.StopeAreaDataMap.Add(areaID, data);
+        userData.StopeAreaDataMap.Add(areaID, data);
     }
 
     /// <summary>In one of the mines lies more of everything, by this part of what there was at first. Its name; null without any.</summary>
     public string? Enrich(float part)
     {
-        if (mUserData.StopeAreaDataMap.Keys.ToList().GetRandomValue() is not { } areaID)
+        if (userData.StopeAreaDataMap.Keys.ToList().GetRandomValue() is not { } areaID)
             return null;
         foreach (var (ore, amount) in GameData.AreaInfoMap[areaID].OreMap)
-            mUserData.StopeAreaDataMap[areaID].Ores[ore].Reserve += (int)(part * amount);
+            userData.StopeAreaDataMap[areaID].Ores[ore].Reserve += (int)(part * amount);
         return GameData.AreaInfoMap[areaID].GetName();
     }
 
-    public IReadOnlyDictionary<string, StopeAreaData> GetAreas() => mUserData.StopeAreaDataMap;
+    public IReadOnlyDictionary<string, StopeAreaData> GetAreas() => userData.StopeAreaDataMap;
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
@@ -63,40 +63,40 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID) =>
         FindArea(chrID) is { } area && Estates.GetRegionByAreaID(area, CommonRegionType.Stope) is { } mine ? (mine.MapID, mine.RegionID) : null;
 
-    public bool AutoSchedule { get => mUserData.AutoSchedule; set => mUserData.AutoSchedule = value; }
+    public bool AutoSchedule { get => userData.AutoSchedule; set => userData.AutoSchedule = value; }
 
-    public bool IsWanted(string ore) => !mUserData.LeftOreSet.Contains(ore);
+    public bool IsWanted(string ore) => !userData.LeftOreSet.Contains(ore);
 
     public void SetWanted(string ore, bool wanted)
     {
         if (wanted)
-            mUserData.LeftOreSet.Remove(ore);
+            userData.LeftOreSet.Remove(ore);
         else
-            mUserData.LeftOreSet.Add(ore);
+            userData.LeftOreSet.Add(ore);
     }
 
     /// <summary>Where he digs: where he was sent, or else the first mine in which there is something for him.</summary>
     public string? FindArea(int chrID)
     {
         string chosen = GetChrScheduleArea(chrID);
-        if (mUserData.StopeAreaDataMap.ContainsKey(chosen) && HasWork(chosen))
+        if (userData.StopeAreaDataMap.ContainsKey(chosen) && HasWork(chosen))
             return chosen;
-        foreach (var (area, _) in mUserData.StopeAreaDataMap)
+        foreach (var (area, _) in userData.StopeAreaDataMap)
             if (HasWork(area))
                 return area;
         return null;
     }
 
     public string GetChrScheduleArea(int chrID) =>
-        mUserData.ChrScheduleAreaMap.TryGetValue(chrID, out string? area) && mUserData.StopeAreaDataMap.ContainsKey(area) ? area : GameData.DefaultAreaID;
+        userData.ChrScheduleAreaMap.TryGetValue(chrID, out string? area) && userData.StopeAreaDataMap.ContainsKey(area) ? area : GameData.DefaultAreaID;
 
     public void SetChrScheduleArea(int chrID, string areaID)
     {
-        mUserData.ChrScheduleAreaMap[chrID] = areaID;
+        userData.ChrScheduleAreaMap[chrID] = areaID;
         Buildings.GoToWork(chrID);
     }
 
-    public void OnDiscipleQuitSchool(int chrID) => mUserData.ChrScheduleAreaMap.Remove(chrID);
+    public void OnDiscipleQuitSchool(int chrID) => userData.ChrScheduleAreaMap.Remove(chrID);
 
     int? FindMine(Character member)
     {
@@ -111,7 +111,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     /// <summary>Something that is wanted lies there, or nobody knows yet what does.</summary>
     bool HasWork(string areaID)
     {
-        foreach (var (id, ore) in mUserData.StopeAreaDataMap[areaID].Ores)
+        foreach (var (id, ore) in userData.StopeAreaDataMap[areaID].Ores)
             if (ore.Reserve > 0 || ore.Stock > 0 && IsWanted(id))
                 return true;
         return false;
@@ -120,7 +120,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     /// <summary>What has been found and is worth most; null if somebody has to look first.</summary>
     string? FindOre(string areaID)
     {
-        var ores = mUserData.StopeAreaDataMap[areaID].Ores;
+        var ores = userData.StopeAreaDataMap[areaID].Ores;
         for (int i = GameData.OperationList.Count - 1; i >= 0; i--)
             if (IsWanted(GameData.OperationList[i]) && ores.TryGetValue(GameData.OperationList[i], out var ore) && ore.Stock > 0)
                 return GameData.OperationList[i];
@@ -131,7 +131,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     {
         if (FindArea(member.ID) is not { } areaID)
             return 0;
-        var area = mUserData.StopeAreaDataMap[areaID];
+        var area = userData.StopeAreaDataMap[areaID];
         speed *= Research.GetValue("stope_workspeed");
         member.UpdateSchoolKnowledgeExpByWork(DispatchType.Mine, 1, 1, 0);
         if (FindOre(areaID) is not { } ore)
@@ -163,13 +163,13 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
 
     void Prospect(string areaID, StopeAreaData area, Character member)
     {
-        if (++mUserData.ProspectProgress >= PiecesPerFloor)
-            (mUserData.Floor, mUserData.ProspectProgress) = (mUserData.Floor + 1, 0);
+        if (++userData.ProspectProgress >= PiecesPerFloor)
+            (userData.Floor, userData.ProspectProgress) = (userData.Floor + 1, 0);
         if (Chance.GetRandomByWeight(area.Ores.Keys, ore => area.Ores[ore].Reserve) is not { } found)
             return;
         var job = area.Ores[found];
         (job.Stock, job.Reserve) = (job.Stock + 1, job.Reserve - 1);
-        int level = GameData.EndFloor.Count(floor => floor < mUserData.Floor) + (int)Research.GetValue("stope_specialoreprospectlevel");
+        int level = GameData.EndFloor.Count(floor => floor < userData.Floor) + (int)Research.GetValue("stope_specialoreprospectlevel");
         if (GameRandom.Value >= GameData.SpecialOreWeightTable[Math.Min(level, GameData.SpecialOreWeightTable.Count - 1)])
             return;
         string rare = GameData.SpecialMineTable.GetRandomValue()!;

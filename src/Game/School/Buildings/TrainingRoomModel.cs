@@ -15,7 +15,7 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     const int Round = 3;
     const float WithSummary = 2;
 
-    TrainingRoomUserData mUserData = new();
+    TrainingRoomUserData userData = new();
 
     public override void InitModel()
     {
@@ -23,16 +23,16 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
         Timetable.AddHandler(new(DispatchType.Train) { FindPlace = FindRoom, Work = Train });
     }
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<TrainingRoomUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<TrainingRoomUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public bool HasCollectSummary(string? martialID) => martialID is not null && mUserData.CollectedSummaryMap.Contains(martialID);
+    public bool HasCollectSummary(string? martialID) => martialID is not null && userData.CollectedSummaryMap.Contains(martialID);
 
     /// <summary>False when the school has it.</summary>
-    public bool CollectSummary(string martialID) => mUserData.CollectedSummaryMap.Add(martialID);
+    public bool CollectSummary(string martialID) => userData.CollectedSummaryMap.Add(martialID);
 
     /// <summary>Who practises with it at hand gets on faster, wherever he is.</summary>
     public float GetSummaryFactor(string martialID) => HasCollectSummary(martialID) ? WithSummary : 1;
@@ -45,7 +45,7 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     {
         if (OwnSchool.GetWorkData(chrID)?.Dispatch != DispatchType.Train)
             return People.GetDispatchingNameByChrID(chrID);
-        var skill = Skills.GetSkillInfoByID(People.GetChrByID(chrID)?.playerData?.mTrainingMartialID);
+        var skill = Skills.GetSkillInfoByID(People.GetChrByID(chrID)?.playerData?.TrainingMartialID);
         return skill is null ? Texts.GetText("Idle.NoSkill") : skill.GetColorName();
     }
 
@@ -61,9 +61,9 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
 
     static bool Choose(Character member)
     {
-        if (member.playerData?.mTrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen, false))
+        if (member.playerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen, false))
             member.SetTrainingMartialID(member.GetNextTrainMartialID());
-        return member.playerData?.mTrainingMartialID is not null;
+        return member.playerData?.TrainingMartialID is not null;
     }
 
     /// <summary>The bar tells how near the next level is.</summary>
@@ -71,6 +71,6 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     {
         if (Time.TotalMinutes % Round == 0)
             member.Practice(Round);
-        return member.GetMartialSkillDataByID(member.playerData?.mTrainingMartialID)?.PartOfLevel ?? 0;
+        return member.GetMartialSkillDataByID(member.playerData?.TrainingMartialID)?.PartOfLevel ?? 0;
     }
 }

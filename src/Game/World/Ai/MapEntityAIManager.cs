@@ -18,7 +18,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     /// <summary>Whom the party noticed last, and when.</summary>
     (string ID, int Time) seen = ("", int.MinValue);
 
-    public MapEntityAIManager() => mName = "MapEntityAI";
+    public MapEntityAIManager() => FileStem = "MapEntityAI";
 
     /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
     public static bool IsHomeQuiet => Map.CurMapID == Map.GameData.HomeMapID && !Chronicle.HasNews;
@@ -39,7 +39,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, ChangeSides);
     }
 
-    public override void LoadUserData(SaveFiles saved) => this.saved = saved.Read<Dictionary<string, MapEntityAI>>(mName) ?? [];
+    public override void LoadUserData(SaveFiles saved) => this.saved = saved.Read<Dictionary<string, MapEntityAI>>(FileStem) ?? [];
 
     public override void AfterLoadUserData()
     {
@@ -53,7 +53,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public override void UnloadUserData() => Reset();
 
     public override void SaveGame(SaveFiles save) =>
-        save.Write(mName, AIDataMap.Where(static life => life.Value.PrepareToSave()).ToDictionary());
+        save.Write(FileStem, AIDataMap.Where(static life => life.Value.PrepareToSave()).ToDictionary());
 
     /// <summary>He lives by the tree that is his, if he has a will of his own.</summary>
     public void AddEntityAI(CharacterEntity entity)

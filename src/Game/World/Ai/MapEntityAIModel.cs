@@ -25,7 +25,7 @@ public sealed class MapEntityAIModel : ModelBase<MapEntityAIModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<MapEntityAIGameData>(mName, table => GameData = table);
+        Tables.LoadGame<MapEntityAIGameData>(FileStem, table => GameData = table);
         foreach (var type in Enum.GetValues<EntityAIType>())
             Tables.LoadGame<BehaviourText>($"Behaviour/{type}", text => trees[(int)type] = new(text, AITasks.All, static (_, _) => { }));
     }

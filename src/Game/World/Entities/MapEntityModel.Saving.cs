@@ -5,7 +5,7 @@ partial class MapEntityModel
 {
     public override void LoadGameData()
     {
-        Tables.LoadGame<MapEntityGameData>(mName, table => GameData = table);
+        Tables.LoadGame<MapEntityGameData>(FileStem, table => GameData = table);
         Tables.LoadEntries<MapEntityInfo>("MapEntity/MapEntityInfo/MapEntityInfo", LocalizationType.MapEntity, map => infos = map);
         Tables.LoadGame<BuildPackData<EntityPlace>>("MapEntity/MapEntityData/MapEntityData", pack =>
         {
@@ -29,10 +29,10 @@ partial class MapEntityModel
     public override void LoadUserData(SaveFiles saved)
     {
         Forget();
-        mUserData = saved.Read<MapEntityUserData>(mName) ?? new();
+        userData = saved.Read<MapEntityUserData>(FileStem) ?? new();
         foreach (var (id, place) in places)
-            if (!mUserData.RemovedEntityIDMap.Contains(id) && !mUserData.Entities.ContainsKey(id))
-                mUserData.Entities.Add(id, Settle(place));
+            if (!userData.RemovedEntityIDMap.Contains(id) && !userData.Entities.ContainsKey(id))
+                userData.Entities.Add(id, Settle(place));
     }
 
     /// <summary>The founders of a seed are the same ones, whoever else lives in the world.</summary>
@@ -41,18 +41,18 @@ partial class MapEntityModel
     void Populate()
     {
         var lost = new List<MapEntityData>();
-        foreach (var (id, entity) in mUserData.Entities)
+        foreach (var (id, entity) in userData.Entities)
             if (entity.Info is null || !entity.Dynamic && !places.ContainsKey(id) || !Validate(entity))
                 lost.Add(entity);
         foreach (var entity in lost)
             DestructEntityImmediate(entity, isDead: false);
-        mUserData.RemovedEntityIDMap.RemoveWhere(id => !places.ContainsKey(id));
-        mUserData.Followers.RemoveWhere(id => GetEntityData(id) is null);
-        mUserData.Assistants.RemoveWhere(id => GetEntityData(id) is null);
+        userData.RemovedEntityIDMap.RemoveWhere(id => !places.ContainsKey(id));
+        userData.Followers.RemoveWhere(id => GetEntityData(id) is null);
+        userData.Assistants.RemoveWhere(id => GetEntityData(id) is null);
         Triggers.ForgetEntities(id => GetEntityData(id) is null);
-        if (GetEntityData(mUserData.MateID) is null)
-            mUserData.MateID = null;
-        SetMate(mUserData.MateID);
+        if (GetEntityData(userData.MateID) is null)
+            userData.MateID = null;
+        SetMate(userData.MateID);
         PopulateSpawnPoints();
         SettleMembers();
     }
@@ -68,10 +68,10 @@ partial class MapEntityModel
     public override void UnloadUserData()
     {
         Forget();
-        mUserData = new();
+        userData = new();
     }
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     void Forget()
     {
@@ -87,9 +87,9 @@ partial class MapEntityModel
     {
         if (string.IsNullOrEmpty(entityID) || GetEntityData(entityID) is not null || !places.TryGetValue(entityID, out var place))
             return;
-        mUserData.RemovedEntityIDMap.Remove(entityID);
+        userData.RemovedEntityIDMap.Remove(entityID);
         var entity = Settle(place);
-        mUserData.Entities.Add(entityID, entity);
+        userData.Entities.Add(entityID, entity);
         if (!Validate(entity))
         {
             DestructEntityImmediate(entity, isDead: false);

@@ -46,7 +46,7 @@ partial class MapEntityModel
         Factions.Forget(entity);
         leaving.Remove(entity.ID);
         entity.State = EntityState.Normal;
-        if (entity.ID == mUserData.MateID)
+        if (entity.ID == userData.MateID)
             UnsetMate();
         SetFollower(entity.ID, false);
         SetAssistant(entity.ID, false);
@@ -59,16 +59,16 @@ partial class MapEntityModel
     /// <param name="releaseTarget">Whom or what it stands for is no more either.</param>
     public void DestructEntityImmediate(MapEntityData? entity, bool isDead, bool releaseTarget = true)
     {
-        if (entity is null || !mUserData.Entities.Remove(entity.ID))
+        if (entity is null || !userData.Entities.Remove(entity.ID))
             return;
         if (!entity.Dynamic)
-            mUserData.RemovedEntityIDMap.Add(entity.ID);
+            userData.RemovedEntityIDMap.Add(entity.ID);
         Triggers.RemoveEntityFlags(entity.ID);
         Triggers.RemoveEntityCustomValues(entity.ID);
-        if (entity.ID == mUserData.MateID)
+        if (entity.ID == userData.MateID)
             UnsetMate();
-        mUserData.Followers.Remove(entity.ID);
-        mUserData.Assistants.Remove(entity.ID);
+        userData.Followers.Remove(entity.ID);
+        userData.Assistants.Remove(entity.ID);
         if (entity is CharacterEntity character)
             Unlink(character);
         Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
@@ -97,9 +97,9 @@ partial class MapEntityModel
     void ForAll(Action<MapEntityData> action)
     {
         var all = ListPool<MapEntityData>.Get();
-        all.AddRange(mUserData.Entities.Values);
+        all.AddRange(userData.Entities.Values);
         foreach (var entity in all)
-            if (mUserData.Entities.ContainsKey(entity.ID))
+            if (userData.Entities.ContainsKey(entity.ID))
                 action(entity);
         ListPool<MapEntityData>.Recycle(all);
     }

@@ -8,20 +8,20 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
 {
     OrderedDictionary<string, MapEntityInfo> infos = [];
     OrderedDictionary<string, EntityPlace> places = [];
-    MapEntityUserData mUserData = new();
+    MapEntityUserData userData = new();
     readonly Dictionary<int, CharacterEntity> people = [];
 
     public MapEntityGameData GameData { get; private set; } = new();
 
     /// <summary>Not to be changed while it is gone through.</summary>
-    public IReadOnlyDictionary<string, MapEntityData> GetAllEntityDataMap() => mUserData.Entities;
+    public IReadOnlyDictionary<string, MapEntityData> GetAllEntityDataMap() => userData.Entities;
 
     public MapEntityInfo? GetEntityInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
     /// <summary>Who and what stands on the land from the first day, and where.</summary>
     public IReadOnlyDictionary<string, EntityPlace> Places => places;
 
-    public MapEntityData? GetEntityData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : mUserData.Entities.GetValueOrDefault(entityID);
+    public MapEntityData? GetEntityData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : userData.Entities.GetValueOrDefault(entityID);
 
     /// <summary>Who stands on the land for this person.</summary>
     public CharacterEntity? GetEntityByChrID(int chrID) => people.GetValueOrDefault(chrID);
@@ -32,7 +32,7 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
 
     public void GetEntityList(string infoID, List<MapEntityData> list)
     {
-        foreach (var entity in mUserData.Entities.Values)
+        foreach (var entity in userData.Entities.Values)
             if (entity.InfoID == infoID)
                 list.Add(entity);
     }
@@ -108,14 +108,14 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     internal void Unlink(CharacterEntity entity) => people.Remove(entity.TargetID);
 
     /// <summary>For those who will stand by each other.</summary>
-    public int GetNextTeamID() => mUserData.NextTeamID++;
+    public int GetNextTeamID() => userData.NextTeamID++;
 
-    string NextID() => mUserData.NextID++.ToString();
+    string NextID() => userData.NextID++.ToString();
 
     MapEntityData Enter(MapEntityData entity, string id)
     {
         (entity.ID, entity.Dynamic) = (id, true);
-        mUserData.Entities.Add(id, entity);
+        userData.Entities.Add(id, entity);
         var character = entity as CharacterEntity;
         if (character is not null)
             Link(character);

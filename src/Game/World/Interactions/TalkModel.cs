@@ -34,20 +34,20 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", "rumour"];
 
-    TalkGameData mGameData = new();
-    TalkUserData mUserData = new();
+    TalkGameData GameData = new();
+    TalkUserData userData = new();
 
     static int Today => Time.TotalMinutes / MinutesPerDay;
 
-    public override void LoadGameData() => Tables.LoadGame<TalkGameData>(mName, table => mGameData = table);
+    public override void LoadGameData() => Tables.LoadGame<TalkGameData>(FileStem, table => GameData = table);
 
-    public IReadOnlyList<TalkLine> Lines => mGameData.Lines;
+    public IReadOnlyList<TalkLine> Lines => GameData.Lines;
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<TalkUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<TalkUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public override void InitModel()
     {
@@ -63,10 +63,10 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <param name="chrID">Who alone knows of it; none for everybody.</param>
     public void Remember(string what, int days, int? chrID = null)
     {
-        foreach (var (old, last) in mUserData.TalkOfMap)
+        foreach (var (old, last) in userData.TalkOfMap)
             if (last < Today)
-                mUserData.TalkOfMap.Remove(old);
-        mUserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Today + days;
+                userData.TalkOfMap.Remove(old);
+        userData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Today + days;
     }
 
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
@@ -83,7 +83,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon) => (mUserData.FightMapID, mUserData.FightDay, mUserData.HasWon) = (Map.CurMapID, Today, hasWon);
+    public void RememberFight(bool hasWon) => (userData.FightMapID, userData.FightDay, userData.HasWon) = (Map.CurMapID, Today, hasWon);
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
     public TalkLine? Greet(CharacterEntity speaker)
@@ -106,7 +106,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
                 (best, most) = (line, score);
         }
         if (best is not null)
-            mUserData.HeardMap[best.id] = Today;
+            userData.HeardMap[best.id] = Today;
         return best;
     }
 
@@ -142,12 +142,12 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         var situation = Describe(speaker, person);
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
-        foreach (var line in mGameData.Lines)
+        foreach (var line in GameData.Lines)
             if (topics.Contains(line.say) && GetRest(line) > (line.say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }
 
     /// <summary>Days since the player heard it last.</summary>
-    int GetRest(TalkLine line) => mUserData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : int.MaxValue;
+    int GetRest(TalkLine line) => userData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : int.MaxValue;
 }

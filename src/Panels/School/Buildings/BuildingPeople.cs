@@ -7,7 +7,7 @@ public sealed class BuildingPeople : Component, IPanelPart
 {
     const int LeastPlaces = 4, MostNotes = 8;
 
-    ItemList mChrItemList = null!, Heads = null!;
+    ItemList ChrItemList = null!, Heads = null!;
     readonly List<int> workers = [];
 
     /// <summary>Who is at each place of the room, from the left; null where it is free.</summary>
@@ -21,7 +21,7 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     public void Init()
     {
-        mChrItemList.Init();
+        ChrItemList.Init();
         Heads.Init();
     }
 
@@ -45,7 +45,7 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     public void UpdateProgress(int chrID, float progress)
     {
-        if (Array.IndexOf(places, chrID) is >= 0 and var index && mChrItemList.GetItemInList(index) is { } cell)
+        if (Array.IndexOf(places, chrID) is >= 0 and var index && ChrItemList.GetItemInList(index) is { } cell)
             TransformContainer.Of(cell)["Progress"]!.Bar!.Set(progress < 1 ? progress : 0);
     }
 
@@ -63,7 +63,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         places = new int?[isCrowd ? MostNotes : Math.Max(workers.Count, Math.Min(room, Math.Max(LeastPlaces, workers.Count + 1)))];
         TakePlaces();
         float width = Rect.Width / Math.Max(LeastPlaces, places.Length);
-        mChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
+        ChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
         {
             ((RectNode)cell.Node).Width = width;
             (cell["Free"]!.Active, cell["Busy"]!.Active) = (places[index] is null, places[index] is not null);

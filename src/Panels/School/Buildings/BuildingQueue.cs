@@ -10,19 +10,19 @@ public sealed class BuildingQueue : Component, IPanelPart
 {
     static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
 
-    ItemList mProductList = null!;
+    ItemList ProductList = null!;
     Button AddBtn = null!;
     Action<int, RectNode> choose = null!;
 
     /// <param name="choose">A card was clicked: its place in the queue, and where a menu can open.</param>
     public void Init(Action add, Action<int, RectNode> choose)
     {
-        mProductList.Init();
+        ProductList.Init();
         AddBtn.Click.Set(add);
         this.choose = choose;
     }
 
-    public void Show(int buildingID, IReadOnlyList<QueueCard> cards) => mProductList.Show(Enumerable.Range(0, cards.Count), (cell, index) =>
+    public void Show(int buildingID, IReadOnlyList<QueueCard> cards) => ProductList.Show(Enumerable.Range(0, cards.Count), (cell, index) =>
     {
         var card = cards[index];
         cell["Icon"]!.Image!.Sprite = card.Picture;

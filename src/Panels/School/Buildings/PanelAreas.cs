@@ -13,7 +13,7 @@ public abstract class PanelAreas : PanelBuilding
 
     static readonly SKColor red = new(0xFFA93A28), brown = new(0xFF8A5722), pale = new(0xFF938775);
 
-    ItemList mAreaItemList = null!;
+    ItemList AreaItemList = null!;
 
     protected abstract IEnumerable<Area> GetAreas();
 
@@ -35,7 +35,7 @@ public abstract class PanelAreas : PanelBuilding
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        mAreaItemList.Init();
+        AreaItemList.Init();
         People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.OpenUnique(Menu, arrow, new List<int> { id }));
         Container["AutoOnToggle"]!.SetToggleOnValueChanged(on => AutoSchedule |= on);
         Container["AutoOffToggle"]!.SetToggleOnValueChanged(off => AutoSchedule &= !off);
@@ -62,7 +62,7 @@ public abstract class PanelAreas : PanelBuilding
     {
         var people = new List<int>();
         Buildings.GetWorkers(Building.ID, people);
-        mAreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.Where(id => GetAreaOf(id) == area.ID)));
+        AreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.Where(id => GetAreaOf(id) == area.ID)));
     }
 
     void Fill(TransformContainer cell, Area area, IEnumerable<int> people)

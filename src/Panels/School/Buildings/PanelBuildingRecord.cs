@@ -3,14 +3,14 @@ namespace Songfeng.Panels;
 /// <summary>The log of a building, the newest line at the bottom.</summary>
 public sealed class PanelBuildingRecord : Component, IPanelPart
 {
-    ItemList mRecordItemList = null!;
-    ScrollView mRecordScrollRect = null!;
+    ItemList RecordItemList = null!;
+    ScrollView RecordScrollRect = null!;
 
-    public void Init() => mRecordItemList.Init();
+    public void Init() => RecordItemList.Init();
 
     public void Show(BuildingData building)
     {
-        mRecordItemList.Show(building.RecordList, (cell, line) => cell.Text!.Text = line);
+        RecordItemList.Show(building.RecordList, (cell, line) => cell.Text!.Text = line);
         ToEnd();
     }
 
@@ -19,13 +19,13 @@ public sealed class PanelBuildingRecord : Component, IPanelPart
     /// <summary>When the lines have found their places.</summary>
     void ToEnd()
     {
-        if (mRecordScrollRect is not null && Node.IsLive)
+        if (RecordScrollRect is not null && Node.IsLive)
             StartRoutine(AtFrameEnd());
 
         IEnumerator<Wait> AtFrameEnd()
         {
             yield return Wait.FrameEnd;
-            mRecordScrollRect.VerticalPosition = 0;
+            RecordScrollRect.VerticalPosition = 0;
         }
     }
 }

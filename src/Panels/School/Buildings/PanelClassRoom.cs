@@ -10,12 +10,12 @@ public sealed class PanelClassRoom : PanelBuilding
         [MartialSkillType.Sword] = "sword", [MartialSkillType.Blade] = "blade", [MartialSkillType.Staff] = "staff", [MartialSkillType.Hidden] = "hidden",
     };
 
-    ItemList mWorkItemList = null!, Shelf = null!;
+    ItemList WorkItemList = null!, Shelf = null!;
     Node NoWork = null!, NoBooks = null!;
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        mWorkItemList.Init();
+        WorkItemList.Init();
         Shelf.Init();
         Container["AddRecordBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Record));
         Container["AddSummaryBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Summary));
@@ -49,7 +49,7 @@ public sealed class PanelClassRoom : PanelBuilding
     {
         var works = ClassRooms.GetWorkList(Building.ID);
         NoWork.Active = works.Count == 0;
-        mWorkItemList.Show(works, (card, work) =>
+        WorkItemList.Show(works, (card, work) =>
         {
             var skill = Skills.GetSkillInfoByID(work.MartialID)!;
             string name = skill.GetName();

@@ -7,7 +7,7 @@ public sealed class PanelDecoration : Component, IPanelPart
 
     static readonly BuildingProperty[] properties = Enum.GetValues<BuildingProperty>();
 
-    ItemList mDecorationItemList = null!, mOptionalItemList = null!, mBuildingPropertyItemList = null!;
+    ItemList DecorationItemList = null!, OptionalItemList = null!, BuildingPropertyItemList = null!;
     InputField SearchInput = null!;
     Label NothingStored = null!;
     Node ItemUI = null!;
@@ -26,9 +26,9 @@ public sealed class PanelDecoration : Component, IPanelPart
 
     public void Init()
     {
-        mDecorationItemList.Init();
-        mBuildingPropertyItemList.Init();
-        mOptionalItemList.Init((node, index) => FillStored(TransformContainer.Of(node), stored[index]));
+        DecorationItemList.Init();
+        BuildingPropertyItemList.Init();
+        OptionalItemList.Init((node, index) => FillStored(TransformContainer.Of(node), stored[index]));
         SearchInput.ValueChanged.Add(_ => ShowStored());
     }
 
@@ -37,7 +37,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         bool isOther = this.building != building;
         this.building = building;
         int places = Math.Max(Buildings.GetMaxItemAmount(building.InfoID), building.DecorationList.Count);
-        mDecorationItemList.Show(Enumerable.Range(0, places), (cell, index) =>
+        DecorationItemList.Show(Enumerable.Range(0, places), (cell, index) =>
         {
             var item = index < building.DecorationList.Count ? Items.GetItemDataByID(building.DecorationList[index]) : null;
             (cell["EmptyRoot"]!.Active, cell["ItemRoot"]!.Active) = (item is null, item is not null);
@@ -64,7 +64,7 @@ public sealed class PanelDecoration : Component, IPanelPart
             if (isOther || value == 0)
                 told[(int)property] = value;
         }
-        mBuildingPropertyItemList.Show(given, (cell, property) =>
+        BuildingPropertyItemList.Show(given, (cell, property) =>
         {
             cell["BuildingLabel"]!.Text!.Text = BuildingModel.GetPropertyName(property);
             Tell(cell, told[(int)property]);
@@ -82,7 +82,7 @@ public sealed class PanelDecoration : Component, IPanelPart
             if (now == told[property])
                 continue;
             told[property] = now;
-            Tell(TransformContainer.Of(mBuildingPropertyItemList.GetItemInList(i)!), now);
+            Tell(TransformContainer.Of(BuildingPropertyItemList.GetItemInList(i)!), now);
         }
     }
 
@@ -95,7 +95,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
         stored.RemoveAll(item => !item.GetColorlessName().Contains(SearchInput.Text));
         stored.Sort(static (a, b) => b.GetPracticalValue().CompareTo(a.GetPracticalValue()));
-        mOptionalItemList.SetDynamicTotalCount(stored.Count);
+        OptionalItemList.SetDynamicTotalCount(stored.Count);
         NothingStored.Node.Active = stored.Count == 0;
         if (Items.GetItemDataByID(selected) is null && stored.Count > 0)
             selected = stored[0].ID;

@@ -11,10 +11,10 @@ public sealed class PanelFarm : PanelBuilding
 
     static readonly SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), pale = new(0xFF938775);
 
-    ItemList mFieldList = null!;
-    readonly List<int> mStages = [];
-    int mSelected;
-    CropData? Selected => Farms.GetFields(Building.ID)[mSelected].Crop;
+    ItemList FieldList = null!;
+    readonly List<int> stages = [];
+    int selected;
+    CropData? Selected => Farms.GetFields(Building.ID)[selected].Crop;
 
     /// <summary>How far it is: 0 sown, 4 ripe.</summary>
     public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.ItemInfoID}_{stage}";
@@ -22,7 +22,7 @@ public sealed class PanelFarm : PanelBuilding
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        mFieldList.Init();
+        FieldList.Init();
         Container["FarmBtn"]!.SetButtonOnClick(ChooseCrop);
         Container["RemoveCropBtn"]!.SetButtonOnClick(RemoveCrop);
     }
@@ -30,7 +30,7 @@ public sealed class PanelFarm : PanelBuilding
     protected override void Fill()
     {
         Hints.TryGuide(GuideType.Farm);
-        mSelected = 0;
+        selected = 0;
         Listen(Events.Farm.UpdateFieldList, id =>
         {
             if (id == Building.ID)
@@ -43,24 +43,24 @@ public sealed class PanelFarm : PanelBuilding
     void ShowFields()
     {
         var fields = Farms.GetFields(Building.ID);
-        mStages.Clear();
-        mFieldList.Show(Enumerable.Range(0, fields.Count), (cell, index) =>
+        stages.Clear();
+        FieldList.Show(Enumerable.Range(0, fields.Count), (cell, index) =>
         {
             var crop = fields[index].Crop;
-            mStages.Add(StageOf(crop));
-            cell["Plot"]!.Image!.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, mStages[index]), GrowSeconds);
+            stages.Add(StageOf(crop));
+            cell["Plot"]!.Image!.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stages[index]), GrowSeconds);
             cell["Plot"]!.Image!.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
             cell["Name"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-            cell["Name"]!.Text!.Color = crop is null ? pale : index == mSelected ? red : Label.Ink;
+            cell["Name"]!.Text!.Color = crop is null ? pale : index == selected ? red : Label.Ink;
             bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Riped);
             cell["State"]!.Text!.Text = crop is null ? "" : StateOf(crop);
             cell["State"]!.Text!.Color = waits ? red : green;
             cell["Warning"]!.Active = waits;
             cell["Farming"]!.Active = crop is { ChrID: not CropData.None };
-            cell["Mark"]!.Active = index == mSelected;
+            cell["Mark"]!.Active = index == selected;
             cell.SetButtonOnClick(() =>
             {
-                mSelected = index;
+                selected = index;
                 ShowFields();
                 if (Selected is null)
                     ChooseCrop();
@@ -72,8 +72,8 @@ public sealed class PanelFarm : PanelBuilding
     void Grow()
     {
         var fields = Farms.GetFields(Building.ID);
-        for (int i = 0; i < mStages.Count; i++)
-            if (StageOf(fields[i].Crop) != mStages[i])
+        for (int i = 0; i < stages.Count; i++)
+            if (StageOf(fields[i].Crop) != stages[i])
             {
                 ShowFields();
                 return;
@@ -84,8 +84,8 @@ public sealed class PanelFarm : PanelBuilding
     void ShowSelected()
     {
         var crop = Selected;
-        Container["mFarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-        Container["mStatusText"]!.Text!.Text = crop is null ? "" : StateOf(crop);
+        Container["FarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
+        Container["StatusText"]!.Text!.Text = crop is null ? "" : StateOf(crop);
         Container["HarvestText"]!.Text!.Text = crop is null ? "" : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
         Container["WorkerText"]!.Text!.Text = crop is null ? "" : Models.People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
         Container["SeedText"]!.Text!.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
@@ -94,7 +94,7 @@ public sealed class PanelFarm : PanelBuilding
         ShowProgress();
     }
 
-    void ShowProgress() => Container["mProgressSlider"]!.Bar!.Set(Selected switch
+    void ShowProgress() => Container["ProgressSlider"]!.Bar!.Set(Selected switch
     {
         null or { Status: CropState.WaitSeeding } => 0,
         { Status: CropState.Seeding } crop => crop.WorkProgress / Farms.GameData.WorkThreshold[(int)CropState.Seeding],
@@ -105,7 +105,7 @@ public sealed class PanelFarm : PanelBuilding
     /// <summary>What has been sown is work and food, so nobody digs it up by a slip of the hand.</summary>
     void RemoveCrop()
     {
-        var (farm, field) = (Building.ID, mSelected);
+        var (farm, field) = (Building.ID, selected);
         if (Selected is not { Status: not CropState.WaitSeeding } crop)
             Farms.RemoveCrop(farm, field);
         else
@@ -118,7 +118,7 @@ public sealed class PanelFarm : PanelBuilding
 
     void ChooseCrop()
     {
-        var (farm, field) = (Building.ID, mSelected);
+        var (farm, field) = (Building.ID, selected);
         UI.OpenUnique(PanelEnum.SelectCrop, (Func<CropInfo, bool>)(crop => Farms.Sow(farm, field, crop)));
     }
 

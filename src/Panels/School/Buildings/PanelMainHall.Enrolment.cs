@@ -21,9 +21,9 @@ partial class PanelMainHall
 
     /// <summary>Who was taken in last, until another is looked at.</summary>
     Welcome? welcomed;
-    int mSelectedChrID = -1;
+    int selectedChrID = -1;
 
-    int PlaceOfChosen => OwnSchool.GetEnrollList().ToList().IndexOf(mSelectedChrID);
+    int PlaceOfChosen => OwnSchool.GetEnrollList().ToList().IndexOf(selectedChrID);
 
     void InitEnrolment()
     {
@@ -31,7 +31,7 @@ partial class PanelMainHall
         Traits.Init();
         Container["EnrollBtn"]!.SetButtonOnClick(Enrol);
         Container["RejectBtn"]!.SetButtonOnClick(Reject);
-        Container["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, OwnSchool.GetEnrollList().ToList(), mSelectedChrID));
+        Container["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, OwnSchool.GetEnrollList().ToList(), selectedChrID));
     }
 
     void ShowCandidates()
@@ -40,27 +40,27 @@ partial class PanelMainHall
         Container["Room"]!.Image!.Sprite = $"{Building.Info.GetPicture("room")}-{Models.People.GetPlayerChrIDList().Count}";
         following?.Complete();
         var asking = OwnSchool.GetEnrollList();
-        if (!asking.Contains(mSelectedChrID))
-            mSelectedChrID = -1;
+        if (!asking.Contains(selectedChrID))
+            selectedChrID = -1;
         float width = ((RectNode)Candidates.Node).Width / Math.Max(RoomFor, asking.Count);
         Candidates.Show(asking, (cell, chrID) =>
         {
             var person = Models.People.GetChrByID(chrID)!;
             bool isFirst = chrID == OwnSchool.UserData.FirstAsker;
             ((RectNode)cell.Node).Width = width;
-            cell["Ring"]!.Active = chrID == mSelectedChrID;
+            cell["Ring"]!.Active = chrID == selectedChrID;
             cell["Figure"]!.Image!.Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
             cell["Name"]!.Text!.Text = person.Name;
-            cell["Name"]!.Text!.Color = chrID == mSelectedChrID ? chosenName : Label.Ink;
+            cell["Name"]!.Text!.Color = chrID == selectedChrID ? chosenName : Label.Ink;
             cell["Age"]!.Text!.Text = Texts.GetChineseNumber(person.Age);
             cell["Rice"]!.Text!.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.characterSettings[0].index)}");
             cell.SetButtonOnClick(() =>
             {
-                (mSelectedChrID, welcomed) = (chrID, null);
+                (selectedChrID, welcomed) = (chrID, null);
                 ShowCandidates();
             });
         });
-        var chosen = Models.People.GetChrByID(mSelectedChrID);
+        var chosen = Models.People.GetChrByID(selectedChrID);
         (Container["Chosen"]!.Active, Container["Welcome"]!.Active, Container["Nobody"]!.Active) = (chosen is not null, welcomed is not null, chosen is null && welcomed is null);
         if (chosen is not null)
             Introduce(chosen);
@@ -113,7 +113,7 @@ partial class PanelMainHall
 
     void Enrol()
     {
-        var (person, place) = (Models.People.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
+        var (person, place) = (Models.People.GetChrByID(selectedChrID)!, PlaceOfChosen);
         if (!OwnSchool.EnrollChr(person.ID))
             return;
         Sounds.PlayAudio("seal.ogg");
@@ -122,7 +122,7 @@ partial class PanelMainHall
 
     void Reject()
     {
-        var (person, place) = (Models.People.GetChrByID(mSelectedChrID)!, PlaceOfChosen);
+        var (person, place) = (Models.People.GetChrByID(selectedChrID)!, PlaceOfChosen);
         OwnSchool.RejectChr(person.ID);
         Sounds.PlayAudio("step_wood.ogg");
         WalkOut(person, place, BowSeconds);

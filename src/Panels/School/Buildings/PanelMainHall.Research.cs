@@ -16,7 +16,7 @@ partial class PanelMainHall
 
     ItemList Tags = null!, Costs = null!, Members = null!;
     ScrollView Tree = null!;
-    string mCurResearchID = "";
+    string curResearchID = "";
 
     void InitResearch()
     {
@@ -24,7 +24,7 @@ partial class PanelMainHall
             list.Init();
         Container["StartBtn"]!.SetButtonOnClick(Begin);
         Container["NobodyThinks"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Schedule, DispatchType.Technology));
-        mCurResearchID = Research.GameData.DefaultSelectedTech;
+        curResearchID = Research.GameData.DefaultSelectedTech;
     }
 
     void ShowResearch()
@@ -42,7 +42,7 @@ partial class PanelMainHall
         tree.Size = new(all.Max(static research => Place(research).X) + TagWidth, all.Max(static research => Place(research).Y) + TagHeight);
         if (Container[ResearchPage]!.Active)
             Blossom();
-        Choose(mCurResearchID);
+        Choose(curResearchID);
         ShowResearchers();
     }
 
@@ -77,7 +77,7 @@ partial class PanelMainHall
         cell["ProgressImage"]!.Active = state.Status == ResearchStatus.OnDeveloping;
         cell["ProgressImage"]!.Image!.Fill = state.Progress / Math.Max(1, research.TotalProgress);
         cell["DevelopingBG"]!.Active = research.ID == Research.CurResearchID;
-        cell["Ring"]!.Active = research.ID == mCurResearchID;
+        cell["Ring"]!.Active = research.ID == curResearchID;
     }
 
     /// <summary>Its progress has changed: only this tag and the bar below are drawn anew.</summary>
@@ -90,8 +90,8 @@ partial class PanelMainHall
 
     void Choose(string researchID)
     {
-        string before = mCurResearchID;
-        mCurResearchID = researchID;
+        string before = curResearchID;
+        curResearchID = researchID;
         UpdateTag(before);
         UpdateTag(researchID);
         var research = Research.ResearchInfos[researchID];
@@ -132,7 +132,7 @@ partial class PanelMainHall
 
     void Begin()
     {
-        var research = Research.ResearchInfos[mCurResearchID];
+        var research = Research.ResearchInfos[curResearchID];
         if (Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked)
         {
             if (Research.GetLack(research) is { } lack)

@@ -8,31 +8,31 @@ partial class PanelMainHall
     static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B);
 
     ItemList Schools = null!;
-    string? mSelectedFamilyID;
+    string? selectedFamilyID;
 
     void InitSchools() => Schools.Init();
 
     void ShowSchools()
     {
         var all = Factions.GetSchools().ToList();
-        mSelectedFamilyID ??= all.FirstOrDefault()?.ID;
+        selectedFamilyID ??= all.FirstOrDefault()?.ID;
         Schools.Show(all, (cell, school) =>
         {
             cell["Text"]!.Text!.Text = school.GetName();
-            cell.Toggle!.SetQuietly(school.ID == mSelectedFamilyID);
+            cell.Toggle!.SetQuietly(school.ID == selectedFamilyID);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (on)
                     ShowSchool(school);
             });
         });
-        if (Factions.GetAllianceInfo(mSelectedFamilyID) is { } chosen)
+        if (Factions.GetAllianceInfo(selectedFamilyID) is { } chosen)
             ShowSchool(chosen);
     }
 
     void ShowSchool(AllianceInfo school)
     {
-        mSelectedFamilyID = school.ID;
+        selectedFamilyID = school.ID;
         var leader = Factions.FindLeader(school);
         Container["FamilyName"]!.Text!.Text = school.GetName();
         Container["FamilyDesc"]!.Text!.Text = school.GetDesc();

@@ -10,12 +10,12 @@ public sealed class PanelSelectCrop : PanelBase
 
     static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
 
-    ItemList mCropList = null!;
+    ItemList CropList = null!;
     Func<CropInfo, bool> choose = null!;
 
     protected override void Init(object?[] args)
     {
-        mCropList.Init();
+        CropList.Init();
         Container["CloseBtn"]!.SetButtonOnClick(Close);
     }
 
@@ -25,7 +25,7 @@ public sealed class PanelSelectCrop : PanelBase
         choose = (Func<CropInfo, bool>)args[0]!;
         var now = Time.Season;
         Container["About"]!.Text!.Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
-        mCropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
+        CropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
         {
             int seeds = Items.GetInventoryItemAmount(crop.SeedID, true);
             cell["Plot"]!.Image!.Sprite = PanelFarm.GetPicture(crop, Ripe);

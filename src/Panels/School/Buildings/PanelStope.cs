@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>The mines: what lies in each, and where people dig.</summary>
 public sealed class PanelStope : PanelAreas
 {
-    ItemList mAutoOreOperationList = null!;
+    ItemList AutoOreOperationList = null!;
 
     protected override bool AutoSchedule { get => Mines.AutoSchedule; set => Mines.AutoSchedule = value; }
 
@@ -12,14 +12,14 @@ public sealed class PanelStope : PanelAreas
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        mAutoOreOperationList.Init();
+        AutoOreOperationList.Init();
     }
 
     protected override void Fill()
     {
         Hints.TryGuide(GuideType.Stope);
         base.Fill();
-        mAutoOreOperationList.Show(Mines.GameData.OperationList, static (cell, ore) =>
+        AutoOreOperationList.Show(Mines.GameData.OperationList, static (cell, ore) =>
         {
             cell["Text"]!.Text!.Text = Items.ItemInfoMap[ore].GetName();
             cell["Icon"]!.Image!.Sprite = Items.ItemInfoMap[ore].Icon;

@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Other people's goods want to go elsewhere. Somebody of the school leads hired hands there, who are paid by the day.</summary>
 public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IBuildingModel
 {
-    EscortAgencyUserData mUserData = new();
+    EscortAgencyUserData userData = new();
 
     public EscortAgencyGameData GameData { get; private set; } = new();
 
@@ -14,19 +14,19 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
         EventDispatcher.AddListener(Events.Time.OnDayChanged, OnDayChanged);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<EscortAgencyGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<EscortAgencyGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<EscortAgencyUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<EscortAgencyUserData>(FileStem) ?? new();
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public EscortAgencyData GetEscortAgencyData(int buildingID) => mUserData.EscortAgencyDataMap[buildingID];
+    public EscortAgencyData GetEscortAgencyData(int buildingID) => userData.EscortAgencyDataMap[buildingID];
 
     public void AddBuilding(int buildingID)
     {
-        var agency = mUserData.EscortAgencyDataMap[buildingID] = new() { FreeManPower = GameData.BaseManPower };
+        var agency = userData.EscortAgencyDataMap[buildingID] = new() { FreeManPower = GameData.BaseManPower };
         RefreshOrder(agency);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
     void OnDayChanged()
     {
         int unpaid = 0, wage = GameData.MaintenanceCost;
-        foreach (var (buildingID, agency) in mUserData.EscortAgencyDataMap)
+        foreach (var (buildingID, agency) in userData.EscortAgencyDataMap)
         {
             if (++agency.ElapsedDays >= GameData.RefreshOrderDays)
                 RefreshOrder(agency);

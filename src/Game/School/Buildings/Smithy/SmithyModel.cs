@@ -9,7 +9,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
     const int LevelsPerStep = 25;
     const float LearntFromFailure = .05f, LearntFromValue = 44;
 
-    SmithyUserData mUserData = new();
+    SmithyUserData userData = new();
 
     /// <summary>The game ended while the iron was hot.</summary>
     SmithyData? interrupted;
@@ -28,32 +28,32 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
         });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<SmithyGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SmithyGameData>(FileStem, table => GameData = table);
 
-    public override void LoadUserData(SaveFiles saved) => mUserData = saved.Read<SmithyUserData>(mName) ?? new();
+    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<SmithyUserData>(FileStem) ?? new();
 
     /// <summary>A forging that was saved goes on where it was; one of a weapon that nobody knows any more can't.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (var smithy in mUserData.SmithyDataMap.Values)
+        foreach (var smithy in userData.SmithyDataMap.Values)
         {
             if (smithy.Smith?.Work is null)
                 OnDiscipleQuitSchool(smithy.ChrID);
             if (smithy is { RecipeID: not null, Product: null })
                 Leave(smithy);
         }
-        interrupted = mUserData.SmithyDataMap.Values.FirstOrDefault(static smithy => smithy.Fired);
+        interrupted = userData.SmithyDataMap.Values.FirstOrDefault(static smithy => smithy.Fired);
     }
 
-    public override void UnloadUserData() => (mUserData, interrupted) = (new(), null);
+    public override void UnloadUserData() => (userData, interrupted) = (new(), null);
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Of a finished smithy.</summary>
     public SmithyData GetSmithyData(int buildingID)
     {
-        if (!mUserData.SmithyDataMap.TryGetValue(buildingID, out var smithy))
-            mUserData.SmithyDataMap.Add(buildingID, smithy = new() { ID = buildingID });
+        if (!userData.SmithyDataMap.TryGetValue(buildingID, out var smithy))
+            userData.SmithyDataMap.Add(buildingID, smithy = new() { ID = buildingID });
         return smithy;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
     /// <summary>The leader takes over what lies in the fire.</summary>
     public void OnDiscipleQuitSchool(int chrID)
     {
-        foreach (var smithy in mUserData.SmithyDataMap.Values)
+        foreach (var smithy in userData.SmithyDataMap.Values)
             if (smithy.ChrID == chrID)
                 smithy.ChrID = smithy.Fired ? People.LeaderChrID : SmithyData.Nobody;
     }

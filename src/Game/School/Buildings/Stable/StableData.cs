@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.School;
 
 /// <summary>On the way there, then going about in the place.</summary>
@@ -102,8 +104,11 @@ public sealed class StableUserData
     public OrderedDictionary<int, StableWorkData> WorkDataMap = [];
 
     /// <summary>Where the next one goes, and with how much money.</summary>
-    public string? mPrepareArea;
-    public int? mPrepareWallet;
+    [JsonPropertyName("mPrepareArea")]
+    public string? PrepareArea;
+
+    [JsonPropertyName("mPrepareWallet")]
+    public int? PrepareWallet;
 
     /// <summary>The horses.</summary>
     public int ManPower;

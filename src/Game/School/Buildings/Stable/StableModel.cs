@@ -6,7 +6,7 @@ namespace Songfeng.Game.School;
 /// </summary>
 public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
 {
-    StableUserData mUserData = new();
+    StableUserData userData = new();
 
     public StableGameData GameData { get; private set; } = new();
 
@@ -18,35 +18,35 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
         EventDispatcher.AddListener(Events.Time.OnDayChanged, CloseBooks);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<StableGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<StableGameData>(FileStem, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
-        mUserData = saved.Read<StableUserData>(mName) ?? new();
-        foreach (var trip in mUserData.WorkDataMap.Values)
+        userData = saved.Read<StableUserData>(FileStem) ?? new();
+        foreach (var trip in userData.WorkDataMap.Values)
             if (!GameData.AreaInfoMap.ContainsKey(trip.AreaID))
                 trip.AreaID = GameData.DefaultArea;
-        if (mUserData.mPrepareArea is { } next && !GameData.AreaInfoMap.ContainsKey(next))
-            mUserData.mPrepareArea = null;
+        if (userData.PrepareArea is { } next && !GameData.AreaInfoMap.ContainsKey(next))
+            userData.PrepareArea = null;
     }
 
-    public override void UnloadUserData() => mUserData = new();
+    public override void UnloadUserData() => userData = new();
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, mUserData);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>What the horses have earned and cost.</summary>
-    public StableUserData Books => mUserData;
+    public StableUserData Books => userData;
 
-    public int FreeHorses => mUserData.ManPower - mUserData.WorkDataMap.Count;
+    public int FreeHorses => userData.ManPower - userData.WorkDataMap.Count;
 
     /// <summary>Each needs a horse.</summary>
-    public int GetMaxWorkerCount(int buildingID) => mUserData.ManPower;
+    public int GetMaxWorkerCount(int buildingID) => userData.ManPower;
 
     /// <summary>False, with a word about why, if the money isn't there.</summary>
     public bool AddManPower(int amount)
     {
         int price = amount * GameData.ManPowerPrice;
-        if (mUserData.ManPower + amount > GameData.MaxManPower)
+        if (userData.ManPower + amount > GameData.MaxManPower)
             return false;
         if (Items.Money < price)
         {
@@ -54,8 +54,8 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
             return false;
         }
         Items.AddMoney(-price, true);
-        mUserData.ManPower += amount;
-        mUserData.ExpendToday += price;
+        userData.ManPower += amount;
+        userData.ExpendToday += price;
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
         return true;
     }
@@ -63,15 +63,15 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
     /// <summary>The more people pass on the school's roads, the more horses are wanted.</summary>
     void HireOut()
     {
-        if (++mUserData.UpdateCountdown < GameData.UpdateInterval)
+        if (++userData.UpdateCountdown < GameData.UpdateInterval)
             return;
-        mUserData.UpdateCountdown = 0;
+        userData.UpdateCountdown = 0;
         int passing = Estates.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
         int hired = Math.Min(GameRandom.Range(0, passing), FreeHorses);
         if (hired < 1)
             return;
         int income = hired * GameData.BorrowPrice;
-        mUserData.IncomeToday += income;
+        userData.IncomeToday += income;
         Items.AddMoney(income, false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
     }
@@ -79,17 +79,17 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
     /// <summary>Horses eat once a day. Those for whom there is no money left find something by themselves.</summary>
     void CloseBooks()
     {
-        (mUserData.IncomeYesterday, mUserData.IncomeToday, mUserData.ExpendYesterday) = (mUserData.IncomeToday, 0, mUserData.ExpendToday);
-        int feed = Math.Min(mUserData.ManPower, GameData.ManPowerDailyCost > 0 ? Items.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
-        mUserData.ExpendToday = feed;
-        if (mUserData.IncomeYesterday > 0)
-            Note(Texts.FormatTextID("Stable.Rented", mUserData.IncomeYesterday / GameData.BorrowPrice, mUserData.IncomeYesterday));
+        (userData.IncomeYesterday, userData.IncomeToday, userData.ExpendYesterday) = (userData.IncomeToday, 0, userData.ExpendToday);
+        int feed = Math.Min(userData.ManPower, GameData.ManPowerDailyCost > 0 ? Items.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
+        userData.ExpendToday = feed;
+        if (userData.IncomeYesterday > 0)
+            Note(Texts.FormatTextID("Stable.Rented", userData.IncomeYesterday / GameData.BorrowPrice, userData.IncomeYesterday));
         if (feed > 0)
         {
             Items.AddMoney(-feed, false);
             Note(Texts.FormatTextID("Stable.Fodder", feed));
         }
-        foreach (var trip in mUserData.WorkDataMap.Values)
+        foreach (var trip in userData.WorkDataMap.Values)
             trip.IsNightPaid = false;
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
     }

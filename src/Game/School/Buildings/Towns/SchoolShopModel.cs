@@ -9,7 +9,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
 
     public SchoolShopGameData GameData { get; private set; } = new();
 
-    public override void LoadGameData() => Tables.LoadGame<SchoolShopGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SchoolShopGameData>(FileStem, table => GameData = table);
 
     public override int GetMaxWorkerCount(int buildingID) => 1;
 

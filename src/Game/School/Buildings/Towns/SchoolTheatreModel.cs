@@ -5,7 +5,7 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
 {
     public SchoolTheatreGameData GameData { get; private set; } = new();
 
-    public override void LoadGameData() => Tables.LoadGame<SchoolTheatreGameData>(mName, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<SchoolTheatreGameData>(FileStem, table => GameData = table);
 
     /// <summary>A manager and a performer.</summary>
     public override int GetMaxWorkerCount(int buildingID) => 2;

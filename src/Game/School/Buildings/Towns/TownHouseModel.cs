@@ -19,7 +19,7 @@ public abstract class TownHouseModel<TModel, THouse>(BuildingType type) : ModelB
         });
     }
 
-    public override void LoadUserData(SaveFiles saved) => houses = saved.Read<Dictionary<int, THouse>>(mName) ?? [];
+    public override void LoadUserData(SaveFiles saved) => houses = saved.Read<Dictionary<int, THouse>>(FileStem) ?? [];
 
     public override void AfterLoadUserData()
     {
@@ -29,7 +29,7 @@ public abstract class TownHouseModel<TModel, THouse>(BuildingType type) : ModelB
 
     public override void UnloadUserData() => houses = [];
 
-    public override void SaveGame(SaveFiles save) => save.Write(mName, houses);
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, houses);
 
     public void AddBuilding(int buildingID) => houses.TryAdd(buildingID, new());
 

@@ -10,14 +10,14 @@ public sealed class PanelWineWorkshop : PanelBuilding
     static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248), pale = new(0xFF938775);
     static readonly string[] jars = ["waiting", "brewing", "ripening", "done", "empty"];
 
-    ItemList mFieldList = null!;
-    int mSelected;
-    WineFieldData Selected => Cellars.GetFields(Building.ID)[mSelected];
+    ItemList FieldList = null!;
+    int selected;
+    WineFieldData Selected => Cellars.GetFields(Building.ID)[selected];
 
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        mFieldList.Init();
+        FieldList.Init();
         Container["FarmBtn"]!.SetButtonOnClick(ChooseWine);
         Container["RemoveCropBtn"]!.SetButtonOnClick(PourOut);
         Container["RepeatToggle"]!.SetToggleOnValueChanged(on =>
@@ -29,7 +29,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
 
     protected override void Fill()
     {
-        mSelected = 0;
+        selected = 0;
         Listen(Events.WineWorkshop.UpdateFieldList, id =>
         {
             if (id == Building.ID)
@@ -42,21 +42,21 @@ public sealed class PanelWineWorkshop : PanelBuilding
 
     void ShowFields()
     {
-        mFieldList.Show(Enumerable.Range(0, Cellars.GetFields(Building.ID).Count), (cell, index) =>
+        FieldList.Show(Enumerable.Range(0, Cellars.GetFields(Building.ID).Count), (cell, index) =>
         {
             var jar = Cellars.GetFields(Building.ID)[index];
             string? trouble = TroubleWith(jar.Wine);
             cell["Jar"]!.Image!.Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
             cell["Name"]!.Text!.Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-            cell["Name"]!.Text!.Color = jar.Wine is null ? pale : index == mSelected ? red : Label.Ink;
+            cell["Name"]!.Text!.Color = jar.Wine is null ? pale : index == selected ? red : Label.Ink;
             cell["State"]!.Text!.Text = trouble ?? StateOf(jar.Wine);
             cell["State"]!.Text!.Color = trouble is null ? soft : red;
             cell["warning"]!.Active = trouble is not null;
             cell["repeat"]!.Active = jar is { Cyclic: true, Wine: not null };
-            cell["Mark"]!.Active = index == mSelected;
+            cell["Mark"]!.Active = index == selected;
             cell.SetButtonOnClick(() =>
             {
-                mSelected = index;
+                selected = index;
                 ShowFields();
                 if (Selected.Wine is null)
                     ChooseWine();
@@ -68,20 +68,20 @@ public sealed class PanelWineWorkshop : PanelBuilding
     void ShowSelected()
     {
         var wine = Selected.Wine;
-        Container["mProductNameText"]!.Text!.Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-        Container["mHarvestText"]!.Text!.Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
+        Container["ProductNameText"]!.Text!.Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
+        Container["HarvestText"]!.Text!.Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
         Container["RepeatToggle"]!.Toggle!.SetQuietly(Selected.Cyclic);
         bool isFree = wine is null or { Status: WineStatus.Idle };
         (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (isFree, !isFree);
-        (Container["About"]!.Active, Container["RepeatToggle"]!.Active, Container["mProgressSlider"]!.Active) = (wine is null, wine is not null, wine is not null);
+        (Container["About"]!.Active, Container["RepeatToggle"]!.Active, Container["ProgressSlider"]!.Active) = (wine is null, wine is not null, wine is not null);
         ShowProgress();
     }
 
     void ShowProgress()
     {
         var wine = Selected.Wine;
-        Container["mProgressSlider"]!.Bar!.Set(wine is null ? 0 : Cellars.GetProgress(wine));
-        Container["mStatusText"]!.Text!.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
+        Container["ProgressSlider"]!.Bar!.Set(wine is null ? 0 : Cellars.GetProgress(wine));
+        Container["StatusText"]!.Text!.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
             : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / MinutesPerDay));
     }
 
@@ -101,14 +101,14 @@ public sealed class PanelWineWorkshop : PanelBuilding
 
     void ChooseWine()
     {
-        var (cellar, jar) = (Building.ID, mSelected);
+        var (cellar, jar) = (Building.ID, selected);
         UI.OpenUnique(PanelEnum.SelectRecipe, RecipeType.Wine, (Action<RecipeInfo>)(recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
     }
 
     /// <summary>Nothing is lost before the grain is in the jar.</summary>
     void PourOut()
     {
-        var (cellar, jar, wine) = (Building.ID, mSelected, Selected.Wine!);
+        var (cellar, jar, wine) = (Building.ID, selected, Selected.Wine!);
         if (wine.Status == WineStatus.WaitForProduction)
             Cellars.RemoveWine(cellar, jar);
         else

@@ -8,12 +8,12 @@ public sealed partial class PanelEscortAgency
     /// <summary>How long a step takes.</summary>
     const int StepMinutes = 5;
 
-    ItemList mStartedOrderList = null!;
+    ItemList StartedOrderList = null!;
 
     void ShowStarted()
     {
         Container["NobodyOut"]!.Active = Agency.StartedOrderMap.Count == 0;
-        mStartedOrderList.Show(Agency.StartedOrderMap.Values, (cell, order) =>
+        StartedOrderList.Show(Agency.StartedOrderMap.Values, (cell, order) =>
         {
             var leader = Models.People.GetChrByID(order.ChrID)!;
             ShowOrder(cell, order);
@@ -34,7 +34,7 @@ public sealed partial class PanelEscortAgency
         for (int i = 0; i < Agency.StartedOrderMap.Count; i++)
         {
             var order = Agency.StartedOrderMap.GetAt(i).Value;
-            var cell = TransformContainer.Of(mStartedOrderList.GetItemInList(i)!);
+            var cell = TransformContainer.Of(StartedOrderList.GetItemInList(i)!);
             cell["Way"]!.Bar!.Set(order.Progress);
             var cart = (RectNode)cell["Cart"]!.Node;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };

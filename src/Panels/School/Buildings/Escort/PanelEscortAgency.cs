@@ -6,13 +6,13 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     static readonly SkiaSharp.SKColor red = new(0xFFA93A28);
     static readonly string[] poses = ["spear", "stand", "load", "sit", "staff", "talk"];
 
-    ItemList Hands = null!, mSelectableOrderList = null!;
+    ItemList Hands = null!, SelectableOrderList = null!;
     EscortAgencyData Agency => Agencies.GetEscortAgencyData(Building.ID);
 
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        foreach (var list in (ItemList[])[Hands, mSelectableOrderList, mStartedOrderList])
+        foreach (var list in (ItemList[])[Hands, SelectableOrderList, StartedOrderList])
             list.Init();
         Container["PurchaseBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, true));
         Container["FireBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, false));
@@ -46,7 +46,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     void ShowOffered()
     {
         Container["NoOrders"]!.Active = Agency.SelectableOrderMap.Count == 0;
-        mSelectableOrderList.Show(Agency.SelectableOrderMap, (cell, offered) =>
+        SelectableOrderList.Show(Agency.SelectableOrderMap, (cell, offered) =>
         {
             var (id, order) = offered;
             var leaders = AskForLeader(id, order);

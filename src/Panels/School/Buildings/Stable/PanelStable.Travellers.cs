@@ -8,25 +8,25 @@ public sealed partial class PanelStable
     /// <summary>Where the road begins and ends in the picture.</summary>
     const float RoadStart = 350, RoadEnd = 1050, InTown = 560;
 
-    ItemList mWorkerInfoList = null!, mFoodItemList = null!, mBackpackItemList = null!;
+    ItemList WorkerInfoList = null!, FoodItemList = null!, BackpackItemList = null!;
     Node Ride = null!;
-    int mCurChrID = Nobody;
+    int curChrID = Nobody;
 
     void ShowTravellers()
     {
-        if (!Stables.Trips.ContainsKey(mCurChrID))
-            mCurChrID = Stables.Trips.Keys.FirstOrDefault(Nobody);
-        mWorkerInfoList.Show(Stables.Trips, (cell, trip) =>
+        if (!Stables.Trips.ContainsKey(curChrID))
+            curChrID = Stables.Trips.Keys.FirstOrDefault(Nobody);
+        WorkerInfoList.Show(Stables.Trips, (cell, trip) =>
         {
             var member = Models.People.GetChrByID(trip.Key)!;
             cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell["Name"]!.Text!.Text = member.GetGroupOrName();
             cell["extra"]!.Text!.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", Map.GetMapInfo(trip.Value.AreaID)!.GetName());
             cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, Stables.Trips.Keys.ToList(), trip.Key));
-            cell.Toggle!.SetQuietly(trip.Key == mCurChrID);
+            cell.Toggle!.SetQuietly(trip.Key == curChrID);
             cell.SetToggleOnValueChanged(_ =>
             {
-                mCurChrID = trip.Key;
+                curChrID = trip.Key;
                 ShowTravellers();
             });
         });
@@ -42,7 +42,7 @@ public sealed partial class PanelStable
 
     void ShowCurrent()
     {
-        var trip = Stables.GetWorkData(mCurChrID);
+        var trip = Stables.GetWorkData(curChrID);
         foreach (string part in (ReadOnlySpan<string>)["Road", "Away", "WorkDataRoot", "UnScheduleBtn"])
             Container[part]!.Active = trip is not null;
         if (trip is null)
@@ -50,7 +50,7 @@ public sealed partial class PanelStable
             Container["Gate"]!.Active = true;
             return;
         }
-        var member = Models.People.GetChrByID(mCurChrID)!;
+        var member = Models.People.GetChrByID(curChrID)!;
         bool isThere = trip.Status == StableTravelStatus.Travel;
         // Once he is there the place fills half of the picture.
         (Container["Gate"]!.Active, Container["Goal"]!.Active, Container["There"]!.Active) = (!isThere, !isThere, isThere);
@@ -60,16 +60,16 @@ public sealed partial class PanelStable
         Container["Bubble"]!.Active = trip.Stories.Count > 0;
         Container["Story"]!.Text!.Text = trip.Stories.LastOrDefault("");
         Container["Chr"]!.Text!.Text = member.GetGroupOrName();
-        Container["Status"]!.Text!.Text = Stables.GetDispatchName(Building.ID, mCurChrID);
+        Container["Status"]!.Text!.Text = Stables.GetDispatchName(Building.ID, curChrID);
         Container["Wallet"]!.Text!.Text = Items.GetMoneyText(trip.Wallet);
-        ShowThings(mFoodItemList, trip.FoodList);
-        ShowThings(mBackpackItemList, trip.Backpack);
+        ShowThings(FoodItemList, trip.FoodList);
+        ShowThings(BackpackItemList, trip.Backpack);
         ShowProgress();
     }
 
     void ShowProgress()
     {
-        if (Stables.GetWorkData(mCurChrID) is not { } trip)
+        if (Stables.GetWorkData(curChrID) is not { } trip)
             return;
         float progress = Math.Min(1, Stables.GetProgress(trip));
         Container["Slider"]!.Bar!.Set(progress);

@@ -10,18 +10,18 @@ public sealed partial class PanelStable : PanelBuilding
     /// <summary>So far apart they stand at most, and the last one leaves room for his tail.</summary>
     const float Apart = 226, Tail = 214;
 
-    ItemList Horses = null!, Money = null!, mStableItemList = null!;
+    ItemList Horses = null!, Money = null!, StableItemList = null!;
     Node Yard = null!;
     static StableUserData Books => Stables.Books;
 
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        foreach (var list in (ItemList[])[Horses, Money, mStableItemList, mWorkerInfoList, mFoodItemList, mBackpackItemList])
+        foreach (var list in (ItemList[])[Horses, Money, StableItemList, WorkerInfoList, FoodItemList, BackpackItemList])
             list.Init();
         Container["AddManPowerBtn"]!.SetButtonOnClick(BuyHorses);
         Container["ScheduleBtn"]!.SetButtonOnClick(ChooseRider);
-        Container["UnScheduleBtn"]!.SetButtonOnClick(() => Timetable.UnScheduleChr(mCurChrID));
+        Container["UnScheduleBtn"]!.SetButtonOnClick(() => Timetable.UnScheduleChr(curChrID));
     }
 
     protected override void Fill()
@@ -62,7 +62,7 @@ public sealed partial class PanelStable : PanelBuilding
             cell["Yesterday"]!.Text!.Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
         });
         var open = Stables.GetAreas().ToHashSet();
-        mStableItemList.Show(Stables.GameData.AreaInfoMap, (cell, area) =>
+        StableItemList.Show(Stables.GameData.AreaInfoMap, (cell, area) =>
         {
             bool isOpen = open.Contains(area.Key);
             cell["Picture"]!.Image!.Sprite = area.Value.GetPicture();

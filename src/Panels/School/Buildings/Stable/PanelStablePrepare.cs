@@ -12,7 +12,7 @@ public sealed class PanelStablePrepare : PanelBase
     ItemList AreaItemList = null!, FoodItemList = null!;
     Node Ride = null!;
     Vector2 start;
-    int mCurChrID;
+    int curChrID;
     bool isLeaving;
     protected override void Init(object?[] args)
     {
@@ -28,9 +28,9 @@ public sealed class PanelStablePrepare : PanelBase
 
     protected override void Show(object?[] args)
     {
-        mCurChrID = (int)args[0]!;
+        curChrID = (int)args[0]!;
         isLeaving = false;
-        var member = People.GetChrByID(mCurChrID)!;
+        var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
         Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, "wave");
         Container["ChrText"]!.Text!.Text = member.GetGroupOrName();
@@ -46,7 +46,7 @@ public sealed class PanelStablePrepare : PanelBase
         if (isLeaving)
             return;
         isLeaving = true;
-        if (!Stables.ScheduleChr(mCurChrID, FoodMap))
+        if (!Stables.ScheduleChr(curChrID, FoodMap))
             Close();
         else
             ((RectNode)Ride).Move(start with { X = start.X + RideWay }, RideSeconds).With(Ease.In).OnCompleted(Close);
@@ -75,7 +75,7 @@ public sealed class PanelStablePrepare : PanelBase
 
     void Pack(bool best)
     {
-        Stables.ChooseFood(mCurChrID, best, FoodMap);
+        Stables.ChooseFood(curChrID, best, FoodMap);
         ShowFood();
     }
 

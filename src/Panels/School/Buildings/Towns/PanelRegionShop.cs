@@ -12,7 +12,7 @@ public sealed class PanelRegionShop : PanelBase
     Node None = null!;
     ScrollView List = null!;
     GrowingSheet sheet = null!;
-    string mCurMapID = "";
+    string curMapID = "";
 
     protected override void Init(object?[] args)
     {
@@ -24,15 +24,15 @@ public sealed class PanelRegionShop : PanelBase
     /// <param name="args">The town.</param>
     protected override void Show(object?[] args)
     {
-        mCurMapID = (string)args[0]!;
-        Title.Text = Texts.FormatTextID("Region.Title", NameOf(mCurMapID));
+        curMapID = (string)args[0]!;
+        Title.Text = Texts.FormatTextID("Region.Title", NameOf(curMapID));
         UpdateGoodList();
     }
 
     void UpdateGoodList()
     {
         Purse.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
-        var offered = Estates.GetShopRegionList(mCurMapID).Where(static region => !Estates.IsOwned(region.ID)).ToList();
+        var offered = Estates.GetShopRegionList(curMapID).Where(static region => !Estates.IsOwned(region.ID)).ToList();
         None.Active = offered.Count == 0;
         GoodItemList.Show(offered, (cell, region) =>
         {
@@ -61,7 +61,7 @@ public sealed class PanelRegionShop : PanelBase
             return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things).Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value))));
         if (region.StopeAreaID is { } pit && Mines.GameData.AreaInfoMap[pit] is var mine)
             return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (Items.ItemInfoMap[ore.Key].GetName(), ore.Value))));
-        return (region.MapID == mCurMapID ? Map.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
+        return (region.MapID == curMapID ? Map.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
             Estates.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? Buildings.GetBuildingInfoByID(house)!.GetPicture("front") : "front_carriage", null);
     }
 

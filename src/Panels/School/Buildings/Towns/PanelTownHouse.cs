@@ -13,7 +13,7 @@ public abstract class PanelTownHouse : PanelBuilding
 
     protected readonly record struct Line(string Name, string Today, string Yesterday);
 
-    ItemList Posts = null!, mGoodsItemList = null!, Ledger = null!;
+    ItemList Posts = null!, GoodsItemList = null!, Ledger = null!;
     Guests Guests = null!;
     Image Front = null!;
     readonly List<ItemData> goods = [];
@@ -45,7 +45,7 @@ public abstract class PanelTownHouse : PanelBuilding
         });
         goods.Clear();
         goods.AddRange(Model.GetHouse(Building.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>());
-        mGoodsItemList.SetDynamicTotalCount(goods.Count);
+        GoodsItemList.SetDynamicTotalCount(goods.Count);
         Container["NoGoods"]!.Active = goods.Count == 0;
     }
 
@@ -57,7 +57,7 @@ public abstract class PanelTownHouse : PanelBuilding
         base.Init(args);
         Posts.Init();
         Ledger.Init();
-        mGoodsItemList.Init((node, index) =>
+        GoodsItemList.Init((node, index) =>
         {
             var cell = TransformContainer.Of(node);
             cell.ShowThing(goods[index]);
