@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 public enum RecordType
 {

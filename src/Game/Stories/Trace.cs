@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>One thing that the player is after, whatever kind it is of, and where it leads him.</summary>
 /// <param name="Step">How far it has come. Its words can change without that: people move about.</param>

@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>How a quest goes from stage to stage, and what it brings.</summary>
 partial class QuestModel

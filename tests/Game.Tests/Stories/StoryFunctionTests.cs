@@ -1,7 +1,7 @@
 using Songfeng.Game.Tests.Framework;
 using Songfeng.Game.Tests.Script;
 
-namespace Songfeng.Game.Tests.Society;
+namespace Songfeng.Game.Tests.Stories;
 
 public sealed class StoryFunctionTests
 {

@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>How scripts find the errand that they are about, and who and what belongs to it. What there isn't is 0 or empty.</summary>
 static class RandomQuestFunctions

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>What the player is told of an errand, and where it leads him.</summary>
 partial class RandomQuestModel

@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>How errands go on: somebody is spoken to, gets what he was waiting for, is beaten; it is told, and then it counts.</summary>
 partial class RandomQuestModel

@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>Who has a quest to offer, and where those lead that the player is after.</summary>
 partial class QuestModel

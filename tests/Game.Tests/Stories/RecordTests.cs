@@ -1,6 +1,6 @@
 using Songfeng.Game.Tests.Framework;
 
-namespace Songfeng.Game.Tests.Society;
+namespace Songfeng.Game.Tests.Stories;
 
 public sealed class RecordTests
 {

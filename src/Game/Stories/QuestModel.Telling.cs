@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>What has yet to be told and asked. It waits until the player has ears for it.</summary>
 partial class QuestModel

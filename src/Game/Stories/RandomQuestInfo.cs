@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 public sealed class RandomQuestGameData
 {

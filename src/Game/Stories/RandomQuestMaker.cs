@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>
 /// Fills the slots of an errand's template: with schools, people and places that there are, can be reached and are awake,

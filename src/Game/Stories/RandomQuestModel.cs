@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>
 /// Errands: small things that people ask for. They come up by chance, made from templates and from whoever is there, and

@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>Written quests, and what the story has yet to tell and to ask.</summary>
 public sealed partial class QuestModel : ModelBase<QuestModel>

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>
 /// What follows when lines have been read or an answer is given: an action that a model has registered by name, and whom

@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>Occasions at which the player is told how something goes.</summary>
 public enum GuideType

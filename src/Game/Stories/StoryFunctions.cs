@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>What scripts tell and ask the player, and how they begin and end a game.</summary>
 static class StoryFunctions

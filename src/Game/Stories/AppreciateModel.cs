@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>Whom the game thanks when its long story is told.</summary>
 public sealed class AppreciateModel : ModelBase<AppreciateModel>

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 using Songfeng.Game.Tests.Framework;
 using Songfeng.Game.Tests.Script;
 
-namespace Songfeng.Game.Tests.Society;
+namespace Songfeng.Game.Tests.Stories;
 
 public sealed partial class QuestTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>An errand that is on: who and what has to do with it, and how far it is. The lists have the slots of its template.</summary>
 public sealed class RandomQuestData

@@ -1,4 +1,4 @@
-namespace Songfeng.Game.Society;
+namespace Songfeng.Game.Stories;
 
 /// <summary>A written quest: its stages, each with a description, the lines that tell it and the answers that lead on.</summary>
 public sealed class QuestInfo : TableEntry
