@@ -100,12 +100,10 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
     void OnQuarterChanged()
     {
         int now = Time.TotalQuarters;
-        List<Poison>? due = null;
+        using var due = ListPool<Poison>.Lend();
         foreach (var poison in userData.PoisonMap.Values)
             if (now >= poison.UpdateQuarter)
-                (due ??= ListPool<Poison>.Get()).Add(poison);
-        if (due is null)
-            return;
+                due.Add(poison);
         foreach (var poison in due)
         {
             poison.UpdateQuarter = now + GameData.UpdateTime;
@@ -116,6 +114,5 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
             else
                 RemovePoison(poison.ID);
         }
-        ListPool<Poison>.Recycle(due);
     }
 }

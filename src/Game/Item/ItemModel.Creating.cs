@@ -26,11 +26,9 @@ public sealed partial class ItemModel
     {
         if (string.IsNullOrEmpty(itemInfoID))
             return null;
-        var made = ListPool<ItemData>.Get();
+        using var made = ListPool<ItemData>.Lend();
         GenerateItemDataFromInfo(itemInfoID, made, 1, quality);
-        var item = made.FirstOrDefault();
-        ListPool<ItemData>.Recycle(made);
-        return item;
+        return made.FirstOrDefault();
     }
 
     public static int CalcMaxDurability(int tenacity, double factor) => (int)(tenacity * factor + LeastDurability);
@@ -138,10 +136,9 @@ public sealed partial class ItemModel
                 stack.Amount += taken;
                 amount -= taken;
             }
-        var made = ListPool<ItemData>.Get();
+        using var made = ListPool<ItemData>.Lend();
         GenerateItemDataFromInfo(info.ID, made, amount, quality);
         foreach (var item in made)
             Insert(list, item);
-        ListPool<ItemData>.Recycle(made);
     }
 }

@@ -56,11 +56,10 @@ public sealed partial class TriggerModel
     /// <summary>The clock tells of each new quarter of an hour, and of the first of a new game.</summary>
     public void FireTimeEvents()
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         TriggerEvent(CustomFunctionType.TimeElapsedEvent, context);
         TriggerEvent(CustomFunctionType.ElapsedTimeEvent, context);
         TriggerEvent(CustomFunctionType.TimeEvent, context);
-        Contexts.Recycle(context);
     }
 
     void RegisterDynamicTrigger(DynamicTrigger dynamic)
@@ -93,7 +92,7 @@ public sealed partial class TriggerModel
                 flags.RemoveAt(i);
 
         // Taken out first: what runs may add and remove others.
-        var due = ListPool<DelayTrigger>.Get();
+        using var due = ListPool<DelayTrigger>.Lend();
         var delayed = userData.DelayTriggers;
         for (int i = delayed.Count - 1; i >= 0; i--)
             if (delayed[i].QuarterTime <= now)
@@ -108,11 +107,9 @@ public sealed partial class TriggerModel
                 SetTriggerState(d.TriggerID, d.SetEnabled);
                 continue;
             }
-            var context = Contexts.GetContext();
+            using var context = Contexts.Lend();
             ExecuteIgnoreEvent(d.TriggerID, false, context, false);
-            Contexts.Recycle(context);
         }
-        ListPool<DelayTrigger>.Recycle(due);
         CheckTriggerSwitch();
     }
 }

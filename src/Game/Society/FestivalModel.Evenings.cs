@@ -43,9 +43,8 @@ partial class FestivalModel
         RecordModel.Say(RecordType.Travel, "Festival.Gain", States.GetModifierInfoByID(festival.ModifierID)?.GetName());
         if (partner is not null)
             Give(partner);
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         Triggers.ExecuteIgnoreEvent(festival.EveningTriggerID, showFailedMsg: false, context, ignoreCondition: false);
-        Contexts.Recycle(context);
     }
 
     static void Teach(Character member, FestivalInfo festival)

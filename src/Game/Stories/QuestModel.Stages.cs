@@ -37,9 +37,8 @@ partial class QuestModel
     {
         if (GetMessage(lines)?.TriggerID is not { Length: > 0 } trigger)
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         Triggers.ExecuteIgnoreEvent(trigger, false, context, false);
-        Contexts.Recycle(context);
     }
 
     /// <summary>What the player can answer when he has read the lines.</summary>
@@ -71,11 +70,10 @@ partial class QuestModel
         foreach (var (place, _) in GetPlaces(quest))
             Map.HearOf(place.MapID);
         Reward(finished);
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerQuest, quest.ID);
         context.SetIntArg(ContextArgType.TriggerQuestStage, stage);
         Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
-        Contexts.Recycle(context);
         SetQuestStage(quest.ID, finished.NextStage);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }

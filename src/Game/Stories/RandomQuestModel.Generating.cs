@@ -70,10 +70,8 @@ partial class RandomQuestModel
     /// <summary>Scripts find the errand that they are about.</summary>
     static T With<T>(RandomQuestData? quest, Func<Context, T> run)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerRandomQuest, quest);
-        var result = run(context);
-        Contexts.Recycle(context);
-        return result;
+        return run(context);
     }
 }

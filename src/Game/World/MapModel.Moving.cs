@@ -213,7 +213,7 @@ partial class MapModel
             SetRegionExplored(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))
             RecordModel.Say(RecordType.System, "Rest.Enter");
-        var there = ListPool<string>.Get();
+        using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)
             MoveEntity(CurMapID, CurRegionID, Entities.GetEntityByChrID(id));
@@ -226,7 +226,6 @@ partial class MapModel
                 if (!Entities.IsFollower(id))
                     Entities.GetEntityData(id)?.MeetPlayer();
         }
-        ListPool<string>.Recycle(there);
         if (queued.TryDequeue(out var next))
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
@@ -247,7 +246,7 @@ partial class MapModel
 
     void TellOfMove()
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
         if (userData.LastMapID != CurMapID)
         {
@@ -258,7 +257,6 @@ partial class MapModel
         if (userData.LastMapID != "")
             Triggers.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
         Triggers.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
-        Contexts.Recycle(context);
     }
 
     public void SetRegionExplored(string mapID, string regionID)

@@ -39,11 +39,9 @@ partial class MapModel
     {
         if (mapID == CurMapID)
             return regionID != CurRegionID;
-        var path = ListPool<string>.Get();
+        using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
-        bool hasRoad = path.Count > 1;
-        ListPool<string>.Recycle(path);
-        return hasRoad;
+        return path.Count > 1;
     }
 
     public void StopNavigation()
@@ -96,7 +94,7 @@ partial class MapModel
             steps.Add(new(door.LocationID, door.RegionID, door.Direction));
             return;
         }
-        var path = ListPool<string>.Get();
+        using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
         if (path.Count > 1)
             // The way that comes out where the party wants to go, if there is one; else the first that is open.
@@ -108,14 +106,13 @@ partial class MapModel
                 steps.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
                 break;
             }
-        ListPool<string>.Recycle(path);
     }
 
     /// <summary>Adds the moves that take somebody to a region of any location; none if there is no way. Of several ways into the next one he takes any.</summary>
     public void Navigation(MapEntityData who, string mapID, string regionID, List<NavigationStep> results)
     {
         int start = results.Count;
-        var path = ListPool<string>.Get();
+        using var path = ListPool<string>.Lend();
         if (who.LocationID == mapID)
             path.Add(mapID);
         else
@@ -138,7 +135,6 @@ partial class MapModel
             results.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
             at = link.TargetRegionID;
         }
-        ListPool<string>.Recycle(path);
     }
 
     /// <summary>Adds the moves from one region of a location to another; none if there is no way.</summary>

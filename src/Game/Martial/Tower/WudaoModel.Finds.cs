@@ -20,7 +20,7 @@ partial class WudaoModel
         }
         else
         {
-            var found = ListPool<int>.Get();
+            using var found = ListPool<int>.Lend();
             foreach (var pool in GameData.BoxItemPools)
                 pool.GenerateItem(found);
             foreach (int id in found)
@@ -29,7 +29,6 @@ partial class WudaoModel
                     item.Amount *= times;
                     Items.AddBackpackItem(item, item.Amount, showMsg: true);
                 }
-            ListPool<int>.Recycle(found);
         }
         box.Switch(true);
     }

@@ -72,10 +72,9 @@ partial class WudaoModel
 
     MapEntityData Place(string kind, string room)
     {
-        var made = ListPool<MapEntityData>.Get();
+        using var made = ListPool<MapEntityData>.Lend();
         Entities.CreateEntityData(kind, 1, made);
         var placed = made[0];
-        ListPool<MapEntityData>.Recycle(made);
         userData.CreatedEntityIDList.Add(placed.ID);
         Map.MoveEntity(GameData.MapID, room, placed);
         return placed;

@@ -98,10 +98,9 @@ public sealed partial class BuildingModel
 
     static void TriggerEvent(CustomFunctionType what, BuildingData building)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerBuilding, (int)building.InfoID);
         Triggers.TriggerEvent(what, context);
-        Contexts.Recycle(context);
     }
 
     /// <summary>What of the price has not been used comes back.</summary>

@@ -41,11 +41,10 @@ partial class MapEntityModel
     /// <summary>An enemy of the party.</summary>
     string? Spawn(SpawnEntityInfo wanted)
     {
-        var made = ListPool<MapEntityData>.Get();
+        using var made = ListPool<MapEntityData>.Lend();
         if (wanted.OptionalEntityInfoIDList.GetRandomValue() is { } kind)
             CreateEntityData(kind, 1, made);
         var enemy = made.Count > 0 ? made[0] : null;
-        ListPool<MapEntityData>.Recycle(made);
         if (enemy is null)
             return null;
         if (enemy is CharacterEntity character)

@@ -21,12 +21,11 @@ partial class MapEntityModel
     {
         if (leaving.Count == 0)
             return;
-        var now = ListPool<KeyValuePair<string, bool>>.Get();
+        using var now = ListPool<KeyValuePair<string, bool>>.Lend();
         now.AddRange(leaving);
         leaving.Clear();
         foreach (var (id, isDead) in now)
             DestructEntityImmediate(id, isDead);
-        ListPool<KeyValuePair<string, bool>>.Recycle(now);
     }
 
     /// <summary>It leaves the world at the end of the frame.</summary>
@@ -96,11 +95,10 @@ partial class MapEntityModel
     /// <summary>Whoever comes meanwhile waits for the next time, and who has gone is left out.</summary>
     void ForAll(Action<MapEntityData> action)
     {
-        var all = ListPool<MapEntityData>.Get();
+        using var all = ListPool<MapEntityData>.Lend();
         all.AddRange(userData.Entities.Values);
         foreach (var entity in all)
             if (userData.Entities.ContainsKey(entity.ID))
                 action(entity);
-        ListPool<MapEntityData>.Recycle(all);
     }
 }

@@ -53,11 +53,10 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
             return;
         if (info.Type == MapEntityType.Item)
         {
-            var made = ListPool<ItemData>.Get();
+            using var made = ListPool<ItemData>.Lend();
             Items.GenerateItemDataFromInfo(info.TargetID!, made, count, 0);
             foreach (var item in made)
                 result.Add(Enter(new ItemEntity { InfoID = infoID, TargetID = item.ID, InitialCount = item.Amount }, NextID()));
-            ListPool<ItemData>.Recycle(made);
         }
         else
             for (int i = 0; i < count; i++)

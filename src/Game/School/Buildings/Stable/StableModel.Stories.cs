@@ -8,7 +8,7 @@ public sealed partial class StableModel
     {
         var story = FindStory(member, trip);
         string? alliance = story?.ChooseAlliance == true ? Chance.GetRandomByWeight(GetAlliances(story, trip.AreaID)) : null;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayer, member.ID);
         context.SetObjectArg(ContextArgType.TriggerStableAlliance, alliance);
         string told = FormatMsg(story?.Desc ?? Texts.GetText("Stable.NothingHappened"), member, trip.AreaID, alliance, context);
@@ -23,7 +23,6 @@ public sealed partial class StableModel
         }
         if (story?.ResultTrigger is { } result)
             Triggers.ExecuteAction(result, context);
-        Contexts.Recycle(context);
     }
 
     /// <summary>Each group has as much to say as the others, however long it is.</summary>

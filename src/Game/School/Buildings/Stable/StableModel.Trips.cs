@@ -76,10 +76,9 @@ public sealed partial class StableModel
             return null;
         if (trip.Status == StableTravelStatus.Travel && Estates.GetRegionByAreaID(trip.AreaID, CommonRegionType.Stable) is { } end)
             return (end.MapID, end.RegionID);
-        var way = ListPool<string>.Get();
+        using var way = ListPool<string>.Lend();
         Map.GetMapPath(Map.GameData.HomeMapID, trip.AreaID, way);
         string at = way[1 + (int)(Math.Min(.99f, GetProgress(trip)) * (way.Count - 1))];
-        ListPool<string>.Recycle(way);
         return (at, Map.GetMapInfo(at)!.StartRegionID);
     }
 
