@@ -58,7 +58,7 @@ public sealed partial class ItemModel
         }
         if (showLog)
             RecordModel.Say(RecordType.System, "Things.StoreGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, userData.InventoryDict[info.Type]);
+        Create(info, amount, quality, UserData.InventoryDict[info.Type]);
         InventoryChanged(info);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class ItemModel
         }
         if (showMsg && Map.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, userData.BackpackDict[info.Type]);
+        Create(info, amount, quality, UserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
 
@@ -120,7 +120,7 @@ public sealed partial class ItemModel
 
     ItemData Register(ItemData item)
     {
-        item.ID = userData.NextItemID++;
+        item.ID = UserData.NextItemID++;
         items.Add(item.ID, item);
         return item;
     }

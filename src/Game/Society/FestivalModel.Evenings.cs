@@ -7,7 +7,7 @@ partial class FestivalModel
     const string Together = "special-qingyimianmian";
     void OnFestivalTrigger(FestivalInfo festival)
     {
-        userData.FestivalDataMap[festival.ID].Triggered = true;
+        UserData.FestivalDataMap[festival.ID].Triggered = true;
         var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, People.GetLeader());
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");

@@ -36,7 +36,7 @@ partial class WudaoModel
     /// <summary>Once; then everybody knows the stone.</summary>
     public void TriggerTrap(string regionID)
     {
-        if (!userData.TrapRegionMap.Remove(regionID))
+        if (!UserData.TrapRegionMap.Remove(regionID))
             return;
         if (GameRandom.Value < .5f && GameData.TrapInjuryTextList.GetRandomValue() is [var injury, var textID])
         {

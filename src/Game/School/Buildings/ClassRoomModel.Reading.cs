@@ -42,9 +42,9 @@ public sealed partial class ClassRoomModel
     void ReadAloud()
     {
         var rooms = Buildings.GetFinished(BuildingType.ClassRoom);
-        if (rooms.Count == 0 || --userData.ReadingMsgInterval > 0)
+        if (rooms.Count == 0 || --UserData.ReadingMsgInterval > 0)
             return;
-        userData.ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
+        UserData.ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
         foreach (var room in rooms)
         {
             if (!Map.IsPlayerPosition(room.MapID, room.RegionID))

@@ -1,11 +1,9 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Where masters write down what they can do, and everybody reads what the school has collected.</summary>
-public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildingModel
+public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUserData>, IBuildingModel
 {
     const int Places = 6, LeastLiteracy = 50;
-
-    ClassRoomUserData userData = new();
 
     public override void InitModel()
     {
@@ -19,14 +17,10 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     /// <summary>Nobody writes about what nobody can learn any more.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<ClassRoomUserData>(FileStem) ?? new();
-        foreach (var works in userData.WorkListMap.Values)
+        base.LoadUserData(saved);
+        foreach (var works in UserData.WorkListMap.Values)
             works.RemoveAll(work => Skills.GetSkillInfoByID(work.MartialID) is null);
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
@@ -45,7 +39,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 
     /// <summary>What is to be written there, the first before the others.</summary>
     public List<WriteData> GetWorkList(int buildingID) =>
-        userData.WorkListMap.TryGetValue(buildingID, out var works) ? works : userData.WorkListMap[buildingID] = [];
+        UserData.WorkListMap.TryGetValue(buildingID, out var works) ? works : UserData.WorkListMap[buildingID] = [];
 
     /// <summary>What masters of the school, or only this one, could write that it doesn't have yet.</summary>
     public static List<string> GetWritable(MartialWriteType type, Character? master = null) =>
@@ -135,7 +129,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     /// <summary>The pages stay where they are, for him or another.</summary>
     void LayDown(Character member)
     {
-        foreach (var (buildingID, works) in userData.WorkListMap)
+        foreach (var (buildingID, works) in UserData.WorkListMap)
             if (works.Find(work => work.WorkerChrID == member.ID) is { } work)
             {
                 work.WorkerChrID = null;

@@ -45,7 +45,7 @@ partial class MapEntityModel
         Factions.Forget(entity);
         leaving.Remove(entity.ID);
         entity.State = EntityState.Normal;
-        if (entity.ID == userData.MateID)
+        if (entity.ID == UserData.MateID)
             UnsetMate();
         SetFollower(entity.ID, false);
         SetAssistant(entity.ID, false);
@@ -58,16 +58,16 @@ partial class MapEntityModel
     /// <param name="releaseTarget">Whom or what it stands for is no more either.</param>
     public void DestructEntityImmediate(MapEntityData? entity, bool isDead, bool releaseTarget = true)
     {
-        if (entity is null || !userData.Entities.Remove(entity.ID))
+        if (entity is null || !UserData.Entities.Remove(entity.ID))
             return;
         if (!entity.Dynamic)
-            userData.RemovedEntityIDMap.Add(entity.ID);
+            UserData.RemovedEntityIDMap.Add(entity.ID);
         Triggers.RemoveEntityFlags(entity.ID);
         Triggers.RemoveEntityCustomValues(entity.ID);
-        if (entity.ID == userData.MateID)
+        if (entity.ID == UserData.MateID)
             UnsetMate();
-        userData.Followers.Remove(entity.ID);
-        userData.Assistants.Remove(entity.ID);
+        UserData.Followers.Remove(entity.ID);
+        UserData.Assistants.Remove(entity.ID);
         if (entity is CharacterEntity character)
             Unlink(character);
         Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
@@ -96,9 +96,9 @@ partial class MapEntityModel
     void ForAll(Action<MapEntityData> action)
     {
         using var all = ListPool<MapEntityData>.Lend();
-        all.AddRange(userData.Entities.Values);
+        all.AddRange(UserData.Entities.Values);
         foreach (var entity in all)
-            if (userData.Entities.ContainsKey(entity.ID))
+            if (UserData.Entities.ContainsKey(entity.ID))
                 action(entity);
     }
 }

@@ -18,8 +18,8 @@ public sealed partial class StableModel
         trip.Stories.Add(told);
         if (story is not null)
         {
-            userData.ToldList.Remove(story.Desc);
-            userData.ToldList.Add(story.Desc);
+            UserData.ToldList.Remove(story.Desc);
+            UserData.ToldList.Add(story.Desc);
         }
         if (story?.ResultTrigger is { } result)
             Triggers.ExecuteAction(result, context);
@@ -31,7 +31,7 @@ public sealed partial class StableModel
 
     /// <summary>Something new, or else what hasn't been told for longest.</summary>
     StableEvent? GetFreshest(IEnumerable<StableEvent> stories) =>
-        stories.OrderBy(story => userData.ToldList.IndexOf(story.Desc)).ThenBy(static _ => GameRandom.Value).FirstOrDefault();
+        stories.OrderBy(story => UserData.ToldList.IndexOf(story.Desc)).ThenBy(static _ => GameRandom.Value).FirstOrDefault();
 
     bool CanHappen(StableEvent story, Character member, StableWorkData trip) =>
         (story.LocationRequirements.Count == 0 || story.LocationRequirements.Contains(trip.AreaID))
