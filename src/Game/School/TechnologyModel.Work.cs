@@ -44,8 +44,7 @@ public sealed partial class TechnologyModel
     }
 
     int? FindHall(Character member) =>
-        GetResearchData(CurResearchID) is { Status: ResearchStatus.OnDeveloping } && Buildings.GetAvailableBuilding(BuildingType.MainHall) is { } hall
-            && Buildings.HasPlace(hall, member) ? hall : null;
+        GetResearchData(CurResearchID) is { Status: ResearchStatus.OnDeveloping } ? Buildings.FindPlace(BuildingType.MainHall, member) : null;
 
     float Research(Character member, float speed)
     {

@@ -144,6 +144,15 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
         member.Work?.ScheduleBuildingID == buildingID
         || GetBuildingDataByID(buildingID) is { } building && GetWorkerCount(buildingID) < GetModel(building.InfoID)?.GetMaxWorkerCount(buildingID);
 
+    /// <summary>The first of a kind with room for him, and with something for him to do if not everybody finds that there; null if there is none.</summary>
+    public int? FindPlace(BuildingType type, Character member, Func<int, Character, bool>? hasWork = null)
+    {
+        foreach (var building in GetFinished(type))
+            if (HasPlace(building.ID, member) && hasWork?.Invoke(building.ID, member) != false)
+                return building.ID;
+        return null;
+    }
+
     public void OpenBuildingUI(int buildingID) => EventDispatcher.Broadcast(Events.Main.OpenBuildingUI, buildingID);
 
     /// <summary>A line in the log of the building by the key of its text, with what fills it.</summary>

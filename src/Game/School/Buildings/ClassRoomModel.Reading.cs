@@ -12,13 +12,7 @@ public sealed partial class ClassRoomModel
     /// <summary>What an hour on the road is worth beside one at a desk.</summary>
     const float OnTheWay = .3f;
 
-    static int? FindSeat(Character member)
-    {
-        foreach (var room in Buildings.GetFinished(BuildingType.ClassRoom))
-            if (Buildings.HasPlace(room.ID, member) && ChooseSubject(member))
-                return room.ID;
-        return null;
-    }
+    static int? FindSeat(Character member) => Buildings.FindPlace(BuildingType.ClassRoom, member) is { } room && ChooseSubject(member) ? room : null;
 
     static bool ChooseSubject(Character reader)
     {

@@ -91,13 +91,7 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
 
     static bool CanWrite(Character member, WriteData work) => IsLiterate(member) && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
 
-    int? FindDesk(Character member)
-    {
-        foreach (var room in Buildings.GetFinished(BuildingType.ClassRoom))
-            if (Buildings.HasPlace(room.ID, member) && FindWork(room.ID, member) is not null)
-                return room.ID;
-        return null;
-    }
+    static int? FindDesk(Character member) => Buildings.FindPlace(BuildingType.ClassRoom, member, static (room, who) => Instance.FindWork(room, who) is not null);
 
     /// <summary>What he is writing, or the first book that waits for somebody like him.</summary>
     WriteData? FindWork(int buildingID, Character member)

@@ -67,15 +67,9 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
 
     public void OnDiscipleQuitSchool(int chrID) => UserData.DoctorDataMap.Remove(chrID);
 
-    int? FindBed(Character member)
-    {
-        if (!IsIll(member))
-            return null;
-        foreach (var clinic in Buildings.GetFinished(BuildingType.Clinic))
-            if (Buildings.HasPlace(clinic.ID, member) && HasBed(clinic.ID, member))
-                return clinic.ID;
-        return Houses.GetHouseByChrID(member.ID) ?? WorkData.Nowhere;
-    }
+    /// <summary>Where there is no bed for him in the clinic, he lies at home.</summary>
+    static int? FindBed(Character member) =>
+        IsIll(member) ? Buildings.FindPlace(BuildingType.Clinic, member, HasBed) ?? Houses.GetHouseByChrID(member.ID) ?? WorkData.Nowhere : null;
 
     /// <summary>However many are hurt, the doctor has to get in. The leader's word counts more.</summary>
     static bool HasBed(int clinic, Character member) => member.IsLeader || member.Work is { Schedule: DispatchType.Lying } work && work.ScheduleBuildingID == clinic
@@ -106,8 +100,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
 
     /// <summary>Nobody gets up from his bed for it.</summary>
     int? FindWork(Character member) =>
-        member.Work?.Schedule != DispatchType.Lying && Buildings.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && Buildings.HasPlace(clinic, member)
-            && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
+        member.Work?.Schedule != DispatchType.Lying && Buildings.FindPlace(BuildingType.Clinic, member) is { } clinic && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
     ClinicDoctorData? GetTreatment(Character doctor)

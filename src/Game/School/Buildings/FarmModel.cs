@@ -140,13 +140,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     static bool HasSeeds(CropInfo crop) => Items.GetInventoryItemAmount(crop.SeedID, true) > 0;
 
-    int? FindFarm(Character member)
-    {
-        foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
-            if (Buildings.HasPlace(farm.ID, member) && (FieldOf(farm.ID, member.ID) ?? FindField(farm.ID)) is not null)
-                return farm.ID;
-        return null;
-    }
+    static int? FindFarm(Character member) =>
+        Buildings.FindPlace(BuildingType.Farm, member, static (farm, who) => (Instance.FieldOf(farm, who.ID) ?? Instance.FindField(farm)) is not null);
 
     FieldData? FieldOf(int buildingID, int chrID)
     {

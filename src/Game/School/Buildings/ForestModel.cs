@@ -107,15 +107,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         UserData.ChosenAreaMap.Remove(chrID);
     }
 
-    int? FindShed(Character member, DispatchType job)
-    {
-        if (!AutoSchedule || FindArea(member.ID, job) is null)
-            return null;
-        foreach (var shed in Buildings.GetFinished(BuildingType.Forest))
-            if (Buildings.HasPlace(shed.ID, member))
-                return shed.ID;
-        return null;
-    }
+    int? FindShed(Character member, DispatchType job) => AutoSchedule && FindArea(member.ID, job) is not null ? Buildings.FindPlace(BuildingType.Forest, member) : null;
 
     /// <summary>Where he likes to go, or else the first of the woods that has something left for him.</summary>
     string? FindArea(int chrID, DispatchType job)

@@ -18,7 +18,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed, Func<Character, bool>? isUrgent = null)
     {
         Buildings.AddModel(type, this);
-        Timetable.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), IsUrgent = isUrgent, Work = Make, Speed = speed });
+        Timetable.AddHandler(new(work) { FindPlace = member => Buildings.FindPlace(type, member, HasWork), IsUrgent = isUrgent, Work = Make, Speed = speed });
     }
 
     /// <summary>What nobody can make any more is forgotten.</summary>
@@ -106,14 +106,8 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     public static bool IsSkilled(Character member, RecipeInfo recipe) =>
         recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(Recipes.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
 
-    int? FindRoom(BuildingType type, Character member)
-    {
-        foreach (var building in Buildings.GetFinished(type))
-            if (Buildings.HasPlace(building.ID, member) && GetProduceData(building.ID) is var room
-                && (room.DispatchedChrMap.ContainsKey(member.ID) || FindProduct(building.ID, room, member) is not null))
-                return building.ID;
-        return null;
-    }
+    static bool HasWork(int buildingID, Character member) => Instance.GetProduceData(buildingID) is var room
+        && (room.DispatchedChrMap.ContainsKey(member.ID) || Instance.FindProduct(buildingID, room, member) is not null);
 
     PendingProduct? FindProduct(int buildingID, ProduceData room, Character member)
     {

@@ -88,15 +88,7 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
 
     public void OnDiscipleQuitSchool(int chrID) => UserData.ChrScheduleAreaMap.Remove(chrID);
 
-    int? FindMine(Character member)
-    {
-        if (!AutoSchedule || FindArea(member.ID) is null)
-            return null;
-        foreach (var mine in Buildings.GetFinished(BuildingType.Stope))
-            if (Buildings.HasPlace(mine.ID, member))
-                return mine.ID;
-        return null;
-    }
+    int? FindMine(Character member) => AutoSchedule && FindArea(member.ID) is not null ? Buildings.FindPlace(BuildingType.Stope, member) : null;
 
     /// <summary>Something that is wanted lies there, or nobody knows yet what does.</summary>
     bool HasWork(string areaID)

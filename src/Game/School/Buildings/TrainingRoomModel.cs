@@ -41,15 +41,7 @@ public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, Trainin
         return skill is null ? Texts.GetText("Idle.NoSkill") : skill.GetColorName();
     }
 
-    static int? FindRoom(Character member)
-    {
-        if (member.IsHungry)
-            return null;
-        foreach (var room in Buildings.GetFinished(BuildingType.TrainingRoom))
-            if (Buildings.HasPlace(room.ID, member) && Choose(member))
-                return room.ID;
-        return null;
-    }
+    static int? FindRoom(Character member) => !member.IsHungry && Buildings.FindPlace(BuildingType.TrainingRoom, member) is { } room && Choose(member) ? room : null;
 
     static bool Choose(Character member)
     {

@@ -79,13 +79,8 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
     public int CountNeglected() => Timetable.GetHands(DispatchType.MakeWine).Any() ? 0
         : UserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
-    int? FindCellar(Character member)
-    {
-        foreach (var cellar in Buildings.GetFinished(BuildingType.WineWorkshop))
-            if (Buildings.HasPlace(cellar.ID, member) && (FieldOf(cellar.ID, member.ID) ?? FindField(cellar.ID, member)) is not null)
-                return cellar.ID;
-        return null;
-    }
+    static int? FindCellar(Character member) =>
+        Buildings.FindPlace(BuildingType.WineWorkshop, member, static (cellar, who) => (Instance.FieldOf(cellar, who.ID) ?? Instance.FindField(cellar, who)) is not null);
 
     WineFieldData? FieldOf(int buildingID, int chrID)
     {
