@@ -47,7 +47,7 @@ sealed class LongestSchoolFrame() : Figure("school.day.longest", "ms", 8)
 static class WorkingDay
 {
     // Many days before: for a player one takes a minute at least, and by then the runtime has compiled what is called all the time.
-    const int Members = 40, QuartersOfDay = 96, DaysBefore = 20, Stored = 10_000, Kinds = 10;
+    const int Members = 40, DaysBefore = 20, Stored = 10_000, Kinds = 10;
 
     /// <summary>Milliseconds of every frame of a day.</summary>
     public static List<double> Frames()
@@ -95,7 +95,7 @@ static class WorkingDay
 
     static void Pass(List<double> frames)
     {
-        for (int end = Time.TotalQuarters + QuartersOfDay; Time.TotalQuarters < end;)
+        for (int end = Time.TotalQuarters + TimeModel.QuartersPerDay; Time.TotalQuarters < end;)
         {
             long start = Stopwatch.GetTimestamp();
             Scene.Frame(.1f);

@@ -10,7 +10,7 @@ public enum DiscipleQuitType
 /// <summary>How somebody leaves the school, or the world.</summary>
 public sealed partial class CharacterModel
 {
-    const int GriefMinutes = 7200, GriefStep = 40_000;
+    const int GriefMinutes = 5 * TimeModel.MinutesPerDay, GriefStep = 40_000;
 
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)
     {

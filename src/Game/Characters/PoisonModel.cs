@@ -27,7 +27,7 @@ public sealed class PoisonGameData
     public Dictionary<int, string> GradeToPoisonTemplateMap = [];
 
     /// <summary>The kinds of things that take poison.</summary>
-    public HashSet<int> CanEmpoisonItemSubTypeMap = [];
+    public HashSet<ItemKind> CanEmpoisonItemSubTypeMap = [];
 }
 
 public sealed class PoisonUserData

@@ -115,6 +115,8 @@ public sealed partial class ItemData
 
     public bool IsPoisoned() => ContainPoison is { EmpoisonChrID: not -1 };
 
+    public WeaponKind WeaponKind => (WeaponKind)GetBaseProperty(ItemProperty.EquipType);
+
     public bool IsEquipment => Info?.Type == ItemType.Equipment;
 
     /// <summary>Deletes it, wherever it is.</summary>

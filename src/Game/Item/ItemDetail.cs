@@ -7,7 +7,7 @@ namespace Songfeng.Game.Item;
 public static class ItemDetail
 {
     const string Good = "#A8E283", Plain = "#FFFF00", Hidden = "#808080";
-    const int Poison = 46, PerPercent = 1000;
+    const int PerPercent = 1000;
     /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
     public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
     {
@@ -111,7 +111,7 @@ public static class ItemDetail
         ItemType.Decoration => Lines(info.BuildingProperties?.Select(given =>
             Coloured(Plain, $"{BuildingModel.GetPropertyName(given.Key)}：{item?.GetBuildingProperty(given.Key) ?? given.Value}")) ?? []),
         ItemType.Task => "",
-        _ => Lines(item is not null && info.SubType == Poison ? Used(info).Append(Mixed(item)) : Used(info)),
+        _ => Lines(item is not null && info.SubType == ItemKind.Poison ? Used(info).Append(Mixed(item)) : Used(info)),
     };
 
     /// <summary>What is set into it, each with what it gives.</summary>

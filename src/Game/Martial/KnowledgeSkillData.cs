@@ -5,6 +5,9 @@ public sealed class KnowledgeSkillData : SkillProgress
 {
     public const int MaxLevel = 500;
 
+    /// <summary>So many levels more, and what somebody does with it goes better.</summary>
+    public const int LevelsPerStep = 25;
+
     int level;
 
     public KnowledgeSkillData(string id, int level = 0) : base(id) => Lvl = level;
@@ -13,7 +16,7 @@ public sealed class KnowledgeSkillData : SkillProgress
 
     public int Rank => KnowledgeModel.GetKnowledgeRankByLevel(level);
 
-    public override int GetRequireExp() => (level + 1) / 25 * 3300 + level * 220 + 2860;
+    public override int GetRequireExp() => (level + 1) / LevelsPerStep * 3300 + level * 220 + 2860;
 
     /// <summary>As with <see cref="MartialSkillData.GainExp"/>.</summary>
     public bool GainExp(Character character, int amount, int maxIncreaseLvl = int.MaxValue, bool needBook = false)

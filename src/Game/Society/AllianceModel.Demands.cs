@@ -32,7 +32,7 @@ partial class AllianceModel
 
     ItemInfo? Demand(AllianceData data)
     {
-        int type = GameData.DemandItemTypes.GetRandomValue();
+        var type = GameData.DemandItemTypes.GetRandomValue();
         var wanted = Items.ItemInfoMap.Values.Where(item =>
             item.SubType == type && item.CheckAttributes(ItemInfoAttributes.AllianceDemand) && item.GetProperty(ItemProperty.Value) >= GameData.DemandMinPrice).ToList().GetRandomValue();
         if (wanted is null)
