@@ -26,7 +26,7 @@ public sealed class ShopUserData
 public sealed partial class ShopModel : ModelBase<ShopModel>
 {
     /// <summary>Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.</summary>
-    const string RareMedicine = "rare-medicine-shop";
+    internal const string RareMedicine = "rare-medicine-shop";
     const float LeastRefresh = .9f, MostRefresh = 1.1f;
     const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
     const int PlainSteps = 4;

@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
 public sealed class PanelMapEnemyMessage : PanelBase
 {
-    const float Ground = 760, Middle = 960, FigureHeight = 184, FighterHeight = 146, Breadth = .45f;
+    const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f;
     const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
@@ -208,7 +208,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
             }
             else
             {
-                image.ShowFigure(person, "stand", height / FigureHeight);
+                image.ShowFigure(person, "stand", height / CharacterImageItem.Tall);
                 figure.Scale = new(-side, 1);
             }
             TransformContainer.Of(figure).SetOnClick((_, _) =>

@@ -17,7 +17,7 @@ public sealed class SocialContactUserData
 /// <summary>Who knows, loves or hates whom.</summary>
 public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
 {
-    const int MourningMinutes = 10 * TimeModel.MinutesPerDay, GriefStep = 40_000;
+    const int MourningMinutes = 10 * TimeModel.MinutesPerDay;
 
     SocialContactUserData userData = new();
 
@@ -125,7 +125,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
             data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
-        mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
+        mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.Grief);
         Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
         if (mourner.IsJoinedSchool)
             RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", gone.Name, mourner.Name);

@@ -3,7 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>What people buy besides food. Among their own people it costs them nothing.</summary>
 static class ShopTasks
 {
-    const string RareMedicineSeller = "rare-medicine-shop";
     const float RarePrice = 1.5f;
 
     static MapEntityAIGameData Numbers => Habits.GameData;
@@ -102,7 +101,7 @@ static class ShopTasks
     {
         const int pause = 5 * TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
-        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || Entities.GetEntityData(RareMedicineSeller) is not { State: EntityState.Normal } seller)
+        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || Entities.GetEntityData(ShopModel.RareMedicine) is not { State: EntityState.Normal } seller)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextBuyRareMedicine, now + pause);
         (me.TargetMapID, me.TargetRegionID) = (seller.LocationID, seller.RegionID);
@@ -112,7 +111,7 @@ static class ShopTasks
     /// <summary>He takes it at the counter, before anybody else hears of it.</summary>
     static bool BuyRareMedicine(MapEntityAI me)
     {
-        if (Entities.GetEntityData(RareMedicineSeller) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
+        if (Entities.GetEntityData(ShopModel.RareMedicine) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
             return false;
         var goods = Numbers.PurchaseRareMedicineList;
         int start = GameRandom.Range(0, goods.Count);
