@@ -81,8 +81,6 @@ public sealed class CharacterProperty
 
     public bool HasFlag(ChrPropertyFlags checkFlag) => (flags & checkFlag) == checkFlag;
 
-    public bool HasUsage(ChrPropertyUsage usage) => (usages & usage) == usage;
-
     public string GetName() => Texts.GetText(NameID);
 
     public string GetDesc() => Texts.GetText(DescID);

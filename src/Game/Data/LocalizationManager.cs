@@ -43,10 +43,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     public bool ContainsText(string? key) => key is not null && texts.ContainsKey(key);
 
-    /// <summary>A text of one thing: a name, a description. Empty when it has none.</summary>
-    public string GetText(LocalizationType type, string configKey, string textKey) =>
-        GetLanguageData(type, configKey)?.GetText(textKey) ?? "";
-
     public LanguageData? GetLanguageData(LocalizationType type, string configKey) => tables[(int)type].GetValueOrDefault(configKey);
 
     /// <summary>Takes up the texts that came with a table of things. Where a thing has some already, those stay.</summary>

@@ -8,6 +8,7 @@ public static class ItemDetail
 {
     const string Plain = "#FFFF00", Hidden = "#808080";
     const int PerPercent = 1000;
+
     /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
     public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
     {

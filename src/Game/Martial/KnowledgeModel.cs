@@ -87,8 +87,6 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
 
     public string GetSkillCompeteName(string knowledgeID) => Texts.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
 
-    public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && userData?.CollectedKnowledgeMap.ContainsKey(skillKey) == true;
-
     public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && userData?.CollectedKnowledgeBookMap.ContainsKey(infoID) == true;
 
     /// <summary>The book comes into the school's collection. False when it is none, or there already.</summary>

@@ -87,10 +87,6 @@ public sealed class RecordModel : ModelBase<RecordModel>
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
     }
 
-    /// <summary>Somebody says something about a quest.</summary>
-    public void ShowQuestMessage(string entityID, string name, string msg) =>
-        EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
-
     public override void LoadGameData() => Tables.LoadGame<RecordGameData>(FileStem, table =>
     {
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)

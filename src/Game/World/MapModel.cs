@@ -74,15 +74,6 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public List<string>? GetMapRegionsByShopType(string mapID, ShopType type) => GetMapInfo(mapID)?.ShopRegionMap.GetValueOrDefault(type);
 
-    /// <summary>How many regions at home can be built on.</summary>
-    public int GetHomeRegionAmount()
-    {
-        foreach (var (flag, amount) in GameData.HomeRegionAmoutTechMap)
-            if (MapFlags.ContainsKey(flag))
-                return amount;
-        return GameData.InitHomeRegionAmount;
-    }
-
     /// <summary>Exits open and close with it.</summary>
     public void AddFlag(string flag)
     {

@@ -6,7 +6,6 @@ namespace Songfeng.Panels;
 /// <summary>The card of whom or what the player has clicked on the land: what one sees, what he thinks, and what can be done now.</summary>
 public sealed class PanelEntityDetail : PanelBase
 {
-
     /// <summary>Deeds with long names stand two in a row, others four.</summary>
     const int LongName = 5;
     static readonly Vector2 narrow = new(130, 50), wide = new(268, 50);
