@@ -9,8 +9,7 @@ static class LivingLand
     {
         var game = CrowdedLand.Make();
         Fill(People);
-        while (Models.People.GetPlayerChrIDList().Count < Members)
-            Models.People.AddPlayerChr(Models.People.GenerateCharacter(Models.People.GameData.PlayerChrInfoID)!);
+        StartedGame.Enrol(Members);
         Entities.SettleMembers();
         for (int i = 0; i < Members; i += 2)
             OwnSchool.GetWorkData(Models.People.GetPlayerChrIDList()[i])!.OffWork = true;

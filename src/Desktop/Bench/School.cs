@@ -56,11 +56,7 @@ static class WorkingDay
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         game.Begin();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
-        while (People.GetPlayerChrIDList().Count < Members)
-            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+        StartedGame.Found(Members);
         Build();
         foreach (int id in People.GetPlayerChrIDList())
             foreach (var work in Timetable.GameData.ScheduleTypeList)
@@ -113,11 +109,7 @@ static class BusyDay
     {
         using var game = new StartedGame();
         game.Begin();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
-        while (People.GetPlayerChrIDList().Count < Members)
-            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+        StartedGame.Found(Members);
         game.Paint();
         var frames = new List<double>(Minute);
         for (int frame = 0; frame < WarmUp + Minute; frame++)
