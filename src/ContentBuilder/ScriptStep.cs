@@ -31,7 +31,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var function in FunctionModel.Functions.All)
             foreach (string type in function.Parameters.Select(p => p.ArgType).Append(function.ReturnType))
                 if (ArgumentType.KindOf(type) is null)
-                    build.Problems.Add("functions", null, $"{function.Name}: there is no type '{type}'");
+                    build.Problems.Add(Path.GetRelativePath(build.Content, function.Place.File), function.Place.Line, $"{function.Name}: there is no type '{type}'");
     }
 
     /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>
