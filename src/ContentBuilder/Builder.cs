@@ -28,11 +28,7 @@ public sealed class Build(string content, string package, bool checkOnly)
     }
 
     /// <summary>The code of the game. The program without its sources is only built from content that was checked against them.</summary>
-    public IEnumerable<string> Sources()
-    {
-        string folder = Path.Combine(Content, "..", "src");
-        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories) : [];
-    }
+    public IReadOnlyList<Source> Sources => field ??= Source.ReadAll(Path.Combine(Content, "..", "src"));
 
     public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
 
@@ -107,9 +103,11 @@ public static class Builder
         if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent)
             return 0;
         var build = new Build(content, package, checkOnly);
-        RunSteps(build);
-        if (build.Problems.Count == 0)
+        if (RunSteps(build))
+        {
             RunStep(build, "texts", TextStep.Run);
+            RunStep(build, "buildings", BuildingStep.Run);
+        }
         RunStep(build, "sounds", SoundStep.Run);
         if (build.Problems.Count > 0)
         {
@@ -123,16 +121,17 @@ public static class Builder
         return 0;
     }
 
-    /// <summary>All but the sounds, which take seconds when they are new, and what holds for the game's own content only.</summary>
-    public static void RunSteps(Build build)
+    /// <summary>All but the sounds, which take seconds when they are new, and what holds for the game's own content only. False if the tables can't be read.</summary>
+    public static bool RunSteps(Build build)
     {
         foreach (var (name, run) in steps)
         {
             RunStep(build, name, run);
             // What cannot be read is missing everywhere else.
             if (name == "data" && build.Problems.Count > 0)
-                return;
+                return false;
         }
+        return true;
     }
 
     static void RunStep(Build build, string name, Action<Build> run)

@@ -16,7 +16,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     public static void Run(Build build)
     {
-        raised = [.. build.Sources().SelectMany(file => Raising().Matches(File.ReadAllText(file))).Select(call => call.Groups[1].Value)];
+        raised = [.. build.Sources.SelectMany(file => Raising().Matches(file.Code)).Select(call => call.Groups[1].Value)];
         foreach (var (table, path, script) in build.Found.Scripts)
         {
             var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, script as Trigger);
