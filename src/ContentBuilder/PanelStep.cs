@@ -14,6 +14,7 @@ public static class PanelStep
         var markup = new Markup(frame => build.Read($"panels/frames/{frame}.xml"));
         var names = new HashSet<string>();
         var asked = new AskedParts(build);
+        bool areMade = true;
         foreach (string file in build.Files("panels", "*.xml"))
         {
             string xml = build.Read(file), name = Path.GetFileNameWithoutExtension(file);
@@ -32,12 +33,15 @@ public static class PanelStep
             catch (Exception e) when (e is MarkupException or IOException)
             {
                 build.Problems.Add(Path.GetDirectoryName(file)!, null, e.Message);
+                areMade = false;
             }
             Log.ErrorLogged -= Report;
 
             void Report(string text, string trace) => build.Problems.Add(file, null, text);
         }
-        asked.Report();
+        // What a broken file has nobody can tell.
+        if (areMade)
+            asked.Report();
     }
 
     static void Check(Markup markup, string name, string xml, Action<int, string> problem, Action<Node> lookInto)

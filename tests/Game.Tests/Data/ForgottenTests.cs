@@ -102,6 +102,17 @@ public sealed class ForgottenTests
             """, Regex.Replace(Project.Tell(build, ""), @":\d+:", ":")); // the lines of the game's own tables change
     }
 
+    [Fact]
+    public void ABuildThatFailsLeavesThePackageAsItWas()
+    {
+        using var game = new TestGame();
+        Scene.Reset(); // the builder starts it by itself
+        string package = Directory.CreateDirectory(Path.Combine(game.Folder, "package")).FullName, map = Path.Combine(package, "map");
+        File.WriteAllText(map, "yesterday's");
+        Assert.Equal(1, Builder.Run(game.Folder, package, checkOnly: false));
+        Assert.Equal([map], Directory.GetFiles(package, "*", SearchOption.AllDirectories));
+    }
+
     /// <summary>A folder with a little code and content.</summary>
     sealed class Project : IDisposable
     {
