@@ -43,6 +43,9 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     public bool ContainsText(string? key) => key is not null && texts.ContainsKey(key);
 
+    /// <summary>Whether any key begins so.</summary>
+    public bool ContainsTexts(string start) => texts.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
+
     public LanguageData? GetLanguageData(LocalizationType type, string configKey) => tables[(int)type].GetValueOrDefault(configKey);
 
     /// <summary>Takes up the texts that came with a table of things. Where a thing has some already, those stay.</summary>
