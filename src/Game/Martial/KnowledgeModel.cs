@@ -55,7 +55,7 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<KnowledgeGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", LocalizationType.Knowledge, map => infos = map);
+        Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<KnowledgeUserData>(FileStem) ?? new();

@@ -46,7 +46,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<MapGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<MapInfo>("Map/MapInfo", LocalizationType.Map, map =>
+        Tables.LoadEntries<MapInfo>("Map/MapInfo", map =>
         {
             infos = map;
             foreach (var place in map.Values)
