@@ -80,7 +80,10 @@ IEnumerable<string> Classes(string project)
 
 // There is one scene in a process, so classes take turns in it, and large folders have several processes.
 IEnumerable<string[]> Jobs(IEnumerable<string> names) =>
-    names.GroupBy(Folder).SelectMany(folder => folder.Chunk(folder.Key is "play" or "mistakes" ? 1 : 5));
+    from folder in names.GroupBy(Folder)
+    let processes = folder.First().EndsWith(".drive") ? folder.Count() : (folder.Count() + 4) / 5
+    from job in folder.Chunk((folder.Count() + processes - 1) / processes)
+    select job;
 
 bool CheckTests(string[] classes)
 {
