@@ -143,11 +143,7 @@ public sealed partial class Character
     public void UpdateWeaponOverLoadModifier() => SetStaticModifier("WeaponOverLoad",
         IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
-    public void RemoveNoClothModifier()
-    {
-        RemoveStaticModifier("NoCloth");
-        RemoveStaticModifier("LikeNaked");
-    }
+    public void RemoveNoClothModifier() => RemoveStaticModifier("NoCloth");
 
     /// <summary>Those outside the school get new things for what they have lost.</summary>
     public void RefreshEquipment(bool showMsg)

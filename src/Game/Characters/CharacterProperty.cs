@@ -12,7 +12,7 @@ public enum CharacterPropertyType
     StaffEfficiency = 44, HiddenEfficiency = 45, MaxLoad = 47, Moral = 48, Lucky = 49, ForcePenetration = 53,
     RequiredPrestige = 67, Mood = 69, Appearance = 70, PoZhao = 73, RecieveDamage = 76, ForceAttainment = 77,
     DodgeAttainment = 78, CounterAttack = 79, GangDamage = 80, QiaoDamage = 81, RouDamage = 82, ZhuoDamage = 83, KuaiDamage = 84,
-    XianDamage = 85, Huajin = 86, GainMP = 87, GainHP = 88, SexTimes = 89, MPCostFactor = 90, Criminal = 91, PoisonResist = 93,
+    XianDamage = 85, Huajin = 86, GainMP = 87, GainHP = 88, NightTalks = 89, MPCostFactor = 90, Criminal = 91, PoisonResist = 93,
     ZhenqiSpeed = 94, MovePoint = 95, MoveLevel = 96, StopMoveLevel = 97, EquipLoad = 98, Stress = 99,
 }
 

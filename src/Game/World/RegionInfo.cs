@@ -26,7 +26,7 @@ public enum RegionAttributes
     CanRest = 128,
     CanZazen = 256,
     CanTrain = 512,
-    CanWhore = 1024,
+    CanHearMusic = 1024,
     CanGamble = 2048,
     CanWork = 4096,
     CanHeal = 8192,

@@ -21,10 +21,10 @@ partial class MapInteractionModel
         [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
         [GeneralInteractionType.Invite] = static (who, _) => OwnSchool.EnrollChr(who.ID, byTrigger: false),
-        [GeneralInteractionType.ListenMusicInBrothel] = With<CharacterEntity>(ListenToMusic),
-        [GeneralInteractionType.DrinkInBrothel] = With<CharacterEntity>(DrinkToMusic),
-        [GeneralInteractionType.SexInBrothel] = With<CharacterEntity>(PlayChess),
-        [GeneralInteractionType.SexWithMate] = With<CharacterEntity>(SpendNight),
+        [GeneralInteractionType.ListenToMusic] = With<CharacterEntity>(ListenToMusic),
+        [GeneralInteractionType.DrinkToMusic] = With<CharacterEntity>(DrinkToMusic),
+        [GeneralInteractionType.PlayChess] = With<CharacterEntity>(PlayChess),
+        [GeneralInteractionType.SpendNight] = With<CharacterEntity>(SpendNight),
         [GeneralInteractionType.Chase] = With<CharacterEntity>(Court),
         [GeneralInteractionType.Marry] = With<CharacterEntity>(Propose),
         [GeneralInteractionType.Breakup] = With<CharacterEntity>(BreakUp),
@@ -51,7 +51,7 @@ partial class MapInteractionModel
     };
 
     /// <summary>For these nobody has time who waits for his bout.</summary>
-    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.SexWithMate, GeneralInteractionType.DissolveHatred];
+    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
 
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
     public void GeneralInteraction(GeneralInteractionType type)

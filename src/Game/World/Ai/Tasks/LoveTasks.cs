@@ -8,7 +8,7 @@ static class LoveTasks
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);
-        tasks.Add("Harass", PayCompliment);
+        tasks.Add("PayCompliment", PayCompliment);
         tasks.Add("Chase", Court);
         tasks.Add("WooLeader", WooLeader);
         tasks.Add("Marry", Marry);

@@ -49,7 +49,7 @@ static class PleasureTasks
     /// <summary>An evening of songs, for the same price as the leader's.</summary>
     static bool HearMusic(MapEntityAI me)
     {
-        int price = Deeds.GetGeneralInteraction(GeneralInteractionType.ListenMusicInBrothel)!.Cost;
+        int price = Deeds.GetGeneralInteraction(GeneralInteractionType.ListenToMusic)!.Cost;
         if (me.AIChr.Age < Character.AdultAge || me.AIEntity.GetMoney() < price)
             return false;
         me.AIEntity.CostMoney(price);
