@@ -47,9 +47,9 @@ public sealed class FoundInTables
                 foreach (var call in trigger.Events.Concat(trigger.Conditions).Concat(trigger.Actions))
                     Mention(call, path[^1]);
                 break;
-            case Formular formula:
+            case Formula formula:
                 Keep();
-                foreach (var item in formula.FormularItemMap.Values)
+                foreach (var item in formula.FormulaItemMap.Values)
                     Mention(item.Function, "");
                 break;
             case CustomFunction call:

@@ -160,7 +160,7 @@ static class LandStep
         while (next.TryDequeue(out var at))
         {
             foreach (var exit in Find(places, at.Map, at.Region)?.ExitInfoList ?? [])
-                if (!exit.ShowOnly && (string.IsNullOrEmpty(exit.ShowFlag) || build.Found.IsCalled("AddMapFlag", exit.ShowFlag) || land.HomeRegionAmoutTechMap.ContainsKey(exit.ShowFlag)))
+                if (!exit.ShowOnly && (string.IsNullOrEmpty(exit.ShowFlag) || build.Found.IsCalled("AddMapFlag", exit.ShowFlag) || land.HomeRegionAmountTechMap.ContainsKey(exit.ShowFlag)))
                     Reach(exit.LocationID, exit.RegionID);
             if (land.ferryInfoMap.GetValueOrDefault(at.Map)?.GetValueOrDefault(at.Region) is { } ferry)
                 Reach(ferry.LocationID, ferry.RegionID);

@@ -23,7 +23,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             switch (script)
             {
                 case Trigger: step.CheckTrigger(isRule: table == "Trigger/Triggers"); break;
-                case Formular formula: step.CheckFormula(formula); break;
+                case Formula formula: step.CheckFormula(formula); break;
                 case VariableValue value: step.CheckValue(value); break;
                 case CustomFunction call: step.CheckCall(call, null, ""); break;
             }
@@ -80,20 +80,20 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         };
     }
 
-    void CheckFormula(Formular formula)
+    void CheckFormula(Formula formula)
     {
         int values = 0;
         foreach (int id in formula.PostStack)
         {
-            var item = formula.FormularItemMap[id];
-            if (item.Type == FormularItemType.Symbol)
+            var item = formula.FormulaItemMap[id];
+            if (item.Type == FormulaItemType.Symbol)
                 values = values < 2 ? int.MinValue : values - 1;
             else
                 values++;
-            if (item.Type is FormularItemType.Function or FormularItemType.IntFunction)
-                CheckCall(item.Function, item.Type == FormularItemType.Function ? "FloatValue" : "Value", "");
-            else if (item.Type is FormularItemType.IntVariable or FormularItemType.FloatVariable)
-                CheckVariable(item.VariableID, item.Type == FormularItemType.IntVariable ? ValueKind.Int : ValueKind.Float, "");
+            if (item.Type is FormulaItemType.Function or FormulaItemType.IntFunction)
+                CheckCall(item.Function, item.Type == FormulaItemType.Function ? "FloatValue" : "Value", "");
+            else if (item.Type is FormulaItemType.IntVariable or FormulaItemType.FloatVariable)
+                CheckVariable(item.VariableID, item.Type == FormulaItemType.IntVariable ? ValueKind.Int : ValueKind.Float, "");
         }
         if (values != 1)
             problem("", "the formula has no result: operators and values don't match");
@@ -101,7 +101,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     void CheckValue(VariableValue value)
     {
-        if (value.Type == VariableValueType.Formular && Formulas.GetFormular(value.value) is null)
+        if (value.Type == VariableValueType.Formula && Formulas.GetFormula(value.value) is null)
             problem("", $"there is no formula '{value.value}'");
         else if (value.Type == VariableValueType.Value && value.value is { } text && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
             problem("", $"'{text}' is no number");

@@ -33,7 +33,7 @@ sealed class FirstHour
         (41, "food runs short", static () => Triggers.CheckCountdownFlag("hunger-told")),
         (43, "thirty bags of rice", static () => Entities.GetEntityData("camp-messenger") is not null),
         (45, "two cough", static () => HasHappened("hour-two-coughs")),
-        (51, "the first harvest", static () => Fields.Any(static field => field.Crop?.Status == CropState.Riped)),
+        (51, "the first harvest", static () => Fields.Any(static field => field.Crop?.Status == CropState.Ripe)),
         (53, "37 books are missing", static () => Entities.GetEntityData("zhifei-guest") is not null),
         (57, "a rope at the old well", static () => Quests.GetStage("old-master") == 2),
     ];

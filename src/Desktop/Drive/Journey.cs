@@ -61,7 +61,7 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     static IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
     {
         foreach (var exit in Map.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
-            if (exit.IsAcitve(Map.MapFlags))
+            if (exit.IsActive(Map.MapFlags))
             {
                 if (!exit.ShowOnly)
                     yield return (new(exit.LocationID, exit.RegionID), 0, () => Map.MoveTo(exit.Direction));

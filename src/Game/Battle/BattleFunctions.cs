@@ -31,8 +31,8 @@ static class BattleFunctions
                 c.Fighter(0)?.ReplaceMove(move);
         });
 
-        table.In(FunctionCatalog.ZhenFa);
-        table.Action("Null SetZhenFa(BattleTeam team, ZhenFa formation)", static (in c) => Models.Fight.SetZhenFa(c.Int(0), c.Text(1)));
+        table.In(FunctionCatalog.Formation);
+        table.Action("Null SetZhenFa(BattleTeam team, Formation formation)", static (in c) => Models.Fight.SetZhenFa(c.Int(0), c.Text(1)));
     }
 
     static string NameOf(in Call c) => c.Text(0) is { Length: > 0 } fight ? TriggerModel.Scoped(fight) : "";

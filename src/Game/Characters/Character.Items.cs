@@ -205,7 +205,7 @@ public sealed partial class Character
         int[] worstFirst = [.. PoisonList];
         Array.Sort(worstFirst, Poisons.SortPoisonList);
         foreach (int id in antidote.MaxCount < 0 ? worstFirst : worstFirst.Take(antidote.MaxCount))
-            if (Poisons.GetPoison(id) is { } poison && RecoverPosion(poison, Effective(antidote.Value, antidote.CriticalValue, poison.Progress)))
+            if (Poisons.GetPoison(id) is { } poison && RecoverPoison(poison, Effective(antidote.Value, antidote.CriticalValue, poison.Progress)))
                 RemovePoisonByID(id);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class Character
     internal string? DrawSetting(ChrSettingType type, bool isBeginning)
     {
         var faction = Factions.GetAllianceInfo(Alliance);
-        return People.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning);
+        return People.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsClan == true, isBeginning);
     }
 
     /// <summary>What the background has left him with: things, skills and knowledge.</summary>
@@ -119,7 +119,7 @@ public sealed partial class Character
             if (!MartialSkills.TryGetValue(basic, out var skill))
                 MartialSkills.Add(basic, skill = new(basic));
             skill.Lvl = levels[type];
-            if (GetEquipedMartialSkillByType((MartialSkillType)type) is { } equiped)
+            if (GetEquippedMartialSkillByType((MartialSkillType)type) is { } equiped)
                 equiped.Lvl = levels[type];
         }
     }

@@ -39,7 +39,7 @@ public sealed partial class Character
     }
 
     /// <summary>Spends potential, up to so many levels.</summary>
-    public bool Practice(string martialID, int maxInreaseLvl)
+    public bool Practice(string martialID, int maxIncreaseLvl)
     {
         if (Potential < 1)
         {
@@ -48,7 +48,7 @@ public sealed partial class Character
         }
         if (!CanImproveMartialSkill(martialID, true))
             return false;
-        SpendPotential(MartialSkills[martialID], maxInreaseLvl, int.MaxValue);
+        SpendPotential(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
         return true;
     }
 

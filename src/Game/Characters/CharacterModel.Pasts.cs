@@ -10,8 +10,8 @@ public sealed record HeardPast(CharacterSettingData Past, int ChrID);
 public sealed partial class CharacterModel
 {
     /// <summary>A background of the type that fits, the heavier the likelier.</summary>
-    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isJiazu, bool isBeginning) =>
-        DrawPast(chrSettingType, row => !(row.NoFamily && isFamily) && !(row.NoJiazu && isJiazu) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
+    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isClan, bool isBeginning) =>
+        DrawPast(chrSettingType, row => !(row.NoFamily && isFamily) && !(row.NoClan && isClan) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
 
     /// <summary>What has brought one of the founders back.</summary>
     public string? DrawReturn() => DrawPast(ChrSettingType.Experience, static row => row.OnlyBeginning);

@@ -18,7 +18,7 @@ public sealed class CharacterSetting
     public int Weight;
 
     /// <summary>Not for members of the great families, or of clans; only for those who found a school.</summary>
-    public bool NoFamily, NoJiazu, OnlyBeginning;
+    public bool NoFamily, NoClan, OnlyBeginning;
     public List<AdditionalProperty>? Properties;
     [Names("MartialID")]
     public Dictionary<string, int>? MartialSkillMap;

@@ -23,14 +23,14 @@ public static partial class CharacterStatUtility
         Value(DamageReduce, c => CalcDamageReduce(c.GetCurrentValue(GenGu), BasicForceLevel(c)));
         Pool(MP, CalcMP);
         Pool(HP, CalcHP);
-        Value(Atk, c => CalcAtk(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(Atk, c => CalcAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(Def, CalcDef);
         Value(ForceDef, CalcForceDef);
-        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge), c.GetEquipedMartialSkillByType(MartialSkillType.Dodge)));
-        Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(ForcePenetration, c => CalcForcePenetration(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge), c.GetEquippedMartialSkillByType(MartialSkillType.Dodge)));
+        Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(ForcePenetration, c => CalcForcePenetration(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(DodgeChance, CalcDodgeChance);
         Value(ParryChance, c => CalcParryChance(c, c.GetUsingParrySkill(false)));
         Value(ForceResistance, CalcForceResistance);
@@ -173,7 +173,7 @@ public static partial class CharacterStatUtility
     /// <summary>Wit makes up for a part of every talent.</summary>
     static float WithWit(Character c, CharacterPropertyType talent) => .75f * c.GetCurrentValue(talent) + .25f * c.GetCurrentValue(WuXing);
 
-    static float Skills(Character c, MartialProperty property, MartialSkillType type) => Skills(c, property, type, c.GetEquipedMartialSkillByType(type));
+    static float Skills(Character c, MartialProperty property, MartialSkillType type) => Skills(c, property, type, c.GetEquippedMartialSkillByType(type));
 
     /// <summary>What the basic skill of a type and the one in use lend together.</summary>
     static float Skills(Character c, MartialProperty property, MartialSkillType type, MartialSkillData? equiped)

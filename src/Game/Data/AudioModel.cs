@@ -16,7 +16,7 @@ public sealed class AudioGameData
 
     /// <summary>Then, until it ends.</summary>
     public string BattleLoop = "";
-    public string Gameover = "";
+    public string GameOver = "";
 }
 
 /// <summary>Which music plays when, and every sound that was heard before.</summary>

@@ -36,7 +36,7 @@ public sealed partial class ItemData
             return 1;
         int weight = GetBaseProperty(ItemProperty.Weight);
         return !IsEquipment ? weight
-            : HasTrait(SpecialRandomPropertyType.Heavry) ? (int)MathF.Ceiling(weight * 1.5f)
+            : HasTrait(SpecialRandomPropertyType.Heavy) ? (int)MathF.Ceiling(weight * 1.5f)
             : HasTrait(SpecialRandomPropertyType.Light) ? (int)MathF.Ceiling(weight * .5f)
             : weight;
     }
@@ -142,7 +142,7 @@ public sealed partial class ItemData
     internal int CalcMaxDurability()
     {
         int most = ItemModel.CalcMaxDurability(GetBaseProperty(ItemProperty.Tenacity), Quality.GetEffectFactor(QualityEffect.Durability));
-        float factor = HasTrait(SpecialRandomPropertyType.Heavry) ? 1.5f : HasTrait(SpecialRandomPropertyType.Light) ? .5f : 1;
+        float factor = HasTrait(SpecialRandomPropertyType.Heavy) ? 1.5f : HasTrait(SpecialRandomPropertyType.Light) ? .5f : 1;
         return Math.Max(1, (int)MathF.Ceiling(most * factor));
     }
 

@@ -14,7 +14,7 @@ public enum RandomPropertyType
 
 public enum SpecialRandomPropertyType
 {
-    Heavry = 0,
+    Heavy = 0,
     Light = 1,
     Valuable = 2,
 }

@@ -54,7 +54,7 @@ public enum MoveEffectType
 /// <summary>The numbers of a move. Parts of a hundred are whole numbers.</summary>
 public enum MartialMoveProperty
 {
-    AtkFactor, ForceFactor, ForwardDuration, LeaveDuration, TargetOffest, CastOffset, KnockbackOffset, CDTime, MPCost, SPCost,
+    AtkFactor, ForceFactor, ForwardDuration, LeaveDuration, TargetOffset, CastOffset, KnockbackOffset, CDTime, MPCost, SPCost,
     TargetType, BodyHurtAnimType, HPRecover, CriticalBonus, CurHPCost, CastDistanceMin, CastDistanceMax, CastAreaType,
     CastAreaRadius, CastTeamFilter, CanCastEmpty, MoveToCastPoint, CounterDistanceMin, CounterDistanceMax,
 }

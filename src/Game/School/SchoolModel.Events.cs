@@ -6,7 +6,7 @@ public sealed partial class SchoolModel
     const int MostTalent = 36, LuckDay = 1440, InsightExp = 100_000, Everybody = 50;
     const float InsightChance = .5f;
 
-    static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
+    static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
 
     /// <summary>Work makes stronger; where there are two lines, one of them is drawn.</summary>
     static readonly (DispatchType Work, CharacterPropertyType Talent, string Line)[] lessonsOfWork =
@@ -14,7 +14,7 @@ public sealed partial class SchoolModel
         (DispatchType.Mine, CharacterPropertyType.LvLi, "Talent.Mine"),
         (DispatchType.Sleeping, CharacterPropertyType.WuXing, "Talent.Sleeping"),
         (DispatchType.Writing, CharacterPropertyType.WuXing, "Talent.Writing"),
-        (DispatchType.Cutdown, CharacterPropertyType.LvLi, "Talent.Cutdown"),
+        (DispatchType.CutDown, CharacterPropertyType.LvLi, "Talent.CutDown"),
         (DispatchType.Hunt, CharacterPropertyType.LvLi, "Talent.Hunt.0"),
         (DispatchType.Hunt, CharacterPropertyType.ShenFa, "Talent.Hunt.1"),
         (DispatchType.Gather, CharacterPropertyType.GenGu, "Talent.Gather.0"),

@@ -31,20 +31,20 @@ public ref struct ScriptText
     }
 
     /// <exception cref="FormatException">It isn't written as a formula.</exception>
-    public static void ReadFormula(string text, Formular into)
+    public static void ReadFormula(string text, Formula into)
     {
         var reader = new ScriptText(text);
-        into.FormularItemMap.Clear();
-        into.NifixStack.Clear();
+        into.FormulaItemMap.Clear();
+        into.InfixStack.Clear();
         into.NextID = 0;
         bool afterValue = false;
         while (!reader.IsAtEnd)
         {
             var item = reader.Item(afterValue);
             item.ID = into.NextID++;
-            into.FormularItemMap.Add(item.ID, item);
-            into.NifixStack.Add(item.ID);
-            afterValue = item.Type != FormularItemType.Symbol || item.Symbol == FormularSymbolType.RightParenthesis;
+            into.FormulaItemMap.Add(item.ID, item);
+            into.InfixStack.Add(item.ID);
+            afterValue = item.Type != FormulaItemType.Symbol || item.Symbol == FormulaSymbolType.RightParenthesis;
         }
         into.UpdatePostExpression();
     }
@@ -62,18 +62,18 @@ public ref struct ScriptText
         }
     }
 
-    FormularItem Item(bool afterValue)
+    FormulaItem Item(bool afterValue)
     {
         if (!afterValue && Next == '-' || char.IsAsciiDigit(Next))
             return new() { Value = float.Parse(Number(), CultureInfo.InvariantCulture) };
         if ("+-*/()".IndexOf(Next) is >= 0 and var symbol)
         {
             at++;
-            return new() { Type = FormularItemType.Symbol, Symbol = (FormularSymbolType)symbol };
+            return new() { Type = FormulaItemType.Symbol, Symbol = (FormulaSymbolType)symbol };
         }
         var call = Call(Word());
         bool isFloat = ArgumentType.KindOf(FunctionModel.Functions.Find(call.FuncType)?.ReturnType ?? "") == ValueKind.Float;
-        return new() { Type = isFloat ? FormularItemType.Function : FormularItemType.IntFunction, Function = call };
+        return new() { Type = isFloat ? FormulaItemType.Function : FormulaItemType.IntFunction, Function = call };
     }
 
     CustomFunction Call(string name)

@@ -5,7 +5,7 @@ namespace Songfeng.Game.Script;
 public enum VariableValueType
 {
     Value = 0,
-    Formular = 1,
+    Formula = 1,
 }
 
 /// <summary>A number in a table: written out, or the name of a formula.</summary>
@@ -31,7 +31,7 @@ public sealed class VariableValue
             return Number();
         try
         {
-            return Formulas.GetFormular(value)?.Calculate(context) ?? 0;
+            return Formulas.GetFormula(value)?.Calculate(context) ?? 0;
         }
         catch (Exception e)
         {

@@ -49,7 +49,7 @@ static class MapFunctions
             if (!Map.IsTeleporting && RegionKey.Split(c.Text(0)) is var (map, region))
                 Map.DelayedTeleport(map, region, Math.Max(c.Int(1), MapModel.StepSeconds));
         });
-        table.Action("Null GenereateDungeon(Map place)", static (in c) => Map.GenereateDungeon(c.Text(0)!));
+        table.Action("Null GenerateDungeon(Map place)", static (in c) => Map.GenerateDungeon(c.Text(0)!));
         table.Action("Null Travel()", static (in _) => Map.Travel());
     }
 }

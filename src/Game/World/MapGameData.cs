@@ -30,7 +30,7 @@ public sealed class MapGameData
 
     /// <summary>How many regions at home can be built on, and from which flags on more of them. The first that is set counts.</summary>
     public int InitHomeRegionAmount;
-    public OrderedDictionary<string, int> HomeRegionAmoutTechMap = [];
+    public OrderedDictionary<string, int> HomeRegionAmountTechMap = [];
 
     /// <summary>By direction: the step on the map, y to the north, and the word for it.</summary>
     public List<MapStep> DirectionArray = [];

@@ -77,7 +77,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
     /// <summary>How many regions at home can be built on.</summary>
     public int GetHomeRegionAmount()
     {
-        foreach (var (flag, amount) in GameData.HomeRegionAmoutTechMap)
+        foreach (var (flag, amount) in GameData.HomeRegionAmountTechMap)
             if (MapFlags.ContainsKey(flag))
                 return amount;
         return GameData.InitHomeRegionAmount;

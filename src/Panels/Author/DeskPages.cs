@@ -51,7 +51,7 @@ static class DeskPages
     {
         "CharacterInfoID" => Table("Character/ChrInfo"),
         "Family" => Table("Alliance/AllianceInfo"),
-        "Formular" => Table("Formulars/Formulars"),
+        "Formula" => Table("Formulas/Formulas"),
         "ItemInfo" => Table("ItemInfo/ItemInfo"),
         "KnowledgeID" => Table("Knowledge/KnowledgeInfo"),
         "Map" => Table("Map/MapInfo"),

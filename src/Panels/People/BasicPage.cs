@@ -9,7 +9,7 @@ public sealed class BasicPage : SheetPage
 
     static readonly CharacterPropertyType[]
         attack = [Atk, ForceAtk, AtkSpeed, HitChance, PoZhao, ForcePenetration, CritHitChance, CritHitDamage, MovePoint],
-        defence = [Def, ForceDef, DamageReduce, DodgeChance, ParryChance, ForceResistance, PoisonResist, CounterAttack, AntiCriHitChance],
+        defence = [Def, ForceDef, DamageReduce, DodgeChance, ParryChance, ForceResistance, PoisonResist, CounterAttack, AntiCritHitChance],
         life = [WorkEfficiency, Mood, Stress, MaxLoad, Experience, Moral],
         pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
 

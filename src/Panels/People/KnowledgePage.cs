@@ -19,7 +19,7 @@ public sealed class KnowledgePage : SheetPage
     }
 
     protected override void Hear(Listening events) => events
-        .To(Events.Character.OnKnowlegeChanged, Changed)
+        .To(Events.Character.OnKnowledgeChanged, Changed)
         .To(Events.Character.OnKnowledgeRemoved, Changed)
         .To(Events.Character.UpdateKnowledgeList, Changed);
 

@@ -37,7 +37,7 @@ public abstract class PanelSite : PanelBase
         ShowProgress();
         Listen(Events.GameUpdate, ShowProgress);
         Listen(Events.Character.UpdateDispatch, _ => ShowPeople());
-        Listen(Events.Character.UpdateProgrees, People.UpdateProgress);
+        Listen(Events.Character.UpdateProgress, People.UpdateProgress);
     }
 
     void ShowProgress()

@@ -150,7 +150,7 @@ public sealed class PanelSmallMap : PanelBase
                 continue;
             foreach (var exit in Map.GetRegionInfo(mapID, spot.RegionID)!.ExitInfoList)
             {
-                if (!exit.IsAcitve(Map.MapFlags) || Map.GetRegionInfo(exit.LocationID, exit.RegionID) is not { IsShownOnMap: true })
+                if (!exit.IsActive(Map.MapFlags) || Map.GetRegionInfo(exit.LocationID, exit.RegionID) is not { IsShownOnMap: true })
                     continue;
                 var direction = Map.GameData.DirectionArray[exit.Direction];
                 if (!known.TryGetValue((exit.LocationID, exit.RegionID), out var at))

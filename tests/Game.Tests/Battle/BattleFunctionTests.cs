@@ -173,7 +173,7 @@ public sealed class BattleFunctionTests : IDisposable
     static int Fighter()
     {
         var person = People.GenerateCharacter("disciple")!;
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (RecieveDamage, 100), (HPRecover, 0)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (ReceiveDamage, 100), (HPRecover, 0)])
         {
             var stat = person.GetStat(property)!;
             stat.ClearFactorAndConstant();

@@ -60,7 +60,7 @@ public sealed class ScriptTests
     [InlineData("6 / 4", 1.5f)]
     public void FormulasKeepTheOrderOfOperations(string text, float expected)
     {
-        var formula = new Formular();
+        var formula = new Formula();
         ScriptText.ReadFormula(text, formula);
         Assert.Equal(expected, formula.Calculate(null));
     }
@@ -91,7 +91,7 @@ public sealed class ScriptTests
     {
         var endless = Call("SumInt", 1, 1);
         endless.ArgList = [Arg(endless), Arg(endless)];
-        var formula = new Formular { FormularItemMap = { [0] = new() { Type = FormularItemType.IntFunction, Function = endless } }, PostStack = { 0 } };
+        var formula = new Formula { FormulaItemMap = { [0] = new() { Type = FormulaItemType.IntFunction, Function = endless } }, PostStack = { 0 } };
         Assert.Equal(0, formula.Calculate(new Context()));
     }
 

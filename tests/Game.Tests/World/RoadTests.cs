@@ -109,7 +109,7 @@ public sealed class RoadTests : IDisposable
     public void WhoLosesInAMazeWakesAtItsDoor()
     {
         Items.Money = 100;
-        Map.GenereateDungeon("shadi");
+        Map.GenerateDungeon("shadi");
         Map.MoveTo("shadi", Map.GetRandomDungeonRegion("shadi", TileType.Room2)!);
         TestGame.RunUntil(static () => !Map.IsMoving);
         Meet("hired-killer");

@@ -63,12 +63,12 @@ partial class WudaoModel
         GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
     }
 
-    public void TouchTuteng(EnvironmentEntity monk)
+    public void TouchTotem(EnvironmentEntity monk)
     {
         if (!IsStageOn || monk.IsOn)
             return;
         monk.Switch(true);
-        switch (GameData.TutengIDList.IndexOf(monk.InfoID))
+        switch (GameData.TotemIDList.IndexOf(monk.InfoID))
         {
             case 0:
                 foreach (var friend in Map.Party.Concat(Entities.GetAssistants().Select(static friend => friend.Character).OfType<Character>()))

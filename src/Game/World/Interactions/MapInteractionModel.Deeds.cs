@@ -123,7 +123,7 @@ partial class MapInteractionModel
 
     /// <summary>Tells the stories what is handed over or put somewhere; without a thing it is money.</summary>
     static bool FireGoods(MapEntityData entity, EntityEvent what, Character leader, ItemData? item, int amount) => item is null
-        ? entity.FireEvent(what, leader.ID, (ContextArgType.GivedMoney, amount))
+        ? entity.FireEvent(what, leader.ID, (ContextArgType.GivenMoney, amount))
         : entity.FireEvent(what, leader.ID, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
 
     static string NameGoods(ItemData? item, int amount) => item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount);

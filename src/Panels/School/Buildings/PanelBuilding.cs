@@ -56,7 +56,7 @@ public abstract class PanelBuilding : PanelBase
         ShowSlips();
         Fill();
         Listen(Events.Character.UpdateDispatch, _ => People.Show(Building));
-        Listen(Events.Character.UpdateProgrees, People.UpdateProgress);
+        Listen(Events.Character.UpdateProgress, People.UpdateProgress);
         Listen(Events.Building.AddRecord, (id, _) =>
         {
             if (id != Building.ID)

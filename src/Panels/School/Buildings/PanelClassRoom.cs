@@ -24,7 +24,7 @@ public sealed class PanelClassRoom : PanelBuilding
     protected override void Fill()
     {
         Listen(Events.ClassRoom.OnUpdateWorkList, _ => ShowWorks());
-        Listen(Events.Character.UpdateProgrees, (_, _) => ShowWorks());
+        Listen(Events.Character.UpdateProgress, (_, _) => ShowWorks());
         Listen(Events.Character.UpdateDispatch, _ =>
         {
             ShowWorks();

@@ -25,7 +25,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
     {
         yield return new(Texts.GetText("Town.Income"), Gain(Shop.IncomeToday), $"{Shop.IncomeYesterday:+#,0;-#,0;0}");
         yield return new(Texts.GetText("Town.Where"), "", TownSign.GetPlace(Building));
-        yield return new(Texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", Texts.GetText($"Town.Purse{Region.Consumptionlevel}"));
+        yield return new(Texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", Texts.GetText($"Town.Purse{Region.ConsumptionLevel}"));
     }
 
     protected override void ShowHouse()
