@@ -113,11 +113,11 @@ public sealed class FoundInTables
     {
         foreach (var arg in call?.ArgList ?? [])
         {
-            if (arg.stringValue is { } text && '.' + text != self)
+            if (arg.StringValue is { } text && '.' + text != self)
                 mentioned.Add(text);
-            if (arg is { ParamIndex: 0, stringValue: { } first })
+            if (arg is { ParamIndex: 0, StringValue: { } first })
                 calls.Add((call!.FuncType ?? "", first));
-            Mention(arg.functionValue, self);
+            Mention(arg.FunctionValue, self);
         }
     }
 }

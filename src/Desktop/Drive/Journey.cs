@@ -68,7 +68,7 @@ sealed class Journey(Player player, Action<PanelBase> asked)
             }
             else
                 yield return (new(exit.LocationID, exit.RegionID), Climb, static () => Map.DoMapAction(MapActionType.Climb));
-        if (Map.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
+        if (Map.GameData.FerryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
             yield return (new(ferry.LocationID, ferry.RegionID), ferry.Cost, () =>
             {
                 Items.AddMoney(-Math.Min(ferry.Cost, Items.Money), showMsg: true);

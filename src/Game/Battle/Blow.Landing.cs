@@ -145,7 +145,7 @@ public static partial class Blow
         if (feature.DamageProperty != CharacterPropertyType.None)
             factor += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
         factor *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1);
-        return MathF.Max(LeastFactor, factor * ((attacker.rank - defender.rank) * RankStep + 1));
+        return MathF.Max(LeastFactor, factor * ((attacker.Rank - defender.Rank) * RankStep + 1));
 
         float Lead(CharacterPropertyType property, float more, float less)
         {

@@ -199,7 +199,7 @@ public sealed partial class Character
     }
 
     static EquipmentPosition? PositionOf(ItemInfo info) =>
-        Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.equipPos : null;
+        Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.EquipPos : null;
 
     /// <summary>Where his things lie: members share the school's.</summary>
     List<int> Container(ItemType type) => Work is not { } work ? Backpack

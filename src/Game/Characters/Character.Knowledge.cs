@@ -142,9 +142,9 @@ public sealed partial class Character
 
     public void SetLearningKnowledgeID(string? knowledgeID)
     {
-        if (playerData is null)
+        if (PlayerData is null)
             return;
-        playerData.KnowledgeID = knowledgeID;
+        PlayerData.KnowledgeID = knowledgeID;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
         EventDispatcher.Broadcast(Events.Character.OnKnowledgeChanged, ID, knowledgeID ?? "");
     }

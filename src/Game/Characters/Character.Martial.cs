@@ -13,7 +13,7 @@ public sealed partial class Character
     public ReadOnlySpan<string?> SecondEquipMartials => secondEquipMartials;
 
     /// <summary>How well he fights, 0 to 11.</summary>
-    public int rank { get; private set; }
+    public int Rank { get; private set; }
 
     public MartialSkillData? GetMartialSkillDataByID(string? skillID) => skillID is null ? null : MartialSkills.GetValueOrDefault(skillID);
 
@@ -269,7 +269,7 @@ public sealed partial class Character
         float level = Gender == GenderType.Animal
             ? (weapon + best[(int)MartialSkillType.Dodge]) * .5f
             : (weapon + best[(int)MartialSkillType.Dodge] + best[(int)MartialSkillType.Force]) / 3;
-        rank = MartialSkillModel.GetSkillRankByLevel((int)MathF.Ceiling(level));
+        Rank = MartialSkillModel.GetSkillRankByLevel((int)MathF.Ceiling(level));
     }
 
     /// <summary>While a person is made or read, nothing is worked out yet.</summary>

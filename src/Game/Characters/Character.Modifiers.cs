@@ -121,7 +121,7 @@ public sealed partial class Character
             for (int i = ids.Count - 1; i >= 0; i--)
                 if (States.GetModifier(ids[i]) is not { Info: { } info } modifier)
                     ids.RemoveAt(i);
-                else if (modifier.Duration != Modifier.Lasting && (info.flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
+                else if (modifier.Duration != Modifier.Lasting && (info.Flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
                     && (modifier.Duration = modifier.EndTime - now) < 1)
                     (over ??= ListPool<Modifier>.Get()).Add(modifier);
         }

@@ -62,26 +62,26 @@ public enum ChrPropertyUsage
 /// <summary>What holds for one property of everybody.</summary>
 public sealed class CharacterProperty
 {
-    public ChrPropertyCategory category;
-    public CharacterPropertyType property;
-    public ChrPropertyFlags flags;
-    public ChrPropertyUsage usages;
+    public ChrPropertyCategory Category;
+    public CharacterPropertyType Property;
+    public ChrPropertyFlags Flags;
+    public ChrPropertyUsage Usages;
     public int NameID, DescID;
     public string ValueFormat = "{0:N0}";
 
     /// <summary>The bounds of the stored value, and those of a random start.</summary>
-    public int minValue, maxValue, LowerLimit, UpperLimit;
+    public int MinValue, MaxValue, LowerLimit, UpperLimit;
 
     /// <summary>How many stored points make one that the player sees.</summary>
     public int ValueFactor = 1;
     public int StartValue;
 
     /// <summary>What has to be worked out again when this changes.</summary>
-    public List<CharacterPropertyType> effectProperties = [];
+    public List<CharacterPropertyType> EffectProperties = [];
 
-    public bool HasFlag(ChrPropertyFlags checkFlag) => (flags & checkFlag) == checkFlag;
+    public bool HasFlag(ChrPropertyFlags checkFlag) => (Flags & checkFlag) == checkFlag;
 
-    public bool HasUsage(ChrPropertyUsage usage) => (usages & usage) == usage;
+    public bool HasUsage(ChrPropertyUsage usage) => (Usages & usage) == usage;
 
     public string GetName() => Texts.GetText(NameID);
 
@@ -90,5 +90,5 @@ public sealed class CharacterProperty
     /// <summary>The stored value as the player sees it.</summary>
     public int Shown(int value) => ValueFactor == 0 ? 0 : value / ValueFactor;
 
-    public int Clamp(int value) => value < minValue ? minValue : value > maxValue ? maxValue : value;
+    public int Clamp(int value) => value < MinValue ? MinValue : value > MaxValue ? MaxValue : value;
 }

@@ -12,7 +12,7 @@ public enum DispatchType
 public sealed class DispatchInfo
 {
     [Names("Text")]
-    public string nameID = "";
+    public string NameID = "";
 
     /// <summary>Whoever knows it works faster.</summary>
     [Names("KnowledgeID")]
@@ -41,5 +41,5 @@ public sealed class DispatchInfo
     public bool CanOffWork;
     public bool CanDispatch, InSchool;
 
-    public string GetName() => Texts.GetText(nameID);
+    public string GetName() => Texts.GetText(NameID);
 }

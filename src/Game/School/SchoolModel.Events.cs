@@ -85,7 +85,7 @@ public sealed partial class SchoolModel
         var ill = new List<string>();
         foreach (var member in Members)
         {
-            int rank = Math.Clamp(member.rank, 0, tables.DiseaseChance.Count - 1);
+            int rank = Math.Clamp(member.Rank, 0, tables.DiseaseChance.Count - 1);
             if (member.InjuryMap.ContainsKey(illness) || GameRandom.Value >= tables.DiseaseChance[rank])
                 continue;
             member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
@@ -120,7 +120,7 @@ public sealed partial class SchoolModel
 
     static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
     {
-        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.playerData?.TrainingMartialID)?.TypeList : null;
+        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID)?.TypeList : null;
         var groups = skills is null
             ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
             : lessonsOfSkills.Where(row => skills.Contains(row.Skill)).GroupBy(static row => row.Skill, static row => (row.Talent, row.Line)).Select(static group => group.ToList());

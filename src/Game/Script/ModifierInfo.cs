@@ -36,7 +36,7 @@ public sealed class ModifierInfo : TableEntry
 {
     public string TextureName = "";
     public List<AdditionalProperty> Properties = [];
-    public ModifierFlags flags;
+    public ModifierFlags Flags;
     public ModifierState ContainState;
     [Names("ModifierInfoID")]
     public List<string> AvoidModifierList = [];
@@ -66,7 +66,7 @@ public sealed class ModifierInfo : TableEntry
     /// <summary>The name as it stands out in a sentence.</summary>
     public string GetColorName() => $"<color=#ff00a5>{GetName()}</color>";
 
-    public bool HasFlag(ModifierFlags flag) => (flags & flag) == flag;
+    public bool HasFlag(ModifierFlags flag) => (Flags & flag) == flag;
 
     public bool HasState(ModifierState modifierState) => (ContainState & modifierState) == modifierState;
 

@@ -103,18 +103,18 @@ public ref struct ScriptText
     {
         var arg = new FunctionArg { ParamIndex = parameter };
         if (Next == '\'')
-            (arg.ValueType, arg.stringValue) = (FunctionValueType.String, Quoted());
+            (arg.ValueType, arg.StringValue) = (FunctionValueType.String, Quoted());
         else if (Take('$'))
-            (arg.ValueType, arg.stringValue) = (FunctionValueType.Variable, Word());
+            (arg.ValueType, arg.StringValue) = (FunctionValueType.Variable, Word());
         else if (char.IsAsciiDigit(Next) || Next == '-' && at + 1 < text.Length && char.IsAsciiDigit(text[at + 1]))
             ReadNumber(arg, type);
         else if (char.IsLetter(Next))
         {
             string word = Word();
             if (Next == '(')
-                arg.functionValue = Call(word);
+                arg.FunctionValue = Call(word);
             else if (word is "true" or "false")
-                (arg.ValueType, arg.boolValue) = (FunctionValueType.Bool, word == "true");
+                (arg.ValueType, arg.BoolValue) = (FunctionValueType.Bool, word == "true");
             else
                 SetWord(arg, type, word);
         }
@@ -127,14 +127,14 @@ public ref struct ScriptText
     void ReadNumber(FunctionArg arg, string type)
     {
         var digits = Number();
-        if (ArgumentType.KindOf(type) != ValueKind.Float && int.TryParse(digits, CultureInfo.InvariantCulture, out arg.intValue))
+        if (ArgumentType.KindOf(type) != ValueKind.Float && int.TryParse(digits, CultureInfo.InvariantCulture, out arg.IntValue))
             arg.ValueType = FunctionValueType.Int;
         else
-            (arg.ValueType, arg.floatValue) = (FunctionValueType.Float, float.Parse(digits, CultureInfo.InvariantCulture));
+            (arg.ValueType, arg.FloatValue) = (FunctionValueType.Float, float.Parse(digits, CultureInfo.InvariantCulture));
     }
 
     /// <summary>What words mean to a function that isn't there is no question: the function is what is wrong.</summary>
-    void SetWord(FunctionArg arg, string type, string word) => (arg.ValueType, arg.intValue) =
+    void SetWord(FunctionArg arg, string type, string word) => (arg.ValueType, arg.IntValue) =
         (FunctionValueType.Int, type == "" ? 0 : ArgumentType.NumberOf(type, word) ?? throw Fault($"another word than '{word}' for {type}"));
 
     string Word() => Run(char.IsLetter(Next), static c => char.IsLetterOrDigit(c) || c is '_' or '-').ToString();

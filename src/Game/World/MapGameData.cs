@@ -43,14 +43,14 @@ public sealed class MapGameData
     public Dictionary<string, RegionTemplate> RegionTemplateMap = [];
 
     /// <summary>Coach stations by location, ferries by location and region.</summary>
-    public OrderedDictionary<string, StableInfo> stableInfoMap = [];
-    public OrderedDictionary<string, OrderedDictionary<string, FerryInfo>> ferryInfoMap = [];
+    public OrderedDictionary<string, StableInfo> StableInfoMap = [];
+    public OrderedDictionary<string, OrderedDictionary<string, FerryInfo>> FerryInfoMap = [];
 
     /// <summary>Worked out by the content builder: by start and target, the location before the target on the shortest way.</summary>
     public Dictionary<string, Dictionary<string, string>> MinPathMap = [];
 }
 
-public readonly record struct MapStep(int x, int y);
+public readonly record struct MapStep(int X, int Y);
 
 /// <param name="SelectChr">The player says who does it.</param>
 public sealed record MapAction(int NameID, int DescID, [property: Names("Text")] int ExecuteTextID, bool SelectChr);

@@ -184,7 +184,7 @@ partial class MapModel
             foreach (var exit in GetRegionInfo(at.MapID, at.RegionID)!.ExitInfoList)
                 if (!exit.ShowOnly && exit.IsActive(MapFlags))
                     Reach(exit.LocationID, exit.RegionID);
-            if (GameData.ferryInfoMap.GetValueOrDefault(at.MapID)?.GetValueOrDefault(at.RegionID) is { } ferry)
+            if (GameData.FerryInfoMap.GetValueOrDefault(at.MapID)?.GetValueOrDefault(at.RegionID) is { } ferry)
                 Reach(ferry.LocationID, ferry.RegionID);
         }
         return open;

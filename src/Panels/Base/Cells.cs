@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>A cell that stands for somebody.</summary>
 public sealed class UIChrItem : Component, IPointerClick
 {
-    public Action<Node, PointerEvent>? onPointerClick;
+    public Action<Node, PointerEvent>? Clicked;
 
     /// <summary>Whom it shows.</summary>
     public int ChrID;
@@ -13,7 +13,7 @@ public sealed class UIChrItem : Component, IPointerClick
     public void OnPointerClick(in PointerEvent e)
     {
         if (e.Button == PointerButton.Left)
-            onPointerClick?.Invoke(Node, e);
+            Clicked?.Invoke(Node, e);
     }
 }
 

@@ -71,7 +71,7 @@ public sealed partial class PanelBattle : PanelBase
         Sounds.PauseGameBGM();
         Sounds.PlayMusic(music.BattleStart, loop: false, () =>
         {
-            if (isOpen)
+            if (IsOpen)
                 Sounds.PlayMusic(music.BattleLoop, loop: true);
         });
         sinceOver = 0;
@@ -94,7 +94,7 @@ public sealed partial class PanelBattle : PanelBase
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isOpen)
+        if (!IsOpen)
             return;
         // Nobody is struck while the player is asked something.
         if (UI.IsUniquePanelOpened(PanelEnum.Prompt))

@@ -98,7 +98,7 @@ public sealed class EquipPage : SheetPage
         else if (Person.Work?.Dispatch == DispatchType.Travel)
             Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
         foreach (var item in found)
-            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.equipPos == (int)position && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
+            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
                 spare.Add(item);
     }
 

@@ -84,7 +84,7 @@ public sealed class TipsUI : Component, IPanelPart
         };
     }
 
-    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool;
+    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
 
     /// <summary>When the fields help, whether there are enough of them, where food is cheap, and what in the store pays for it.</summary>
     static string TellWayOut()

@@ -122,7 +122,7 @@ public sealed class PanelLocation : PanelBase
     protected override void OnUpdate()
     {
         float now = MathF.Round(Drift * MathF.Sin((float)(Clock.Now % DriftSeconds) / DriftSeconds * MathF.Tau));
-        if (!isOpen || now == drifted)
+        if (!IsOpen || now == drifted)
             return;
         drifted = now;
         PlaceClouds();
@@ -138,7 +138,7 @@ public sealed class PanelLocation : PanelBase
     static string NameKind(Character foe) => foe.Info?.GetTitle() is { Length: > 0 } title ? title : foe.Name;
 
     /// <summary>Who travels there should be good at what he does, or many.</summary>
-    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.rank > People.GetLeader()?.rank);
+    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.Rank > People.GetLeader()?.Rank);
 
     static Vector2 Spot(MapInfo place) => new(place.PosX, place.PosY - 8);
 

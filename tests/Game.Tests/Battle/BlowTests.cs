@@ -64,7 +64,7 @@ public sealed class BlowTests : IDisposable
         Set(striker, ForceAttainment, 60);
         var (action, move) = (striker.CurrentAction, new MartialMoveInfo { ID = 99, SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 4000, [MartialMoveProperty.ForceFactor] = 3000 } });
         if (!what.StartsWith("a usual"))
-            move.PerformInfo = new() { HitCheckType = HitCheckType.Dodge | HitCheckType.Parry, PhysicalFactor = new() { value = "2" }, ForceFactor = new() { value = "1" } };
+            move.PerformInfo = new() { HitCheckType = HitCheckType.Dodge | HitCheckType.Parry, PhysicalFactor = new() { Value = "2" }, ForceFactor = new() { Value = "1" } };
         if (what.EndsWith("softens"))
             move.MoveEffectType = MoveEffectType.Special;
         action.Reset();
@@ -166,7 +166,7 @@ public sealed class BlowTests : IDisposable
         action.AtkMoveInfo = new MartialMoveInfo
         {
             ID = 99, SkillType = MartialSkillType.Fist, BodyParts = [3], Properties = { [MartialMoveProperty.AtkFactor] = 100 },
-            PerformInfo = new() { PhysicalFactor = new() { value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [] },
+            PerformInfo = new() { PhysicalFactor = new() { Value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [] },
         };
         action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
         target.Character.SetStatRawValue(HP, target.Character.GetMaxValue(HP));

@@ -30,14 +30,14 @@ public sealed class SheetTests : IDisposable
         People.RemoveChr(member.ID, isDead: false);
         Scene.Frame(.1f);
         Assert.Equal(2, list.Count);
-        Assert.True(sheet.isOpen);
+        Assert.True(sheet.IsOpen);
 
         sheet.Container["Slips/Martial"]!.Toggle!.IsOn = true;
         sheet.Container["AllMartialBtn"]!.Button!.Click.Raise();
         Assert.True(UI.IsUniquePanelOpened(PanelEnum.MartialList));
         People.RemoveChr(stranger.ID, isDead: true);
         Scene.Frame(.1f);
-        Assert.False(sheet.isOpen || UI.IsUniquePanelOpened(PanelEnum.MartialList));
+        Assert.False(sheet.IsOpen || UI.IsUniquePanelOpened(PanelEnum.MartialList));
     }
 
     [Fact]

@@ -4,11 +4,11 @@ public sealed class ScriptTests
 {
     static FunctionArg Arg(object? value, int parameter = 0) => value switch
     {
-        int n => new() { ValueType = FunctionValueType.Int, intValue = n, ParamIndex = parameter },
-        float x => new() { ValueType = FunctionValueType.Float, floatValue = x, ParamIndex = parameter },
-        bool b => new() { ValueType = FunctionValueType.Bool, boolValue = b, ParamIndex = parameter },
-        CustomFunction f => new() { functionValue = f, ParamIndex = parameter },
-        _ => new() { ValueType = FunctionValueType.String, stringValue = (string?)value, ParamIndex = parameter },
+        int n => new() { ValueType = FunctionValueType.Int, IntValue = n, ParamIndex = parameter },
+        float x => new() { ValueType = FunctionValueType.Float, FloatValue = x, ParamIndex = parameter },
+        bool b => new() { ValueType = FunctionValueType.Bool, BoolValue = b, ParamIndex = parameter },
+        CustomFunction f => new() { FunctionValue = f, ParamIndex = parameter },
+        _ => new() { ValueType = FunctionValueType.String, StringValue = (string?)value, ParamIndex = parameter },
     };
 
     static CustomFunction Call(string name, params object?[] args) => new() { FuncType = name, ArgList = [.. args.Select((a, i) => Arg(a, i))] };

@@ -64,7 +64,7 @@ public sealed class TriggerTests
         var waits = new CustomFunction
         {
             FuncType = "QuestEvent",
-            ArgList = [new() { ValueType = FunctionValueType.String, stringValue = "other" }, new() { functionValue = new() { FuncType = "LoopInt" } }],
+            ArgList = [new() { ValueType = FunctionValueType.String, StringValue = "other" }, new() { FunctionValue = new() { FuncType = "LoopInt" } }],
         };
         var dynamic = Models.Triggers.AddDynamicTrigger("noon", context, [waits]);
         context.SetIntArg(ContextArgType.LoopInt, 9);

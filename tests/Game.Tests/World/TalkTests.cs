@@ -13,7 +13,7 @@ public sealed class TalkTests
         WholeGame.Found();
         var townsfolk = new[] { "linjiang", "duanqiao", "yangtangpu" }.SelectMany(map => Entities.GetMapEntities(map))
             .OfType<CharacterEntity>().Where(one => one.Character?.IsHuman == true).ToList();
-        var heard = Enumerable.Range(0, 70).Select(talk => Talks.Greet(townsfolk[talk % townsfolk.Count])?.id).ToList();
+        var heard = Enumerable.Range(0, 70).Select(talk => Talks.Greet(townsfolk[talk % townsfolk.Count])?.ID).ToList();
         Assert.DoesNotContain(null, heard);
         Assert.Equal(heard.Count, heard.Distinct().Count());
     }

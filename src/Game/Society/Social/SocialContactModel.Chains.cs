@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Songfeng.Game.Society;
 
 /// <summary>A rule that makes a chain of kin shorter: the father's son is a brother.</summary>
-public sealed record ChrRelationFilter(string exp, string str, string? name = null);
+public sealed record ChrRelationFilter(string Pattern, string Replacement, string? Name = null);
 
 public sealed class SocialContactGameData
 {
@@ -95,7 +95,7 @@ public sealed partial class SocialContactModel
     public string GetRelationRespect(string relation) => FindNames(relation)?[^1] ?? "";
 
     void UseRules(List<ChrRelationFilter> filters) =>
-        rules = [.. filters.Select(rule => (new Regex(rule.exp, RegexOptions.CultureInvariant), rule.str))];
+        rules = [.. filters.Select(rule => (new Regex(rule.Pattern, RegexOptions.CultureInvariant), rule.Replacement))];
 
     /// <summary>Applies the rules until nothing changes. A "#" offers several ways, and each is followed.</summary>
     void Resolve(string chain, HashSet<string> seen, List<string> result)

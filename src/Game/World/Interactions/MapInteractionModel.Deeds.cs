@@ -145,7 +145,7 @@ partial class MapInteractionModel
             return;
         if (other.IsHuman)
             Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));
-        string answer = other.rank == 0 ? "Spar.CannotFight"
+        string answer = other.Rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : "Spar.Accepts";

@@ -75,7 +75,7 @@ public sealed class PanelClassRoom : PanelBuilding
             card["Icon"]!.Image!.Sprite = subject.Icon;
             card["Name"]!.Text!.Text = subject.GetName();
             var readers = Models.People.GetChrListBySchedule(DispatchType.Reading).Select(id => Models.People.GetChrByID(id)!)
-                .Where(reader => reader.playerData?.KnowledgeID == subject.ID).ToList();
+                .Where(reader => reader.PlayerData?.KnowledgeID == subject.ID).ToList();
             card["Reader"]!.Text!.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
                 : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
             card.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.KnowledgeInfo, RunTimeLayer, subject, null));

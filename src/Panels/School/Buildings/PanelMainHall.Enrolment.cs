@@ -53,7 +53,7 @@ partial class PanelMainHall
             cell["Name"]!.Text!.Text = person.Name;
             cell["Name"]!.Text!.Color = chrID == selectedChrID ? chosenName : Label.Ink;
             cell["Age"]!.Text!.Text = Texts.GetChineseNumber(person.Age);
-            cell["Rice"]!.Text!.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.characterSettings[0].index)}");
+            cell["Rice"]!.Text!.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
             cell.SetButtonOnClick(() =>
             {
                 (selectedChrID, welcomed) = (chrID, null);
@@ -74,7 +74,7 @@ partial class PanelMainHall
 
     void Introduce(Character person)
     {
-        var past = person.characterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
+        var past = person.CharacterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
         Container["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(person);
         Container["ChosenName"]!.Text!.Text = person.Name;
         Container["ChosenWho"]!.Text!.Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));

@@ -27,5 +27,5 @@ public static class Poses
 
     /// <summary>Whoever practises has what he practises with.</summary>
     public static string Of(Character member, DispatchType work) =>
-        work == DispatchType.Train && Skills.GetSkillInfoByID(member.playerData?.TrainingMartialID) is { TypeList: [var type, ..] } ? practice[type][member.ID % practice[type].Length] : Of(work);
+        work == DispatchType.Train && Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID) is { TypeList: [var type, ..] } ? practice[type][member.ID % practice[type].Length] : Of(work);
 }

@@ -92,7 +92,7 @@ static class PracticeTasks
     static bool LearnMartialFromBook(MapEntityAI me)
     {
         foreach (int id in me.AIChr.Backpack)
-            if (Items.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
+            if (Items.GetItemDataByID(id) is { Info.ContainMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
             {
                 var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
                 me.Remember(Memories.LearnedFromBook, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");

@@ -9,7 +9,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
 
     SchoolShopData Shop => SchoolShops.GetHouse(Building.ID)!;
 
-    protected override bool IsOpen => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
+    protected override bool TakesGuests => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
 
     protected override void Init(object?[] args)
     {

@@ -24,7 +24,7 @@ public abstract class PanelTownHouse : PanelBuilding
     protected CommonRegionInfo Region { get; private set; } = null!;
 
     /// <summary>Whether people come in.</summary>
-    protected abstract bool IsOpen { get; }
+    protected abstract bool TakesGuests { get; }
 
     protected abstract IEnumerable<Post> GetPosts();
 
@@ -79,7 +79,7 @@ public abstract class PanelTownHouse : PanelBuilding
         });
         Listen(Events.Character.UpdateDispatch, _ => isOld = true);
         ShowHouse();
-        Guests.Open(Region.MapID, IsOpen);
+        Guests.Open(Region.MapID, TakesGuests);
     }
 
     /// <summary>However much has happened in a frame, it is shown once.</summary>
