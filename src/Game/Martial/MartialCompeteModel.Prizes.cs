@@ -19,7 +19,7 @@ partial class MartialCompeteModel
         Items.CreateItemInBackpack(GameData.CommonPrizeID, CountCakes(ours), 0, showMsg: true);
         MeritStores.SetAccumulatePoint(GameData.TournamentPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
         OwnSchool.ChangePrestige((ours.Score + 1) * PrestigePerWin + (ours.Rank == 1 ? ChampionPrestige : 0), showMsg: true);
-        foreach (var guest in RegionKey.Entities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
+        foreach (var guest in RegionKey.GetEntities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
             Send(guest, GameData.HallID);
         ServeFood();
         var champion = userData.CompetitorMap.Values.First(static one => one.Rank == 1);

@@ -132,7 +132,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
                 if (!Entities.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
                     entity.MoveTo(-1, map, region, executeMeetPlayer: false);
             }
-        foreach (var eater in RegionKey.Entities(GameData.HallID).ToArray())
+        foreach (var eater in RegionKey.GetEntities(GameData.HallID).ToArray())
             eater.ReturnHome();
         (userData.State, userData.Round, userData.OnStage) = (TournamentState.NotStarted, 0, []);
         userData.CompetitorMap.Clear();

@@ -24,7 +24,7 @@ public sealed class TalkTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (one, other) = (People().First(), People().Last());
+        var (one, other) = (Ours().First(), Ours().Last());
         Talks.RememberGift(one.TargetID);
         Talks.RememberMeal(other.TargetID, "food-crab");
         Talks.Remember("paid", 3);
@@ -37,7 +37,7 @@ public sealed class TalkTests
         Live(8);
         Assert.Equal("", Topics(one));
 
-        static IEnumerable<CharacterEntity> People() => Models.People.GetPlayerChrIDList().Select(id => Entities.GetEntityByChrID(id)!);
+        static IEnumerable<CharacterEntity> Ours() => People.GetPlayerChrIDList().Select(id => Entities.GetEntityByChrID(id)!);
 
         static string Topics(CharacterEntity who) => string.Join(' ', Talks.Describe(who, who.Character!)
             .Where(word => word is "after=gift" or "after=paid" or "after=food-crab").Select(word => word["after=".Length..]).Order());

@@ -87,7 +87,7 @@ public sealed class PanelFarm : PanelBuilding
         Container["FarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
         Container["StatusText"]!.Text!.Text = crop is null ? "" : StateOf(crop);
         Container["HarvestText"]!.Text!.Text = crop is null ? "" : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
-        Container["WorkerText"]!.Text!.Text = crop is null ? "" : Models.People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
+        Container["WorkerText"]!.Text!.Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
         Container["SeedText"]!.Text!.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
         Container["About"]!.Active = crop is not null;
         (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (crop is null, crop is not null);

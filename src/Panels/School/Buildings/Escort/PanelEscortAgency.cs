@@ -20,7 +20,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
 
     protected override void Fill()
     {
-        People.Node.Active = false;
+        Workers.Node.Active = false;
         Listen(Events.EscortAgency.UpdateInfo, buildingID =>
         {
             if (buildingID == Building.ID)
