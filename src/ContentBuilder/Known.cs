@@ -9,7 +9,7 @@ static class Known
         ["CharacterInfoID"] = id => People.GetAllChrInfoMap().ContainsKey(id),
         ["Characteristic"] = id => People.GetCharacteristic(id) is not null,
         ["CommonRegion"] = id => Estates.GameData.RegionInfoMap.ContainsKey(id),
-        ["EntityPlace"] = Entities.Places.ContainsKey,
+        ["EntityPlace"] = id => Entities.Places.ContainsKey(id),
         ["EscortCargo"] = id => Agencies.GameData.CargoMap.ContainsKey(id),
         ["FairylandID"] = id => HiddenRealms.GetFairylandInfo(id) is not null,
         ["Family"] = id => Factions.GetAllianceInfo(id) is not null,

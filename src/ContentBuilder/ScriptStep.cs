@@ -16,7 +16,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     public static void Run(Build build)
     {
-        raised = [.. build.Sources().SelectMany(file => Raising().Matches(File.ReadAllText(file))).Select(call => call.Groups[1].Value)];
+        raised = [.. build.Sources.SelectMany(file => Raising().Matches(file.Code)).Select(call => call.Groups[1].Value)];
         foreach (var (table, path, script) in build.Found.Scripts)
         {
             var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, script as Trigger);
@@ -31,7 +31,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var function in FunctionModel.Functions.All)
             foreach (string type in function.Parameters.Select(p => p.ArgType).Append(function.ReturnType))
                 if (ArgumentType.KindOf(type) is null)
-                    build.Problems.Add("functions", null, $"{function.Name}: there is no type '{type}'");
+                    build.Problems.Add(Path.GetRelativePath(build.Content, function.Place.File), function.Place.Line, $"{function.Name}: there is no type '{type}'");
     }
 
     /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>

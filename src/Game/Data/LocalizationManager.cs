@@ -43,6 +43,9 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     public bool ContainsText(string? key) => key is not null && texts.ContainsKey(key);
 
+    /// <summary>Whether any key begins so.</summary>
+    public bool ContainsTexts(string start) => texts.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
+
     /// <summary>A text of one thing: a name, a description. Empty when it has none.</summary>
     public string GetText(LocalizationType type, string configKey, string textKey) =>
         GetLanguageData(type, configKey)?.GetText(textKey) ?? "";

@@ -10,7 +10,12 @@ sealed class WholeGame : IDisposable
     {
         string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
-        Builder.RunSteps(new(Content(), folder, checkOnly: false));
+        var build = new Build(Content(), folder, checkOnly: false);
+        Builder.RunSteps(build);
+        var told = new StringWriter();
+        build.Problems.Print(told);
+        Assert.Equal("", told.ToString());
+        build.Write();
         Scene.Reset(); // the builder has started the game from what it built
         return folder;
     });
