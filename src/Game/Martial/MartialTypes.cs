@@ -18,6 +18,8 @@ public enum MartialSkillType
 public enum MartialProperty
 {
     MPFactor = 0,
+
+    /// <summary>Gets through a guard that has parried.</summary>
     PoZhaoFactor = 1,
     AtkFactor = 3,
     DefFactor = 4,
