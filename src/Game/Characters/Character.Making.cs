@@ -119,8 +119,8 @@ public sealed partial class Character
             if (!MartialSkills.TryGetValue(basic, out var skill))
                 MartialSkills.Add(basic, skill = new(basic));
             skill.Lvl = levels[type];
-            if (GetEquippedMartialSkillByType((MartialSkillType)type) is { } equiped)
-                equiped.Lvl = levels[type];
+            if (GetEquippedMartialSkillByType((MartialSkillType)type) is { } equipped)
+                equipped.Lvl = levels[type];
         }
     }
 

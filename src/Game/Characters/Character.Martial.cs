@@ -63,11 +63,11 @@ public sealed partial class Character
     /// </summary>
     public MartialSkillData? GetUsingParrySkill(bool getBasicSkill)
     {
-        if (GetEquippedMartialSkillByType(MartialSkillType.Parry) is { Info: { } parry } equiped)
+        if (GetEquippedMartialSkillByType(MartialSkillType.Parry) is { Info: { } parry } equipped)
         {
             var attack = GetAtkMartialSkillType();
             if (parry.TypeList.Count == 1 || parry.TypeList.Contains(attack) || !parry.TypeList.Exists(type => type >= MartialSkillType.Fist))
-                return equiped;
+                return equipped;
             if (GetEquippedMartialSkillByType(attack) is { Info: { } fought } skill && fought.TypeList.Contains(MartialSkillType.Parry))
                 return skill;
         }

@@ -105,16 +105,16 @@ public static partial class CharacterStatUtility
         return Up(born + (.01f * gengu + 1) * (.01f * (basic + best)));
     }
 
-    public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equiped)
+    public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
     {
         int strength = c.GetCurrentValue(LvLi);
-        return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * SumSkills(c, MartialProperty.AtkFactor, atkType, equiped) + .2f * c.GetCurrentValue(Experience));
+        return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * SumSkills(c, MartialProperty.AtkFactor, atkType, equipped) + .2f * c.GetCurrentValue(Experience));
     }
 
-    public static int CalcForceAtk(Character c, MartialSkillType atkType, MartialSkillData? equiped)
+    public static int CalcForceAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
     {
         int vigour = c.GetCurrentValue(GenGu);
-        return (int)((double)(1.5f * vigour) + .02f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceAtkFactor, atkType, equiped)
+        return (int)((double)(1.5f * vigour) + .02f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceAtkFactor, atkType, equipped)
             + .2f * c.GetCurrentValue(Experience) + .03f * c.GetMaxValue(MP));
     }
 
@@ -130,27 +130,27 @@ public static partial class CharacterStatUtility
         return (int)((double)(2 * vigour) + .028f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceDefFactor, MartialSkillType.Force));
     }
 
-    public static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equiped)
+    public static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equipped)
     {
-        return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equiped))) + 4 * shenfa);
+        return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equipped))) + 4 * shenfa);
 
         static float Speed(MartialSkillData? skill) =>
             skill?.Info is { } info ? Skills.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
     }
 
-    public static int CalcHitChance(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
-        Chance(WithWit(c, ShenFa), SumSkills(c, MartialProperty.HitChanceFactor, atkType, equiped));
+    public static int CalcHitChance(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
+        Chance(WithWit(c, ShenFa), SumSkills(c, MartialProperty.HitChanceFactor, atkType, equipped));
 
-    public static int CalcPoZhao(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
-        Chance(WithWit(c, LvLi), SumSkills(c, MartialProperty.PoZhaoFactor, atkType, equiped));
+    public static int CalcPoZhao(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
+        Chance(WithWit(c, LvLi), SumSkills(c, MartialProperty.PoZhaoFactor, atkType, equipped));
 
-    public static int CalcForcePenetration(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
-        Chance(WithWit(c, GenGu), SumSkills(c, MartialProperty.ForcePenetrationFactor, atkType, equiped));
+    public static int CalcForcePenetration(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
+        Chance(WithWit(c, GenGu), SumSkills(c, MartialProperty.ForcePenetrationFactor, atkType, equipped));
 
     public static int CalcDodgeChance(Character c) => Chance(c.GetCurrentValue(ShenFa), SumSkills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
 
-    public static int CalcParryChance(Character c, MartialSkillData? equiped) =>
-        Chance(c.GetCurrentValue(LvLi), SumSkills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equiped)) + 50;
+    public static int CalcParryChance(Character c, MartialSkillData? equipped) =>
+        Chance(c.GetCurrentValue(LvLi), SumSkills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equipped)) + 50;
 
     public static int CalcForceResistance(Character c) =>
         Chance(c.GetCurrentValue(GenGu), SumSkills(c, MartialProperty.ForceResistanceFactor, MartialSkillType.Force)) + 50;
@@ -176,10 +176,10 @@ public static partial class CharacterStatUtility
     static float SumSkills(Character c, MartialProperty property, MartialSkillType type) => SumSkills(c, property, type, c.GetEquippedMartialSkillByType(type));
 
     /// <summary>What the basic skill of a type and the one in use lend together.</summary>
-    static float SumSkills(Character c, MartialProperty property, MartialSkillType type, MartialSkillData? equiped)
+    static float SumSkills(Character c, MartialProperty property, MartialSkillType type, MartialSkillData? equipped)
     {
         float basic = c.GetBasicMartialSkillByType(type) is { Info: { } info } b ? b.Lvl * info.GetProperty(property) : 0;
-        return basic + (equiped is { Info: { } used } ? used.GetKnowledgeFactor(c) * (used.GetProperty(property) * equiped.Lvl) : 0);
+        return basic + (equipped is { Info: { } used } ? used.GetKnowledgeFactor(c) * (used.GetProperty(property) * equipped.Lvl) : 0);
     }
 
     static int Up(float value) => (int)MathF.Ceiling(value);

@@ -35,7 +35,7 @@ public sealed class MartialPage : SheetPage
             }
         });
         Container["MartialTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.SkillHint"));
-        Container["EquipedMartialToggle"]!.SetToggleOnValueChanged(TurnRack);
+        Container["EquippedMartialToggle"]!.SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"]!.SetButtonOnClick(Learn);
         Container["AllMartialBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
         Container["AutoTrainingRoot"]!["MartialBtn"]!.SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
@@ -64,7 +64,7 @@ public sealed class MartialPage : SheetPage
         // Nobody sees a stranger practise.
         Container["PracticeToggle"]!.Active = Person.IsJoinedSchool;
         if (!Person.IsJoinedSchool)
-            Container["EquipedMartialToggle"]!.Toggle!.IsOn = true;
+            Container["EquippedMartialToggle"]!.Toggle!.IsOn = true;
     }
 
     protected override void Refresh()
