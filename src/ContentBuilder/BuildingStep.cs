@@ -47,10 +47,10 @@ public sealed class BuildingStep(Build build)
             Problem($"no model keeps it: one has to call AddModel(BuildingType.{info.ID}, this), and to stand in src/Game/Framework/GlobalManager.Models.cs");
         if (info.MaxCount == 0 && string.IsNullOrEmpty(info.MaxCountTech) && !Estates.GameData.RegionBuildingTypeMap.ContainsValue(info.ID))
             Problem($"it has neither {nameof(info.MaxCount)} nor {nameof(info.MaxCountTech)}, so nobody can build it");
-        if (info.panelEnum == default)
-            Problem($"it has no {nameof(info.panelEnum)}");
-        else if (PanelTemplates.ClassOf(info.panelEnum) is null || !build.Files("panels", $"Panel{info.panelEnum}.xml").Any())
-            Problem($"its panel needs both a class and a file, Panel{info.panelEnum}.cs and .xml");
+        if (info.Panel == default)
+            Problem($"it has no {nameof(info.Panel)}");
+        else if (PanelTemplates.ClassOf(info.Panel) is null || !build.Files("panels", $"Panel{info.Panel}.xml").Any())
+            Problem($"its panel needs both a class and a file, Panel{info.Panel}.cs and .xml");
         if (info.Work is { } work && Timetable.GetHandler(work)?.FindPlace is null)
             Problem($"nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.{work}) {{ FindPlace = ... }})");
 
@@ -59,7 +59,7 @@ public sealed class BuildingStep(Build build)
 
     void CheckWork(DispatchType work)
     {
-        if (People.GameData.DispatchInfoMap.GetValueOrDefault(work) is not { nameID.Length: > 0 })
+        if (People.GameData.DispatchInfoMap.GetValueOrDefault(work) is not { NameID.Length: > 0 })
             build.AddProblem("Character", $"DispatchInfoMap.{work}", "this work has no row with a name");
         if (Timetable.GetHandler(work)?.FindPlace is null)
             return;

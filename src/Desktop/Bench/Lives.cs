@@ -3,23 +3,23 @@ namespace Songfeng.Desktop.Bench;
 /// <summary>A thousand people who live on the land by their own will, and forty members, half of them off work.</summary>
 static class LivingLand
 {
-    const int People = 1000, Members = 40, WarmUp = 240;
+    const int Crowd = 1000, Members = 40, WarmUp = 240;
 
     public static StartedGame Make()
     {
         var game = CrowdedLand.Make();
-        Fill(People);
+        Fill(Crowd);
         StartedGame.Enrol(Members);
         Entities.SettleMembers();
         for (int i = 0; i < Members; i += 2)
-            OwnSchool.GetWorkData(Models.People.GetPlayerChrIDList()[i])!.OffWork = true;
+            OwnSchool.GetWorkData(People.GetPlayerChrIDList()[i])!.OffWork = true;
         return game;
     }
 
     /// <summary>More of all kinds come, until there are so many with a will of their own.</summary>
     public static void Fill(int people)
     {
-        string[] kinds = [.. Models.People.GetAllChrInfoMap().Keys.Where(kind => Entities.GetEntityInfo(kind)?.HaveProperty(EntityProperty.HaveAI) == true)];
+        string[] kinds = [.. People.GetAllChrInfoMap().Keys.Where(kind => Entities.GetEntityInfo(kind)?.HaveProperty(EntityProperty.HaveAI) == true)];
         string[] places = [.. Map.GetAllMapInfos().Keys.Where(place => Map.GetRandomSpawnRegionID(place) != "")];
         for (int i = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Count(static who => who.HaveAI); i < people; i++)
         {

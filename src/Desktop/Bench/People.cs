@@ -112,7 +112,7 @@ sealed record PlainPerson(int ID, string InfoID, string Title, string Name, int 
 {
     public static PlainPerson Of(Character c) => new(c.ID, c.InfoID, c.Title, c.Name, (int)c.ChrClass, (int)c.Gender, c.Age, (int)c.Nature, c.Alliance, c.Gen, [.. c.EquipMap],
         [.. c.Backpack], [.. c.MartialSkills.Values.Select(Skill)], [.. c.KnowledgeSkills.Values.Select(Skill)], [.. c.EquipMartials], StatsOf(c),
-        new(c.ModifierIDMap), c.Characteristics, [.. c.characterSettings.Select(past => past.index)]);
+        new(c.ModifierIDMap), c.Characteristics, [.. c.CharacterSettings.Select(past => past.ID)]);
 
     static PlainSkill Skill(SkillProgress skill) => new(skill.ID, skill.Lvl, skill.Exp);
 

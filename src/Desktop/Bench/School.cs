@@ -116,7 +116,7 @@ static class BusyDay
         {
             long start = Stopwatch.GetTimestamp();
             foreach (int member in People.GetPlayerChrIDList())
-                EventDispatcher.Broadcast(Events.Character.UpdateProgrees, member, (frame + member * 7) % 500 / 500f);
+                EventDispatcher.Broadcast(Events.Character.UpdateProgress, member, (frame + member * 7) % 500 / 500f);
             if (frame % Second == 0)
                 Chronicle.AddRecord(RecordType.School, "柴劈好了，码得整整齐齐，舍不得烧。");
             Scene.Frame(1 / 60f);

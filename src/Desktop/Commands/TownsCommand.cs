@@ -5,7 +5,7 @@ static class TownsCommand
 {
     const int Level = 100, DaysOfSales = 120, DaysOfWork = 10, Plenty = 100_000, Crew = 3;
 
-    static readonly DispatchType[] inWoods = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
+    static readonly DispatchType[] inWoods = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather];
     static List<int> Members => People.GetPlayerChrIDList();
 
     public static int Run(string[] words)
@@ -36,7 +36,7 @@ static class TownsCommand
         ITownHouse.Appoint(shop, DispatchType.KeepShop, Members[1]);
         var goods = SchoolShops.GetHouse(shop)!.GoodsList;
         var made = Recipes.GameData.RecipeInfoMap.Values.Select(static recipe => Items.ItemInfoMap[recipe.ItemInfoID])
-            .Where(thing => SchoolShops.Sells(shop, thing) && thing.Grade <= region.Consumptionlevel).Distinct().ToList();
+            .Where(thing => SchoolShops.Sells(shop, thing) && thing.Grade <= region.ConsumptionLevel).Distinct().ToList();
         int before = Items.Money;
         for (int wave = 0; wave < DaysOfSales * TimeModel.QuartersPerDay / Estates.GameData.UpdateInterval; wave++)
         {

@@ -33,7 +33,7 @@ static class Days
             {
                 if (answers == MostAnswers)
                     throw new StepException($"'{panel}' asks for ever: {Finder.Texts(panel.Node)}");
-                if (panel.panelEnum == PanelEnum.MapEnemyMessage)
+                if (panel.Kind == PanelEnum.MapEnemyMessage)
                     lastFight = Finder.Texts(panel.Node);
                 asked?.Invoke(panel);
                 Answer(player, panel);
@@ -59,14 +59,14 @@ static class Days
         {
             player.Hit(Key.Escape);
             player.Wait(Pause);
-            if (!panel.isOpen)
+            if (!panel.IsOpen)
                 return;
         }
         string asked = Finder.Texts(panel.Node);
         player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);
         // Where somebody has to be chosen, it is the first.
-        if (panel is PanelSelectCharacter { isOpen: true } && Asking() == panel)
+        if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
         {
             Click(player, Finder.Find("SelectCharacter/ChrItemList[0]"));
             player.Hit(Key.Enter);
@@ -75,12 +75,12 @@ static class Days
         foreach (var button in Finder.Buttons(panel.Node, lastFirst: !player.Manner.Agrees))
         {
             // Something else may have come up before it.
-            if (!panel.isOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
+            if (!panel.IsOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
                 return;
             Click(player, button);
             player.Wait(Pause);
         }
-        if (panel.isOpen && Finder.Texts(panel.Node) == asked)
+        if (panel.IsOpen && Finder.Texts(panel.Node) == asked)
             throw new StepException($"Nothing answers '{panel}': {asked}");
     }
 

@@ -104,7 +104,7 @@ static class Given
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;
-            saved.Write("WudaoTower", new WudaoUserData { MaxFinisedStage = Step.Whole(w[0]) - 1 });
+            saved.Write("WudaoTower", new WudaoUserData { MaxFinishedStage = Step.Whole(w[0]) - 1 });
             Tower.LoadUserData(saved);
         }),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>

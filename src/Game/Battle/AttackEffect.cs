@@ -152,6 +152,6 @@ public sealed class AttackEffect : CombatEffect
             : Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - (int)MathF.Ceiling(part * weapon.GetBaseProperty(ItemProperty.MaxDurability)));
         weapon.SetProperty(ItemProperty.Durability, left);
         if (left == 0)
-            Fight.RecordBrokentEquipment(target, weapon);
+            Fight.RecordBrokenEquipment(target, weapon);
     }
 }

@@ -85,7 +85,7 @@ public sealed partial class Character
             LiterateAddition = CharacterStatUtility.CalcLiterateAddition(this);
             GetStat(CharacterPropertyType.WuXing)?.ChangeConstant(LiterateAddition - old);
         }
-        EventDispatcher.Broadcast(Events.Character.OnKnowlegeChanged, ID, knowledgeID);
+        EventDispatcher.Broadcast(Events.Character.OnKnowledgeChanged, ID, knowledgeID);
         for (int type = 0; type < equipMartials.Length; type++)
             if (GetMartialSkillDataByID(equipMartials[type])?.Info?.ImpactKnowledge?.KnowledgeID == knowledgeID)
                 CharacterStatUtility.UpdateStats(Skills.GetSkillTypeInfo((MartialSkillType)type).EquipProperties, this);
@@ -140,11 +140,11 @@ public sealed partial class Character
 
     public void SetLearningKnowledgeID(string? knowledgeID)
     {
-        if (playerData is null)
+        if (PlayerData is null)
             return;
-        playerData.KnowledgeID = knowledgeID;
+        PlayerData.KnowledgeID = knowledgeID;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
-        EventDispatcher.Broadcast(Events.Character.OnKnowlegeChanged, ID, knowledgeID ?? "");
+        EventDispatcher.Broadcast(Events.Character.OnKnowledgeChanged, ID, knowledgeID ?? "");
     }
 
     /// <summary>Lets somebody explain it, for potential. Returns how much was spent.</summary>

@@ -7,9 +7,9 @@ public sealed partial class Character
     public void GoThrough(string experience)
     {
         var past = new CharacterSettingData(ChrSettingType.Experience, experience);
-        if (past.Setting is not { } setting || characterSettings.Contains(past))
+        if (past.Setting is not { } setting || CharacterSettings.Contains(past))
             return;
-        characterSettings.Add(past);
+        CharacterSettings.Add(past);
         Characteristics.RemoveAll(setting.ExclusiveCharacteristics.Contains);
         foreach (string id in setting.InclusiveCharacteristics)
             if (!Characteristics.Contains(id) && GoesWithTraits(id))

@@ -33,7 +33,7 @@ public sealed partial class CharacterModel
         foreach (var group in UserData.TravelGroups)
             group.ChrIDList.Remove(character.ID);
         UserData.PlayerChrIDList.Remove(character.ID);
-        if (character.playerData is { } data)
+        if (character.PlayerData is { } data)
             data.JoinDate = null;
         character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not OurSchool ? own : Factions.GameData.IdleManAllianceID;
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);

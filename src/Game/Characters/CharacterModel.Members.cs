@@ -120,7 +120,7 @@ public sealed partial class CharacterModel
             work.OffWork = false;
             return false;
         }
-        if (member.playerData is { } data && work.Dispatch is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Cutdown or DispatchType.Hunt or DispatchType.Gather))
+        if (member.PlayerData is { } data && work.Dispatch is not (DispatchType.Escort or DispatchType.Travel or DispatchType.CutDown or DispatchType.Hunt or DispatchType.Gather))
         {
             data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)

@@ -55,7 +55,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
             GameData = table;
             Array.Clear(properties);
             foreach (var (property, info) in table.ChrPropertyInfoMap)
-                (info.property, properties[(int)property]) = (property, info);
+                (info.Property, properties[(int)property]) = (property, info);
         });
         Tables.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
         foreach (var type in Enum.GetValues<ChrSettingType>())

@@ -16,7 +16,7 @@ public sealed class InjuryGameData
 
     /// <summary>The hurt that inner force leaves.</summary>
     [Names("InjuryID")]
-    public string NeishangID = "";
+    public string InnerInjuryID = "";
     public int SeeDoctorCost;
 }
 

@@ -48,7 +48,7 @@ public sealed partial class ItemData
     /// <summary>The key under which a wrapped thing says what is in it.</summary>
     public const string Inside = "MarryGift";
 
-    internal int amount;
+    internal int Stored;
     ItemInfo? info;
 
     public int ID { get; internal set; }
@@ -82,12 +82,12 @@ public sealed partial class ItemData
     /// <summary>Never below 0 nor above what a stack of its kind holds.</summary>
     public int Amount
     {
-        get => Info is null ? amount : amount = Math.Clamp(amount, 0, Info.MaxStack);
+        get => Info is null ? Stored : Stored = Math.Clamp(Stored, 0, Info.MaxStack);
         set
         {
             if (Info is null)
                 return;
-            amount = Math.Clamp(value, 0, Info.MaxStack);
+            Stored = Math.Clamp(value, 0, Info.MaxStack);
             Items.StockChanged();
         }
     }

@@ -27,7 +27,7 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
                     reader.Read();
                     item.InfoID = string.Intern(reader.GetString() ?? "");
                     reader.Read();
-                    item.amount = reader.GetInt32();
+                    item.Stored = reader.GetInt32();
                     reader.Read();
                     break;
                 case 1:
@@ -56,7 +56,7 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
         writer.WriteStartArray("0");
         writer.WriteNumberValue(item.ID);
         writer.WriteStringValue(item.InfoID);
-        writer.WriteNumberValue(item.amount);
+        writer.WriteNumberValue(item.Stored);
         writer.WriteEndArray();
         if (item.Properties.Count > 0)
         {

@@ -200,7 +200,7 @@ public static class ItemDetail
         if (Recipes.GetRecipeInfo(info.ContainRecipe) is { } recipe)
             foreach (string line in Needed(recipe))
                 yield return line;
-        if (Skills.GetSkillInfoByID(info.containMartial) is { } skill)
+        if (Skills.GetSkillInfoByID(info.ContainMartial) is { } skill)
         {
             yield return Format("Thing.Teaches", skill.GetColorName());
             yield return Asked("AskedToPractise", skill.GetRequirementsText().TrimEnd('\n'));

@@ -40,7 +40,7 @@ public sealed record EquipmentPositionInfo(int ID, [property: Names("Text")] str
 
 public sealed class EquipmentTypeInfo
 {
-    public int nameID, equipPos, ShowFormatTextID, NPCEquipTextID;
+    public int NameID, EquipPos, ShowFormatTextID, NPCEquipTextID;
     public bool CanEnchase;
 }
 
@@ -52,12 +52,12 @@ public sealed class ItemGameData
 {
     public List<ItemTypeInfo> ItemTypeInfoList = [];
     public Dictionary<ItemKind, SubItemTypeInfo> SubItemTypeInfoMap = [];
-    public List<EquipmentPositionInfo> equipmentPositionInfos = [];
+    public List<EquipmentPositionInfo> EquipmentPositionInfos = [];
     public List<ItemQualityInfo> QualityInfos = [];
     public List<ItemUnitInfo> ItemUnitInfos = [];
     [Names("Text")]
     public Dictionary<ItemProperty, int> PropertyNameMap = [];
-    public List<EquipmentTypeInfo> equipmentTypeInfos = [];
+    public List<EquipmentTypeInfo> EquipmentTypeInfos = [];
     public List<string> GradeColor = [];
     [Names("ItemInfo")]
     public string MoneyID = "";

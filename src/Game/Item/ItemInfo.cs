@@ -27,7 +27,7 @@ public sealed class ItemInfo : TableEntry
 
     /// <summary>What it teaches.</summary>
     [Names("MartialID")]
-    public string? containMartial;
+    public string? ContainMartial;
     [Names("KnowledgeID")]
     public string? ContainKnowledge;
     [Names("Recipe")]
@@ -71,7 +71,7 @@ public sealed class ItemInfo : TableEntry
 
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() =>
-        containMartial is not null && Skills.HasCollectMartial(containMartial)
+        ContainMartial is not null && Skills.HasCollectMartial(ContainMartial)
         || ContainKnowledge is not null && Lore.HasCollectKnowledgeBook(ID)
         || Recipes.HasCollected(ContainRecipe);
 }

@@ -106,9 +106,9 @@ public sealed partial class ItemModel
     public SubItemTypeInfo? GetSubItemTypeInfo(ItemKind type) => GameData.SubItemTypeInfoMap.GetValueOrDefault(type);
 
     public EquipmentTypeInfo? GetEquipmentTypeInfo(int equipType) =>
-        (uint)equipType < GameData.equipmentTypeInfos.Count ? GameData.equipmentTypeInfos[equipType] : null;
+        (uint)equipType < GameData.EquipmentTypeInfos.Count ? GameData.EquipmentTypeInfos[equipType] : null;
 
-    public string GetEquipmentPositionName(EquipmentPosition position) => Texts.GetText(GameData.equipmentPositionInfos[(int)position].NameID);
+    public string GetEquipmentPositionName(EquipmentPosition position) => Texts.GetText(GameData.EquipmentPositionInfos[(int)position].NameID);
 
     public string GetPropertyName(ItemProperty property) =>
         GameData.PropertyNameMap.TryGetValue(property, out int text) ? Texts.GetText(text) : "";

@@ -64,9 +64,9 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         {
             if (id == GameData.MoneyID)
                 info.Attributes |= ItemInfoAttributes.IsMoney;
-            if (info.Type == ItemType.Equipment && GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Weapon)
+            if (info.Type == ItemType.Equipment && GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Weapon)
                 info.Attributes |= ItemInfoAttributes.IsWeapon;
-            if ((info.containMartial ?? info.ContainKnowledge ?? info.ContainRecipe) is not null)
+            if ((info.ContainMartial ?? info.ContainKnowledge ?? info.ContainRecipe) is not null)
                 info.Attributes |= ItemInfoAttributes.Collectable;
             if (GameData.ComposeInfoMap.ContainsKey(id))
                 info.Attributes |= ItemInfoAttributes.Composable;

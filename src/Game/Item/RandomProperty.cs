@@ -14,7 +14,7 @@ public enum RandomPropertyType
 
 public enum SpecialRandomPropertyType
 {
-    Heavry = 0,
+    Heavy = 0,
     Light = 1,
     Valuable = 2,
 }
@@ -117,9 +117,9 @@ public sealed class DefenceEffectProperty : BaseRandomProperty
 /// <summary>Heavy, light, or worth more than it looks.</summary>
 public sealed class SpecialRandomProperty : BaseRandomProperty
 {
-    public SpecialRandomPropertyType specialRandomPropertyType;
+    public SpecialRandomPropertyType SpecialType;
 
-    public override string GetDesc(int value) => Items.GameData.SpecialRandomPropertyInfoMap.GetValueOrDefault(specialRandomPropertyType)?.Desc ?? "";
+    public override string GetDesc(int value) => Items.GameData.SpecialRandomPropertyInfoMap.GetValueOrDefault(SpecialType)?.Desc ?? "";
 }
 
 /// <summary>A trait that one thing has. Saved as [id, value].</summary>

@@ -21,7 +21,7 @@ public sealed class MartialSkillGameData
     public List<MartialGradeInfo> MartialGradeList = [];
 
     /// <summary>What a move does before it hurts; everything else comes after.</summary>
-    public Dictionary<PerformEffect, bool> PreperformEffectMap = [];
+    public Dictionary<PerformEffect, bool> PrePerformEffectMap = [];
 }
 
 public sealed class MartialSkillTypeInfo

@@ -10,7 +10,7 @@ public sealed partial class SchoolModel
 
     const float InsightChance = .5f;
 
-    static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
+    static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
 
     /// <summary>Work makes stronger; where there are two lines, one of them is drawn.</summary>
     static readonly (DispatchType Work, CharacterPropertyType Talent, string Line)[] lessonsOfWork =
@@ -18,7 +18,7 @@ public sealed partial class SchoolModel
         (DispatchType.Mine, CharacterPropertyType.LvLi, "Talent.Mine"),
         (DispatchType.Sleeping, CharacterPropertyType.WuXing, "Talent.Sleeping"),
         (DispatchType.Writing, CharacterPropertyType.WuXing, "Talent.Writing"),
-        (DispatchType.Cutdown, CharacterPropertyType.LvLi, "Talent.Cutdown"),
+        (DispatchType.CutDown, CharacterPropertyType.LvLi, "Talent.CutDown"),
         (DispatchType.Hunt, CharacterPropertyType.LvLi, "Talent.Hunt.0"),
         (DispatchType.Hunt, CharacterPropertyType.ShenFa, "Talent.Hunt.1"),
         (DispatchType.Gather, CharacterPropertyType.GenGu, "Talent.Gather.0"),
@@ -89,7 +89,7 @@ public sealed partial class SchoolModel
         var ill = new List<string>();
         foreach (var member in Members)
         {
-            int rank = Math.Clamp(member.rank, 0, tables.DiseaseChance.Count - 1);
+            int rank = Math.Clamp(member.Rank, 0, tables.DiseaseChance.Count - 1);
             if (member.InjuryMap.ContainsKey(illness) || GameRandom.Value >= tables.DiseaseChance[rank])
                 continue;
             member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
@@ -124,7 +124,7 @@ public sealed partial class SchoolModel
 
     static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
     {
-        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.playerData?.TrainingMartialID)?.TypeList : null;
+        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID)?.TypeList : null;
         var groups = skills is null
             ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
             : lessonsOfSkills.Where(row => skills.Contains(row.Skill)).GroupBy(static row => row.Skill, static row => (row.Talent, row.Line)).Select(static group => group.ToList());

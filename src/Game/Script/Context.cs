@@ -4,7 +4,7 @@ namespace Songfeng.Game.Script;
 public enum ContextArgType
 {
     ManipulatedItem, ManipulatedItemAmount, TriggerPlayer, CurTrigger, CurDynamicTrigger, LastDynamicTrigger, ClickedDialogID,
-    ClickedButtonID, TriggerQuest, TriggerQuestStage, GivedMoney, BattleID, BattleResult, QueueMsgID, LoopInt, LastCreatedDialog,
+    ClickedButtonID, TriggerQuest, TriggerQuestStage, GivenMoney, BattleID, BattleResult, QueueMsgID, LoopInt, LastCreatedDialog,
     FilterCharacter, EnumCharacter, FilterItem, TriggerBuilding, TriggerMapEntity, LastCreatedMapEntity, TriggerMapEntityEvent,
     TriggerQuestEntityEvent, TriggerNPC, MovedCharacter, TriggerPlayerEvent, TriggerMapAction, FilterCharacterEntity,
     EnumCharacterEntity, FilterMapEntity, EnumMapEntity, TriggerBattleEntity, CasterBattleEntity, TargetBattleEntity,

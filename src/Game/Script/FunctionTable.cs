@@ -7,7 +7,7 @@ public enum FunctionCatalog
 {
     Common, Player, Item, ItemGroup, Character, CharacterGroup, Map, MapEntity, MapEntityGroup, EnvironmentObj, Trigger, Dialog,
     Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time, Math,
-    Variable, String, Int, Float, Weather, Hide, ZhenFa, Lunwu, Instance, WudaoTower, Obsolete,
+    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, Instance, WudaoTower, Obsolete,
 }
 
 /// <summary>What a running function sees of its call: the arguments, each worked out when it is asked for.</summary>

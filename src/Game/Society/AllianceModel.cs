@@ -39,7 +39,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     /// <summary>What people of this generation are like in one of them; null if none has members.</summary>
     public CharacterInfo? DrawMember(int generation) =>
-        GetSchools().Select(static school => school.MemberPrestList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
+        GetSchools().Select(static school => school.MemberPrestigeList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
             ? People.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
 
     /// <summary>Null as long as nobody knows where he is.</summary>

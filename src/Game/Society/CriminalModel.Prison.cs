@@ -50,7 +50,7 @@ partial class CriminalModel
         }
         else
             Escape();
-        foreach (var thing in RegionKey.Entities(GameData.PrisonRegion).Where(static entity => entity is not CharacterEntity))
+        foreach (var thing in RegionKey.GetEntities(GameData.PrisonRegion).Where(static entity => entity is not CharacterEntity))
             Entities.AddToDestructionList(thing.ID, isDead: false);
     }
 

@@ -43,11 +43,11 @@ public sealed class TransformContainer : Component
 
     public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).RightClicked = action;
 
-    public void SetOnPointerEnter(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).onPointerEnter = action;
+    public void SetOnPointerEnter(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).Entered = action;
 
-    public void SetOnPointerExit(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).onPointerExit = action;
+    public void SetOnPointerExit(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).Left = action;
 
-    public void SetOnBeginDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onBeginDrag = action;
+    public void SetOnBeginDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).DragBegan = action;
 
-    public void SetOnDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onDrag = action;
+    public void SetOnDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).Dragged = action;
 }

@@ -16,7 +16,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
 
     readonly Dictionary<int, int> medicines = [];
     Image Land = null!, House = null!, Barrier = null!;
-    Node People = null!;
+    Node Crowd = null!;
     EncounterCard Ours = null!, Theirs = null!;
     Label TitleText = null!, Odds = null!, Line = null!;
     RectNode Speech = null!;
@@ -42,14 +42,14 @@ public sealed class PanelMapEnemyMessage : PanelBase
     protected override void Show(object?[] args)
     {
         fight = (BattleData)args[0]!;
-        ours = [.. fight.Players.Select(Models.People.GetChrByID).OfType<Character>()];
-        theirs = [.. fight.Enemies.Select(Models.People.GetChrByID).OfType<Character>()];
+        ours = [.. fight.Players.Select(People.GetChrByID).OfType<Character>()];
+        theirs = [.. fight.Enemies.Select(People.GetChrByID).OfType<Character>()];
         medicines.Clear();
         if (fight.Type != BattleType.Compete)
             foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool && !BelongsToErrand(person)))
                 if (stranger.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
-        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.LunWu or BattleType.Invade);
+        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade);
         Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
@@ -174,7 +174,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
 
     void StandAll()
     {
-        foreach (var child in People.Children.ToArray())
+        foreach (var child in Crowd.Children.ToArray())
             child.Destroy();
         var size = SizeOfPeople;
         Stand(ours, Ours, 1, size.Rows, size.Height, size.Gap);
@@ -230,7 +230,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
 
     RectNode Part(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
     {
-        var part = new RectNode("Part", People).PlaceAt(x, y, width, height);
+        var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
         part.Pivot = pivot;
         return part;
     }

@@ -42,7 +42,7 @@ public sealed class PanelDialog : PanelBase
     /// <summary>Who asks names the answers in the same breath. Where none came, the player can only agree.</summary>
     protected override void OnLateUpdate()
     {
-        if (isOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
+        if (IsOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
             AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"));
     }
 
@@ -79,7 +79,7 @@ public sealed class PanelDialog : PanelBase
     /// <summary>There is another one.</summary>
     void ShowAnswers(string dialogID)
     {
-        if (isOpen && DialogQueue.TryPeek(out var dialog) && dialog.DialogID == dialogID)
+        if (IsOpen && DialogQueue.TryPeek(out var dialog) && dialog.DialogID == dialogID)
             ShowFirst();
     }
 

@@ -50,8 +50,8 @@ public sealed class RegionPerson : Component, IPanelPart
         Rect.PlaceAt(0, 0, 0, 0).Pivot = new(.5f, 0);
         Body.Click.Set(() => picked(Entity));
         var pointer = UIEnterExitListener.Get(Body.Node);
-        pointer.onPointerEnter = (_, _) => Point(true);
-        pointer.onPointerExit = (_, _) => Point(false);
+        pointer.Entered = (_, _) => Point(true);
+        pointer.Left = (_, _) => Point(false);
         Name.TakesPointer = true;
         nameGroup = Name.Node.GetOrAdd<Group>();
         this.left = left;

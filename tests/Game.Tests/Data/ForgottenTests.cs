@@ -86,8 +86,8 @@ public sealed class ForgottenTests
             content/data/Building.json: BuildingInfoMap.Ranch: it has no DescID
             content/data/Building.json: BuildingInfoMap.Ranch: it has no EnvObjID, which stands for it on the land
             content/data/Building.json: BuildingInfoMap.Ranch: it has no NameID
+            content/data/Building.json: BuildingInfoMap.Ranch: it has no Panel
             content/data/Building.json: BuildingInfoMap.Ranch: it has no SummaryID
-            content/data/Building.json: BuildingInfoMap.Ranch: it has no panelEnum
             content/data/Building.json: BuildingInfoMap.Ranch: no model keeps it: one has to call AddModel(BuildingType.Ranch, this), and to stand in src/Game/Framework/GlobalManager.Models.cs
             content/data/Building.json: BuildingInfoMap.Ranch: nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.Strike) { FindPlace = ... })
             content/data/Building.json: BuildingInfoMap.Clinic: 'building-apiary' is missing in EnvironmentObj/EnvironmentObjInfo

@@ -13,9 +13,9 @@ public sealed class SmallWidgetTests : IDisposable
     {
         var label = Place("text").Add(new Label { Size = 20, Text = "<link=gate>山门</link>　　<link=ferry>渡口</link><link=inn>客栈</link>" });
         var links = label.Node.Add<HandleHyperLink>();
-        links.onEnter = link => heard.Add("+" + link);
-        links.onExit = link => heard.Add("-" + link);
-        links.onClick = (_, link) => heard.Add("!" + link);
+        links.Entered = link => heard.Add("+" + link);
+        links.Left = link => heard.Add("-" + link);
+        links.Clicked = (_, link) => heard.Add("!" + link);
         foreach (float x in (float[])[10, 60, 100, 140])
         {
             Input.Push(new(InputKind.PointerDown) { Point = new(x, 25) });

@@ -71,7 +71,7 @@ public sealed class SoundStepTests
     [Fact]
     public void NamesThatNobodyPlaysAreToldFromTablesAndCode()
     {
-        string told = Check(("sounds/panel_open.txt", "wood: 1"), ("data/Audio.json", "{\n\"Gameover\": \"nobody.ogg\" }"));
+        string told = Check(("sounds/panel_open.txt", "wood: 1"), ("data/Audio.json", "{\n\"GameOver\": \"nobody.ogg\" }"));
         Assert.Contains("data/Audio.json:2: nobody plays 'nobody.ogg'", told);
         Assert.Contains("src/Game: nobody plays 'title_theme.ogg'", told);
         Assert.DoesNotContain("panel_open", told);

@@ -160,8 +160,8 @@ public sealed class CharacterImageSet
     public void MatchHair()
     {
         var style = GetSP(ForeHair) is { } fore ? FaceParts.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
-        SetSP(MiddleHair, style?.Mhair);
-        SetSP(BackHair, style?.Bhair);
+        SetSP(MiddleHair, style?.MiddleHair);
+        SetSP(BackHair, style?.BackHair);
     }
 
     /// <summary>Half the faces are even; the others have a little of their own on the other side.</summary>

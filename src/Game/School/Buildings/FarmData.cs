@@ -38,7 +38,7 @@ public sealed record CropRandomEventInfo([property: Names("Text")] int NameID, [
 
 public enum CropState
 {
-    WaitSeeding, Seeding, Growing, Riped, StopGrowing,
+    WaitSeeding, Seeding, Growing, Ripe, StopGrowing,
 }
 
 public sealed class FarmGameData
@@ -73,7 +73,10 @@ public sealed class CropData
 
     public int ChrID = None, EventType = None, NextRandomEventCheckTime, Harvest;
     public CropState Status;
-    public float GrowedTime, WorkProgress;
+    public float WorkProgress;
+
+    [JsonPropertyName("GrowedTime")]
+    public float GrownTime;
 
     [JsonIgnore]
     public CropInfo Chosen => Farms.GameData.CropInfoMap[CropType];

@@ -5,7 +5,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
 {
     const int Places = 8;
 
-    static readonly DispatchType[] jobs = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
+    static readonly DispatchType[] jobs = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather];
 
     ForestUserData userData = new();
 

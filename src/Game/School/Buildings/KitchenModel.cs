@@ -111,7 +111,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     public void Digest(Character eater, ItemInfo food)
     {
         eater.AddModifier(gameData.MealGradeMood.GetValueOrDefault(food.Grade), TimeModel.MinutesPerDay, 1);
-        if (food.GetProperty(ItemProperty.Value) > gameData.PoisoningFoodValue || GameRandom.Value >= gameData.PoisoningProbality)
+        if (food.GetProperty(ItemProperty.Value) > gameData.PoisoningFoodValue || GameRandom.Value >= gameData.PoisoningProbability)
             return;
         eater.AddInjury(gameData.PoisoningInjuryID, GameRandom.Range(gameData.PoisoningProgressMin, gameData.PoisoningProgressMax));
         RecordModel.Say(RecordType.School, gameData.PoisoningDescID.ToString(), eater.Name);

@@ -164,7 +164,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         if (FindProduct(buildingID, room, member) is not { } product)
             return;
         room.DispatchedChrMap.Add(member.ID, new() { RecipeID = product.RecipeID });
-        Items.SynthetizeItem(product.Recipe, 1);
+        Items.MakeItem(product.Recipe, 1);
         if (product.PlanType == ProducePlanType.Once)
             product.PlannedAmount--;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);

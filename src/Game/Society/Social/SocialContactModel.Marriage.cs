@@ -17,7 +17,7 @@ public sealed partial class SocialContactModel
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
             return false;
-        Chronicle("Love.Married", self, target, "Love.MarriedBecause");
+        WriteDown("Love.Married", self, target, "Love.MarriedBecause");
         foreach (int rival in own.LoverList.Where(id => id != targetID).Concat(other.LoverList.Where(id => id != selfID)))
             People.GetChrByID(rival)?.AddStaticModifier("Heartbroken", SorrowMinutes);
         Disappoint(selfID, targetID, RivalsPain, 0);
@@ -41,7 +41,7 @@ public sealed partial class SocialContactModel
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
     void Part(Character self, Character target, string relation, string textID, string memory, string sorrow)
     {
-        Chronicle(textID, self, target, WhyTheyPart(self.ID, target));
+        WriteDown(textID, self, target, WhyTheyPart(self.ID, target));
         UnsetRelation(self.ID, target.ID, relation);
         GetSocialData(self.ID).SetImpression(target.ID, 0);
         GetSocialData(target.ID).SetImpression(self.ID, 0);

@@ -65,7 +65,7 @@ partial class CharacterEntity
             if (character.GetEquipItem(position) is { Info: { } worn } item && (position != EquipmentPosition.Weapon || weapons.Contains(worn.SubType)))
                 chosen[(int)position] = (worn.GetProperty(ItemProperty.Value), item);
         foreach (int id in character.Backpack)
-            if (Items.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item && Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { equipPos: var position }
+            if (Items.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item && Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { EquipPos: var position }
                 && (position != (int)EquipmentPosition.Weapon || weapons.Contains(kind.SubType)) && kind.GetProperty(ItemProperty.Value) > chosen[position].Value && item.GetFinalProperty(ItemProperty.Durability) > 0)
                 chosen[position] = (kind.GetProperty(ItemProperty.Value), item);
         foreach (var (_, item) in chosen)

@@ -52,7 +52,7 @@ partial class CharacterEntity
             return new("Gift.Worthless", DamagedGift, Takes: false);
 
         // Whoever stands high is not won by simple things.
-        int favor = item is null ? worth : FavorPerValue * worth, above = self.rank / 2 - (kind?.Grade ?? 0);
+        int favor = item is null ? worth : FavorPerValue * worth, above = self.Rank / 2 - (kind?.Grade ?? 0);
         if (above > 0 && !CanEnroll())
             favor = (int)MathF.Ceiling(favor * MathF.Pow(.5f, above));
         int liking = kind is null ? 1 : self.GetItemPreferenceFlag(kind.SubType);

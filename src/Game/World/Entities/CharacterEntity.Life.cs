@@ -59,7 +59,7 @@ partial class CharacterEntity
             return;
         var ways = ListPool<ExitInfo>.Get();
         foreach (var exit in region.ExitInfoList)
-            if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsAcitve(Map.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
+            if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsActive(Map.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
                 && Map.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
                 ways.Add(exit);
         if (ways.GetRandomValue() is { } way)

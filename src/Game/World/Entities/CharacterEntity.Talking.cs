@@ -92,8 +92,8 @@ partial class CharacterEntity
     /// <summary>The place that it tells of is on the map from then on.</summary>
     void Say(TalkLine line, Character character)
     {
-        Say(line.text, character);
-        Map.HearOf(line.leads);
+        Say(line.Text, character);
+        Map.HearOf(line.Leads);
     }
 
     /// <summary>One of the lines that only he has; null if he has none.</summary>

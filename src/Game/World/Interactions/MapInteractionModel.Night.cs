@@ -11,7 +11,7 @@ partial class MapInteractionModel
     {
         if (who.Character is not { Age: >= Character.AdultAge } dear || leader.Age < Character.AdultAge)
             return;
-        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SexWithMate)!.StaminaCost;
+        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SpendNight)!.StaminaCost;
         bool isHome = who.LocationID == Map.GameData.HomeMapID, isWoman = dear.Gender == GenderType.Female;
         if (IsTooTired(leader, strength))
             return;
@@ -42,8 +42,8 @@ partial class MapInteractionModel
         var place = Map.GetMapInfo(who.LocationID);
         foreach (var (one, other) in (ReadOnlySpan<(Character, Character)>)[(leader, dear), (dear, leader)])
         {
-            one.AddStaticModifier("Sex", RestedMinutes);
-            one.ChangeStatRawValue(CharacterPropertyType.SexTimes, 1);
+            one.AddStaticModifier("GoodNight", RestedMinutes);
+            one.ChangeStatRawValue(CharacterPropertyType.NightTalks, 1);
             one.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             Ties.AddRecord(one.ID, Memories.TalkedAllNight, place?.GetName() ?? "", place?.GetRegionName(who.RegionID) ?? "", other.Name);
             Ties.ChangeImpression(one.ID, other.ID, Nearer);

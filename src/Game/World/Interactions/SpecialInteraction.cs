@@ -80,7 +80,7 @@ public sealed class SpecialInteraction
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
             {
                 Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
-                MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivedMoney, money)),
+                MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivenMoney, money)),
             });
         else
             Begin(entity, leader);

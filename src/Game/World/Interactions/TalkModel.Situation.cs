@@ -26,7 +26,7 @@ partial class TalkModel
     /// <summary>Where members work, by what they do.</summary>
     static readonly Dictionary<DispatchType, string> rooms = new()
     {
-        [DispatchType.None] = "gate", [DispatchType.Cooking] = "kitchen", [DispatchType.Dining] = "table", [DispatchType.Cultivate] = "farm", [DispatchType.Cutdown] = "woods",
+        [DispatchType.None] = "gate", [DispatchType.Cooking] = "kitchen", [DispatchType.Dining] = "table", [DispatchType.Cultivate] = "farm", [DispatchType.CutDown] = "woods",
         [DispatchType.Hunt] = "woods", [DispatchType.Gather] = "woods", [DispatchType.Mine] = "mine", [DispatchType.Build] = "site", [DispatchType.Clear] = "site",
         [DispatchType.MedicalCare] = "clinic", [DispatchType.SeeDoctor] = "clinic", [DispatchType.Lying] = "clinic", [DispatchType.Smith] = "smithy",
         [DispatchType.Process] = "workshop", [DispatchType.Tailor] = "workshop", [DispatchType.Handwork] = "workshop", [DispatchType.Reading] = "library",

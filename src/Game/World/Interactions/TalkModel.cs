@@ -99,12 +99,12 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         float most = 0;
         foreach (var line in GetFitting(speaker, topics))
         {
-            float score = line.Points * Math.Min(GetRest(line), MostRest) * line.weight * GameRandom.Range(LeastChance, 1f);
+            float score = line.Points * Math.Min(GetRest(line), MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f);
             if (score > most)
                 (best, most) = (line, score);
         }
         if (best is not null)
-            userData.HeardMap[best.id] = Time.Today;
+            userData.HeardMap[best.ID] = Time.Today;
         return best;
     }
 
@@ -115,7 +115,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     {
         var hosts = People.GetPlayerChrIDList().Where(id => id != newcomer.ID).Select(Entities.GetEntityByChrID).OfType<CharacterEntity>()
             .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } && member.LocationID == Map.GameData.HomeMapID).ToList();
-        return hosts.GetRandomValue() is { } host && Choose(host, Welcoming) is { } line ? (host.Character, line.text) : (null, "");
+        return hosts.GetRandomValue() is { } host && Choose(host, Welcoming) is { } line ? (host.Character, line.Text) : (null, "");
     }
 
     /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
@@ -141,11 +141,11 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
-            if (topics.Contains(line.say) && GetRest(line) > (line.say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
+            if (topics.Contains(line.Say) && GetRest(line) > (line.Say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }
 
     /// <summary>Days since the player heard it last.</summary>
-    int GetRest(TalkLine line) => userData.HeardMap.TryGetValue(line.id, out int day) ? Time.Today - day : int.MaxValue;
+    int GetRest(TalkLine line) => userData.HeardMap.TryGetValue(line.ID, out int day) ? Time.Today - day : int.MaxValue;
 }

@@ -115,7 +115,7 @@ public sealed partial class EscortAgencyModel
             fame = prestige == 0 ? "" : Texts.FormatTextID(prestige < 0 ? "Escort.Disgrace" : "Escort.Fame", Math.Abs(prestige));
         Buildings.AddRecord(buildingID, news + pay + fame);
         Chronicle.AddRecord(RecordType.School, news + story + pay + fame);
-        if (GlobalUserSettingManager.Setting.ShowEscortAgencyPropmt)
+        if (GlobalUserSettingManager.Setting.ShowEscortAgencyPrompt)
             GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
                 money > 0 ? [new(Items.ItemInfoMap[Items.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
     }

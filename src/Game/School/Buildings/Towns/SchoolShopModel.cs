@@ -73,7 +73,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
     void Tell(string textID, int buildingID) =>
         RecordModel.Say(RecordType.School, textID, Map.GetMapInfo(Buildings.GetBuildingDataByID(buildingID)!.MapID)?.GetName(), GetName(buildingID));
 
-    static Dictionary<int, int> PursesIn(CommonRegionInfo region) => Estates.GameData.ConsumptionWalletWeightMap[region.Consumptionlevel];
+    static Dictionary<int, int> PursesIn(CommonRegionInfo region) => Estates.GameData.ConsumptionWalletWeightMap[region.ConsumptionLevel];
 
     /// <summary>Half of them want the best that they can pay, the others just something.</summary>
     static ItemData? Choose(SchoolShopData shop, int purse)

@@ -5,14 +5,14 @@ static class PracticeTasks
 {
     static MapEntityAIGameData Numbers => Habits.GameData;
 
-    static CharacterGameData People => Models.People.GameData;
+    static CharacterGameData Bounds => People.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("ChooseSkill", ChooseSkill);
         tasks.AddLasting("Train", Train, static me => Begin(me, AIStatus.Training, Numbers.TrainTime), static me =>
             End(me, Memories.Trained, Skills.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
-        tasks.Add("LacksQi", static me => Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi);
+        tasks.Add("LacksQi", static me => Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < Bounds.MaxZhenqi);
         tasks.AddLasting("Zazen", Zazen, static me => Begin(me, AIStatus.Zazen, Numbers.ZazenTime), static me => End(me, Memories.Meditated));
         tasks.Add("UseMartialPaper", UseMartialPaper);
         tasks.Add("LearnMartialFromBook", LearnMartialFromBook);
@@ -66,10 +66,10 @@ static class PracticeTasks
     static BehaviourResult Zazen(MapEntityAI me)
     {
         int minutes = TakeMinutes(me);
-        if (!(Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi))
+        if (!(Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < Bounds.MaxZhenqi))
             return BehaviourResult.Success;
         Channels.AddZhenqi(me.AIChr.ID, me.AIChr.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f
-            * Models.People.GetDispatchInfo(DispatchType.Zazen).ZhenqiFactor * People.DefaultZhenqiGain * minutes);
+            * People.GetDispatchInfo(DispatchType.Zazen).ZhenqiFactor * Bounds.DefaultZhenqiGain * minutes);
         return GoOn(me);
     }
 
@@ -90,7 +90,7 @@ static class PracticeTasks
     static bool LearnMartialFromBook(MapEntityAI me)
     {
         foreach (int id in me.AIChr.Backpack)
-            if (Items.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
+            if (Items.GetItemDataByID(id) is { Info.ContainMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
             {
                 var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
                 me.Remember(Memories.LearnedFromBook, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");

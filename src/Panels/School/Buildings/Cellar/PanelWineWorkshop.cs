@@ -90,9 +90,9 @@ public sealed class PanelWineWorkshop : PanelBuilding
             return null;
         if (Workrooms.GetLack(Building.ID, wine.Recipe) is { } thing)
             return Texts.FormatTextID("Produce.Lacks", Items.ItemInfoMap[thing].GetName());
-        var brewers = Models.People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
+        var brewers = People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
         return !brewers.Any() ? Texts.GetText("Cellar.NobodyMay")
-            : brewers.Any(id => ProduceModel.IsSkilled(Models.People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");
+            : brewers.Any(id => ProduceModel.IsSkilled(People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");
     }
 
     static string StateOf(WineData? wine) => wine is null ? "" : Texts.GetText(Cellars.GameData.StatusNameTable[(int)wine.Status]);
