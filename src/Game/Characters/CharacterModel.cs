@@ -52,14 +52,14 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
         Tables.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
         foreach (var type in Enum.GetValues<ChrSettingType>())
             Tables.LoadGame<OrderedDictionary<string, CharacterSetting>>($"Character/ChrSetting_{type}", map => settings[(int)type] = map);
-        Tables.LoadEntries<CharacterInfo>("Character/ChrInfo", LocalizationType.Character, map => infos = map);
+        Tables.LoadEntries<CharacterInfo>("Character/ChrInfo", map => infos = map);
     }
 
     protected override void Use(CharacterGameData table)
     {
         Array.Clear(properties);
         foreach (var (property, info) in table.ChrPropertyInfoMap)
-            (info.property, properties[(int)property]) = (property, info);
+            (info.Property, properties[(int)property]) = (property, info);
     }
 
     public override void LoadUserData(SaveFiles saved)

@@ -27,7 +27,7 @@ public sealed class PoisonGameData
     public Dictionary<int, string> GradeToPoisonTemplateMap = [];
 
     /// <summary>The kinds of things that take poison.</summary>
-    public HashSet<int> CanEmpoisonItemSubTypeMap = [];
+    public HashSet<ItemKind> CanEmpoisonItemSubTypeMap = [];
 }
 
 public sealed class PoisonUserData
@@ -52,7 +52,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<PoisonEffect>("Poison/PoisonEffect", LocalizationType.Poison, map => effects = map);
+        Tables.LoadEntries<PoisonEffect>("Poison/PoisonEffect", map => effects = map);
     }
 
     public IEnumerable<PoisonEffect> Effects => effects.Values;

@@ -48,7 +48,7 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", LocalizationType.Item, map => infos = map);
+        Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", map => infos = map);
     }
 
     protected override void Use(ItemGameData table)
@@ -64,9 +64,9 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
         {
             if (id == GameData.MoneyID)
                 info.Attributes |= ItemInfoAttributes.IsMoney;
-            if (info.Type == ItemType.Equipment && GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Weapon)
+            if (info.Type == ItemType.Equipment && GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Weapon)
                 info.Attributes |= ItemInfoAttributes.IsWeapon;
-            if ((info.containMartial ?? info.ContainKnowledge ?? info.ContainRecipe) is not null)
+            if ((info.ContainMartial ?? info.ContainKnowledge ?? info.ContainRecipe) is not null)
                 info.Attributes |= ItemInfoAttributes.Collectable;
             if (GameData.ComposeInfoMap.ContainsKey(id))
                 info.Attributes |= ItemInfoAttributes.Composable;

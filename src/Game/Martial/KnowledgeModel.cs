@@ -52,7 +52,7 @@ public sealed partial class KnowledgeModel : Model<KnowledgeModel, KnowledgeGame
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", LocalizationType.Knowledge, map => infos = map);
+        Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", map => infos = map);
     }
 
     public override void AfterLoadUserData()
@@ -77,8 +77,6 @@ public sealed partial class KnowledgeModel : Model<KnowledgeModel, KnowledgeGame
     public string GetLevelText(int level) => $"{GetKnowledgeRankData(GetKnowledgeRankByLevel(level)).GetName()}({level})";
 
     public string GetSkillCompeteName(string knowledgeID) => Texts.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
-
-    public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && UserData.CollectedKnowledgeMap.ContainsKey(skillKey);
 
     public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && UserData.CollectedKnowledgeBookMap.ContainsKey(infoID);
 

@@ -8,12 +8,12 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
 {
     const int FewestGuests = 3, FeastQuarters = 24;
 
-    public LunWuState State => UserData.State;
+    public TournamentState State => UserData.State;
 
     public bool WonFirstPrize => UserData.WonFirstPrize;
 
     /// <summary>The party is where the schools have met.</summary>
-    public bool IsHere => State != LunWuState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
+    public bool IsHere => State != TournamentState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
 
     bool IsTime
     {
@@ -33,14 +33,14 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
     public bool IsCompetitor(int chrID) => UserData.CompetitorMap.ContainsKey(chrID);
 
     /// <summary>What somebody says who waits for his bout; null if he doesn't.</summary>
-    public string? GetTalkMsg(int chrID) => State == LunWuState.Started && IsCompetitor(chrID) ? Texts.GetText(GameData.ChatList.GetRandomValue()) : null;
+    public string? GetTalkMsg(int chrID) => State == TournamentState.Started && IsCompetitor(chrID) ? Texts.GetText(GameData.ChatList.GetRandomValue()) : null;
 
     /// <summary>The player asks for the gong.</summary>
-    public void StartCompetion(MapEntityData host)
+    public void StartCompetition(MapEntityData host)
     {
-        if (State != LunWuState.Started || IsCompetitor(People.LeaderChrID))
+        if (State != TournamentState.Started || IsCompetitor(People.LeaderChrID))
         {
-            RecordModel.Say(State == LunWuState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
+            RecordModel.Say(State == TournamentState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
             return;
         }
         var entries = UserData.CompetitorMap;
@@ -63,17 +63,17 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
     {
         switch (State)
         {
-            case LunWuState.NotStarted when IsTime:
-                UserData.State = LunWuState.Started;
+            case TournamentState.NotStarted when IsTime:
+                UserData.State = TournamentState.Started;
                 ChooseContestants();
                 Announce(UserData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
                 break;
-            case LunWuState.Started when !IsTime:
+            case TournamentState.Started when !IsTime:
                 FightAlone();
-                EndCompetion();
+                EndCompetition();
                 break;
-            case LunWuState.AllRoundEnd when !IsTime && Time.TotalQuarters >= UserData.RoundEndTime + FeastQuarters:
-                EndCompetion();
+            case TournamentState.AllRoundEnd when !IsTime && Time.TotalQuarters >= UserData.RoundEndTime + FeastQuarters:
+                EndCompetition();
                 break;
         }
     }
@@ -111,7 +111,7 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
     }
 
     /// <summary>Everybody goes home.</summary>
-    void EndCompetion()
+    void EndCompetition()
     {
         foreach (var guest in UserData.CompetitorMap.Values)
             if (guest is { IsOurs: false, Entity: { } entity })
@@ -120,9 +120,9 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
                 if (!Entities.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
                     entity.MoveTo(-1, map, region, executeMeetPlayer: false);
             }
-        foreach (var eater in RegionKey.Entities(GameData.HallID).ToArray())
+        foreach (var eater in RegionKey.GetEntities(GameData.HallID).ToArray())
             eater.ReturnHome();
-        (UserData.State, UserData.Round, UserData.OnStage) = (LunWuState.NotStarted, 0, []);
+        (UserData.State, UserData.Round, UserData.OnStage) = (TournamentState.NotStarted, 0, []);
         UserData.CompetitorMap.Clear();
     }
 

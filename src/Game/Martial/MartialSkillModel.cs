@@ -17,7 +17,7 @@ public sealed partial class MartialSkillModel : Model<MartialSkillModel, Martial
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", LocalizationType.Martial, map =>
+        Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", map =>
         {
             infos = map;
             moves.Clear();

@@ -37,7 +37,7 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", LocalizationType.TechResearch, map => ResearchInfos = map);
+        Tables.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", map => ResearchInfos = map);
     }
 
     /// <summary>Schools that were founded before there was a research get it as new ones do.</summary>

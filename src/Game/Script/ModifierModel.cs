@@ -22,7 +22,7 @@ public sealed partial class ModifierModel : Model<ModifierModel, ModifierGameDat
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", LocalizationType.Modifier, map => ModifierInfoMap = map);
+        Tables.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", map => ModifierInfoMap = map);
     }
 
     public Modifier GenerateModifier(string infoID)

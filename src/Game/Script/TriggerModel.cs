@@ -25,7 +25,6 @@ public sealed partial class TriggerModel : Model<TriggerModel, TriggerGameData, 
                 trigger.ID = id;
                 trigger.LanguageData = pack.TextMap.GetValueOrDefault(id);
             }
-            Texts.AddLanguageData(LocalizationType.Trigger, pack.TextMap);
         }, optional: true);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", LocalizationType.Alliance, map => infos = map);
+        Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", map => infos = map);
     }
 
     public AllianceInfo? GetAllianceInfo(string? allianceID) => string.IsNullOrEmpty(allianceID) ? null : infos.GetValueOrDefault(allianceID);
@@ -30,7 +30,7 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
 
     /// <summary>What people of this generation are like in one of them; null if none has members.</summary>
     public CharacterInfo? DrawMember(int generation) =>
-        GetSchools().Select(static school => school.MemberPrestList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
+        GetSchools().Select(static school => school.MemberPrestigeList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
             ? People.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
 
     /// <summary>Null as long as nobody knows where he is.</summary>

@@ -29,7 +29,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", LocalizationType.Bounty, map => infos = map);
+        Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", map => infos = map);
     }
 
     public override void AfterLoadUserData()

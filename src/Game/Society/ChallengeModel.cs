@@ -61,7 +61,7 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
     {
         if (Challenger is { } last)
             SendHome(last);
-        int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.rank) ?? 0;
+        int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.Rank) ?? 0;
         (UserData.ChallengerInfoID, UserData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1));
         string template = kind.TemplateIDList[UserData.QuestLevel];
         var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;

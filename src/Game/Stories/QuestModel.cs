@@ -34,7 +34,7 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", LocalizationType.Quest, map =>
+        Tables.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", map =>
         {
             QuestInfos = map;
             FindOffers();

@@ -36,7 +36,7 @@ public sealed class RecordUserData
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
 public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserData>
 {
-    const int MaxLines = 80, MinutesPerDay = 1440;
+    const int MaxLines = 80;
 
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
@@ -45,9 +45,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public bool Keeps(string told) => UserData.MsgList.Exists(line => line.Text.Contains(told));
 
     /// <summary>Something has happened today besides weather and counting.</summary>
-    public bool HasNews => UserData.NewsDay == Today;
-
-    static int Today => Time.TotalMinutes / MinutesPerDay;
+    public bool HasNews => UserData.NewsDay == Time.Today;
 
     /// <summary>A line by the key of its text, with what fills it.</summary>
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
@@ -68,7 +66,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
             EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
         }
         if (recordType is not (RecordType.Weather or RecordType.System))
-            UserData.NewsDay = Today;
+            UserData.NewsDay = Time.Today;
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
@@ -85,10 +83,6 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         Keep(new(color, msg));
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
     }
-
-    /// <summary>Somebody says something about a quest.</summary>
-    public void ShowQuestMessage(string entityID, string name, string msg) =>
-        EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
 
     protected override void Use(RecordGameData table)
     {

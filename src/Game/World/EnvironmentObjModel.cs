@@ -65,5 +65,5 @@ public sealed partial class EnvironmentObjModel : Model<EnvironmentObjModel, Env
     public void RemoveEnvObjData(int id) => UserData.EnvObjDataDict.Remove(id);
 
     public override void LoadGameData() =>
-        Tables.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", LocalizationType.EnvironmentObj, map => infos = map);
+        Tables.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", map => infos = map);
 }

@@ -25,7 +25,7 @@ public abstract class PanelBase : Component, ISheet
 
     public PanelSettings Settings { get; internal set; } = new();
 
-    public PanelEnum panelEnum { get; internal set; }
+    public PanelEnum Kind { get; internal set; }
 
     public int PanelID => Node.Id;
 
@@ -38,9 +38,9 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>It explains something while the pointer rests there, and takes neither pointer nor keys.</summary>
     internal bool OnlyShows { get; private set; }
 
-    public bool isOpen { get; private set; }
+    public bool IsOpen { get; private set; }
 
-    public UIStatus status { get; private set; }
+    public UIStatus Status { get; private set; }
 
     /// <summary>What one hears when it opens, if anything.</summary>
     protected virtual string OpenSound => "panel_open.ogg";
@@ -83,7 +83,7 @@ public abstract class PanelBase : Component, ISheet
 
     /// <summary>Hears an event until the panel is hidden; if it began in Init, as long as the panel exists.</summary>
     protected void Listen<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
-        (status == UIStatus.NotActive ? whileItExists : whileItIsOpen).To(key, listener);
+        (Status == UIStatus.NotActive ? whileItExists : whileItIsOpen).To(key, listener);
 
     /// <summary>From now on an open panel hears nothing that it began to hear when it opened.</summary>
     protected void StopListening() => whileItIsOpen.End();
@@ -93,7 +93,7 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>
     public virtual bool IsCover(PanelBase targetPanel)
     {
-        if (Settings.IsConstantUI || !isOpen || targetPanel == this)
+        if (Settings.IsConstantUI || !IsOpen || targetPanel == this)
             return false;
         bool above = RunTimeLayer > targetPanel.RunTimeLayer || RunTimeLayer == targetPanel.RunTimeLayer && Node.Index > targetPanel.Node.Index;
         return above && (Settings.Type == PanelType.Window || Settings.BlockUI);
@@ -112,7 +112,7 @@ public abstract class PanelBase : Component, ISheet
 
     internal void SwitchStatus(UIStatus setStatus, object?[] args)
     {
-        status = setStatus;
+        Status = setStatus;
         switch (setStatus)
         {
             case UIStatus.Show:
@@ -123,14 +123,14 @@ public abstract class PanelBase : Component, ISheet
                 if (Settings.PlayAudio)
                     Sounds.PlayAudio(OpenSound);
                 // The panel may have closed itself while it was filled.
-                if (status == UIStatus.Show)
+                if (Status == UIStatus.Show)
                     SwitchStatus(UIStatus.Idle, args);
                 break;
             case UIStatus.Idle:
                 OnIdle(args);
                 break;
             case UIStatus.Refresh:
-                status = UIStatus.Idle;
+                Status = UIStatus.Idle;
                 SetOpen(true);
                 Refresh(args);
                 break;
@@ -153,9 +153,9 @@ public abstract class PanelBase : Component, ISheet
 
     void SetOpen(bool open)
     {
-        if (isOpen == open)
+        if (IsOpen == open)
             return;
-        isOpen = open;
+        IsOpen = open;
         OnlyShows = false;
         // A closed panel leaves the scene's sight altogether, so that it costs nothing a frame.
         Node.Active = open;

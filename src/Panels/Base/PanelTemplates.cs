@@ -31,7 +31,7 @@ public static class PanelTemplates
                 read[kind] = template = Read(markup, $"Panel{kind}", ReadFile($"panels/Panel{kind}.xml") ?? throw new FileNotFoundException($"Panel{kind}.xml"));
             var node = template.Root.Clone(parent);
             var panel = node.Add((PanelBase)Activator.CreateInstance(type)!);
-            (panel.Settings, panel.panelEnum) = (template.Settings, kind);
+            (panel.Settings, panel.Kind) = (template.Settings, kind);
             BindAll(node, static (b, what) => Log.ErrorOnce($"line {b.Line}: {what}"));
             return panel;
         }

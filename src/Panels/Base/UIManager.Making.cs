@@ -8,8 +8,8 @@ public sealed partial class UIManager
         if (!panels.Remove(panelBase.PanelID))
             return;
         panelBase.Destroying();
-        if (unique.GetValueOrDefault(panelBase.panelEnum) == panelBase)
-            unique.Remove(panelBase.panelEnum);
+        if (unique.GetValueOrDefault(panelBase.Kind) == panelBase)
+            unique.Remove(panelBase.Kind);
         closed.Remove(panelBase);
         panelBase.Node.Destroy();
     }
@@ -28,7 +28,7 @@ public sealed partial class UIManager
                 panel.SwitchStatus(UIStatus.Show, args);
             }))
             return null;
-        if (panel.isOpen && panel.Settings.Type == PanelType.PopUp)
+        if (panel.IsOpen && panel.Settings.Type == PanelType.PopUp)
             AddPopUp(panel);
         return panel;
     }
@@ -67,6 +67,6 @@ public sealed partial class UIManager
     void Place(PanelBase panel, int? layer)
     {
         panel.RunTimeLayer = layer ?? panel.Settings.Layer;
-        panel.Node.SetParent(panel.UILayer.layerTrans);
+        panel.Node.SetParent(panel.UILayer.Root);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class UIManager
     public void CloseAll()
     {
         foreach (var panel in Snapshot())
-            if (panel.panelEnum != PanelEnum.AutoSave)
+            if (panel.Kind != PanelEnum.AutoSave)
                 Close(panel);
     }
 
@@ -15,7 +15,7 @@ public sealed partial class UIManager
     public void CloseAllPopUp(PanelEnum exceptPanel)
     {
         foreach (var panel in popUps.ToArray())
-            if (panel.panelEnum != exceptPanel && !panel.Settings.Asks)
+            if (panel.Kind != exceptPanel && !panel.Settings.Asks)
                 Close(panel);
     }
 
@@ -23,7 +23,7 @@ public sealed partial class UIManager
     public void HideAll()
     {
         foreach (var panel in Snapshot())
-            if (!panel.isOpen || panel.Settings.Asks)
+            if (!panel.IsOpen || panel.Settings.Asks)
                 continue;
             else if (panel.Settings.Type == PanelType.PopUp)
                 Close(panel);
@@ -35,7 +35,7 @@ public sealed partial class UIManager
     public void ShowAll()
     {
         foreach (var panel in Snapshot())
-            if (panel.isOpen)
+            if (panel.IsOpen)
                 panel.Node.Active = true;
     }
 
@@ -54,7 +54,7 @@ public sealed partial class UIManager
     void CloseAutoHidePanel()
     {
         foreach (var panel in Snapshot())
-            if (panel.isOpen && panel.Settings.AutoHide)
+            if (panel.IsOpen && panel.Settings.AutoHide)
                 Close(panel);
     }
 

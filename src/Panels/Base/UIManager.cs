@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>One sheet of panels; higher ones lie above.</summary>
-public sealed record UILayer(int Index, RectNode layerTrans);
+public sealed record UILayer(int Index, RectNode Root);
 
 /// <summary>
 /// The one place where screens come into being, stack, cover each other and go. Game code asks for a kind of panel and
@@ -36,7 +36,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             return layer;
         layer = new(index, new RectNode($"layer{index}", Root).Fill());
         layers.Add(index, layer);
-        layer.layerTrans.Index = layers.Keys.TakeWhile(i => i < index).Count();
+        layer.Root.Index = layers.Keys.TakeWhile(i => i < index).Count();
         return layer;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
     {
         CloseAutoHidePanel();
         foreach (var kept in closed)
-            if (kept.panelEnum == panelEnum && !kept.isOpen)
+            if (kept.Kind == panelEnum && !kept.IsOpen)
             {
                 Place(kept, null);
                 return ShowAgain(kept, args);
@@ -60,7 +60,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
 
     public PanelBase? GetUniquePanel(PanelEnum panelEnum) => unique.GetValueOrDefault(panelEnum);
 
-    public bool IsUniquePanelOpened(PanelEnum panelEnum) => unique.TryGetValue(panelEnum, out var panel) && panel.isOpen;
+    public bool IsUniquePanelOpened(PanelEnum panelEnum) => unique.TryGetValue(panelEnum, out var panel) && panel.IsOpen;
 
     public void CloseUnique(PanelEnum panelEnum)
     {
@@ -70,7 +70,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
 
     public void Close(PanelBase panelBase)
     {
-        if (!panelBase.isOpen)
+        if (!panelBase.IsOpen)
             return;
         if (panelBase.Settings.Type == PanelType.PopUp)
             RemovePopUp(panelBase);
@@ -83,7 +83,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             {
                 var oldest = closed.First!.Value;
                 closed.RemoveFirst();
-                if (!oldest.isOpen)
+                if (!oldest.IsOpen)
                     Destroy(oldest);
             }
         }
@@ -122,7 +122,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             return panel;
         }
         Place(panel, layer);
-        if (panel.isOpen)
+        if (panel.IsOpen)
         {
             if (panel.Settings.Type == PanelType.PopUp)
                 ResortPopUp(panel);

@@ -15,12 +15,12 @@ public sealed class PanelPropertyDetail : PanelNote
         (note.Name, note.Desc) = (info.GetName(), info.GetDesc());
         if (about[0] is not Character person)
         {
-            note.Kind = $"{about[2]}/{info.Shown(info.maxValue)}";
+            note.Kind = $"{about[2]}/{info.Shown(info.MaxValue)}";
             return;
         }
         note.Kind = person.GetStatText(property);
-        if (info.maxValue < Boundless)
-            note.Add(Text("Sheet.Most"), info.Shown(info.maxValue).ToString());
+        if (info.MaxValue < Boundless)
+            note.Add(Text("Sheet.Most"), info.Shown(info.MaxValue).ToString());
         if (property is Def or ForceDef)
             note.Add(Text("Sheet.LessHarm"), $"{100 * CharacterStatUtility.CalcDefDamageReduction(person.GetCurrentValue(property)):0.00}%");
         if (property == WuXing)

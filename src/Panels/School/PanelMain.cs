@@ -98,7 +98,7 @@ public sealed class PanelMain : PanelBase
     {
         if (Buildings.GetBuildingDataByID(buildingID) is not { } data)
             return;
-        var panel = data.IsFinished ? data.Info.panelEnum : PanelEnum.BuildingConstruction;
+        var panel = data.IsFinished ? data.Info.Panel : PanelEnum.BuildingConstruction;
         if (building is { } last && last != panel)
             UI.CloseUnique(last);
         building = panel;

@@ -36,7 +36,7 @@ public sealed class PanelPrologue : PanelBase
 
     protected override void OnUpdate()
     {
-        if (!isOpen || next >= lines.Count || (waited += Clock.Delta) < LinePerSecond)
+        if (!IsOpen || next >= lines.Count || (waited += Clock.Delta) < LinePerSecond)
             return;
         BringNext();
     }

@@ -26,7 +26,7 @@ public sealed class PanelInteractionProgress : PanelBase
     /// <summary>However long a frame lasts, no part is left out.</summary>
     protected override void OnUpdate()
     {
-        if (!isOpen)
+        if (!IsOpen)
             return;
         elapsed += Clock.Delta;
         float part = asked.Duration / asked.Step;

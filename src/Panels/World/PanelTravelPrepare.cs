@@ -58,7 +58,7 @@ public sealed class PanelTravelPrepare : PanelBase
     /// <summary>Whoever carries too little stays and thinks again.</summary>
     public override void OnConfirm()
     {
-        if (!isOpen)
+        if (!IsOpen)
             return;
         if (MaxLoad < Items.CurrentBackpackLoad)
         {

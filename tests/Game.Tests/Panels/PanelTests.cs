@@ -87,7 +87,7 @@ public sealed class PanelTests : IDisposable
         Scene.Frame(.1f);
 
         var panel = UI.GetUniquePanel(PanelEnum.Error)!;
-        Assert.True(panel.isOpen);
+        Assert.True(panel.IsOpen);
         Assert.False(panel.Container["Button"]!.Active);
         panel.Container["CopyBtn"]!.Button!.Click.Raise();
         Assert.Equal("第一处: 坏了\ngate\n第二处: 坏了\nhall\n版本：15", Host.Current.Clipboard);

@@ -5,7 +5,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
 {
     const int Places = 8;
 
-    static readonly DispatchType[] jobs = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather];
+    static readonly DispatchType[] jobs = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather];
 
     public OrderedDictionary<string, ForestAreaInfo> Areas { get; private set; } = [];
     public OrderedDictionary<string, ForestObjectInfo> Objects { get; private set; } = [];
@@ -26,8 +26,8 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     public override void LoadGameData()
     {
         base.LoadGameData();
-        Tables.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", LocalizationType.ForestArea, map => Areas = map);
-        Tables.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", LocalizationType.ForestObject, map => Objects = map);
+        Tables.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", map => Areas = map);
+        Tables.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", map => Objects = map);
     }
 
     public override void LoadUserData(SaveFiles saved)

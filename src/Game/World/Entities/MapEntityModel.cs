@@ -88,7 +88,7 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
     /// <summary>What remains of somebody, with what he carried.</summary>
     public CorpseEntity CreateCorpseEntity(CharacterEntity dead)
     {
-        var corpse = new CorpseEntity { InfoID = GameData.corpseInfoID, TargetID = Corpses.GenerateCorpse(dead.Character!).ID };
+        var corpse = new CorpseEntity { InfoID = GameData.CorpseInfoID, TargetID = Corpses.GenerateCorpse(dead.Character!).ID };
         if (dead.GetBackpackList(false) is { } carried)
         {
             corpse.BackPackList.AddRange(carried);

@@ -18,7 +18,7 @@ public enum InteractionGlobalAttachType
 /// <summary>Something that one can do only here and there, as its row tells.</summary>
 public sealed class SpecialInteraction
 {
-    const int StaminaPoint = 1000;
+    public const int StaminaPoint = 1000;
 
     [JsonIgnore]
     public string ID = "";
@@ -78,7 +78,7 @@ public sealed class SpecialInteraction
             GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
             {
                 Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
-                MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivedMoney, money)),
+                MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivenMoney, money)),
             });
         else
             Begin(entity, leader);

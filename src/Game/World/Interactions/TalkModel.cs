@@ -22,7 +22,7 @@ public sealed class TalkUserData
 /// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in three seasons, and to a newcomer, not in a year.</summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
-    const int Week = 7, ThreeSeasons = 90, Year = 120, MostRest = 60, MinutesPerDay = 1440;
+    const int Week = 7, ThreeSeasons = 3 * TimeModel.DaysPerSeason, Year = TimeModel.DaysPerYear, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
     const string Chat = "among", Welcoming = "welcome";
@@ -34,8 +34,6 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", "rumour"];
 
-    static int Today => Time.TotalMinutes / MinutesPerDay;
-
     public IReadOnlyList<TalkLine> Lines => GameData.Lines;
 
     public override void InitModel()
@@ -43,7 +41,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         EventDispatcher.AddListener(Events.Time.OnDoubleHourChanged, LetMembersChat);
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, _ =>
         {
-            if (Today > 0)
+            if (Time.Today > 0)
                 Remember("newcomer", Week);
         });
     }
@@ -53,9 +51,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public void Remember(string what, int days, int? chrID = null)
     {
         foreach (var (old, last) in UserData.TalkOfMap)
-            if (last < Today)
+            if (last < Time.Today)
                 UserData.TalkOfMap.Remove(old);
-        UserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Today + days;
+        UserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
     }
 
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
@@ -72,7 +70,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon) => (UserData.FightMapID, UserData.FightDay, UserData.HasWon) = (Map.CurMapID, Today, hasWon);
+    public void RememberFight(bool hasWon) => (UserData.FightMapID, UserData.FightDay, UserData.HasWon) = (Map.CurMapID, Time.Today, hasWon);
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
     public TalkLine? Greet(CharacterEntity speaker)
@@ -90,12 +88,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         float most = 0;
         foreach (var line in GetFitting(speaker, topics))
         {
-            float score = line.Points * Math.Min(GetRest(line), MostRest) * line.weight * GameRandom.Range(LeastChance, 1f);
+            float score = line.Points * Math.Min(GetRest(line), MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f);
             if (score > most)
                 (best, most) = (line, score);
         }
         if (best is not null)
-            UserData.HeardMap[best.id] = Today;
+            UserData.HeardMap[best.ID] = Time.Today;
         return best;
     }
 
@@ -106,7 +104,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     {
         var hosts = People.GetPlayerChrIDList().Where(id => id != newcomer.ID).Select(Entities.GetEntityByChrID).OfType<CharacterEntity>()
             .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } && member.LocationID == Map.GameData.HomeMapID).ToList();
-        return hosts.GetRandomValue() is { } host && Choose(host, Welcoming) is { } line ? (host.Character, line.text) : (null, "");
+        return hosts.GetRandomValue() is { } host && Choose(host, Welcoming) is { } line ? (host.Character, line.Text) : (null, "");
     }
 
     /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
@@ -132,11 +130,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
-            if (topics.Contains(line.say) && GetRest(line) > (line.say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
+            if (topics.Contains(line.Say) && GetRest(line) > (line.Say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }
 
     /// <summary>Days since the player heard it last.</summary>
-    int GetRest(TalkLine line) => UserData.HeardMap.TryGetValue(line.id, out int day) ? Today - day : int.MaxValue;
+    int GetRest(TalkLine line) => UserData.HeardMap.TryGetValue(line.ID, out int day) ? Time.Today - day : int.MaxValue;
 }

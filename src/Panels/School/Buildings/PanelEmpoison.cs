@@ -5,12 +5,12 @@ public sealed class PanelEmpoison : PanelBase
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    PoisonListUI Poisons = null!;
+    PoisonListUI PoisonList = null!;
     PoisonerUI Poisoner = null!;
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail, Describe);
-        Poisons.Init(this, GetPoisons, ShowButton);
+        PoisonList.Init(this, GetPoisons, ShowButton);
         Poisoner.Init(this, static () => { });
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["EmpoisonBtn"]!.SetButtonOnClick(Ask);
@@ -24,9 +24,9 @@ public sealed class PanelEmpoison : PanelBase
         {
             List.OnChanged(type);
             if (type == (int)ItemType.Medicine)
-                Poisons.Show();
+                PoisonList.Show();
         });
-        Poisons.Show();
+        PoisonList.Show();
         List.Open();
     }
 
@@ -44,7 +44,7 @@ public sealed class PanelEmpoison : PanelBase
                 if (People.GetChrByID(id) is { IsInSchool: true } member)
                     found.AddRange(member.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>());
         Items.GetInventoryItemDataListByType(type, found);
-        found.RemoveAll(item => !Models.Poisons.IsItemCanEmpoison(item));
+        found.RemoveAll(item => !Poisons.IsItemCanEmpoison(item));
     }
 
     /// <summary>Who wears it, and whether there is poison on it already.</summary>
@@ -59,7 +59,7 @@ public sealed class PanelEmpoison : PanelBase
         ShowButton();
     }
 
-    void ShowButton() => Container["EmpoisonBtn"]!.Allow(Poisons.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
+    void ShowButton() => Container["EmpoisonBtn"]!.Allow(PoisonList.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
 
     void Ask()
     {
@@ -74,7 +74,7 @@ public sealed class PanelEmpoison : PanelBase
     /// <summary>Of several only one takes it; the list shows that one then.</summary>
     void Apply(ItemData target)
     {
-        if (Poisons.Chosen is { } poison && Models.Poisons.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
+        if (PoisonList.Chosen is { } poison && Poisons.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
             List.Choose(Items.GetItemDataByID(done.ID));
     }
 }

@@ -17,7 +17,7 @@ public sealed class PanelMakePoison : PanelBase
         Chosen.Init();
         ItemList.Init(FillThing);
         Poisoner.Init(this, ShowMixture);
-        Told.Node.Add<HandleHyperLink>().onClick = (_, _) => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
+        Told.Node.Add<HandleHyperLink>().Clicked = (_, _) => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
         Container["CloseBtn"]!.SetButtonOnClick(Close);
         Container["MakeBtn"]!.SetButtonOnClick(Make);
         Container["ClearBtn"]!.SetButtonOnClick(() =>

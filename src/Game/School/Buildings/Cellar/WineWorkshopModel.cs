@@ -139,7 +139,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
         wine.ChrID = member.ID;
         if (wine.Status is WineStatus.WaitForProduction or WineStatus.Idle)
         {
-            Items.SynthetizeItem(wine.Recipe, 1);
+            Items.MakeItem(wine.Recipe, 1);
             wine.Status = WineStatus.Brewing;
         }
         Tell(cellar, member);

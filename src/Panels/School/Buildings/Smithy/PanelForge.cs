@@ -30,7 +30,7 @@ public sealed partial class PanelForge : PanelBase
         Container["Done"]!.SetButtonOnClick(TakeOut);
         Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
         Container["MessageRoot"]!.SetButtonOnClick(() => Container["Older"]!.Active ^= true);
-        Container["Lines"]!.Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
+        Container["Lines"]!.Node.Add<HandleHyperLink>().Clicked = (_, link) => ShowWeapon(link);
     }
 
     /// <param name="args">The smithy, perhaps with the iron still hot from when the game was left.</param>
@@ -88,7 +88,7 @@ public sealed partial class PanelForge : PanelBase
 
     protected override void OnUpdate()
     {
-        if (!isOpen || !IsBusy)
+        if (!IsOpen || !IsBusy)
             return;
         wait -= Clock.UnscaledDelta;
         GrowParts();
